@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+
+/// Game time. It comes from the frame alone: everything that waits or moves steps by it.
+namespace Clock {
+
+/// Length of the frame, in seconds of game time.
+float DeltaTime();
+/// Seconds since the application started.
+double Now();
+/// Number of the frame.
+std::uint64_t Frame();
+
+void Step(float seconds);
+
+} // namespace Clock

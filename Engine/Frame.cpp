@@ -1,0 +1,19 @@
+#include "Engine/Frame.h"
+
+#include "Engine/Clock.h"
+#include "Engine/Preferences.h"
+#include "Engine/Routine.h"
+#include "Engine/SceneLoad.h"
+#include "Engine/SceneObject.h"
+#include "Engine/Tween.h"
+
+void Frame::Step(float seconds, QQmlEngine* engine)
+{
+    Clock::Step(seconds);
+    if (engine)
+        SceneLoad::StepAll(*engine);
+    SceneObject::StepAll();
+    Routine::StepAll();
+    Tween::StepAll();
+    Preferences::Save();
+}

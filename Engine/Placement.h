@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QPointF>
+
+class QQuickItem;
+
+/// Where items stand among each other, whatever their parents, scales and rotations.
+namespace Placement {
+
+/// The position that puts the middle of `item` over the middle of `anchor`.
+QPointF Over(const QQuickItem* item, const QQuickItem* anchor);
+
+void Put(QQuickItem* item, const QQuickItem* anchor);
+
+/// Changes the parent; the item stays where it is on the screen, above its new siblings.
+void Reparent(QQuickItem* item, QQuickItem* parent);
+
+} // namespace Placement

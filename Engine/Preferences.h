@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QString>
+
+/// Small values that outlive the application. Changes reach the file at the end of their frame.
+namespace Preferences {
+
+/// Reads the file and keeps to it from then on; without it everything stays in memory. A file that
+/// can't be read is kept beside the new one, with ".unreadable" and the time behind its name.
+void Open(const QString& path);
+
+bool Has(const QString& key);
+int Int(const QString& key, int otherwise = 0);
+QString Text(const QString& key, const QString& otherwise = {});
+
+void Set(const QString& key, int value);
+void Set(const QString& key, const QString& value);
+
+void Delete(const QString& key);
+void DeleteAll();
+
+/// Writes what has changed since the last time. The file is never half written.
+void Save();
+
+} // namespace Preferences

@@ -1,0 +1,30 @@
+#include "Engine/Random.h"
+
+#include <cstdint>
+#include <random>
+
+namespace Random {
+
+namespace {
+std::mt19937 generator{std::random_device{}()};
+}
+
+void Seed(int seed)
+{
+    generator.seed(static_cast<std::uint32_t>(seed));
+}
+
+// The library's distributions differ from one compiler to the next; these don't.
+
+int Int(int min, int max)
+{
+    const auto span = static_cast<std::uint64_t>(static_cast<std::int64_t>(max) - min + 1);
+    return static_cast<int>(min + static_cast<std::int64_t>((generator() * span) >> 32));
+}
+
+float Float(float min, float max)
+{
+    return min + (max - min) * static_cast<float>(generator() >> 8) / static_cast<float>(1 << 24);
+}
+
+} // namespace Random

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstddef>
+
+/// The one source of chance. Seeded alike, a game plays alike on every machine.
+namespace Random {
+
+void Seed(int seed);
+
+/// From `min` to `max`, both included.
+int Int(int min, int max);
+float Float(float min, float max);
+
+template <class List>
+const auto& Pick(const List& list)
+{
+    return list[static_cast<std::size_t>(Int(0, static_cast<int>(list.size()) - 1))];
+}
+
+} // namespace Random

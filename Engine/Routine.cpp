@@ -1,0 +1,84 @@
+#include "Engine/Routine.h"
+
+#include "Engine/Clock.h"
+
+#include <utility>
+#include <vector>
+
+namespace {
+
+struct Wait {
+    std::shared_ptr<Routine::State> Waiting;
+    std::function<bool()> IsOver;
+    std::uint64_t Since;
+};
+
+std::vector<Wait> waits;
+
+} // namespace
+
+Routine& Routine::operator=(Routine&& other) noexcept
+{
+    if (this != &other) {
+        Stop();
+        _state = std::move(other._state);
+    }
+    return *this;
+}
+
+void Routine::Stop()
+{
+    if (!IsRunning())
+        return;
+    _state->IsStopped = true;
+    // One that stops itself ends at its next wait.
+    if (_state->IsWaiting)
+        _state->Frame.destroy();
+    _state.reset();
+}
+
+bool Routine::IsRunning() const
+{
+    return _state && _state->Frame && !_state->IsStopped;
+}
+
+void Routine::StepAll()
+{
+    for (auto& wait : std::exchange(waits, {})) {
+        if (wait.Waiting->IsStopped)
+            continue;
+        if (wait.Since < Clock::Frame() && wait.IsOver()) {
+            wait.Waiting->IsWaiting = false;
+            wait.Waiting->Frame.resume();
+        } else {
+            waits.push_back(std::move(wait));
+        }
+    }
+}
+
+void Routine::StopAll()
+{
+    for (auto& wait : std::exchange(waits, {}))
+        Routine(wait.Waiting).Stop();
+}
+
+void Until::await_suspend(Routine::Handle routine)
+{
+    const auto state = routine.promise().MyState;
+    if (state->IsStopped) {
+        routine.destroy();
+        return;
+    }
+    state->IsWaiting = true;
+    waits.push_back({state, _isOver, Clock::Frame()});
+}
+
+Until Seconds(float seconds)
+{
+    return Until([end = Clock::Now() + seconds] { return Clock::Now() >= end; });
+}
+
+Until NextFrame()
+{
+    return Until([] { return true; });
+}

@@ -1,0 +1,63 @@
+#include "Engine/SceneLoad.h"
+
+#include <QQmlEngine>
+
+namespace {
+
+constexpr int MillisecondsPerFrame = 8;
+
+int running = 0;
+
+} // namespace
+
+SceneLoad::SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content, std::function<void(QQuickItem*)> onLoaded)
+    : QQmlIncubator(Asynchronous), _component(&engine), _content(content), _onLoaded(std::move(onLoaded))
+{
+    ++running;
+    QObject::connect(&_component, &QQmlComponent::statusChanged, &_component, [this] { Begin(); });
+    _component.loadUrl(scene, QQmlComponent::Asynchronous);
+}
+
+SceneLoad::~SceneLoad()
+{
+    if (_progress < 1)
+        --running;
+}
+
+bool SceneLoad::IsAnyRunning()
+{
+    return running > 0;
+}
+
+void SceneLoad::StepAll(QQmlEngine& engine)
+{
+    if (running > 0 && engine.incubationController())
+        engine.incubationController()->incubateFor(MillisecondsPerFrame);
+}
+
+void SceneLoad::Begin()
+{
+    if (_component.isError())
+        qFatal("%s", qPrintable(_component.errorString()));
+    if (!_component.isReady())
+        return;
+    _progress = 0.5;
+    _component.create(*this);
+}
+
+void SceneLoad::setInitialState(QObject* root)
+{
+    root->setParent(_content);
+    qobject_cast<QQuickItem*>(root)->setParentItem(_content);
+}
+
+void SceneLoad::statusChanged(Status status)
+{
+    if (status == Error)
+        qFatal("%s", qPrintable(_component.errorString()));
+    if (status != Ready)
+        return;
+    _progress = 1;
+    --running;
+    _onLoaded(qobject_cast<QQuickItem*>(object()));
+}

@@ -1,0 +1,92 @@
+#include "Engine/TextShaping.h"
+
+#include <QStringList>
+#include <algorithm>
+#include <fribidi.h>
+#include <vector>
+
+namespace TextShaping {
+
+namespace {
+
+constexpr char32_t AlefMaksura = 0x0649;
+constexpr char32_t FarsiYeh = 0x06CC;
+constexpr char32_t ArabicIndicZero = 0x0660;
+
+bool IsDiacritic(char32_t c)
+{
+    return (c >= 0x064B && c <= 0x065F) || c == 0x0670;
+}
+
+char32_t Mirrored(char32_t c)
+{
+    constexpr std::u32string_view brackets = U"()[]<>";
+    const auto at = brackets.find(c);
+    return at == brackets.npos ? c : brackets[at ^ 1];
+}
+
+std::vector<FriBidiChar> Letters(const QString& line)
+{
+    std::vector<FriBidiChar> letters;
+    for (const auto c : line.toUcs4())
+        if (!IsDiacritic(c))
+            letters.push_back(c >= '0' && c <= '9' ? ArabicIndicZero + (c - '0') : c);
+    return letters;
+}
+
+QString ShapeLine(const QString& line)
+{
+    auto letters = Letters(line);
+    if (letters.empty())
+        return {};
+    const auto length = static_cast<FriBidiStrIndex>(letters.size());
+
+    std::vector<FriBidiCharType> types(letters.size());
+    std::vector<FriBidiBracketType> brackets(letters.size());
+    std::vector<FriBidiLevel> levels(letters.size());
+    fribidi_get_bidi_types(letters.data(), length, types.data());
+    fribidi_get_bracket_types(letters.data(), length, types.data(), brackets.data());
+    FriBidiParType direction = FRIBIDI_PAR_RTL;
+    if (!fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))
+        return line;
+
+    const auto original = letters;
+    std::ranges::replace(letters, AlefMaksura, FarsiYeh);
+    std::vector<FriBidiJoiningType> joining(letters.size());
+    fribidi_get_joining_types(letters.data(), length, joining.data());
+    fribidi_join_arabic(types.data(), length, levels.data(), joining.data());
+    fribidi_shape(FRIBIDI_FLAGS_ARABIC, levels.data(), length, joining.data(), letters.data());
+
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        if (original[i] == FarsiYeh)
+            letters[i] = FarsiYeh;
+        if (levels[i] % 2 == 1)
+            letters[i] = Mirrored(letters[i]);
+    }
+    if (!fribidi_reorder_line(FRIBIDI_FLAGS_DEFAULT, types.data(), length, 0, direction, levels.data(), letters.data(), nullptr))
+        return line;
+
+    // A ligature leaves a filler where its second letter stood.
+    std::erase(letters, FRIBIDI_CHAR_FILL);
+    std::ranges::reverse(letters);
+    auto shaped = QString::fromUcs4(reinterpret_cast<const char32_t*>(letters.data()), static_cast<qsizetype>(letters.size()));
+    std::reverse(shaped.begin(), shaped.end());
+    return shaped;
+}
+
+} // namespace
+
+QString ToDisplayOrder(const QString& text)
+{
+    auto lines = text.split('\n');
+    std::ranges::transform(lines, lines.begin(), ShapeLine);
+    return lines.join('\n');
+}
+
+QString MirrorBrackets(QString text)
+{
+    std::ranges::transform(text, text.begin(), [](QChar c) { return QChar(static_cast<char16_t>(Mirrored(c.unicode()))); });
+    return text;
+}
+
+} // namespace TextShaping

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <QColor>
+#include <QQuickItem>
+#include <QtQml>
+
+/// The state of a text on the screen; `Label.qml` draws it. Like the texts it gets from the language
+/// code, it neither joins nor reorders letters: with `IsRightToLeft` it draws them in their order from
+/// right to left. It never reads markup.
+class TextWidget : public QQuickItem {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString text MEMBER Text NOTIFY changed)
+    Q_PROPERTY(QString drawnText READ DrawnText NOTIFY changed)
+    Q_PROPERTY(bool rightToLeft MEMBER IsRightToLeft NOTIFY changed)
+    Q_PROPERTY(QString fontFamily MEMBER FontFamily NOTIFY changed)
+    Q_PROPERTY(float fontSize MEMBER FontSize NOTIFY changed)
+    Q_PROPERTY(bool autoSize MEMBER IsAutoSize NOTIFY changed)
+    Q_PROPERTY(bool bold MEMBER IsBold NOTIFY changed)
+    Q_PROPERTY(QColor color MEMBER Color NOTIFY changed)
+    Q_PROPERTY(float characterSpacing MEMBER CharacterSpacing NOTIFY changed)
+    Q_PROPERTY(float lineSpacing MEMBER LineSpacing NOTIFY changed)
+    Q_PROPERTY(int horizontalAlignment MEMBER HorizontalAlignment NOTIFY changed)
+    Q_PROPERTY(int verticalAlignment MEMBER VerticalAlignment NOTIFY changed)
+
+public:
+    using QQuickItem::QQuickItem;
+
+    void SetText(const QString& text);
+    void SetColor(const QColor& color);
+    /// To be called after fields have been set directly.
+    void Redraw() { emit changed(); }
+
+    QString DrawnText() const;
+
+    QString Text;
+    bool IsRightToLeft = false;
+    QString FontFamily;
+    float FontSize = 40;
+    /// Shrinks the text until it fits.
+    bool IsAutoSize = false;
+    bool IsBold = false;
+    QColor Color = Qt::white;
+    /// In hundredths of the font size.
+    float CharacterSpacing = 0;
+    float LineSpacing = 0;
+    int HorizontalAlignment = Qt::AlignHCenter;
+    int VerticalAlignment = Qt::AlignVCenter;
+
+signals:
+    void changed();
+};

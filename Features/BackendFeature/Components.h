@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+#include <QHash>
+#include <QString>
+
+/// Marks the one entity that carries what the back end knows of the player.
+struct Backend {
+    using Kind = Core<Unique>;
+};
+
+/// On the back-end entity: a back end has logged the player in.
+struct BackendAuthenticate {
+    using Kind = Core<>;
+    bool IsPlayFab = false;
+    bool IsNakama = false;
+};
+
+/// On the back-end entity: the player's id there.
+struct BackendId {
+    using Kind = Core<>;
+    QString id;
+};
+
+/// On the back-end entity: the settings of the game, by their keys.
+struct TitleData {
+    using Kind = Core<AnyEvent>;
+    QHash<QString, QString> value;
+};
+
+/// On the back-end entity: what is stored for the player, by its keys.
+struct UserData {
+    using Kind = Core<AnyEvent>;
+    QHash<QString, QString> value;
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Ecs/Feature.h"
+
+/// The two contexts: `core` holds the state of the application and all that lasts beyond a match,
+/// `game` the match in play.
+struct CoreTag;
+struct GameTag;
+
+inline constexpr Ecs::Context<CoreTag> core;
+inline constexpr Ecs::Context<GameTag> game;
+
+using CoreEntity = Ecs::Entity<CoreTag>;
+using GameEntity = Ecs::Entity<GameTag>;
+
+/// The kinds of component: `using Kind = Core<Unique, AnyEvent>;`
+template <class... Traits>
+using Core = Ecs::Kind<Ecs::In<CoreTag>, Traits...>;
+template <class... Traits>
+using Game = Ecs::Kind<Ecs::In<GameTag>, Traits...>;
+template <class... Traits>
+using CoreAndGame = Ecs::Kind<Ecs::In<CoreTag, GameTag>, Traits...>;
+
+using Ecs::AnyEvent;
+using Ecs::AnyRemovedEvent;
+using Ecs::DestroyedAfterFrame;
+using Ecs::EntityEvent;
+using Ecs::EntityRemovedEvent;
+using Ecs::RemovedAfterFrame;
+using Ecs::Unique;
+
+using Ecs::Added;
+using Ecs::AnyOf;
+using Ecs::Changed;
+using Ecs::Feature;
+using Ecs::Holding;
+using Ecs::Removed;
+using Ecs::Unfiltered;

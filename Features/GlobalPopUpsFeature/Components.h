@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+#include <QColor>
+#include <QString>
+
+/// Tells the player something, in the language of the interface.
+struct ShowGlobalPopUp {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    QString FarsiMessage;
+    QString EnglishMessage;
+    QString ArabicMessage;
+    /// Seconds from the start of the slide-in.
+    float Duration = 3;
+    QColor TextColor = Qt::white;
+};
+
+/// The blocking overlay is shown.
+struct GlobalLoading {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};

@@ -1,0 +1,17 @@
+import QtQuick
+import Game
+
+GlobalLoadingView {
+    globalPanel: panel
+
+    Rectangle {
+        id: panel
+
+        anchors.fill: parent
+        color: Theme.shade
+
+        MouseArea { anchors.fill: parent }
+
+        Spinner { anchors.centerIn: parent }
+    }
+}

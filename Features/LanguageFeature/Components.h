@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// The player chooses among the first three.
+enum class GameLanguage { Farsi, English, Arabic, Spanish, Turkish };
+
+/// The language of the interface. Labels follow it by themselves.
+struct CurrentLanguage {
+    using Kind = Core<Unique, AnyEvent>;
+    GameLanguage Language = GameLanguage::English;
+};

@@ -1,0 +1,55 @@
+import QtQuick
+import Game
+
+/// A text on the screen, in the language of the interface. Code gives it other texts through
+/// `TextReader` and `LanguageService`.
+TextWidget {
+    id: label
+
+    property alias persian: languages.myPersianString
+    property alias english: languages.myEnglishString
+    property alias arabic: languages.myArabicString
+    property alias languages: languages
+    /// Bold in every language.
+    property bool heavy: false
+    property bool outlined: false
+    property int maximumLineCount: 99
+
+    implicitWidth: drawn.implicitWidth
+    implicitHeight: drawn.implicitHeight
+    fontFamily: "Noto Sans"
+    fontSize: Theme.textSize
+    color: Theme.text
+
+    Text {
+        id: drawn
+
+        anchors.fill: parent
+        text: label.drawnText
+        textFormat: Text.PlainText
+        color: label.color
+        font.family: label.fontFamily
+        font.pixelSize: label.fontSize
+        font.bold: label.bold || label.heavy
+        font.letterSpacing: label.fontSize * label.characterSpacing / 100
+        lineHeight: 1 + label.lineSpacing / 100
+        fontSizeMode: label.autoSize ? Text.Fit : Text.FixedSize
+        minimumPixelSize: 16
+        wrapMode: Text.WordWrap
+        maximumLineCount: label.maximumLineCount
+        elide: Text.ElideNone
+        horizontalAlignment: label.horizontalAlignment
+        verticalAlignment: label.verticalAlignment === Qt.AlignBaseline ? Text.AlignBottom : label.verticalAlignment
+        style: label.outlined ? Text.Outline : Text.Normal
+        styleColor: Theme.textOutline
+    }
+
+    LanguageChangerMono {
+        id: languages
+
+        myText: label
+        isPersianAutoSize: label.autoSize
+        isEnglishAutoSize: label.autoSize
+        isArabicAutoSize: label.autoSize
+    }
+}

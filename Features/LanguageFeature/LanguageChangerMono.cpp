@@ -1,0 +1,141 @@
+#include "Features/LanguageFeature/LanguageChangerMono.h"
+
+#include "Engine/Placement.h"
+#include "Features/LanguageFeature/LanguageService.h"
+#include "Features/MyCustomScripts/TextReader.h"
+
+LanguageChangerMono* LanguageChangerMono::Of(const TextWidget* label)
+{
+    return label ? label->findChild<LanguageChangerMono*>(QString(), Qt::FindDirectChildrenOnly) : nullptr;
+}
+
+void LanguageChangerMono::Start()
+{
+    const auto redraw = [this] {
+        if (const auto* current = core.Find<CurrentLanguage>())
+            OnCurrentLanguage(current->Language);
+    };
+    Listen<Added<CurrentLanguage>>(core, redraw);
+    connect(this, &LanguageChangerMono::changed, this, redraw);
+    redraw();
+}
+
+void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
+{
+    if (_isSetFromCode) {
+        SetLangFromCode(language);
+        return;
+    }
+    if (!MyText)
+        return;
+    switch (language) {
+    case GameLanguage::Farsi:
+        return SetFarsiLanguage();
+    case GameLanguage::Arabic:
+        return SetArabicLanguage();
+    case GameLanguage::Spanish:
+        return SetLeftToRightLanguage(MySpanishString);
+    case GameLanguage::Turkish:
+        return SetLeftToRightLanguage(MyTurkString);
+    case GameLanguage::English:
+        MyText->IsRightToLeft = false;
+        return SetEnglishLanguage(false);
+    }
+}
+
+void LanguageChangerMono::SetLangFromCode(GameLanguage language)
+{
+    _isSetFromCode = true;
+    if (!MyText)
+        MyText = qobject_cast<TextWidget*>(parentItem());
+    const auto* current = core.Find<CurrentLanguage>();
+    if (!MyText || (current && current->Language != language))
+        return;
+    switch (language) {
+    case GameLanguage::Farsi:
+        return SetFarsiLanguage();
+    case GameLanguage::Arabic:
+        return SetArabicLanguage();
+    case GameLanguage::Spanish:
+        return SetLeftToRightLanguage(MySpanishString);
+    case GameLanguage::Turkish:
+        return SetLeftToRightLanguage(MyTurkString);
+    case GameLanguage::English:
+        return SetEnglishLanguage(true);
+    }
+}
+
+void LanguageChangerMono::SetFarsiLanguage()
+{
+    // Shaping draws the alef maksura as the Farsi yeh and knows no other way to it.
+    auto text = MyPersianString;
+    if (PersianReverse)
+        text.replace(TextReader::PersianYeh, QChar(0x0649));
+    SetRightToLeftLanguage(text, IsMyPersianRtl, PersianReverse, PersianFontSize, IsPersianAutoSize);
+}
+
+void LanguageChangerMono::SetArabicLanguage()
+{
+    auto text = MyArabicString;
+    text.replace(TextReader::PersianYeh, TextReader::ArabicYeh).replace("لأ", "لا").replace("لإ", "لا").replace("لآ", "لا");
+    SetRightToLeftLanguage(text, IsMyArabicRtl, ArabicReverse, ArabicFontSize, IsArabicAutoSize);
+}
+
+void LanguageChangerMono::SetRightToLeftLanguage(const QString& text, bool isRightToLeft, bool isShaped, float fontSize, bool isAutoSize)
+{
+    MyText->FontFamily = LanguageService::instance().FarsiFontAsset;
+    MyText->Text = text;
+    MyText->IsRightToLeft = isRightToLeft;
+    if (fontSize != 0)
+        MyText->FontSize = fontSize;
+    MyText->IsBold = IsPersianBold;
+    MyText->CharacterSpacing = IsPersianBold ? PersianBoldCharacterSpacing : PersianNormalCharacterSpacing;
+    MyText->LineSpacing = PersianLineSpacing;
+    MyText->IsAutoSize = isAutoSize;
+    if (isShaped)
+        TextReader::ConvertToPersian(MyText, text);
+    if (Alignment) {
+        MyText->HorizontalAlignment = Qt::AlignRight;
+        MyText->VerticalAlignment = Qt::AlignVCenter;
+    }
+    Placement::Put(MyText, FaLocation);
+    MyText->Redraw();
+}
+
+void LanguageChangerMono::SetEnglishLanguage(bool isFromCode)
+{
+    if (!IsOnlyPersian) {
+        const auto isBold = isFromCode && MyText->IsBold;
+        SetLeftToRightLanguage(MyEnglishString);
+        MyText->CharacterSpacing = isBold ? EnglishBoldCharacterSpacing : EnglishNormalCharacterSpacing;
+        MyText->LineSpacing = EnglishLineSpacing;
+        MyText->IsAutoSize = IsEnglishAutoSize;
+        if (EnglishFontSize != 0)
+            MyText->FontSize = EnglishFontSize;
+        MyText->IsBold = false;
+    }
+    if (Alignment && (isFromCode || !IsOnlyPersian)) {
+        MyText->HorizontalAlignment = Qt::AlignLeft;
+        MyText->VerticalAlignment = isFromCode ? Qt::AlignBaseline : Qt::AlignVCenter;
+    }
+    if (isFromCode || !IsOnlyPersian)
+        Placement::Put(MyText, EnLocation);
+    if (IgnoreRTL && !isFromCode)
+        MyText->IsRightToLeft = false;
+    UsePersianFontForPersian();
+    MyText->Redraw();
+}
+
+void LanguageChangerMono::SetLeftToRightLanguage(const QString& text)
+{
+    MyText->FontFamily = LanguageService::instance().EnglishFontAsset;
+    MyText->Text = text;
+    MyText->IsRightToLeft = false;
+    MyText->Redraw();
+}
+
+void LanguageChangerMono::UsePersianFontForPersian()
+{
+    if (PersianLanguage::IsPersianWord(MyText->Text))
+        MyText->FontFamily = LanguageService::instance().FarsiFontAsset;
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// The last check reached the internet.
+struct InternetAvailable {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+
+/// Something could not be done for lack of internet. The player is told.
+struct NoInternet {
+    using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
+};

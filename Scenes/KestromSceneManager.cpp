@@ -1,0 +1,85 @@
+#include "Scenes/KestromSceneManager.h"
+
+#include "Engine/Tween.h"
+#include "Features/BackendFeature/Components.h"
+#include "Features/MetaGameStatesFeature/MenuClass.h"
+#include "Features/MyCustomScripts/TextReader.h"
+#include "Features/PlayfabFeature/Components.h"
+
+#include <QQuickWindow>
+
+static bool IsLoggedIn()
+{
+    return core.Has<Backend>()
+        && (core.Holder<Backend>().Has<BackendAuthenticate>() || core.Holder<Playfab>().Has<VlBackendAuthenticated>());
+}
+
+void KestromSceneManager::Start()
+{
+    LoadingScreen->setVisible(true);
+    LoadingScreen->setOpacity(1);
+    RunWithoutInternetButton->setVisible(false);
+    _loading = LoadGame();
+}
+
+void KestromSceneManager::Update()
+{
+    TextReader::LanguageChanger(ProgressText, QString::number(static_cast<int>(Fill * 100)) + " / 100");
+    BlackImage->setOpacity(1 - Fill);
+}
+
+Routine KestromSceneManager::LoadGame()
+{
+    co_await Seconds(0.3f);
+    TextReader::LanguageChanger(NoticeText, "جارو کردن کف سالن...", "Brooming the floor...", "جارٍ كنس الأرضية...");
+    _sceneLoading = std::make_unique<SceneLoad>(*qmlEngine(this), MainScene, window()->contentItem(), [this](QQuickItem* main) {
+        main->stackBefore(window()->contentItem()->childItems().first());
+    });
+    while (_sceneLoading->Progress() < 1) {
+        FillTo(_sceneLoading->Progress() * 0.5f, 1);
+        co_await NextFrame();
+    }
+    FillTo(0.5f, 1);
+
+    TextReader::LanguageChanger(NoticeText, "بررسی اتصال اینترنت...", "Checking the internet connection...", "جارٍ التحقق من الاتصال بالإنترنت...");
+    _buttonTimer = OfferToRunWithoutInternet();
+    co_await Until([this] { return IsLoggedIn() || StartOffline; });
+    _buttonTimer.Stop();
+    RunWithoutInternetButton->setVisible(false);
+
+    TextReader::LanguageChanger(NoticeText, "آماده کردن میز برای شما...", "Fixing a table for you...", "جارٍ تجهيز طاولة لك...");
+    FillTo(0.75f, 1);
+    co_await Seconds(2);
+    FillTo(1, 1.5f);
+    co_await Seconds(1.5f);
+
+    Tween::Stop(this);
+    Tween::StopInside(LoadingScreen);
+    Fill = 1;
+    Tween::Fade(LoadingScreen, 0, 0.3f, [this] { HandOver(); });
+}
+
+Routine KestromSceneManager::OfferToRunWithoutInternet()
+{
+    co_await Seconds(15);
+    RunWithoutInternetButton->setVisible(true);
+}
+
+void KestromSceneManager::OnContinueWithoutInternetClicked()
+{
+    StartOffline = true;
+    RunWithoutInternetButton->setVisible(false);
+}
+
+void KestromSceneManager::FillTo(float fill, float seconds)
+{
+    Tween::To(this, "fill", fill, seconds);
+}
+
+void KestromSceneManager::HandOver()
+{
+    MenuClass::instance().AnimationAllowed = true;
+    MenuClass::instance().Animation();
+    LoadingScreen->setVisible(false);
+    LoadingScreen->deleteLater();
+}

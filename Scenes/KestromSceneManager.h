@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneLoad.h"
+#include "Engine/SceneObject.h"
+#include "Engine/TextWidget.h"
+
+#include <QtQml>
+
+/// Loads the main scene behind the loading screen, waits until the player is logged in or goes on
+/// without internet, hands over to the menu and unloads its own scene.
+class KestromSceneManager : public SceneObject, public Singleton<KestromSceneManager> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QUrl mainScene MEMBER MainScene)
+    Q_PROPERTY(QQuickItem* loadingScreen MEMBER LoadingScreen)
+    Q_PROPERTY(QQuickItem* blackImage MEMBER BlackImage)
+    Q_PROPERTY(TextWidget* progressText MEMBER ProgressText)
+    Q_PROPERTY(TextWidget* noticeText MEMBER NoticeText)
+    Q_PROPERTY(QQuickItem* runWithoutInternetButton MEMBER RunWithoutInternetButton)
+    Q_PROPERTY(float fill MEMBER Fill NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OnContinueWithoutInternetClicked();
+
+    QUrl MainScene;
+    QQuickItem* LoadingScreen = nullptr;
+    QQuickItem* BlackImage = nullptr;
+    TextWidget* ProgressText = nullptr;
+    TextWidget* NoticeText = nullptr;
+    QQuickItem* RunWithoutInternetButton = nullptr;
+    /// How much of the loading bars is filled, from 0 to 1.
+    float Fill = 0;
+    bool StartOffline = false;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    Routine LoadGame();
+    Routine OfferToRunWithoutInternet();
+    void FillTo(float fill, float seconds);
+    void HandOver();
+
+    std::unique_ptr<SceneLoad> _sceneLoading;
+    Routine _loading;
+    Routine _buttonTimer;
+};

@@ -1,0 +1,95 @@
+import QtQuick
+import Game
+
+/// The first scene: shown while the main one loads.
+SceneCanvas {
+    id: scene
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.felt }
+            GradientStop { position: 1; color: Theme.night }
+        }
+    }
+
+    Column {
+        anchors { centerIn: parent; verticalCenterOffset: -160 }
+        spacing: 40
+
+        Image {
+            anchors.horizontalCenter: parent.horizontalCenter
+            source: "qrc:/Assets/logo.svg"
+            sourceSize.width: 520
+        }
+
+        GameTitle { anchors.horizontalCenter: parent.horizontalCenter }
+    }
+
+    Rectangle {
+        id: blackImage
+
+        anchors.fill: parent
+        color: "#40000000"
+    }
+
+    Column {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 300 }
+        spacing: 28
+
+        Label {
+            id: notice
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 900
+        }
+
+        Rectangle {
+            width: 760
+            height: 28
+            radius: 14
+            color: Theme.night
+            border { width: 2; color: Theme.panelEdge }
+            anchors.horizontalCenter: parent.horizontalCenter
+
+            Rectangle {
+                x: 5
+                y: 5
+                width: Math.max(height, (parent.width - 10) * manager.fill)
+                height: 18
+                radius: 9
+                color: Theme.brass
+            }
+        }
+
+        Label {
+            id: progress
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            color: Theme.textDim
+            fontSize: Theme.smallSize
+        }
+    }
+
+    PushButton {
+        id: withoutInternet
+
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 120 }
+        width: 700
+        persian: "ادامه بدون اینترنت"
+        english: "Continue without internet"
+        arabic: "المتابعة بدون إنترنت"
+        onClicked: manager.OnContinueWithoutInternetClicked()
+    }
+
+    KestromSceneManager {
+        id: manager
+
+        mainScene: "qrc:/Game/Main.qml"
+        loadingScreen: scene
+        blackImage: blackImage
+        progressText: progress
+        noticeText: notice
+        runWithoutInternetButton: withoutInternet
+    }
+}

@@ -1,0 +1,17 @@
+import QtQuick
+import Game
+
+/// The scene of the game. It stays for as long as the application runs.
+SceneCanvas {
+    id: scene
+
+    GameController {}
+
+    AppLifeCycleService { serverToPing: Configuration.serverToPing }
+    LanguageService {}
+
+    MainMenu { anchors.fill: parent }
+
+    GlobalPopUp { anchors.fill: parent }
+    GlobalLoadingOverlay { anchors.fill: parent }
+}

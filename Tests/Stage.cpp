@@ -1,0 +1,77 @@
+#include "Tests/Stage.h"
+
+#include "Engine/ItemTree.h"
+#include "Features/LanguageFeature/LanguageChangerMono.h"
+
+#include <QImage>
+#include <QMouseEvent>
+
+namespace {
+
+constexpr float frame = 1 / 60.f;
+
+bool IsOnScreen(const QQuickItem* item)
+{
+    if (!item->isVisible() || item->width() <= 0 || item->scale() == 0)
+        return false;
+    return item->opacity() > 0.1 && (!item->parentItem() || IsOnScreen(item->parentItem()));
+}
+
+} // namespace
+
+Stage::Stage(QSize size)
+{
+    Window.resize(size);
+    Window.show();
+}
+
+void Stage::Pass(float seconds)
+{
+    for (float passed = 0; passed < seconds; passed += frame) {
+        QCoreApplication::processEvents();
+        Window.Step(frame);
+    }
+}
+
+bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
+{
+    for (float passed = 0; passed < atMost && !isTrue(); passed += frame)
+        Pass(frame);
+    return isTrue();
+}
+
+QQuickItem* Stage::Find(const QString& name) const
+{
+    for (auto* item : ItemsInside<QQuickItem>(Window.contentItem())) {
+        const auto* languages = qobject_cast<LanguageChangerMono*>(item);
+        const auto isNamed = item->objectName() == name || (languages && languages->MyEnglishString == name);
+        auto* found = languages ? item->parentItem() : item;
+        if (isNamed && IsOnScreen(found))
+            return found;
+    }
+    return nullptr;
+}
+
+bool Stage::Tap(const QString& name)
+{
+    auto* item = Find(name);
+    if (item)
+        Tap(item);
+    return item != nullptr;
+}
+
+void Stage::Tap(QQuickItem* item)
+{
+    const auto place = item->mapToScene({item->width() / 2, item->height() / 2});
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+        const auto held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
+        QMouseEvent event(type, place, Window.mapToGlobal(place), Qt::LeftButton, held, Qt::NoModifier);
+        QCoreApplication::sendEvent(&Window, &event);
+        Pass(frame);
+    }
+}
+
+void Stage::SavePicture(const QString& path)
+{
+    Window.grabWindow().save(path);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Scenes/Application.h"
+
+#include <functional>
+
+/// The real scene in an off-screen window, played by touch: game time passes only through `Pass`.
+class Stage {
+public:
+    explicit Stage(QSize size = {1080, 1920});
+
+    void Pass(float seconds);
+    /// Says whether it came true in time.
+    bool PassUntil(const std::function<bool()>& isTrue, float atMost);
+
+    /// Touches what is named so or bears this English text. Says whether it was there to touch.
+    bool Tap(const QString& name);
+    void Tap(QQuickItem* item);
+    /// The item if it is on the screen, else null.
+    QQuickItem* Find(const QString& name) const;
+
+    void SavePicture(const QString& path);
+
+    GameWindow Window;
+};

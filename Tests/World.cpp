@@ -1,0 +1,33 @@
+#include "Tests/World.h"
+
+#include "Engine/Frame.h"
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Engine/Tween.h"
+
+World::World()
+{
+    Preferences::Open({});
+    Random::Seed(1);
+    GameController::instance();
+}
+
+World::~World()
+{
+    Routine::StopAll();
+    Tween::StopAll();
+    SceneObject::DeleteUnowned();
+    core.Clear();
+    game.Clear();
+}
+
+void World::Step(int frames)
+{
+    for (int i = 0; i < frames; ++i)
+        Frame::Step(frame);
+}
+
+void World::Pass(float seconds)
+{
+    Step(static_cast<int>(seconds / frame));
+}
