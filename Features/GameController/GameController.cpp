@@ -59,9 +59,8 @@ void GameController::Start()
     _systems->Initialize();
     ApplyDebugMode();
     if (FakeEvent != FestivalMode::None)
-        DoActionWithDelay([] { return core.Has<Playfab>(); }, [this] {
-            DoActionWithDelay(1.5f, [this] { core.Replace<CurrentFestival>(FakeEvent); });
-        });
+        DoActionWithDelay(
+            [] { return core.Has<Playfab>(); }, [this] { DoActionWithDelay(1.5f, [this] { core.Replace<CurrentFestival>(FakeEvent); }); });
 }
 
 void GameController::Update()

@@ -2,6 +2,8 @@
 
 #include "Features/Contexts.h"
 
+#include <QString>
+
 class GameModeVeiw;
 
 enum class TypeOfGame { Charbarg, Ridad, Cassino };
@@ -26,4 +28,31 @@ struct GameType {
 struct CurrentTable {
     using Kind = Core<Unique, AnyEvent>;
     GameModeVeiw* table = nullptr;
+};
+
+/// How far the player's wins have come at a table.
+struct Table {
+    using Kind = Core<>;
+    GameModeVeiw* table = nullptr;
+    int Level = 0;
+    int Progress = 0;
+};
+
+/// The same as its tile shows it. It catches up when the player picks the table.
+struct TableUi {
+    using Kind = Core<EntityEvent>;
+    int Level = 0;
+    int Progress = 0;
+};
+
+/// The modes that the server has closed, joined by "-".
+struct NotAllowedGameModes {
+    using Kind = Core<Unique>;
+    QString Modes;
+};
+
+/// The tables of the player whose profile is shown, as that player stores them.
+struct TablesOnProfile {
+    using Kind = Core<Unique, AnyEvent>;
+    QString value;
 };

@@ -1,12 +1,12 @@
 #include "Features/LanguageFeature/LanguageService.h"
 
 #include "Engine/ItemTree.h"
-#include "Features/ShopFeature/Components.h"
 #include "Features/GameController/GameController.h"
 #include "Features/GlobalPopUpsFeature/Components.h"
 #include "Features/LanguageFeature/Components.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 #include "Features/MyCustomScripts/TextReader.h"
+#include "Features/ShopFeature/Components.h"
 
 #include <QQuickWindow>
 

@@ -89,5 +89,7 @@ void PersianLanguage::FixSpecificTextMesh(TextWidget* widget)
 QString KestromUnicodeFixer::FixFromArabicToPersian(QString text)
 {
     constexpr QChar yehIsolated{0xFEF1}, alefMaksuraIsolated{0xFEEF}, alefMaksuraFinal{0xFEF0};
-    return text.replace(TextReader::ArabicYeh, alefMaksura).replace(yehIsolated, alefMaksuraIsolated).replace(arabicYehFinal, alefMaksuraFinal);
+    return text.replace(TextReader::ArabicYeh, alefMaksura)
+        .replace(yehIsolated, alefMaksuraIsolated)
+        .replace(arabicYehFinal, alefMaksuraFinal);
 }

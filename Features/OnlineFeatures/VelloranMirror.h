@@ -1,8 +1,8 @@
 #pragma once
 
+#include <memory>
 #include <QString>
 #include <QVariantHash>
-#include <memory>
 #include <vector>
 
 struct VlmPlayer {
@@ -13,6 +13,9 @@ struct VlmPlayer {
 };
 
 struct VlmRoom {
+    /// Sends them to the server, which tells both players.
+    void SetCustomProperties(const QVariantHash& properties) { customProperties.insert(properties); }
+
     /// As the server pushed them last.
     QVariantHash customProperties;
     std::vector<VlmPlayer> playersInRoom;
@@ -21,8 +24,19 @@ struct VlmRoom {
 /// The client of the realtime room server.
 namespace VelloranMirror {
 
-/// The room the client is in, if any.
+struct Settings {
+    /// What matchmaking tells apart: the variant of the game and the mode of the table.
+    QString AppVersion;
+};
+inline Settings AppSettings;
+
+/// Null outside a room.
 inline std::unique_ptr<VlmRoom> Room;
+
+inline VlmRoom* CurrentRoom()
+{
+    return Room.get();
+}
 
 inline double AveragePing = 0;
 
@@ -35,6 +49,12 @@ inline int Ping()
 inline bool InRoom()
 {
     return Room != nullptr;
+}
+
+/// Leaves the room; the connection stays.
+inline void Disconnect(const QString& /*fromWhere*/)
+{
+    Room.reset();
 }
 
 } // namespace VelloranMirror

@@ -12,7 +12,6 @@ inline QString GetGrantedAchKey(int index)
     return "Ach" + QString::number(index);
 }
 
-inline constexpr auto GetGrantedAchKey = "Ach";
 inline constexpr auto CollectedCreditKey = "CollectedCredit";
 inline constexpr auto NumberOfConsecutiveArrivalDaysKey = "NumberOfConsecutiveArrivalDays";
 inline constexpr auto LastLoginTimeKey = "LastLoginTime";

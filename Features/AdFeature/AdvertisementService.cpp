@@ -1,0 +1,8 @@
+#include "Features/AdFeature/AdvertisementService.h"
+
+#include "Features/AdFeature/Components.h"
+
+void AdvertisementService::ShowVideoAd(std::function<void()> rewardAction)
+{
+    core.Create<ShowAd>(AdTypes::Rewarded, std::move(rewardAction));
+}

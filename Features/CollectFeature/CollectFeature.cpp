@@ -1,0 +1,53 @@
+#include "Features/CollectFeature/CollectFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/CardsFeature/Components.h"
+#include "Features/CollectFeature/Components.h"
+#include "Features/DroppingFeature/Components.h"
+#include "Features/GameModesFeature/GameModes.h"
+#include "Features/PossibleToPickFeature/Components.h"
+#include "Features/RoundAndHandFeature/Components.h"
+#include "Features/TimerFeature/Components.h"
+#include "Features/TurnFeature/Components.h"
+
+static const AllFeature::Place<CollectFeature> place;
+
+static bool IsTappedTableCard(GameEntity card)
+{
+    return card.Is<Clicked>() && card.Has<AtTableCard>() && !card.Has<DroppedCard>() && game.Is<PossibleToPick>();
+}
+
+/// The player's choice changes in a game of this type while a dropped card waits for it.
+template <TypeOfGame Type>
+static bool IsChoiceIn(GameEntity card)
+{
+    return GameModes::CurrentGame() == Type && game.Has<DroppedCard>() && !card.Is<RidadBotChosenForCollect>();
+}
+
+static bool IsChosenByComputer(GameEntity card)
+{
+    return GameModes::CurrentGame() != TypeOfGame::Charbarg && game.Has<DroppedCard>() && card.Is<RidadBotChosenForCollect>();
+}
+
+CollectFeature::CollectFeature() : Feature("CollectFeature")
+{
+    using Choice = Changed<ChosenForCollect>;
+
+    React<Added<Clicked>, AddOrRemoveChosenForCollectToCardWithClickedSystem>(IsTappedTableCard);
+    React<Added<ShouldGetChosenForCollectOnProperFrame>, AddChosenForCollectToCardWithShouldGetChosenForCollectAtProperFrameSystem>();
+    React<Choice, AddWonByPlayerToCardWithChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Charbarg>);
+    React<Choice, AddRidadWonByPlayerToCardWithChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Ridad>);
+    React<Choice, AddChosenForCollectToAllSameCassinoBuildSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<Choice, CreateCassinoCollectableWhenChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<Added<CassionoChangeTurn>, AddWonByPlayerToCardWhenCassinoChangeTunSystem>();
+    React<Choice, CreateCassinoBuildableWhenChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<Choice, AddRidadBotWonByPlayerToCardWithChosenForCollectSystem>(IsChosenByComputer);
+    React<Added<DroppedCard>, CreateClearTableWithJackWithDropSystem>();
+    React<Added<DroppedCard>, CreateClearTableWithD7WithDropInRidadSystem>();
+    React<Added<DecreasingTimer>, AddWonByPlayerToCardWithCleareTableWithJackTimerSystem>(Expired<ClearTableWithJack>);
+    React<Added<WonByPlayerCard>, RemoveAtTableAndChosenWithWonSystem>();
+    React<Added<Turn>, RemoveChosenWithTurnSystem>();
+    React<Added<WonByPlayerCard>, CreateAndUpdateLastCollectorSystem>();
+    React<Added<StartNewHand>, ClearTableWithStartNewHandOnLastHandSystem>();
+    React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>();
+}

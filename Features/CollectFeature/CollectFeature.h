@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// Lets the player choose table cards and captures them by the rules of the game.
+struct CollectFeature : Feature {
+    CollectFeature();
+};
+
+// Choosing.cpp
+void AddOrRemoveChosenForCollectToCardWithClickedSystem(GameEntity card);
+void AddChosenForCollectToCardWithShouldGetChosenForCollectAtProperFrameSystem(const std::vector<GameEntity>& cards);
+void RemoveAtTableAndChosenWithWonSystem(GameEntity card);
+void RemoveChosenWithTurnSystem();
+
+// Capture.cpp
+void AddWonByPlayerToCardWithChosenForCollectSystem(const std::vector<GameEntity>& changed);
+void AddRidadWonByPlayerToCardWithChosenForCollectSystem();
+void AddRidadBotWonByPlayerToCardWithChosenForCollectSystem();
+
+// CassinoCapture.cpp
+void AddChosenForCollectToAllSameCassinoBuildSystem(const std::vector<GameEntity>& changed);
+void CreateCassinoCollectableWhenChosenForCollectSystem();
+void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice);
+void CreateCassinoBuildableWhenChosenForCollectSystem();
+
+// TableClears.cpp
+void CreateClearTableWithJackWithDropSystem(GameEntity dropped);
+void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped);
+void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<GameEntity>& timers);
+void CreateAndUpdateLastCollectorSystem(GameEntity card);
+void ClearTableWithStartNewHandOnLastHandSystem();
+void UpdateCollectedCardNumWhenWonByPlayerSystem();

@@ -1,0 +1,3 @@
+#include "Features/GameModesFeature/GameModeVeiw.h"
+
+void GameModeVeiw::Link(CoreEntity /*table*/) { }

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// How often the player has left a running game today.
+struct LeftTheGameToday {
+    using Kind = Core<Unique>;
+    int Tries = 0;
+    /// The day of the month.
+    int DayOfWeek = 0;
+};

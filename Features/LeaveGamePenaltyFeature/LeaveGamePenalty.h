@@ -1,0 +1,11 @@
+#pragma once
+
+/// Who leaves too many running games a day may start no more online.
+namespace LeaveGamePenalty {
+
+/// Leaving now counts: a rated game is being played, be it against a person or the computer.
+bool Counts();
+void AddLeave();
+void Clear();
+
+} // namespace LeaveGamePenalty

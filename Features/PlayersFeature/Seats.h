@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// The two seats, by their numbers 1 and 2.
+namespace Seats {
+
+GameEntity Of(int playerId);
+int Other(int playerId);
+
+/// The seat that may act, 0 if none.
+int InTurn();
+/// The seat of the local player, 0 until it is known.
+int Local();
+/// The local player may act.
+bool IsLocalInTurn();
+
+} // namespace Seats

@@ -1,0 +1,5 @@
+#include "Features/SharedServices/InstantiateService.h"
+
+void InstantiateService::InstantiateCard(GameEntity /*card*/) { }
+
+void InstantiateService::BindPlayerView(GameEntity /*seat*/) { }

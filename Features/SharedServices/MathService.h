@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+#include <QDateTime>
+#include <vector>
+
+/// The arithmetic of capturing.
+namespace MathService {
+
+/// How many subsets of the positive `numbers` add up to `target`. Equal numbers at different places count
+/// as different.
+int CalculateCombinations(const std::vector<int>& numbers, int target);
+
+/// Those subsets of the cards, by their ranks, in the order of a binary count in which the first card is
+/// the lowest bit: players who choose the first of several equal moves rely on it.
+std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>& cards, int target);
+
+/// Whether the numbers, at least one, split into groups that each add up to `target`.
+bool MultiCollecterChecker(const std::vector<int>& numbers, int target);
+
+/// Whole seconds since 1970.
+double ConvertToUnixTimestamp(const QDateTime& date);
+
+} // namespace MathService

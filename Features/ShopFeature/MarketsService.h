@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+#include <functional>
+#include <QtQml>
+
+/// What things cost.
+class MarketsService : public SceneObject, public Singleton<MarketsService> {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Acts once the gems are spent on the back end, which may refuse.
+    void PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price);
+};
