@@ -40,25 +40,59 @@ private:
     std::vector<GameEntity> _taken;
 };
 
-/// Fills one group after another with what `counts` holds of each number. The highest number left must go
-/// somewhere, so it begins the next group; within a group the numbers fall.
-bool FillGroups(std::vector<int>& counts, int target, int missing, int highest)
+using Counts = std::vector<int>;
+
+Counts Count(const std::vector<int>& numbers, int highest)
 {
-    const auto beginsGroup = missing == 0;
-    if (beginsGroup)
-        missing = highest = target;
-    for (auto number = std::min(highest, missing); number > 0; --number) {
-        auto& count = counts[static_cast<std::size_t>(number)];
-        if (count == 0)
-            continue;
-        --count;
-        const auto isFilled = FillGroups(counts, target, missing - number, number);
-        ++count;
-        if (isFilled || beginsGroup)
-            return isFilled;
-    }
-    return beginsGroup;
+    Counts counts(static_cast<std::size_t>(highest) + 1);
+    for (const auto number : numbers)
+        if (number <= highest)
+            ++counts[static_cast<std::size_t>(number)];
+    return counts;
 }
+
+/// Fills one group after another, until every number has its place.
+class GroupSearch {
+public:
+    GroupSearch(const std::vector<int>& numbers, const std::vector<int>& spare, int target)
+        : _target(target), _numbers(Count(numbers, target)), _spare(Count(spare, target))
+    {
+    }
+
+    /// The highest number left must go somewhere, so it begins the next group.
+    bool BeginGroup()
+    {
+        for (auto number = _target; number > 0; --number)
+            if (_numbers[static_cast<std::size_t>(number)] > 0)
+                return Take(_numbers, number, _target - number, _target);
+        return true;
+    }
+
+private:
+    /// Within a group the numbers fall, so that no group is tried in two orders.
+    bool GoOn(int missing, int highest)
+    {
+        if (missing == 0)
+            return BeginGroup();
+        for (auto number = std::min(highest, missing); number > 0; --number)
+            for (auto* counts : {&_numbers, &_spare})
+                if ((*counts)[static_cast<std::size_t>(number)] > 0 && Take(*counts, number, missing - number, number))
+                    return true;
+        return false;
+    }
+
+    bool Take(Counts& counts, int number, int missing, int highest)
+    {
+        --counts[static_cast<std::size_t>(number)];
+        const auto isDone = GoOn(missing, highest);
+        ++counts[static_cast<std::size_t>(number)];
+        return isDone;
+    }
+
+    const int _target;
+    Counts _numbers;
+    Counts _spare;
+};
 
 } // namespace
 
@@ -84,14 +118,13 @@ std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>&
     return found;
 }
 
-bool MultiCollecterChecker(const std::vector<int>& numbers, int target)
+bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare)
 {
-    if (numbers.empty() || std::ranges::max(numbers) > target || std::accumulate(numbers.begin(), numbers.end(), 0) % target != 0)
+    if (numbers.empty() || std::ranges::max(numbers) > target)
         return false;
-    std::vector<int> counts(static_cast<std::size_t>(target) + 1);
-    for (const auto number : numbers)
-        ++counts[static_cast<std::size_t>(number)];
-    return FillGroups(counts, target, 0, target);
+    if (spare.empty() && std::accumulate(numbers.begin(), numbers.end(), 0) % target != 0)
+        return false;
+    return GroupSearch(numbers, spare, target).BeginGroup();
 }
 
 double ConvertToUnixTimestamp(const QDateTime& date)

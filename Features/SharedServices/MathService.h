@@ -16,8 +16,9 @@ int CalculateCombinations(const std::vector<int>& numbers, int target);
 /// the lowest bit: players who choose the first of several equal moves rely on it.
 std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>& cards, int target);
 
-/// Whether the numbers, at least one, split into groups that each add up to `target`.
-bool MultiCollecterChecker(const std::vector<int>& numbers, int target);
+/// Whether the numbers, at least one, split into groups that each add up to `target`. What is `spare` may
+/// help to fill the groups.
+bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare = {});
 
 /// Whole seconds since 1970.
 double ConvertToUnixTimestamp(const QDateTime& date);
