@@ -13,6 +13,9 @@
 #include "Features/StartGameFeature/Components.h"
 #include "Features/TurnFeature/Components.h"
 
+#include <QStringList>
+#include <algorithm>
+
 static bool TapOneOf(const std::vector<GameEntity>& cards)
 {
     if (cards.empty())
@@ -62,4 +65,39 @@ bool Players::TapAtRandom()
     if (!game.Is<PossibleToPick>() || game.Has<CassionoChangeTurn>())
         return false;
     return PressCassinoButton() || TapTableCard();
+}
+
+static QString NameOf(GameEntity card)
+{
+    const auto& [rank, suit] = card.Get<Card>();
+    constexpr const char* faces[] = {"J", "Q", "K"};
+    return (rank == 1 ? "A" : rank > 10 ? QString(faces[rank - 11]) : QString::number(rank)) + "SCHD"[static_cast<int>(suit)];
+}
+
+void Players::Lay(const Position& position)
+{
+    for (const auto card : game.All<Card>())
+        card.Remove<InDeckCard>().Remove<InHandCard>().Remove<AtTableCard>().Remove<WonByPlayerCard>();
+    const auto each = [](const QString& names, auto lay) {
+        for (int slot = 0; const auto& name : names.split(' ', Qt::SkipEmptyParts))
+            lay(CardCalled(name), slot++);
+    };
+    each(position.FirstHand, [](GameEntity card, int slot) { card.Add<InHandCard>(1, slot, 4); });
+    each(position.SecondHand, [](GameEntity card, int slot) { card.Add<InHandCard>(2, slot, 4); });
+    each(position.Table, [](GameEntity card, int slot) { card.Add<AtTableCard>(slot); });
+}
+
+GameEntity Players::CardCalled(const QString& name)
+{
+    const auto cards = game.All<Card>();
+    const auto found = std::ranges::find(cards, name, NameOf);
+    return found == cards.end() ? GameEntity() : *found;
+}
+
+QString Players::NamesOf(const std::vector<GameEntity>& cards)
+{
+    QStringList names;
+    std::ranges::transform(cards, std::back_inserter(names), NameOf);
+    names.sort();
+    return names.join(' ');
 }
