@@ -143,8 +143,7 @@ struct Capture {
     const char* Won;
 };
 
-class Captures : public Table, public testing::WithParamInterface<Capture> {
-};
+class Captures : public Table, public testing::WithParamInterface<Capture> { };
 
 TEST_P(Captures, FollowTheRules)
 {
@@ -174,6 +173,36 @@ INSTANTIATE_TEST_SUITE_P(Of, Captures,
         Capture{cassino, "2C 3C 5C", "5S", "2C 3C 5C", "2C 3C 5C 5S"}, Capture{cassino, "QC 3C", "QS", "QC 3C", ""},
         Capture{cassino, "QC 3C", "QS", "QC", "QC QS"}));
 
+// What may be dropped
+
+struct Hand {
+    TypeOfGame Type;
+    const char* Table;
+    const char* Cards;
+    const char* Droppable;
+};
+
+class Hands : public Table, public testing::WithParamInterface<Hand> { };
+
+/// Sixes on the table and in the hand belong to a build.
+TEST_P(Hands, MayDropWhatTheRulesAllow)
+{
+    const auto& [type, table, cards, droppable] = GetParam();
+    Start(type);
+    Players::Lay({.FirstHand = cards, .SecondHand = "2C", .Table = table});
+    for (const auto* six : {"6C", "6D"})
+        if (const auto card = Players::CardCalled(six); card.Has<InHandCard>() || card.Has<AtTableCard>())
+            card.Add<CassinoBuild>(6);
+    game.Holder<Turn>().Replace<Turn>();
+    Step();
+    EXPECT_EQ(Players::NamesOf(game.All<PossibleToDrop>()), droppable);
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, Hands,
+    testing::Values(Hand{charbarg, "", "JS 5C KH", "5C KH"}, Hand{ridad, "", "JS JC", "JC JS"}, Hand{charbarg, "", "JS", "JS"},
+        Hand{charbarg, "3C", "JS 5C", "5C JS"}, Hand{cassino, "QC 6C 3H", "6D 3C QH KH", "6D QH"},
+        Hand{cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}));
+
 // Scores
 
 struct Deal {
@@ -185,8 +214,7 @@ struct Deal {
     int Scores[3][2][2];
 };
 
-class Scores : public Table, public testing::WithParamInterface<Deal> {
-};
+class Scores : public Table, public testing::WithParamInterface<Deal> { };
 
 TEST_P(Scores, AddUpAtTheEndOfARound)
 {
@@ -228,13 +256,131 @@ std::vector<int> Ids(std::initializer_list<std::pair<int, int>> ranges)
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, Scores,
-    testing::Values(
-        Deal{"A", Ids({{1, 13}, {27, 34}, {36, 39}}), {35}, {{0, 0}, {0, 0}, {0, 0}},
-            {{{13, 7}, {13, 7}}, {{6, 7}, {6, 10}}, {{2, 10}, {2, 11}}}},
+    testing::Values(Deal{"A", Ids({{1, 13}, {27, 34}, {36, 39}}), {35}, {{0, 0}, {0, 0}, {0, 0}},
+                        {{{13, 7}, {13, 7}}, {{6, 7}, {6, 10}}, {{2, 10}, {2, 11}}}},
         Deal{"B", {1, 2, 3, 7, 11, 12, 14, 19, 21, 23, 26, 30, 36, 37, 38, 43, 44, 45, 52}, {5, 35, 47}, {{1, 0}, {1, 0}, {1, 0}},
             {{{21, 4}, {14, 11}}, {{19, 7}, {19, 7}}, {{6, 8}, {6, 8}}}},
         Deal{"C", Ids({{27, 34}, {36, 46}, {48, 52}}), {35, 47}, {{5, 2}, {5, 2}, {3, 1}},
             {{{29, 26}, {29, 26}}, {{54, 29}, {54, 32}}, {{10, 6}, {10, 7}}}}),
     [](const auto& info) { return info.param.Name; });
+
+// Round about a game
+
+TEST_F(Table, TheFirstHandIsDealtFairly)
+{
+    for (int i = 0; i < 200; ++i) {
+        Start(charbarg);
+        const auto table = Cards::OnTable();
+        ASSERT_EQ(table.size(), 4);
+        EXPECT_EQ(Cards::CountRank(table, Cards::Jack), 0);
+        EXPECT_LE(Cards::CountRank(table, Cards::Queen), 1);
+        EXPECT_LE(Cards::CountRank(table, Cards::King), 1);
+        EXPECT_EQ(Cards::InHandOf(1).size() + Cards::InHandOf(2).size(), 8);
+        game.Create<ResetGame>();
+        Step(2);
+    }
+}
+
+TEST_F(Table, AnImpatientPlayerStartsOneGameAndOneRound)
+{
+    Start(charbarg);
+    Players::StartGame(charbarg);
+    Players::StartGame(charbarg);
+    Step(3);
+    EXPECT_EQ(game.Count<Card>(), 52);
+    EXPECT_EQ(game.Count<Player1>() + game.Count<Player2>(), 2);
+
+    game.Set<OnRoundFinishScoreScreen>();
+    const auto round = game.Get<CurrentRound>().Value;
+    for (int tap = 0; tap < 3; ++tap) {
+        core.Create<OnNextRoundClicked>();
+        Step();
+    }
+    Step(3);
+    EXPECT_EQ(game.Get<CurrentRound>().Value, round + 1);
+    EXPECT_EQ(game.Count<InHandCard>(), 8);
+}
+
+TEST_F(Table, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
+{
+    Start(charbarg);
+    Players::Lay({.FirstHand = "KC 2C 3C 4C", .SecondHand = "5C", .Table = "QC QD QH QS"});
+    Players::CardCalled("QH").Remove<AtTableCard>();
+    Drop("2C");
+    EXPECT_EQ(Players::CardCalled("2C").Get<AtTableCard>().MidPos, 2);
+    for (int slot = 0; const auto* name : {"KC", "3C", "4C"}) {
+        const auto& hand = Players::CardCalled(name).Get<InHandCard>();
+        EXPECT_EQ(hand.PosInHand, slot++);
+        EXPECT_EQ(hand.TotalCardsInHand, 3);
+    }
+}
+
+TEST_F(Table, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
+{
+    Start(charbarg);
+    Seats::Of(1).Set<Winner>();
+    Step();
+    BackButtonManager::instance().QuitGame();
+    Pass(15);
+    EXPECT_EQ(game.Count<Card>(), 0);
+    EXPECT_FALSE(BackButtonManager::instance().isLoading);
+    Start(charbarg);
+    Pass(15);
+    EXPECT_EQ(game.Count<Card>(), 52);
+}
+
+TEST_F(Table, AtATableOfTheNetworkTurnsAreLimited)
+{
+    GameModeVeiw quick;
+    quick.MyMode = GameMode::OnlineQuickMatch;
+    Step(64);
+    core.Set<OnMainMenu>(false);
+    core.Set<OnlineMatchVsBot>();
+    core.Replace<CurrentTable>(&quick);
+    core.Create<StartGameFromOnlineMatchmakingSection>();
+    Step(4);
+    EXPECT_EQ(game.Get<CurrentGameModeTurnTimer>().value, 25);
+    Pass(24.5f);
+    EXPECT_FALSE(game.Is<TurnTimeOver>());
+    Pass(1);
+    EXPECT_TRUE(game.Is<TurnTimeOver>());
+    EXPECT_TRUE(Seats::Of(2).Is<Winner>());
+}
+
+TEST_F(Table, ChancesComeFromWhatThePlayerCanSee)
+{
+    Start(charbarg);
+    Players::Lay({.FirstHand = "KC KD KH KS", .SecondHand = "2C 2D 2H 2S", .Table = "3C 4C 5C 6C"});
+    Step();
+    const auto& all = game.Get<AllCardChances>().Chances;
+    EXPECT_FLOAT_EQ(all[TwoChance], 32.68f);
+    EXPECT_FLOAT_EQ(all[KingChance], 0);
+    EXPECT_FLOAT_EQ(game.Get<ClubsCardChances>().Chances[AceChance], 9.09f);
+}
+
+TEST(MathServiceTest, AnswersAsCountingEverySubsetDoes)
+{
+    Random::Seed(7);
+    for (int i = 0; i < 500; ++i) {
+        std::vector<int> numbers(static_cast<std::size_t>(Random::Int(1, 9)));
+        std::ranges::generate(numbers, [] { return Random::Int(1, 10); });
+        const auto target = Random::Int(1, 10);
+        // Subsets that add up, and those that split into groups which do.
+        std::vector<bool> splits(std::size_t(1) << numbers.size());
+        splits[0] = true;
+        int combinations = 0;
+        for (std::size_t subset = 1; subset < splits.size(); ++subset) {
+            for (auto group = subset; group > 0; group = (group - 1) & subset) {
+                int sum = 0;
+                for (std::size_t n = 0; n < numbers.size(); ++n)
+                    sum += (group >> n & 1) != 0 ? numbers[n] : 0;
+                combinations += group == subset && sum == target;
+                splits[subset] = splits[subset] || (sum == target && splits[subset ^ group]);
+            }
+        }
+        EXPECT_EQ(MathService::CalculateCombinations(numbers, target), combinations);
+        EXPECT_EQ(MathService::MultiCollecterChecker(numbers, target), splits.back());
+    }
+}
 
 } // namespace

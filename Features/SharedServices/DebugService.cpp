@@ -20,12 +20,14 @@ void LogFormat(QtMsgType type, const QMessageLogContext& context, const QString&
 
 void Log(const QString& value)
 {
-    if (GameController::Exists() && GameController::instance().IsDebugMode)
+    if (IsEnabled && GameController::Exists() && GameController::instance().IsDebugMode)
         qInfo().noquote() << value;
 }
 
 void LogError(const QString& value)
 {
+    if (!IsEnabled)
+        return;
     qWarning().noquote() << value;
     if (!GameController::Exists())
         return;
