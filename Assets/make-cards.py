@@ -20,7 +20,7 @@ BLACK, RED, IVORY = "#1d2327", "#c8283c", "#fff6e3"
 def write(name, width, height, *parts):
     body = "\n".join(parts)
     (HERE / f"{name}.svg").write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
+        f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{width}" height="{height}" '
         f'viewBox="0 0 {width} {height}">\n{body}\n</svg>\n')
 
 
@@ -251,8 +251,90 @@ def courts():
             write(f"picture-{suit * 3 + rank}", 220, 300, *figure(look))
 
 
+# Ornament, table, menu and logo -----------------------------------------------------------------------
+
+def ring(x, y, radius, points, turn=0.0):
+    """Points on a circle, the first at the top."""
+    return [(x + radius * math.sin(2 * math.pi * (i / points) + turn),
+             y - radius * math.cos(2 * math.pi * (i / points) + turn)) for i in range(points)]
+
+
+def polygon(points):
+    return "M" + "L".join(f"{x:.1f},{y:.1f}".replace(".0", "") for x, y in points) + "Z"
+
+
+def star(x, y, radius, points, skip, turn=0.0):
+    """The outline of the star polygon {points/skip}."""
+    inner = radius * math.cos(math.pi * skip / points) / math.cos(math.pi * (skip - 1) / points)
+    corners = zip(ring(x, y, radius, points, turn), ring(x, y, inner, points, turn + math.pi / points))
+    return polygon([corner for pair in corners for corner in pair])
+
+
+def chords(x, y, radius, points, skip):
+    """The star polygon {points/skip} with all its crossing lines."""
+    corners = ring(x, y, radius, points)
+    return "".join("M{:.0f},{:.0f}L{:.0f},{:.0f}".format(*corners[i], *corners[(i + skip) % points])
+                   for i in range(points))
+
+
+def rosette(x, y, radius):
+    return (chords(x, y, radius, 16, 6) + star(x, y, radius * .84, 16, 5, math.pi / 16)
+            + star(x, y, radius * .38, 16, 4))
+
+
+def stops(*colours):
+    return "".join(f'<stop offset="{at}" stop-color="{colour}"{more}/>' for at, colour, more in
+                   ((*c, "") if len(c) == 2 else (c[0], c[1], f' stop-opacity="{c[2]}"') for c in colours))
+
+
+def table():
+    step, inset = 40, 40
+    unit = (f'<g id="s"><path d="{star(0, 0, 19, 8, 2)}"/></g>')
+    places = ([(inset + i * step, y) for i in range(26) for y in (inset, 2400 - inset)]
+              + [(x, inset + i * step) for i in range(1, 58) for x in (inset, 1080 - inset)])
+    band = "".join(f'<use xlink:href="#s" x="{x}" y="{y}"/>' for x, y in places)
+    write("table", 1080, 2400,
+          '<defs><radialGradient id="felt" gradientUnits="userSpaceOnUse" cx="540" cy="1130" r="1300">'
+          + stops((0, "#1a5f5d"), (.45, "#12494a"), (1, "#0b2a2b")) + f'</radialGradient>{unit}</defs>',
+          '<rect width="1080" height="2400" fill="url(#felt)"/>',
+          line("#e9b44c", 2, rosette(540, 1200, 330), 'stroke-opacity="0.05"'),
+          '<rect x="20" y="20" width="1040" height="2360" rx="4" fill="none" stroke="#082021" stroke-opacity="0.35" stroke-width="44"/>'.replace('x="20" y="20" width="1040" height="2360"', 'x="40" y="40" width="1000" height="2320"'),
+          f'<g fill="#e9b44c" fill-opacity="0.22" stroke="#e9b44c" stroke-opacity="0.4" stroke-width="1.5">{band}</g>',
+          '<g fill="none" stroke="#e9b44c" stroke-opacity="0.45" stroke-width="2"><rect x="18" y="18" width="1044" height="2364" rx="6"/>'
+          '<rect x="62" y="62" width="956" height="2276" rx="2"/></g>')
+
+
+def menu():
+    arch = "M110,2400V900C110,560 330,420 540,210C750,420 970,560 970,900V2400"
+    write("menu", 1080, 2400,
+          '<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">'
+          + stops((0, "#0a2830"), (.5, "#12494a"), (1, "#0b2a2b")) + '</linearGradient></defs>',
+          '<rect width="1080" height="2400" fill="#0b2a2b"/>', fill("url(#sky)", arch + "Z"),
+          line("#e9b44c", 3, arch, 'stroke-opacity="0.3"'),
+          line("#e9b44c", 2, rosette(540, 1250, 380), 'stroke-opacity="0.06"'))
+
+
+def logo():
+    def card(turn, *parts):
+        return group(f"rotate({turn} 256 470) translate(166 126)",
+                     '<rect width="180" height="252" rx="18" fill="#fffaf0" stroke="#0b2a2b" stroke-width="5"/>', *parts)
+
+    def corner(suit):
+        return group("translate(14 14) scale(.46)", fill(RED if suit in ("diamonds", "hearts") else BLACK, SUITS[suit]))
+    write("logo", 512, 512,
+          '<defs><linearGradient id="brass" x1="0" y1="0" x2=".5" y2="1">'
+          + stops((0, "#ffe09a"), (.5, "#e9b44c"), (1, "#a86f1c")) + '</linearGradient></defs>',
+          fill("#7c4d12", star(256, 262, 248, 8, 2)), fill("url(#brass)", star(256, 256, 248, 8, 2)),
+          fill("#12494a", star(256, 256, 214, 8, 2)), line("#e9b44c", 2, rosette(256, 256, 190), 'stroke-opacity="0.5"'),
+          card(-24, corner("spades")), card(24, corner("hearts")),
+          card(0, group("translate(10 20) scale(.73)", *jack(LOOKS[1]))))
+
+
 if __name__ == "__main__":
     suits()
     numerals()
     card_face()
     courts()
+    table()
+    menu()
+    logo()
