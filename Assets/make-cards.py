@@ -103,146 +103,239 @@ def card_face():
 class Look:
     """The colours of a suit's court."""
 
-    def __init__(self, suit, robe, deep, light, metal, hair, skin, accent):
+    def __init__(self, suit, robe, deep, light, metal, hair, skin, jewel):
         self.suit = suit
         self.robe, self.deep, self.light = robe, deep, light
-        self.metal, self.metal_light, self.metal_dark = metal
-        self.hair, self.hair_light = hair
-        self.skin, self.skin_dark = skin
-        self.accent = accent
-        self.ink = "#2a1a17"
+        self.metal, self.pale, self.dark = metal
+        self.hair, self.shine = hair
+        self.skin, self.shade = skin
+        self.jewel = jewel
 
 
-GOLD = ("#e9b44c", "#ffe09a", "#a86f1c")
-SILVER = ("#c9d1de", "#f6f9ff", "#77829a")
+GOLD = ("#e9b44c", "#ffe7b0", "#a0661a")
+SILVER = ("#b9c3d6", "#f6f9ff", "#66718c")
+INK = "#2a1a17"
 LOOKS = [
-    Look("clubs", "#1c6a66", "#0f4543", "#3f9f95", GOLD, ("#3b241c", "#6b4331"), ("#f0c096", "#cf8d5f"), "#c7384a"),
-    Look("diamonds", "#b02a3c", "#741626", "#dc6062", GOLD, ("#2c1a18", "#5d3a2e"), ("#f3c9a2", "#d5946a"), "#1c6a66"),
-    Look("spades", "#36438a", "#1f2760", "#6a79c4", SILVER, ("#1f1d2b", "#474763"), ("#dda679", "#b3744a"), "#c7384a"),
-    Look("hearts", "#cf5578", "#93304f", "#f09ab0", GOLD, ("#5a2c1a", "#94512f"), ("#f6d0ae", "#dc9a76"), "#1c6a66"),
+    Look("clubs", "#1c6a66", "#0d403f", "#48a89d", GOLD, ("#33201a", "#6b4331"), ("#f0c096", "#c98658"), "#c7384a"),
+    Look("diamonds", "#b3293c", "#701424", "#e2696a", GOLD, ("#2a1918", "#634034"), ("#f3c9a2", "#d08d63"), "#1f8a7d"),
+    Look("spades", "#37448d", "#1d2459", "#7483cf", SILVER, ("#20202f", "#4b4d6b"), ("#dca578", "#ae7046"), "#c7384a"),
+    Look("hearts", "#cf5278", "#8c2c4b", "#f5a3b7", GOLD, ("#5c2c19", "#9a5731"), ("#f7d2b1", "#da9874"), "#1f8a7d"),
 ]
 
 
+def metal_gradient(look):
+    return ('<defs><linearGradient id="m" x1="0" y1="0" x2="1" y2=".3">'
+            + stops((0, look.metal), (.3, look.pale), (.62, look.metal), (1, look.dark)) + "</linearGradient></defs>")
+
+
 def emblem(look, x, y, size):
+    """The suit on a medal."""
     colour = RED if look.suit in ("diamonds", "hearts") else BLACK
-    scale = size / 100
-    return (dot(look.metal_dark, x, y + 1.5, size * .86) + dot(look.metal, x, y, size * .84)
-            + dot(IVORY, x, y, size * .7)
-            + group(f"translate({x - size / 2:g} {y - size / 2:g}) scale({scale:g})", fill(colour, SUITS[look.suit])))
+    return (dot(look.dark, x, y + 1.5, size * .84) + dot(look.metal, x, y, size * .82) + dot(IVORY, x, y, size * .68)
+            + group(f"translate({x - size / 2:g} {y - size / 2:g}) scale({size / 100:g})",
+                    fill(colour, SUITS[look.suit])))
 
 
-def head(look, turn, lady=False):
-    """Neck and face. The features are moved by `turn` towards where the figure looks."""
-    skin, dark, ink = look.skin, look.skin_dark, look.ink
-    jaw = ("M66,112C64,142 74,166 94,180Q110,190 126,180C146,166 156,142 154,112C152,84 68,84 66,112Z" if lady else
-           "M65,112C64,140 69,162 88,179Q110,192 132,179C151,162 156,140 155,112C152,84 68,84 65,112Z")
-    side = ("M154,112C156,142 146,166 126,180Q118,185 110,185C134,170 142,140 140,104Z" if lady else
-            "M155,112C156,140 151,162 132,179Q122,186 110,186C136,170 143,140 141,104Z")
-    eyes = ""
-    for x, narrow in ((91 + turn, 1), (130 + turn, .9)):
-        lid = "M-13,2C-8,-7 6,-8 13,-1"
-        eye = (fill("#fffaf0", "M-12,1C-7,-6 6,-7 12,0C6,6 -6,6 -12,1Z") + dot(ink, turn * .35, -.6, 4.9)
-               + dot("#fff", turn * .35 - 1.6, -2.4, 1.4) + line(ink, 3.2 if lady else 2.8, lid))
-        if lady:
-            eye += line(ink, 2.4, "M-12,1.5L-17,-2" if x < 110 else "M12,-.5L17,-4")
-        eyes += group(f"translate({x} 128) scale({narrow} 1)", eye)
-        brow = "M-15,-11C-9,-20 6,-20 15,-12C6,-16 -7,-16 -15,-11Z" if lady else "M-16,-11C-9,-21 7,-21 16,-12C7,-15 -7,-15 -16,-11Z"
-        eyes += group(f"translate({x} 128) scale({narrow} 1)",
-                      f'<path fill="{look.hair}" stroke="{look.hair}" stroke-width="{1.5 if lady else 2.6}" stroke-linejoin="round" d="{brow}"/>')
-    nose = line(dark, 3, f"M{113 + turn},126Q{116 + turn},142 {119 + turn},149Q{118 + turn},155 {109 + turn},154")
-    if lady:
-        mouth = (fill("#b8323f", f"M{98 + turn},165Q{106 + turn},160 {110 + turn},162.500Q{114 + turn},160 {122 + turn},165Q{110 + turn},176 {98 + turn},165Z".replace(".500", ".5"))
-                 + line("#8a1f2d", 1.4, f"M{98 + turn},165Q{110 + turn},168 {122 + turn},165"))
-    else:
-        mouth = (line("#9c4a3a", 3.2, f"M{98 + turn},166Q{110 + turn},171 {122 + turn},165")
-                 + line(dark, 2.6, f"M{105 + turn},175Q{110 + turn},177 {116 + turn},175"))
-    cheeks = "".join(dot("#e0604f", x + turn, 151, 11, 'fill-opacity="0.22"') for x in (80, 138))
-    neck = (fill(skin, "M88,160V214Q110,232 132,214V160Z")
-            + fill(dark, "M88,172Q110,200 132,172V186Q112,214 88,190Z"))
-    return neck + fill(skin, jaw) + fill(dark, side, 'fill-opacity="0.45"') + cheeks + eyes + nose + mouth
+def gem(colour, x, y, r, setting):
+    return dot(setting, x, y, r + 2) + dot(colour, x, y, r) + dot("#fff", x - r * .3, y - r * .35, r * .3)
+
+
+def beads(colour, r, count, start, bend, end):
+    """Pearls along a quadratic curve."""
+    steps = [i / (count - 1) for i in range(count)]
+    return f'<g fill="{colour}">' + "".join(
+        '<circle cx="{:.1f}" cy="{:.1f}" r="{:g}"/>'.format(
+            *((1 - t) ** 2 * a + 2 * t * (1 - t) * b + t * t * c for a, b, c in zip(start, bend, end)), r)
+        for t in steps) + "</g>"
+
+
+def boteh(colour, x, y, size, turn=0):
+    """The bent drop of Persian weavers."""
+    return group(f"translate({x} {y}) rotate({turn}) scale({size})",
+                 fill(colour, "M4,-11C-1,-9 -8,-2 -7,5C-6,12 6,12 7,4C8,-2 1,-4 4,-11Z") + dot(IVORY, 0, 4, 2))
 
 
 def plume(spine, width, count, colour, vein):
     """An ostrich feather along a cubic curve, its edge of soft lobes."""
     (ax, ay), (bx, by), (cx, cy), (dx, dy) = spine
 
-    def at(t):
+    def edge(t, side, out=1.0):
         u = 1 - t
         x = u**3 * ax + 3 * u * u * t * bx + 3 * u * t * t * cx + t**3 * dx
         y = u**3 * ay + 3 * u * u * t * by + 3 * u * t * t * cy + t**3 * dy
         tx = u * u * (bx - ax) + 2 * u * t * (cx - bx) + t * t * (dx - cx)
         ty = u * u * (by - ay) + 2 * u * t * (cy - by) + t * t * (dy - cy)
-        return x, y, tx / math.hypot(tx, ty), ty / math.hypot(tx, ty)
-
-    def edge(t, side, out=1.0):
-        x, y, tx, ty = at(t)
-        w = width * math.sin(math.pi * min(1, .12 + .86 * t) ** .8) ** .6 * out * side
+        w = width * math.sin(math.pi * (.06 + .86 * t)) ** .7 * out * side / math.hypot(tx, ty)
         return f"{x - ty * w:.0f},{y + tx * w:.0f}"
 
     steps = [i / count for i in range(count + 1)]
-    d = f"M{edge(0, 1, .5)}"
-    for side, order in ((1, steps[1:]), (-1, steps[::-1][1:])):
-        last = 0 if side == 1 else 1
+    d, last = f"M{ax},{ay}", 0
+    for side, order in ((1, steps[1:]), (-1, steps[-2::-1])):
         for t in order:
-            d += f"Q{edge((last + t) / 2 + side * .02, side, 1.35)} {edge(t, side)}"
+            d += f"Q{edge(max(t, last) + .02, side, 1.5)} {edge(t, side, .95)}"
             last = t
-    spineline = f"M{ax},{ay}C{bx},{by} {cx},{cy} {dx},{dy}"
-    return fill(colour, d + "Z") + line(vein, 2.5, spineline)
+    return fill(colour, d + "Z") + line(vein, 2.5, f"M{ax},{ay}C{bx},{by} {cx},{cy} {dx},{dy}")
 
 
-BUST = "M12,262C14,228 40,214 82,204H138C180,214 206,228 208,262C184,288 148,298 110,298C72,298 36,288 12,262Z"
+def face(look, turn, lady=False, brow=2.6, lips="#a5483c"):
+    """Neck and face; eyes, nose and mouth are moved by `turn` towards where the figure looks."""
+    skin, shade = look.skin, look.shade
+    if lady:
+        jaw = "M66,112C64,142 74,166 94,180Q110,190 126,180C146,166 156,142 154,112C152,84 68,84 66,112Z"
+        side = "M154,112C156,142 146,166 126,180Q118,185 110,185C134,170 142,140 140,100Z"
+    else:
+        jaw = "M65,112C64,140 69,162 88,179Q110,192 132,179C151,162 156,140 155,112C152,84 68,84 65,112Z"
+        side = "M155,112C156,140 151,162 132,179Q122,186 110,186C136,170 143,140 141,100Z"
+    neck = fill(skin, "M88,160V214Q110,236 132,214V160Z") + fill(shade, "M88,172Q110,200 132,172V188Q112,214 88,192Z")
+    parts = [neck, fill(skin, jaw), fill(shade, side, 'fill-opacity="0.4"')]
+    parts += [dot("#e0604f", x + turn, 152, 11, 'fill-opacity="0.2"') for x in (80, 138)]
+    for x, narrow in ((91 + turn, 1), (130 + turn, .92)):
+        eye = (fill("#fffaf0", "M-13,2C-7,-7 7,-8 13,0C7,7 -6,7 -13,2Z") + dot(INK, turn * .3, -.4, 5.3)
+               + dot("#fff", turn * .3 - 1.8, -2.4, 1.6) + line(INK, 3.2, "M-14,2C-8,-8 7,-9 14,-1"))
+        if lady:
+            eye += line(INK, 2.4, "M-13,1L-18,-3" if x < 110 else "M13,-1L18,-5")
+            arch = "M-16,-12C-9,-21 7,-21 16,-13C7,-17 -7,-17 -16,-12Z"
+        else:
+            arch = "M-16,-11C-9,-21 7,-21 17,-12C7,-15 -7,-15 -16,-11Z"
+        eye += (f'<path fill="{look.hair}" stroke="{look.hair}" stroke-width="{brow}" stroke-linejoin="round" '
+                f'd="{arch}"/>')
+        parts.append(group(f"translate({x} 129) scale({narrow} 1)", eye))
+    middle = []
+    middle.append(line(shade, 3, "M113,127Q116,142 119,149Q118,155 109,154"))
+    if lady:
+        middle.append(fill(lips, "M97,166Q105,160 110,163Q115,160 123,166Q110,178 97,166Z")
+                      + line("#7c1a28", 1.5, "M98,166Q110,169 122,166"))
+    else:
+        middle.append(line(lips, 3.4, "M98,167Q110,172 122,166") + line(shade, 2.6, "M105,176Q110,178 116,176"))
+    return "".join(parts) + group(f"translate({turn} 0)", *middle)
+
+
+def bust(look, left, top):
+    """The shoulders, closed below by a hem in the shape of a medallion."""
+    right = 220 - left
+    hem = f"C{right - 24},283 148,296 110,296C72,296 {left + 24},283 {left},258"
+    return (fill(look.robe, f"M{left},258C{left + 2},{top + 24} 42,{top + 10} 84,{top}H136"
+                            f"C178,{top + 10} {right - 2},{top + 24} {right},258{hem}Z")
+            + fill(look.deep, f"M136,{top}C178,{top + 10} {right - 2},{top + 24} {right},258C{right - 24},283 148,296 110,296"
+                              f"C150,276 160,240 136,{top}Z", 'fill-opacity="0.5"'),
+            line(look.dark, 7, f"M{right},258{hem}") + line(look.metal, 4.5, f"M{right},258{hem}"))
 
 
 def jack(look):
-    metal, pale, dark = look.metal, look.metal_light, look.metal_dark
-    feather = plume(((88, 72), (92, 10), (150, -6), (196, 40)), 17, 9, IVORY if look.suit != "clubs" else "#f7e3c0", dark)
-    hair = fill(look.hair, "M62,96C50,118 52,146 58,160Q70,176 80,160V96ZM158,96C170,118 168,146 162,160Q150,176 140,160V96Z")
-    coat = (fill(look.robe, BUST) + fill(look.deep, "M138,204C180,214 206,228 208,262C184,288 148,298 110,298C150,280 160,240 138,204Z", 'fill-opacity="0.55"')
-            + mirrored(fill(metal, "M12,262C14,236 30,222 56,214Q60,238 40,264Q24,270 12,262Z")
-                       + line(dark, 2.5, "M24,236Q40,240 44,256M18,248Q30,250 34,264"))
-            + "".join(line(metal, 5, f"M{84 - i * 2},{232 + i * 18}H{136 + i * 2}") + dot(pale, 110, 232 + i * 18, 4.500) for i in range(0)))
-    sash = (fill(metal, "M60,212L78,206L172,282L152,290Z") + line(dark, 2, "M66,212L158,287"))
-    collar = fill(look.deep, "M82,196Q110,224 138,196L144,214Q110,240 76,214Z") + line(metal, 4, "M82,197Q110,224 138,197")
-    cap = (fill(look.robe, "M62,92C56,56 76,34 112,32C148,32 166,54 158,92Z")
-           + fill(look.deep, "M158,92C166,54 148,32 112,32C136,44 144,66 140,92Z", 'fill-opacity="0.6"')
-           + fill(metal, "M56,84Q110,64 164,84L160,108Q110,88 60,108Z")
-           + line(dark, 2.5, "M60,107Q110,87 160,107") + line(pale, 2.5, "M58,86Q110,66 162,86"))
-    return [feather, hair, coat, sash, head(look, 4), collar, emblem(look, 118, 248, 26), cap,
-            dot(dark, 88, 80, 10), dot(look.accent, 88, 79, 8), dot("#fff", 85, 76, 2)]
+    """The soldier: a cap with a great plume, bare neck, epaulettes and a sash."""
+    robe, deep, light, metal, pale, dark = look.robe, look.deep, look.light, look.metal, look.pale, look.dark
+    caps = {
+        "clubs": fill(robe, "M62,94C46,50 78,26 114,28C150,30 172,58 158,94Z")
+        + fill(deep, "M158,94C172,58 150,30 114,28C140,42 148,66 142,94Z", 'fill-opacity="0.6"')
+        + line(light, 3, "M82,74C80,52 92,38 108,34M104,70C104,54 110,42 120,36"),
+        "diamonds": fill(robe, "M62,96L68,20Q110,4 152,20L158,96Z")
+        + fill(deep, "M158,96L152,20Q140,14 128,12L140,96Z", 'fill-opacity="0.6"')
+        + fill(light, "M68,20Q110,4 152,20Q110,34 68,20Z") + line(metal, 3, "M66,48Q110,30 154,48"),
+        "spades": fill("url(#m)", "M62,96C58,54 92,42 106,26L110,6L114,26C128,42 162,54 158,96Z")
+        + line(dark, 2.5, "M110,32V72M92,46C82,56 80,66 80,78M128,46C138,56 140,66 140,78"),
+        "hearts": fill(deep, "M76,60C78,14 142,14 144,60Z")
+        + fill(IVORY, "M56,92C44,62 66,40 96,42C130,26 178,52 164,92Z")
+        + line("#d9b9a0", 3, "M62,84C70,62 96,50 128,46M66,92C84,68 116,56 150,56M98,90C116,72 140,66 160,70"),
+    }
+    feather = plume(((140, 84), (138, 22), (178, -14), (204, 52)), 17, 9, light, dark)
+    hair = mirrored(fill(look.hair, "M64,92Q54,118 64,142L72,146Q76,118 80,96Z"))
+    ears = mirrored(fill(look.skin, "M68,126C56,118 52,132 58,144C62,152 68,152 70,148Z") + line(look.shade, 2, "M62,132Q60,140 65,144"))
+    body, rim = bust(look, 10, 206)
+    epaulettes = mirrored(fill("url(#m)", "M10,256C8,232 28,216 62,211Q64,234 44,252Q26,264 10,256Z")
+                          + line(dark, 2.5, "M22,238L16,258M33,230L28,260M45,224L42,253"))
+    sash = fill(metal, "M66,210L84,205L164,281L146,290Z") + line(dark, 2, "M73,211L153,286")
+    collar = fill(deep, "M82,194Q110,222 138,194L146,212Q110,242 74,212Z") + line(metal, 4, "M82,195Q110,222 138,195")
+    band = (fill("url(#m)", "M55,86Q110,64 165,86L161,110Q110,88 59,110Z") + line(dark, 2.5, "M59,110Q110,88 161,110")
+            + beads(dark, 2.6, 9, (64, 95), (110, 77), (156, 95)))
+    shadow = fill(look.shade, "M66,104Q110,84 154,104V116Q110,96 66,116Z", 'fill-opacity="0.6"')
+    extra = {"clubs": "", "hearts": "",
+             "diamonds": fill(look.hair, "M114,161Q104,156 94,163Q104,166 114,162Q124,166 134,162Q124,156 114,161Z"),
+             "spades": fill(look.hair, "M114,161C104,155 96,160 88,158C94,168 106,167 114,163C122,167 134,167 140,157C132,160 124,155 114,161Z")}
+    return [metal_gradient(look), hair, ears, body, rim, epaulettes, sash, face(look, 4), extra[look.suit], collar,
+            emblem(look, 115, 252, 28), shadow, caps[look.suit], band, feather, gem(look.jewel, 140, 88, 8, dark)]
 
 
 def queen(look):
-    metal, pale, dark = look.metal, look.metal_light, look.metal_dark
-    hair = (fill(look.hair, "M110,50C58,48 46,92 46,130C46,170 20,190 22,228C24,262 44,276 64,272L110,200L156,272C176,276 196,262 198,228"
-                            "C200,190 174,170 174,130C174,92 162,48 110,50Z")
-            + mirrored(line(look.hair_light, 3, "M58,110C52,160 34,190 36,232M66,150C60,190 46,206 50,250M62,180C60,210 58,230 62,262")))
-    dress = (fill(look.robe, "M52,262C50,232 62,216 84,206H136C158,216 170,232 168,262C150,292 130,298 110,298C90,298 70,292 52,262Z")
-             + fill(look.skin, "M86,204L110,246L134,204Z") + line(metal, 6, "M86,205L110,247L134,205"))
-    locks = mirrored(fill(look.hair, "M62,150C56,190 38,206 44,240C48,268 66,280 78,274C60,250 86,214 76,180Z")
-                     + line(look.hair_light, 2.5, "M64,180C62,214 50,224 58,256"))
-    fringe = fill(look.hair, "M62,124C60,90 84,76 110,84C136,76 160,90 158,124C152,104 134,98 110,90C86,98 68,104 62,124Z")
-    tiara = (fill(metal, "M58,88C60,74 66,62 74,54L84,66L92,40L102,58L110,18L118,58L128,40L136,66L146,54C154,62 160,74 162,88Q110,62 58,88Z")
-             + line(dark, 3, "M58,89Q110,63 162,89") + dot(look.accent, 110, 52, 7) + mirrored(dot(pale, 92, 41, 4.5) + dot(pale, 74, 54, 4) + dot(look.accent, 84, 70, 4))
-             + dot(pale, 110, 18, 6))
-    pearls = "".join(dot(IVORY, 110 + x * 8, 94 - abs(x) ** 2 * -.45 , 3.4) for x in range(-5, 6)) + dot(look.accent, 110, 104, 5)
-    ear = mirrored(dot(metal, 62, 158, 5) + dot(IVORY, 62, 168, 4.5))
-    return [hair, dress, head(look, -4, True), locks, fringe, pearls, tiara, ear, emblem(look, 110, 262, 24)]
+    """The lady: long hair and a veil, a jewelled headdress."""
+    robe, deep, light, metal, pale, dark = look.robe, look.deep, look.light, look.metal, look.pale, look.dark
+    crowns = {
+        "clubs": fill("url(#m)", "M56,92C58,76 64,62 72,54L84,68L92,40L102,58L110,16L118,58L128,40L136,68L148,54"
+                                 "C156,62 162,76 164,92Q110,62 56,92Z")
+        + mirrored(dot(pale, 92, 40, 4.5) + dot(pale, 72, 54, 4)) + dot(pale, 110, 16, 6),
+        "diamonds": fill("url(#m)", "M56,92C60,70 78,62 84,50Q96,42 98,26Q106,22 110,10Q114,22 122,26Q124,42 136,50"
+                                    "C142,62 160,70 164,92Q110,62 56,92Z") + gem(look.jewel, 110, 32, 5, dark),
+        "spades": fill("url(#m)", "M56,92C56,56 80,34 110,34C140,34 164,56 164,92Q110,62 56,92Z")
+        + fill("url(#m)", "M110,4C126,10 128,30 110,34C120,26 118,14 110,4Z")
+        + beads(pale, 4.2, 9, (58, 76), (110, -2), (162, 76)),
+        "hearts": fill("url(#m)", "M56,92Q110,62 164,92L158,72Q110,44 62,72Z")
+        + "".join(group(f"translate({x} {y}) scale({s})", *(dot(light, *p, 6.5) for p in ring(0, 0, 8, 5)), dot(metal, 0, 0, 5))
+                  for x, y, s in ((72, 64, 1), (148, 64, 1), (90, 48, 1.1), (130, 48, 1.1), (110, 36, 1.35))),
+    }
+    veil = (fill(light, "M110,44C56,42 38,84 36,128C34,176 12,206 10,258C34,283 72,296 110,296C148,296 186,283 210,258"
+                        "C208,206 186,176 184,128C182,84 164,42 110,44Z")
+            + fill(deep, "M110,44C164,42 182,84 184,128C186,176 208,206 210,258C186,283 148,296 110,296Z", 'fill-opacity="0.25"'))
+    edge = mirrored(line(metal, 4, "M64,66C44,84 38,104 37,128C35,176 14,206 12,256"))
+    hair = fill(look.hair, "M110,56C64,52 50,90 50,130C50,172 28,200 30,244Q52,270 76,276L110,200L144,276Q168,270 190,244"
+                           "C192,200 170,172 170,130C170,90 156,52 110,56Z")
+    strands = mirrored(line(look.shine, 3, "M58,120C56,168 36,196 38,240M66,172C64,206 46,216 52,254"))
+    dress = (fill(robe, "M58,276C52,240 62,218 86,206H134C158,218 168,240 162,276Q138,296 110,296Q82,296 58,276Z")
+             + fill(look.skin, "M86,204Q92,240 110,246Q128,240 134,204Z")
+             + line(metal, 6, "M85,205Q92,242 110,248Q128,242 135,205") + beads(IVORY, 3, 9, (90, 208), (110, 244), (130, 208)))
+    rim = line(dark, 7, "M210,258C186,283 148,296 110,296C72,296 34,283 10,258") + line(metal, 4.5, "M210,258C186,283 148,296 110,296C72,296 34,283 10,258")
+    locks = mirrored(fill(look.hair, "M64,146C58,190 44,208 50,240C54,264 66,276 80,280C64,252 88,214 76,176Z")
+                     + line(look.shine, 2.5, "M66,180C64,214 54,226 62,258"))
+    fringe = (fill(look.hair, "M60,130C54,90 84,74 110,82C136,74 166,90 160,130C154,106 136,100 110,90C84,100 66,106 60,130Z"))
+    band = (line(dark, 2.5, "M56,93Q110,63 164,93") + beads(IVORY, 3.6, 13, (58, 98), (110, 70), (162, 98))
+            + mirrored(gem(look.jewel, 82, 74, 4, dark)) + gem(look.jewel, 110, 64, 7, dark)
+            + line(metal, 2, "M110,84V94") + gem(look.jewel, 110, 98, 4.5, metal))
+    ears = mirrored(dot(metal, 61, 160, 4.5) + dot(IVORY, 61, 169, 4.5) + dot(look.jewel, 61, 177, 3))
+    return [metal_gradient(look), veil, edge, hair, strands, dress, rim, face(look, -4, True, 1.6, "#b92f40"), locks, fringe,
+            crowns[look.suit], band, ears, emblem(look, 110, 270, 26)]
 
 
 def king(look):
-    metal, pale, dark = look.metal, look.metal_light, look.metal_dark
-    robe = (fill(look.robe, "M4,262C6,222 40,208 82,200H138C180,208 214,222 216,262C190,290 150,298 110,298C70,298 30,290 4,262Z")
-            + mirrored(fill(metal, "M78,202L46,212Q58,256 92,296L110,298V250Z") + line(dark, 2.5, "M54,214Q66,254 100,294")))
-    hair = mirrored(fill(look.hair, "M66,96C48,104 42,130 46,156C40,170 44,186 60,186L80,170V100Z"))
-    beard = (fill(look.hair, "M64,132C62,170 66,206 82,226Q98,248 110,252Q122,248 138,226C154,206 158,170 156,132C150,152 140,156 128,154Q110,146 92,154C80,156 70,152 64,132Z")
-             + mirrored(line(look.hair_light, 2.5, "M76,164C76,194 86,214 100,234M88,164C88,190 94,206 106,222")))
-    mouth = fill("#a33f3a", "M98,166Q110,162 122,166Q110,176 98,166Z")
-    tache = mirrored(fill(look.hair, "M110,158C100,152 88,156 78,170Q94,172 110,163Z"))
-    crown = (fill(look.robe, "M64,92C60,50 80,14 110,10C140,14 160,50 156,92Z")
-             + fill(metal, "M56,96L48,34L68,52L78,20L94,46L110,6L126,46L142,20L152,52L172,34L164,96Q110,74 56,96Z")
-             + line(dark, 3, "M56,97Q110,75 164,97") + line(dark, 2.5, "M54,80Q110,58 166,80")
-             + dot(look.accent, 110, 54, 8) + mirrored(dot(look.accent, 78, 56, 5) + dot(pale, 48, 33, 5) + dot(pale, 78, 20, 5)) + dot(pale, 110, 7, 6))
-    return [hair, robe, head(look, 0), beard, mouth, tache, crown, emblem(look, 110, 272, 24)]
+    """The shah: a tall crown, a great beard, broad shoulders."""
+    robe, deep, light, metal, pale, dark = look.robe, look.deep, look.light, look.metal, look.pale, look.dark
+    gray = look.suit == "spades"
+    hair, shine = ("#9aa2b5", "#dfe4ee") if gray else (look.hair, look.shine)
+    petal = "M0,0C-13,-8 -13,-22 0,-34C13,-22 13,-8 0,0Z"
+    crowns = {
+        "clubs": fill(deep, "M70,50C74,4 146,4 150,50Z")
+        + fill("url(#m)", "M56,96L50,34Q62,28 68,44Q74,22 86,38Q96,12 110,10Q124,12 134,38Q146,22 152,44Q158,28 170,34L164,96Q110,74 56,96Z")
+        + "".join(group(f"translate({x} {y})", fill(robe, petal), dot(pale, 0, -15, 3.5)) for x, y in ((78, 78), (110, 70), (142, 78))),
+        "diamonds": dot("url(#m)", 110, 20, 17) + line(dark, 2, "M96,28Q110,36 124,28")
+        + fill("url(#m)", "M56,96L52,36H64V46H74V36H74V26H86V36H98V46H98V36H122V46H122V36H134V26H146V36H146V46H156V36H168L164,96Q110,74 56,96Z")
+        + "".join(group(f"translate({x} {y}) scale(.8)", fill(robe, petal), dot(pale, 0, -15, 4)) for x, y in ((78, 78), (110, 72), (142, 78))),
+        "spades": mirrored(fill("url(#m)", "M104,60C84,58 56,44 44,6C66,14 96,20 106,48Z") + line(dark, 2, "M54,16C66,34 84,46 102,52M66,18C76,32 88,40 102,46"))
+        + dot("url(#m)", 110, 20, 14) + fill(pale, "M92,26C96,44 124,44 128,26C124,36 96,36 92,26Z")
+        + fill("url(#m)", "M56,96L56,52Q110,34 164,52L164,96Q110,74 56,96Z") + line(robe, 7, "M60,70Q110,50 160,70"),
+        "hearts": fill(robe, "M64,92C54,40 84,16 110,14C136,16 166,40 156,92Z")
+        + fill("url(#m)", "M56,96L46,40C58,44 66,52 70,62C72,44 78,32 86,24C94,36 98,48 100,58C102,36 106,18 110,4"
+                          "C114,18 118,36 120,58C122,48 126,36 134,24C142,32 148,44 150,62C154,52 162,44 174,40L164,96Q110,74 56,96Z")
+        + mirrored(dot(pale, 46, 39, 5) + dot(pale, 86, 23, 5)) + dot(pale, 110, 6, 6),
+    }
+    beards = {
+        "clubs": "M64,130C60,172 62,206 80,226Q96,246 110,250Q124,246 140,226C158,206 160,172 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z",
+        "diamonds": "M64,130C60,172 64,210 74,240Q92,252 110,252Q128,252 146,240C156,210 160,172 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z",
+        "spades": "M64,130C56,172 66,206 84,226Q98,246 110,262Q122,246 136,226C154,206 164,172 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z",
+        "hearts": "M64,130C58,170 60,196 76,214Q92,232 110,233Q128,232 144,214C160,196 162,170 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z",
+    }
+    if look.suit == "diamonds":
+        curls = "".join(line(shine, 2.6, f"M{x - 7},{y}Q{x},{y + 11} {x + 7},{y}") for y, row in ((190, (82, 96, 110, 124, 138)), (206, (89, 103, 117, 131)), (222, (82, 96, 110, 124, 138)), (237, (89, 103, 117, 131))) for x in row)
+    else:
+        curls = mirrored(line(shine, 2.6, "M74,166C72,192 84,206 96,226M86,170C86,192 94,204 106,222"))
+    body, rim = bust(look, 6, 200)
+    mantle = mirrored(fill("url(#m)", "M80,202L44,212Q54,256 88,292L110,296V250Z") + line(dark, 2.5, "M53,214Q64,254 96,293")
+                      + beads(IVORY, 3, 8, (62, 214), (70, 254), (98, 284)) + boteh(light, 28, 246, 1.1, 16))
+    curl = mirrored(fill(hair, "M68,84C46,100 42,128 48,146C36,156 38,182 56,184C66,186 74,180 78,172L80,100Z")
+                    + line(shine, 2.5, "M58,108Q52,130 58,148Q48,158 52,172"))
+    mouth = fill("#a33f3a", "M99,168Q110,164 121,168Q110,177 99,168Z")
+    tache = mirrored(fill(hair, "M110,159C100,151 88,157 70,164C80,176 100,174 110,165Z") + line(shine, 2, "M82,166Q96,166 104,161"))
+    band = (line(dark, 2.5, "M56,97Q110,75 164,97") + beads(IVORY, 3.6, 13, (60, 90), (110, 70), (160, 90)))
+    shadow = fill(look.shade, "M66,100Q110,80 154,100V112Q110,92 66,112Z", 'fill-opacity="0.6"')
+    brows = Look(look.suit, robe, deep, light, (metal, pale, dark), (hair, shine), (look.skin, look.shade), look.jewel)
+    return [metal_gradient(look), curl, body, rim, mantle, face(brows, 0, brow=3.4), shadow, fill(hair, beards[look.suit]), curls, mouth, tache,
+            crowns[look.suit], band, gem(look.jewel, 110, 62, 8, dark), emblem(look, 110, 270, 26)]
 
 
 def courts():
