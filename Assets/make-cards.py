@@ -70,24 +70,31 @@ def numerals():
     font = TTFont("/usr/share/fonts/truetype/noto/NotoSerif-Bold.ttf")
     glyphs, names = font.getGlyphSet(), font.getBestCmap()
     for number, text in enumerate(["A", *map(str, range(2, 11)), "J", "Q", "K"]):
-        bounds, offset, advances = None, 0, []
-        for character in text:
-            glyph = glyphs[names[ord(character)]]
-            pen = BoundsPen(glyphs)
-            glyph.draw(pen)
-            left, bottom, right, top = pen.bounds
-            advances.append(offset - left)
-            offset += right - left + 24
-            bounds = (min(bottom, bounds[0]), max(top, bounds[1])) if bounds else (bottom, top)
-        width, height = offset - 24, bounds[1] - bounds[0]
-        tall = 88 / height
-        wide = min(tall, 94 / width)
-        pen = SVGPathPen(glyphs, lambda value: f"{value:.1f}".rstrip("0").rstrip("."))
-        for character, x in zip(text, advances):
-            place = (wide, 0, 0, -tall, 50 + (x - width / 2) * wide, 94 + bounds[0] * tall)
-            glyphs[names[ord(character)]].draw(TransformPen(pen, place))
+        # One glyph after the other, then all of them fitted into the box. A squeezed one is drawn bolder.
+        # The J and the tail of the Q are our own, as the font's hang below the line.
+        placed, end, bottom, top = [], 0, 0, 0
+        for glyph in (glyphs[names[ord(character)]] for character in text.replace("Q", "O")):
+            bounds = BoundsPen(glyphs)
+            glyph.draw(bounds)
+            left, low, right, high = bounds.bounds
+            placed.append((glyph, end - left))
+            end += right - left + 40
+            bottom, top = min(low, bottom), max(high, top)
+        width = end - 40
+        bold = 5 if len(text) > 1 else 3
+        tall = (90 - bold) / (top - bottom)
+        wide = min(tall * 1.06, (98 - bold) / width)
+        pen = SVGPathPen(glyphs, lambda value: f"{value:.1f}".removesuffix(".0"))
+        for glyph, x in placed:
+            glyph.draw(TransformPen(pen, (wide, 0, 0, -tall, 50 + (x - width / 2) * wide, 95 - bold / 2 + bottom * tall)))
+        d = pen.getCommands()
+        if text == "Q":
+            d += "M50,67C62,64 68,72 73,80Q80,90 92,86L93,91C84,99 72,98 65,89Q58,78 50,73Z"
+        if text == "J":
+            d = ("M42,7H88V15L78,18V63C78,84 66,94 46,94C30,94 17,86 17,72C17,64 23,59 30,59C38,59 43,64 43,71"
+                 "C43,76 39,79 39,83C39,86 42,87 46,87C54,87 57,79 57,66V18L42,15Z")
         for colour, first in ((BLACK, 0), (RED, 13)):
-            write(f"number-{first + number}", 100, 100, fill(colour, pen.getCommands()))
+            write(f"number-{first + number}", 100, 100, fill(colour, d, f'stroke="{colour}" stroke-width="{bold}"'))
 
 
 def card_face():
