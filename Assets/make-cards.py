@@ -130,9 +130,10 @@ LOOKS = [
 ]
 
 
-def metal_gradient(look):
+def shades(look):
     return ('<defs><linearGradient id="m" x1="0" y1="0" x2="1" y2=".3">'
-            + stops((0, look.metal), (.3, look.pale), (.62, look.metal), (1, look.dark)) + "</linearGradient></defs>")
+            + stops((0, look.metal), (.3, look.pale), (.62, look.metal), (1, look.dark)) + "</linearGradient>"
+            '<radialGradient id="c" cx=".5" cy=".5" r=".5">' + stops((0, "#e0503f", .42), (1, "#e0503f", 0)) + "</radialGradient></defs>")
 
 
 def emblem(look, x, y, size):
@@ -179,23 +180,27 @@ def plume(spine, width, count, colour, vein):
     d, last = f"M{ax},{ay}", 0
     for side, order in ((1, steps[1:]), (-1, steps[-2::-1])):
         for t in order:
-            d += f"Q{edge(max(t, last) + .02, side, 1.5)} {edge(t, side, .95)}"
+            d += f"Q{edge((t + last) / 2 + .25 / count, side, 1.3 if side > 0 else 1.55)} {edge(t, side, .95)}"
             last = t
     return fill(colour, d + "Z") + line(vein, 2.5, f"M{ax},{ay}C{bx},{by} {cx},{cy} {dx},{dy}")
 
 
+def neck(look):
+    return (fill(look.skin, "M88,160V214Q110,236 132,214V160Z")
+            + fill(look.shade, "M88,172Q110,200 132,172V188Q112,214 88,192Z"))
+
+
 def face(look, turn, lady=False, brow=2.6, lips="#a5483c"):
-    """Neck and face; eyes, nose and mouth are moved by `turn` towards where the figure looks."""
+    """A face; its eyes, nose and mouth are moved by `turn` towards where the figure looks."""
     skin, shade = look.skin, look.shade
     if lady:
-        jaw = "M66,112C64,142 74,166 94,180Q110,190 126,180C146,166 156,142 154,112C152,84 68,84 66,112Z"
-        side = "M154,112C156,142 146,166 126,180Q118,185 110,185C134,170 142,140 140,100Z"
+        jaw = "M66,112C64,142 74,166 94,180Q110,190 126,180C146,166 156,142 154,112C152,66 68,66 66,112Z"
+        side = "M154,112C156,142 146,166 126,180Q118,185 110,185C136,168 142,130 134,82C146,86 153,96 154,112Z"
     else:
-        jaw = "M65,112C64,140 69,162 88,179Q110,192 132,179C151,162 156,140 155,112C152,84 68,84 65,112Z"
-        side = "M155,112C156,140 151,162 132,179Q122,186 110,186C136,170 143,140 141,100Z"
-    neck = fill(skin, "M88,160V214Q110,236 132,214V160Z") + fill(shade, "M88,172Q110,200 132,172V188Q112,214 88,192Z")
-    parts = [neck, fill(skin, jaw), fill(shade, side, 'fill-opacity="0.4"')]
-    parts += [dot("#e0604f", x + turn, 152, 11, 'fill-opacity="0.2"') for x in (80, 138)]
+        jaw = "M65,112C64,140 69,162 88,179Q110,192 132,179C151,162 156,140 155,112C152,66 68,66 65,112Z"
+        side = "M155,112C156,140 151,162 132,179Q122,186 110,186C138,168 143,130 134,82C146,86 154,96 155,112Z"
+    parts = [fill(skin, jaw), fill(shade, side, 'fill-opacity="0.4"')]
+    parts += [dot("url(#c)", x + turn, 151, 14) for x in (82, 136)]
     for x, narrow in ((91 + turn, 1), (130 + turn, .92)):
         eye = (fill("#fffaf0", "M-13,2C-7,-7 7,-8 13,0C7,7 -6,7 -13,2Z") + dot(INK, turn * .3, -.4, 5.3)
                + dot("#fff", turn * .3 - 1.8, -2.4, 1.6) + line(INK, 3.2, "M-14,2C-8,-8 7,-9 14,-1"))
@@ -210,11 +215,21 @@ def face(look, turn, lady=False, brow=2.6, lips="#a5483c"):
     middle = []
     middle.append(line(shade, 3, "M113,127Q116,142 119,149Q118,155 109,154"))
     if lady:
-        middle.append(fill(lips, "M97,166Q105,160 110,163Q115,160 123,166Q110,178 97,166Z")
-                      + line("#7c1a28", 1.5, "M98,166Q110,169 122,166"))
+        middle.append(fill(lips, "M96,164Q105,161 110,164Q115,161 124,164Q110,180 96,164Z")
+                      + line("#7c1a28", 1.6, "M95,163.5Q110,171 125,163.5"))
     else:
         middle.append(line(lips, 3.4, "M98,167Q110,172 122,166") + line(shade, 2.6, "M105,176Q110,178 116,176"))
     return "".join(parts) + group(f"translate({turn} 0)", *middle)
+
+
+def rim(look, left):
+    """The metal hem, thin at the shoulders."""
+    right = 220 - left
+    return "".join(fill(colour, f"M{right},258C{right - 24},{283 + low} 148,{296 + low} 110,{296 + low}"
+                                f"C72,{296 + low} {left + 24},{283 + low} {left},258"
+                                f"C{left + 26},{281 - high} 74,{294 - high} 110,{294 - high}"
+                                f"C146,{294 - high} {right - 26},{281 - high} {right},258Z")
+                   for colour, low, high in ((look.dark, 3, 5), (look.metal, 1.5, 3)))
 
 
 def bust(look, left, top):
@@ -225,7 +240,7 @@ def bust(look, left, top):
                             f"C178,{top + 10} {right - 2},{top + 24} {right},258{hem}Z")
             + fill(look.deep, f"M136,{top}C178,{top + 10} {right - 2},{top + 24} {right},258C{right - 24},283 148,296 110,296"
                               f"C150,276 160,240 136,{top}Z", 'fill-opacity="0.5"'),
-            line(look.dark, 7, f"M{right},258{hem}") + line(look.metal, 4.5, f"M{right},258{hem}"))
+            rim(look, left))
 
 
 def jack(look):
@@ -235,19 +250,20 @@ def jack(look):
         "clubs": fill(robe, "M62,94C46,50 78,26 114,28C150,30 172,58 158,94Z")
         + fill(deep, "M158,94C172,58 150,30 114,28C140,42 148,66 142,94Z", 'fill-opacity="0.6"')
         + line(light, 3, "M82,74C80,52 92,38 108,34M104,70C104,54 110,42 120,36"),
-        "diamonds": fill(robe, "M62,96L68,20Q110,4 152,20L158,96Z")
-        + fill(deep, "M158,96L152,20Q140,14 128,12L140,96Z", 'fill-opacity="0.6"')
-        + fill(light, "M68,20Q110,4 152,20Q110,34 68,20Z") + line(metal, 3, "M66,48Q110,30 154,48"),
+        "diamonds": fill(robe, "M90,52L96,14Q98,2 110,2Q122,2 124,14L130,52Z") + line(light, 3, "M102,12L99,38")
+        + fill("#f4dfb8", "M56,94C42,66 58,42 88,44C104,34 130,36 140,44C168,42 178,70 164,94Z")
+        + fill("#c9a06a", "M164,94C178,70 168,42 140,44C156,58 156,74 148,94Z", 'fill-opacity="0.5"')
+        + line("#c39a66", 3, "M60,80C72,60 104,48 138,46M62,94C82,70 118,56 158,60M100,88C116,74 140,68 164,74M76,48C70,54 66,60 66,68"),
         "spades": fill("url(#m)", "M62,96C58,54 92,42 106,26L110,6L114,26C128,42 162,54 158,96Z")
         + line(dark, 2.5, "M110,32V72M92,46C82,56 80,66 80,78M128,46C138,56 140,66 140,78"),
-        "hearts": fill(deep, "M76,60C78,14 142,14 144,60Z")
-        + fill(IVORY, "M56,92C44,62 66,40 96,42C130,26 178,52 164,92Z")
-        + line("#d9b9a0", 3, "M62,84C70,62 96,50 128,46M66,92C84,68 116,56 150,56M98,90C116,72 140,66 160,70"),
+        "hearts": fill(robe, "M62,94C50,60 60,24 92,14C114,6 134,16 132,30C130,40 118,38 118,44C146,50 166,66 158,94Z")
+        + fill(deep, "M158,94C166,66 146,50 118,44C134,58 142,72 140,94Z", 'fill-opacity="0.6"')
+        + line(light, 3, "M76,78C72,54 80,36 98,26M94,74C92,58 96,48 104,40"),
     }
-    feather = plume(((140, 84), (138, 22), (178, -14), (204, 52)), 17, 9, light, dark)
+    feather = plume(((140, 86), (134, 18), (186, 2), (200, 62)), 17, 8, light, dark)
     hair = mirrored(fill(look.hair, "M64,92Q54,118 64,142L72,146Q76,118 80,96Z"))
     ears = mirrored(fill(look.skin, "M68,126C56,118 52,132 58,144C62,152 68,152 70,148Z") + line(look.shade, 2, "M62,132Q60,140 65,144"))
-    body, rim = bust(look, 10, 206)
+    body, hem = bust(look, 10, 206)
     epaulettes = mirrored(fill("url(#m)", "M10,256C8,232 28,216 62,211Q64,234 44,252Q26,264 10,256Z")
                           + line(dark, 2.5, "M22,238L16,258M33,230L28,260M45,224L42,253"))
     sash = fill(metal, "M66,210L84,205L164,281L146,290Z") + line(dark, 2, "M73,211L153,286")
@@ -258,7 +274,7 @@ def jack(look):
     extra = {"clubs": "", "hearts": "",
              "diamonds": fill(look.hair, "M114,161Q104,156 94,163Q104,166 114,162Q124,166 134,162Q124,156 114,161Z"),
              "spades": fill(look.hair, "M114,161C104,155 96,160 88,158C94,168 106,167 114,163C122,167 134,167 140,157C132,160 124,155 114,161Z")}
-    return [metal_gradient(look), hair, ears, body, rim, epaulettes, sash, face(look, 4), extra[look.suit], collar,
+    return [shades(look), hair, ears, body, hem, epaulettes, sash, neck(look), face(look, 4), extra[look.suit], collar,
             emblem(look, 115, 252, 28), shadow, caps[look.suit], band, feather, gem(look.jewel, 140, 88, 8, dark)]
 
 
@@ -281,22 +297,31 @@ def queen(look):
     veil = (fill(light, "M110,44C56,42 38,84 36,128C34,176 12,206 10,258C34,283 72,296 110,296C148,296 186,283 210,258"
                         "C208,206 186,176 184,128C182,84 164,42 110,44Z")
             + fill(deep, "M110,44C164,42 182,84 184,128C186,176 208,206 210,258C186,283 148,296 110,296Z", 'fill-opacity="0.25"'))
-    edge = mirrored(line(metal, 4, "M64,66C44,84 38,104 37,128C35,176 14,206 12,256"))
+    edge = mirrored(line(metal, 4, "M74,52C46,72 38,100 37,128C35,176 14,206 12,256"))
     hair = fill(look.hair, "M110,56C64,52 50,90 50,130C50,172 28,200 30,244Q52,270 76,276L110,200L144,276Q168,270 190,244"
                            "C192,200 170,172 170,130C170,90 156,52 110,56Z")
     strands = mirrored(line(look.shine, 3, "M58,120C56,168 36,196 38,240M66,172C64,206 46,216 52,254"))
     dress = (fill(robe, "M58,276C52,240 62,218 86,206H134C158,218 168,240 162,276Q138,296 110,296Q82,296 58,276Z")
-             + fill(look.skin, "M86,204Q92,240 110,246Q128,240 134,204Z")
+             + fill(look.skin, "M86,196H134Q128,240 110,246Q92,240 86,196Z")
              + line(metal, 6, "M85,205Q92,242 110,248Q128,242 135,205") + beads(IVORY, 3, 9, (90, 208), (110, 244), (130, 208)))
-    rim = line(dark, 7, "M210,258C186,283 148,296 110,296C72,296 34,283 10,258") + line(metal, 4.5, "M210,258C186,283 148,296 110,296C72,296 34,283 10,258")
-    locks = mirrored(fill(look.hair, "M64,146C58,190 44,208 50,240C54,264 66,276 80,280C64,252 88,214 76,176Z")
-                     + line(look.shine, 2.5, "M66,180C64,214 54,226 62,258"))
+    lock = (fill(look.hair, "M64,146C58,190 44,208 50,240C54,264 66,276 80,280C64,252 88,214 76,176Z")
+            + line(look.shine, 2.5, "M66,180C64,214 54,226 62,258"))
+    if look.suit == "diamonds":
+        lock = (fill(look.hair, "M62,146Q80,164 74,178Q88,192 76,206Q90,222 76,236Q86,254 72,264Q56,268 54,252Q42,240 52,226Q42,210 54,196Q46,180 58,168Z")
+                + line(look.shine, 2.5, "M62,176Q72,184 64,196Q56,206 66,216Q74,226 64,236Q58,246 66,254"))
+    if look.suit == "hearts":
+        lock = "".join(group(f"translate({x} {y})", fill(look.hair, "M-13,-8Q0,-16 13,-8Q12,8 0,14Q-12,8 -13,-8Z"),
+                             line(look.shine, 2.4, "M-8,-5Q2,-2 3,8M9,-6Q6,-2 3,0"))
+                       for x, y in ((66, 172), (64, 190), (62, 208), (62, 226), (64, 244))) + dot(metal, 65, 257, 5) + fill(
+                           look.hair, "M60,260Q56,272 64,280Q74,274 70,260Z")
+    locks = mirrored(lock)
     fringe = (fill(look.hair, "M60,130C54,90 84,74 110,82C136,74 166,90 160,130C154,106 136,100 110,90C84,100 66,106 60,130Z"))
     band = (line(dark, 2.5, "M56,93Q110,63 164,93") + beads(IVORY, 3.6, 13, (58, 98), (110, 70), (162, 98))
             + mirrored(gem(look.jewel, 82, 74, 4, dark)) + gem(look.jewel, 110, 64, 7, dark)
             + line(metal, 2, "M110,84V94") + gem(look.jewel, 110, 98, 4.5, metal))
     ears = mirrored(dot(metal, 61, 160, 4.5) + dot(IVORY, 61, 169, 4.5) + dot(look.jewel, 61, 177, 3))
-    return [metal_gradient(look), veil, edge, hair, strands, dress, rim, face(look, -4, True, 1.6, "#b92f40"), locks, fringe,
+    turn = 4 if look.suit in ("diamonds", "spades") else -4
+    return [shades(look), veil, edge, hair, strands, neck(look), dress, rim(look, 10), face(look, turn, True, 1.6, "#b92f40"), locks, fringe,
             crowns[look.suit], band, ears, emblem(look, 110, 270, 26)]
 
 
@@ -309,14 +334,14 @@ def king(look):
     crowns = {
         "clubs": fill(deep, "M70,50C74,4 146,4 150,50Z")
         + fill("url(#m)", "M56,96L50,34Q62,28 68,44Q74,22 86,38Q96,12 110,10Q124,12 134,38Q146,22 152,44Q158,28 170,34L164,96Q110,74 56,96Z")
-        + "".join(group(f"translate({x} {y})", fill(robe, petal), dot(pale, 0, -15, 3.5)) for x, y in ((78, 78), (110, 70), (142, 78))),
+        + "".join(group(f"translate({x} {y})", fill(robe, petal), dot(pale, 0, -15, 3.5)) for x, y in ((76, 79), (144, 79))),
         "diamonds": dot("url(#m)", 110, 20, 17) + line(dark, 2, "M96,28Q110,36 124,28")
         + fill("url(#m)", "M56,96L52,36H64V46H74V36H74V26H86V36H98V46H98V36H122V46H122V36H134V26H146V36H146V46H156V36H168L164,96Q110,74 56,96Z")
-        + "".join(group(f"translate({x} {y}) scale(.8)", fill(robe, petal), dot(pale, 0, -15, 4)) for x, y in ((78, 78), (110, 72), (142, 78))),
-        "spades": mirrored(fill("url(#m)", "M104,60C84,58 56,44 44,6C66,14 96,20 106,48Z") + line(dark, 2, "M54,16C66,34 84,46 102,52M66,18C76,32 88,40 102,46"))
-        + dot("url(#m)", 110, 20, 14) + fill(pale, "M92,26C96,44 124,44 128,26C124,36 96,36 92,26Z")
-        + fill("url(#m)", "M56,96L56,52Q110,34 164,52L164,96Q110,74 56,96Z") + line(robe, 7, "M60,70Q110,50 160,70"),
-        "hearts": fill(robe, "M64,92C54,40 84,16 110,14C136,16 166,40 156,92Z")
+        + "".join(group(f"translate({x} {y}) scale(.8)", fill(robe, petal), dot(pale, 0, -15, 4)) for x, y in ((76, 79), (144, 79))),
+        "spades": dot(dark, 110, 13, 12) + dot("url(#m)", 110, 13, 10.5) + fill(robe, "M62,40Q110,4 158,40Z")
+        + fill("url(#m)", "M56,96L48,26L59,36L68,21L79,32L89,17L100,29L110,14L120,29L131,17L141,32L152,21L161,36L172,26L164,96Q110,74 56,96Z")
+        + mirrored(line(dark, 2.2, "M60,48L65,76M74,44L77,71M88,41L90,67")) + line(robe, 7, "M59,83Q110,62 161,83"),
+        "hearts": fill(robe, "M64,80C54,40 84,16 110,14C136,16 166,40 156,80Z")
         + fill("url(#m)", "M56,96L46,40C58,44 66,52 70,62C72,44 78,32 86,24C94,36 98,48 100,58C102,36 106,18 110,4"
                           "C114,18 118,36 120,58C122,48 126,36 134,24C142,32 148,44 150,62C154,52 162,44 174,40L164,96Q110,74 56,96Z")
         + mirrored(dot(pale, 46, 39, 5) + dot(pale, 86, 23, 5)) + dot(pale, 110, 6, 6),
@@ -331,17 +356,18 @@ def king(look):
         curls = "".join(line(shine, 2.6, f"M{x - 7},{y}Q{x},{y + 11} {x + 7},{y}") for y, row in ((190, (82, 96, 110, 124, 138)), (206, (89, 103, 117, 131)), (222, (82, 96, 110, 124, 138)), (237, (89, 103, 117, 131))) for x in row)
     else:
         curls = mirrored(line(shine, 2.6, "M74,166C72,192 84,206 96,226M86,170C86,192 94,204 106,222"))
-    body, rim = bust(look, 6, 200)
-    mantle = mirrored(fill("url(#m)", "M80,202L44,212Q54,256 88,292L110,296V250Z") + line(dark, 2.5, "M53,214Q64,254 96,293")
+    body, hem = bust(look, 6, 200)
+    mantle = mirrored(fill(deep if gray else "url(#m)", "M80,202L44,212Q54,256 88,292L110,296V250Z")
+                      + line(metal if gray else dark, 2.5, "M53,214Q64,254 96,293")
                       + beads(IVORY, 3, 8, (62, 214), (70, 254), (98, 284)) + boteh(light, 28, 246, 1.1, 16))
     curl = mirrored(fill(hair, "M68,84C46,100 42,128 48,146C36,156 38,182 56,184C66,186 74,180 78,172L80,100Z")
                     + line(shine, 2.5, "M58,108Q52,130 58,148Q48,158 52,172"))
-    mouth = fill("#a33f3a", "M99,168Q110,164 121,168Q110,177 99,168Z")
+    mouth = fill("#a33f3a", "M98,167Q110,172 122,167Q118,178 110,178Q102,178 98,167Z")
     tache = mirrored(fill(hair, "M110,159C100,151 88,157 70,164C80,176 100,174 110,165Z") + line(shine, 2, "M82,166Q96,166 104,161"))
     band = (line(dark, 2.5, "M56,97Q110,75 164,97") + beads(IVORY, 3.6, 13, (60, 90), (110, 70), (160, 90)))
-    shadow = fill(look.shade, "M66,100Q110,80 154,100V112Q110,92 66,112Z", 'fill-opacity="0.6"')
+    shadow = fill(look.shade, "M65,92Q110,72 155,92V110Q110,90 65,110Z", 'fill-opacity="0.6"')
     brows = Look(look.suit, robe, deep, light, (metal, pale, dark), (hair, shine), (look.skin, look.shade), look.jewel)
-    return [metal_gradient(look), curl, body, rim, mantle, face(brows, 0, brow=3.4), shadow, fill(hair, beards[look.suit]), curls, mouth, tache,
+    return [shades(look), curl, body, hem, mantle, face(brows, 0, brow=3.4), shadow, fill(hair, beards[look.suit]), curls, mouth, tache,
             crowns[look.suit], band, gem(look.jewel, 110, 62, 8, dark), emblem(look, 110, 270, 26)]
 
 
