@@ -6,6 +6,7 @@ suit-X again or, for Jack, Queen and King, picture-N. The numerals are outlines 
 (Debian: python3-fonttools, fonts-noto-core).
 """
 import math
+import random
 from pathlib import Path
 
 from fontTools.pens.svgPathPen import SVGPathPen
@@ -291,7 +292,7 @@ def queen(look):
         + fill("url(#m)", "M110,4C126,10 128,30 110,34C120,26 118,14 110,4Z")
         + beads(pale, 4.2, 9, (58, 76), (110, -2), (162, 76)),
         "hearts": fill("url(#m)", "M56,92Q110,62 164,92L158,72Q110,44 62,72Z")
-        + "".join(group(f"translate({x} {y}) scale({s})", *(dot(light, *p, 6.5) for p in ring(0, 0, 8, 5)), dot(metal, 0, 0, 5))
+        + "".join(group(f"translate({x} {y}) scale({s})", *(dot(light, *polar(0, 0, 8, i / 5), 6.5) for i in range(5)), dot(metal, 0, 0, 5))
                   for x, y, s in ((72, 64, 1), (148, 64, 1), (90, 48, 1.1), (130, 48, 1.1), (110, 36, 1.35))),
     }
     veil = (fill(light, "M110,44C56,42 38,84 36,128C34,176 12,206 10,258C34,283 72,296 110,296C148,296 186,283 210,258"
@@ -379,81 +380,142 @@ def courts():
 
 # Ornament, table, menu and logo -----------------------------------------------------------------------
 
-def ring(x, y, radius, points, turn=0.0):
-    """Points on a circle, the first at the top."""
-    return [(x + radius * math.sin(2 * math.pi * (i / points) + turn),
-             y - radius * math.cos(2 * math.pi * (i / points) + turn)) for i in range(points)]
-
-
-def polygon(points):
-    return "M" + "L".join(f"{x:.1f},{y:.1f}".replace(".0", "") for x, y in points) + "Z"
-
-
-def star(x, y, radius, points, skip, turn=0.0):
-    """The outline of the star polygon {points/skip}."""
-    inner = radius * math.cos(math.pi * skip / points) / math.cos(math.pi * (skip - 1) / points)
-    corners = zip(ring(x, y, radius, points, turn), ring(x, y, inner, points, turn + math.pi / points))
-    return polygon([corner for pair in corners for corner in pair])
-
-
-def chords(x, y, radius, points, skip):
-    """The star polygon {points/skip} with all its crossing lines."""
-    corners = ring(x, y, radius, points)
-    return "".join("M{:.0f},{:.0f}L{:.0f},{:.0f}".format(*corners[i], *corners[(i + skip) % points])
-                   for i in range(points))
-
-
-def rosette(x, y, radius):
-    return (chords(x, y, radius, 16, 6) + star(x, y, radius * .84, 16, 5, math.pi / 16)
-            + star(x, y, radius * .38, 16, 4))
-
-
 def stops(*colours):
-    return "".join(f'<stop offset="{at}" stop-color="{colour}"{more}/>' for at, colour, more in
-                   ((*c, "") if len(c) == 2 else (c[0], c[1], f' stop-opacity="{c[2]}"') for c in colours))
+    """Stops of a gradient: where, colour and, if not full, opacity."""
+    return "".join(f'<stop offset="{at}" stop-color="{colour}"'
+                   + "".join(f' stop-opacity="{value}"' for value in opacity) + "/>" for at, colour, *opacity in colours)
+
+
+def polar(x, y, radius, angle):
+    """A point at an angle in turns, clockwise from the top."""
+    return x + radius * math.sin(2 * math.pi * angle), y - radius * math.cos(2 * math.pi * angle)
+
+
+def path(points, close="Z"):
+    return "M" + "L".join(f"{x:.1f},{y:.1f}".replace(".0", "") for x, y in points) + close
+
+
+def star(x, y, radius, points=8):
+    """The star of two crossed squares, or of more points in the same manner."""
+    inner = radius * math.cos(2 * math.pi / points) / math.cos(math.pi / points)
+    return path([polar(x, y, inner if i % 2 else radius, i / 2 / points) for i in range(2 * points)])
+
+
+def rosette(x, y, size, petals=16):
+    """A girih rosette as separate strokes: a star in the middle, petals around it, and kites between their tips."""
+    strokes = []
+    for i in range(petals):
+        tip, notch, after = i / petals, (i + .5) / petals, (i + 1) / petals
+        a, b = polar(x, y, size * .30, tip), polar(x, y, size * .46, notch)
+        c, d = polar(x, y, size * .66, notch), polar(x, y, size * .80, tip)
+        e, f = polar(x, y, size * .92, notch), polar(x, y, size * .80, after)
+        strokes += [(a, b), (b, polar(x, y, size * .30, after)), (b, c), (c, d), (c, f), (d, e), (e, f),
+                    (polar(x, y, size * .16, notch), a), (polar(x, y, size * .16, notch), polar(x, y, size * .30, after))]
+    return strokes
+
+
+def drawn(strokes):
+    return "".join(path(stroke, "") for stroke in strokes)
+
+
+def quarter(strokes):
+    """The part of the strokes right of and below 0,0."""
+    kept = []
+    for start, end in strokes:
+        for axis in (0, 1):
+            if start[axis] < 0 > end[axis] or start[axis] + end[axis] < -1e-6 and max(start[axis], end[axis]) < 1e-6:
+                break
+            if min(start[axis], end[axis]) < 0:
+                t = start[axis] / (start[axis] - end[axis])
+                cut = tuple(s + t * (e - s) for s, e in zip(start, end))
+                start, end = (cut, end) if start[axis] < 0 else (start, cut)
+        else:
+            kept.append((start, end))
+    return kept
+
+
+def lobes(x, y, radius, count, out=1.1):
+    """A ring of round lobes."""
+    d = "M{:.0f},{:.0f}".format(*polar(x, y, radius, -.5 / count))
+    for i in range(count):
+        d += "Q{:.0f},{:.0f} {:.0f},{:.0f}".format(*polar(x, y, radius * out, i / count), *polar(x, y, radius, (i + .5) / count))
+    return d + "Z"
 
 
 def table():
-    step, inset = 40, 40
-    unit = (f'<g id="s"><path d="{star(0, 0, 19, 8, 2)}"/></g>')
-    places = ([(inset + i * step, y) for i in range(26) for y in (inset, 2400 - inset)]
-              + [(x, inset + i * step) for i in range(1, 58) for x in (inset, 1080 - inset)])
-    band = "".join(f'<use xlink:href="#s" x="{x}" y="{y}"/>' for x, y in places)
+    """The cloth, laid out like a carpet: a border of stars and cartouches, quiet corners and middle."""
+    step, inset, right, bottom = 110, 45, 1035, 2355
+    fibres = random.Random(7)
+    nap = "".join(f"M{fibres.randrange(270)},{fibres.randrange(300)}q{fibres.randint(-6, 6)},{fibres.randint(-6, 6)} "
+                  f"{fibres.randint(-14, 14)},{fibres.randint(-14, 14)}" for _ in range(420))
+    stars = [(inset + step * i, y) for i in range(10) for y in (inset, bottom)]
+    stars += [(x, inset + step * i) for i in range(1, 21) for x in (inset, right)]
+    frames = [f'x="{inset + step * i}" y="{y}"' for i in range(9) for y in (inset, bottom)]
+    upright = [f'x="{inset + step * i}" y="{-x}"' for i in range(21) for x in (inset, right)]
+    corner = drawn(quarter(rosette(0, 0, 250)))
+    corners = "".join(f'<use xlink:href="#corner" transform="matrix({a} 0 0 {b} {x} {y})"/>'
+                      for a, b, x, y in ((1, 1, 70, 70), (-1, 1, 1010, 70), (1, -1, 70, 2330), (-1, -1, 1010, 2330)))
     write("table", 1080, 2400,
-          '<defs><radialGradient id="felt" gradientUnits="userSpaceOnUse" cx="540" cy="1130" r="1300">'
-          + stops((0, "#1a5f5d"), (.45, "#12494a"), (1, "#0b2a2b")) + f'</radialGradient>{unit}</defs>',
+          '<defs><radialGradient id="felt" gradientUnits="userSpaceOnUse" cx="540" cy="1150" r="1350">'
+          + stops((0, "#1b6360"), (.25, "#175755"), (.55, "#12494a"), (1, "#0b2a2b")) + "</radialGradient>",
+          f'<path id="nap" d="{nap}"/>', f'<path id="star" d="{star(0, 0, 17)}"/>',
+          '<path id="frame" d="M22,0L33,-11H77L88,0L77,11H33ZM49,0L55,-5L61,0L55,5Z"/>',
+          f'<path id="corner" d="{corner}"/></defs>',
           '<rect width="1080" height="2400" fill="url(#felt)"/>',
-          line("#e9b44c", 2, rosette(540, 1200, 330), 'stroke-opacity="0.05"'),
-          '<rect x="20" y="20" width="1040" height="2360" rx="4" fill="none" stroke="#082021" stroke-opacity="0.35" stroke-width="44"/>'.replace('x="20" y="20" width="1040" height="2360"', 'x="40" y="40" width="1000" height="2320"'),
-          f'<g fill="#e9b44c" fill-opacity="0.22" stroke="#e9b44c" stroke-opacity="0.4" stroke-width="1.5">{band}</g>',
-          '<g fill="none" stroke="#e9b44c" stroke-opacity="0.45" stroke-width="2"><rect x="18" y="18" width="1044" height="2364" rx="6"/>'
-          '<rect x="62" y="62" width="956" height="2276" rx="2"/></g>')
+          '<g fill="none" stroke="#d8fff4" stroke-opacity="0.035" stroke-width="1.4">',
+          "".join(f'<use xlink:href="#nap" x="{x}" y="{y}"/>' for x in range(0, 1080, 270) for y in range(0, 2400, 300)), "</g>",
+          '<g fill="none" stroke="#e9b44c" stroke-width="2"><g stroke-opacity="0.07">',
+          f'<path d="{drawn(rosette(540, 1200, 330))}{lobes(540, 1200, 335, 16)}{lobes(540, 1200, 352, 16)}"/></g>',
+          f'<g stroke-opacity="0.16">{corners}</g></g>',
+          '<rect x="45" y="45" width="990" height="2310" fill="none" stroke="#071d1e" stroke-opacity="0.45" stroke-width="46"/>',
+          '<g fill="none" stroke="#e9b44c" stroke-opacity="0.5" stroke-width="2">'
+          '<rect x="21" y="21" width="1038" height="2358"/><rect x="69" y="69" width="942" height="2262"/>',
+          '<g stroke-opacity="0.35" stroke-width="1.6">', "".join(f'<use xlink:href="#frame" {at}/>' for at in frames),
+          '<g transform="rotate(90)">', "".join(f'<use xlink:href="#frame" {at}/>' for at in upright), "</g></g></g>",
+          '<g fill="#e9b44c" fill-opacity="0.5">', "".join(f'<use xlink:href="#star" x="{x}" y="{y}"/>' for x, y in stars), "</g>")
 
 
 def menu():
-    arch = "M110,2400V900C110,560 330,420 540,210C750,420 970,560 970,900V2400"
+    """A night seen through a Persian arch in a wall of star tiles, a town far below."""
+    tiles = "".join(star(x, y, 60) for x in range(0, 1081, 120) for y in range(0, 1081, 120)
+                    if y < 1000 and (abs(x - 540) > 330 or y < 420))
+    arch = "M{0},2400V1010C{0},700 300,560 540,{1}C780,560 {2},700 {2},1010V2400"
+    inner = arch.format(70, 130, 1010)
+    night = random.Random(3)
+    lights = "".join(dot("#fff6e3", night.randrange(120, 960), night.randrange(620, 1900), night.choice((1.5, 2, 2.5)),
+                         f'fill-opacity="{night.choice((.15, .25, .4))}"') for _ in range(60))
+    town = ("M70,2400V2230H150V2190Q150,2150 190,2130Q230,2150 230,2190V2230H300V2050L312,2020L324,2050V2230H360V2170H400"
+            "C380,2080 450,2040 500,1970C550,2040 620,2080 600,2170H640V2230H676V2050L688,2020L700,2050V2230H780V2200"
+            "Q780,2160 825,2135Q870,2160 870,2200V2230H1010V2400Z")
+    trees = "".join(f"M{x},2400C{x - w},2330 {x - w},2250 {x},{y}C{x + w},2250 {x + w},2330 {x},2400Z"
+                    for x, y, w in ((120, 2120, 34), (262, 2170, 28), (742, 2170, 28), (930, 2090, 38), (985, 2170, 28)))
     write("menu", 1080, 2400,
           '<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">'
-          + stops((0, "#0a2830"), (.5, "#12494a"), (1, "#0b2a2b")) + '</linearGradient></defs>',
-          '<rect width="1080" height="2400" fill="#0b2a2b"/>', fill("url(#sky)", arch + "Z"),
-          line("#e9b44c", 3, arch, 'stroke-opacity="0.3"'),
-          line("#e9b44c", 2, rosette(540, 1250, 380), 'stroke-opacity="0.06"'))
+          + stops((0, "#0a2530"), (.45, "#0f3d42"), (.85, "#1a5f5d"), (1, "#12494a")) + "</linearGradient>"
+          '<radialGradient id="glow" cx=".5" cy=".5" r=".5">' + stops((0, "#2f8f86", .5), (1, "#2f8f86", 0)) + "</radialGradient></defs>",
+          '<rect width="1080" height="2400" fill="#0a2729"/>', fill("#0e3436", tiles),
+          line("#071d1e", 34, inner, 'stroke-opacity="0.6"'), fill("url(#sky)", inner + "Z"),
+          dot("url(#glow)", 540, 480, 420), lights,
+          line("#e9b44c", 2, drawn(rosette(540, 480, 330)), 'stroke-opacity="0.12"'),
+          fill("#14504f", town), fill("#0f3f40", trees),
+          line("#e9b44c", 3, inner, 'stroke-opacity="0.45"'), line("#e9b44c", 2, arch.format(48, 100, 1032), 'stroke-opacity="0.25"'))
 
 
 def logo():
+    """Three cards, the Jack before the others, over a brass star."""
     def card(turn, *parts):
-        return group(f"rotate({turn} 256 470) translate(166 126)",
-                     '<rect width="180" height="252" rx="18" fill="#fffaf0" stroke="#0b2a2b" stroke-width="5"/>', *parts)
+        return group(f"rotate({turn} 256 480)", '<rect x="153" y="108" width="206" height="288" rx="20" '
+                     'fill="#fffaf0" stroke="#0b2a2b" stroke-width="6"/>', *parts)
 
-    def corner(suit):
-        return group("translate(14 14) scale(.46)", fill(RED if suit in ("diamonds", "hearts") else BLACK, SUITS[suit]))
+    def suit(name, x, y, size):
+        return group(f"translate({x} {y}) scale({size})", fill(RED if name in ("diamonds", "hearts") else BLACK, SUITS[name]))
     write("logo", 512, 512,
           '<defs><linearGradient id="brass" x1="0" y1="0" x2=".5" y2="1">'
-          + stops((0, "#ffe09a"), (.5, "#e9b44c"), (1, "#a86f1c")) + '</linearGradient></defs>',
-          fill("#7c4d12", star(256, 262, 248, 8, 2)), fill("url(#brass)", star(256, 256, 248, 8, 2)),
-          fill("#12494a", star(256, 256, 214, 8, 2)), line("#e9b44c", 2, rosette(256, 256, 190), 'stroke-opacity="0.5"'),
-          card(-24, corner("spades")), card(24, corner("hearts")),
-          card(0, group("translate(10 20) scale(.73)", *jack(LOOKS[1]))))
+          + stops((0, "#ffe09a"), (.5, "#e9b44c"), (1, "#a86f1c")) + "</linearGradient></defs>",
+          fill("#6d430f", star(256, 262, 248)), fill("url(#brass)", star(256, 254, 248)),
+          fill("#0f3d3f", star(256, 254, 216)), line("#e9b44c", 3, drawn(rosette(256, 254, 215)), 'stroke-opacity="0.55"'),
+          card(-22, suit("spades", 166, 122, .62)), card(22, suit("hearts", 284, 122, .62)),
+          card(0, group("translate(157 116) scale(.9)", *jack(LOOKS[1]))))
 
 
 if __name__ == "__main__":
