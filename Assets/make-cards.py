@@ -401,17 +401,10 @@ def star(x, y, radius, points=8):
     return path([polar(x, y, inner if i % 2 else radius, i / 2 / points) for i in range(2 * points)])
 
 
-def rosette(x, y, size, petals=16):
-    """A girih rosette as separate strokes: a star in the middle, petals around it, and kites between their tips."""
-    strokes = []
-    for i in range(petals):
-        tip, notch, after = i / petals, (i + .5) / petals, (i + 1) / petals
-        a, b = polar(x, y, size * .30, tip), polar(x, y, size * .46, notch)
-        c, d = polar(x, y, size * .66, notch), polar(x, y, size * .80, tip)
-        e, f = polar(x, y, size * .92, notch), polar(x, y, size * .80, after)
-        strokes += [(a, b), (b, polar(x, y, size * .30, after)), (b, c), (c, d), (c, f), (d, e), (e, f),
-                    (polar(x, y, size * .16, notch), a), (polar(x, y, size * .16, notch), polar(x, y, size * .30, after))]
-    return strokes
+def rosette(x, y, size):
+    """A girih rosette, made of nothing but straight lines from one point of a ring to another."""
+    return [(polar(x, y, radius, i / points), polar(x, y, radius, (i + skip) / points))
+            for radius, points, skip in ((size, 16, 6), (size, 16, 4), (size * .38, 8, 3)) for i in range(points)]
 
 
 def drawn(strokes):
@@ -420,18 +413,18 @@ def drawn(strokes):
 
 def quarter(strokes):
     """The part of the strokes right of and below 0,0."""
-    kept = []
-    for start, end in strokes:
-        for axis in (0, 1):
-            if start[axis] < 0 > end[axis] or start[axis] + end[axis] < -1e-6 and max(start[axis], end[axis]) < 1e-6:
-                break
-            if min(start[axis], end[axis]) < 0:
+    for axis in (0, 1):
+        kept = []
+        for start, end in strokes:
+            if start[axis] > end[axis]:
+                start, end = end, start
+            if start[axis] < 0 < end[axis]:
                 t = start[axis] / (start[axis] - end[axis])
-                cut = tuple(s + t * (e - s) for s, e in zip(start, end))
-                start, end = (cut, end) if start[axis] < 0 else (start, cut)
-        else:
-            kept.append((start, end))
-    return kept
+                start = tuple(s + t * (e - s) for s, e in zip(start, end))
+            if end[axis] > 1e-6:
+                kept.append((start, end))
+        strokes = kept
+    return strokes
 
 
 def lobes(x, y, radius, count, out=1.1):
@@ -446,8 +439,8 @@ def table():
     """The cloth, laid out like a carpet: a border of stars and cartouches, quiet corners and middle."""
     step, inset, right, bottom = 110, 45, 1035, 2355
     fibres = random.Random(7)
-    nap = "".join(f"M{fibres.randrange(270)},{fibres.randrange(300)}q{fibres.randint(-6, 6)},{fibres.randint(-6, 6)} "
-                  f"{fibres.randint(-14, 14)},{fibres.randint(-14, 14)}" for _ in range(420))
+    nap = "".join(f"M{fibres.randrange(270)},{fibres.randrange(300)}l{fibres.randint(-5, 5)},{fibres.randint(-5, 5)}"
+                  for _ in range(800))
     stars = [(inset + step * i, y) for i in range(10) for y in (inset, bottom)]
     stars += [(x, inset + step * i) for i in range(1, 21) for x in (inset, right)]
     frames = [f'x="{inset + step * i}" y="{y}"' for i in range(9) for y in (inset, bottom)]
@@ -462,11 +455,11 @@ def table():
           '<path id="frame" d="M22,0L33,-11H77L88,0L77,11H33ZM49,0L55,-5L61,0L55,5Z"/>',
           f'<path id="corner" d="{corner}"/></defs>',
           '<rect width="1080" height="2400" fill="url(#felt)"/>',
-          '<g fill="none" stroke="#d8fff4" stroke-opacity="0.035" stroke-width="1.4">',
+          '<g fill="none" stroke="#d8fff4" stroke-opacity="0.04" stroke-width="1.5">',
           "".join(f'<use xlink:href="#nap" x="{x}" y="{y}"/>' for x in range(0, 1080, 270) for y in range(0, 2400, 300)), "</g>",
           '<g fill="none" stroke="#e9b44c" stroke-width="2"><g stroke-opacity="0.07">',
           f'<path d="{drawn(rosette(540, 1200, 330))}{lobes(540, 1200, 335, 16)}{lobes(540, 1200, 352, 16)}"/></g>',
-          f'<g stroke-opacity="0.16">{corners}</g></g>',
+          f'<g stroke-opacity="0.14">{corners}</g></g>',
           '<rect x="45" y="45" width="990" height="2310" fill="none" stroke="#071d1e" stroke-opacity="0.45" stroke-width="46"/>',
           '<g fill="none" stroke="#e9b44c" stroke-opacity="0.5" stroke-width="2">'
           '<rect x="21" y="21" width="1038" height="2358"/><rect x="69" y="69" width="942" height="2262"/>',
@@ -477,28 +470,31 @@ def table():
 
 def menu():
     """A night seen through a Persian arch in a wall of star tiles, a town far below."""
-    tiles = "".join(star(x, y, 60) for x in range(0, 1081, 120) for y in range(0, 1081, 120)
-                    if y < 1000 and (abs(x - 540) > 330 or y < 420))
-    arch = "M{0},2400V1010C{0},700 300,560 540,{1}C780,560 {2},700 {2},1010V2400"
-    inner = arch.format(70, 130, 1010)
-    night = random.Random(3)
-    lights = "".join(dot("#fff6e3", night.randrange(120, 960), night.randrange(620, 1900), night.choice((1.5, 2, 2.5)),
-                         f'fill-opacity="{night.choice((.15, .25, .4))}"') for _ in range(60))
-    town = ("M70,2400V2230H150V2190Q150,2150 190,2130Q230,2150 230,2190V2230H300V2050L312,2020L324,2050V2230H360V2170H400"
-            "C380,2080 450,2040 500,1970C550,2040 620,2080 600,2170H640V2230H676V2050L688,2020L700,2050V2230H780V2200"
-            "Q780,2160 825,2135Q870,2160 870,2200V2230H1010V2400Z")
-    trees = "".join(f"M{x},2400C{x - w},2330 {x - w},2250 {x},{y}C{x + w},2250 {x + w},2330 {x},2400Z"
-                    for x, y, w in ((120, 2120, 34), (262, 2170, 28), (742, 2170, 28), (930, 2090, 38), (985, 2170, 28)))
+    tiles = "".join(f'<use xlink:href="#tile" x="{x}" y="{y}"/>' for x in range(0, 1081, 120) for y in range(0, 2401, 120)
+                    if x in (0, 1080) or y < 600)
+    arch = ("M{0},2400V{1}C{0},{2} 160,{3} 300,{4}C410,{5} 500,{6} 540,{7}"
+            "C580,{6} 670,{5} 780,{4}C920,{3} {8},{2} {8},{1}V2400")
+    inner = arch.format(70, 760, 560, 430, 335, 262, 180, 80, 1010)
+    outer = arch.format(48, 750, 540, 405, 308, 238, 150, 38, 1032)
+    night = random.Random(5)
+    lights = "".join(dot("#fff6e3", night.randrange(110, 970), night.randrange(640, 1850), night.choice((1.5, 2, 2.5, 3)),
+                         f'fill-opacity="{night.choice((.2, .3, .5))}"') for _ in range(70))
+    town = ("M70,2400V2240H140V2200Q140,2160 185,2130Q230,2160 230,2200V2240H338V2060L350,2030L362,2060V2240H400V2180H436"
+            "C412,2090 490,2050 540,1970C590,2050 668,2090 644,2180H680V2240H718V2060L730,2030L742,2060V2240H850V2200"
+            "Q850,2160 895,2130Q940,2160 940,2200V2240H1010V2400Z")
+    trees = "".join(f"M{x},2400C{x - w},2340 {x - w},2250 {x},{y}C{x + w},2250 {x + w},2340 {x},2400Z"
+                    for x, y, w in ((112, 2110, 32), (274, 2150, 30), (806, 2150, 30), (962, 2090, 34)))
     write("menu", 1080, 2400,
           '<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">'
-          + stops((0, "#0a2530"), (.45, "#0f3d42"), (.85, "#1a5f5d"), (1, "#12494a")) + "</linearGradient>"
-          '<radialGradient id="glow" cx=".5" cy=".5" r=".5">' + stops((0, "#2f8f86", .5), (1, "#2f8f86", 0)) + "</radialGradient></defs>",
-          '<rect width="1080" height="2400" fill="#0a2729"/>', fill("#0e3436", tiles),
-          line("#071d1e", 34, inner, 'stroke-opacity="0.6"'), fill("url(#sky)", inner + "Z"),
-          dot("url(#glow)", 540, 480, 420), lights,
-          line("#e9b44c", 2, drawn(rosette(540, 480, 330)), 'stroke-opacity="0.12"'),
+          + stops((0, "#0b2a34"), (.45, "#0f3d42"), (.85, "#1a5f5d"), (1, "#12494a")) + "</linearGradient>"
+          '<radialGradient id="glow" cx=".5" cy=".5" r=".5">' + stops((0, "#2f8f86", .45), (1, "#2f8f86", 0))
+          + f'</radialGradient><path id="tile" d="{star(0, 0, 60)}"/></defs>',
+          '<rect width="1080" height="2400" fill="#0a2729"/>', f'<g fill="#0e3436">{tiles}</g>',
+          fill("#082021", outer + "Z"), fill("url(#sky)", inner + "Z"),
+          dot("url(#glow)", 540, 500, 330), lights,
+          line("#e9b44c", 2, drawn(rosette(540, 500, 290)), 'stroke-opacity="0.13"'),
           fill("#14504f", town), fill("#0f3f40", trees),
-          line("#e9b44c", 3, inner, 'stroke-opacity="0.45"'), line("#e9b44c", 2, arch.format(48, 100, 1032), 'stroke-opacity="0.25"'))
+          line("#e9b44c", 3, inner, 'stroke-opacity="0.5"'), line("#e9b44c", 2, outer, 'stroke-opacity="0.3"'))
 
 
 def logo():
@@ -513,7 +509,7 @@ def logo():
           '<defs><linearGradient id="brass" x1="0" y1="0" x2=".5" y2="1">'
           + stops((0, "#ffe09a"), (.5, "#e9b44c"), (1, "#a86f1c")) + "</linearGradient></defs>",
           fill("#6d430f", star(256, 262, 248)), fill("url(#brass)", star(256, 254, 248)),
-          fill("#0f3d3f", star(256, 254, 216)), line("#e9b44c", 3, drawn(rosette(256, 254, 215)), 'stroke-opacity="0.55"'),
+          fill("#0f3d3f", star(256, 254, 216)), line("#e9b44c", 3, drawn(rosette(256, 254, 212)), 'stroke-opacity="0.55"'),
           card(-22, suit("spades", 166, 122, .62)), card(22, suit("hearts", 284, 122, .62)),
           card(0, group("translate(157 116) scale(.9)", *jack(LOOKS[1]))))
 
