@@ -7,6 +7,7 @@ suit-X again or, for Jack, Queen and King, picture-N. The numerals are outlines 
 """
 import math
 import random
+from dataclasses import dataclass, replace
 from pathlib import Path
 
 from fontTools.pens.svgPathPen import SVGPathPen
@@ -45,6 +46,17 @@ def group(transform, *parts):
 def mirrored(*parts):
     """The parts and their mirror image, for what both sides of a figure have."""
     return "".join(parts) + group("matrix(-1 0 0 1 220 0)", *parts)
+
+
+def stops(*colours):
+    """Stops of a gradient: where, colour and, if not full, opacity."""
+    return "".join(f'<stop offset="{at}" stop-color="{colour}"'
+                   + "".join(f' stop-opacity="{value}"' for value in opacity) + "/>" for at, colour, *opacity in colours)
+
+
+def polar(x, y, radius, angle):
+    """A point at an angle in turns, clockwise from the top."""
+    return x + radius * math.sin(2 * math.pi * angle), y - radius * math.cos(2 * math.pi * angle)
 
 
 # Suits ------------------------------------------------------------------------------------------------
@@ -108,33 +120,41 @@ def card_face():
 
 # Court figures ----------------------------------------------------------------------------------------
 
+@dataclass(frozen=True)
 class Look:
-    """The colours of a suit's court."""
+    """The colours of a suit's court. The fill "url(#m)" is its metal with a sheen."""
 
-    def __init__(self, suit, robe, deep, light, metal, hair, skin, jewel):
-        self.suit = suit
-        self.robe, self.deep, self.light = robe, deep, light
-        self.metal, self.pale, self.dark = metal
-        self.hair, self.shine = hair
-        self.skin, self.shade = skin
-        self.jewel = jewel
+    suit: str
+    robe: str
+    deep: str
+    light: str
+    metal: str
+    pale: str
+    dark: str
+    hair: str
+    shine: str
+    skin: str
+    shade: str
+    jewel: str
 
 
+INK = "#2a1a17"
 GOLD = ("#e9b44c", "#ffe7b0", "#a0661a")
 SILVER = ("#b9c3d6", "#f6f9ff", "#66718c")
-INK = "#2a1a17"
 LOOKS = [
-    Look("clubs", "#1c6a66", "#0d403f", "#48a89d", GOLD, ("#33201a", "#6b4331"), ("#f0c096", "#c98658"), "#c7384a"),
-    Look("diamonds", "#b3293c", "#701424", "#e2696a", GOLD, ("#2a1918", "#634034"), ("#f3c9a2", "#d08d63"), "#1f8a7d"),
-    Look("spades", "#37448d", "#1d2459", "#7483cf", SILVER, ("#20202f", "#4b4d6b"), ("#dca578", "#ae7046"), "#c7384a"),
-    Look("hearts", "#cf5278", "#8c2c4b", "#f5a3b7", GOLD, ("#5c2c19", "#9a5731"), ("#f7d2b1", "#da9874"), "#1f8a7d"),
+    Look("clubs", "#1c6a66", "#0d403f", "#48a89d", *GOLD, "#33201a", "#6b4331", "#f0c096", "#c98658", "#c7384a"),
+    Look("diamonds", "#b3293c", "#701424", "#e2696a", *GOLD, "#2a1918", "#634034", "#f3c9a2", "#d08d63", "#1f8a7d"),
+    Look("spades", "#37448d", "#1d2459", "#7483cf", *SILVER, "#20202f", "#4b4d6b", "#dca578", "#ae7046", "#c7384a"),
+    Look("hearts", "#cf5278", "#8c2c4b", "#f5a3b7", *GOLD, "#5c2c19", "#9a5731", "#f7d2b1", "#da9874", "#1f8a7d"),
 ]
 
 
 def shades(look):
+    """The gradients of a figure: m, its metal, and c, the red of its cheeks."""
     return ('<defs><linearGradient id="m" x1="0" y1="0" x2="1" y2=".3">'
             + stops((0, look.metal), (.3, look.pale), (.62, look.metal), (1, look.dark)) + "</linearGradient>"
-            '<radialGradient id="c" cx=".5" cy=".5" r=".5">' + stops((0, "#e0503f", .42), (1, "#e0503f", 0)) + "</radialGradient></defs>")
+            '<radialGradient id="c" cx=".5" cy=".5" r=".5">' + stops((0, "#e0503f", .42), (1, "#e0503f", 0))
+            + "</radialGradient></defs>")
 
 
 def emblem(look, x, y, size):
@@ -236,140 +256,177 @@ def rim(look, left):
 def bust(look, left, top):
     """The shoulders, closed below by a hem in the shape of a medallion."""
     right = 220 - left
-    hem = f"C{right - 24},283 148,296 110,296C72,296 {left + 24},283 {left},258"
-    return (fill(look.robe, f"M{left},258C{left + 2},{top + 24} 42,{top + 10} 84,{top}H136"
-                            f"C178,{top + 10} {right - 2},{top + 24} {right},258{hem}Z")
-            + fill(look.deep, f"M136,{top}C178,{top + 10} {right - 2},{top + 24} {right},258C{right - 24},283 148,296 110,296"
-                              f"C150,276 160,240 136,{top}Z", 'fill-opacity="0.5"'),
-            rim(look, left))
+    side = f"C178,{top + 10} {right - 2},{top + 24} {right},258C{right - 24},283 148,296 110,296"
+    return (fill(look.robe, f"M{left},258C{left + 2},{top + 24} 42,{top + 10} 84,{top}H136{side}"
+                            f"C72,296 {left + 24},283 {left},258Z")
+            + fill(look.deep, f"M136,{top}{side}C150,276 160,240 136,{top}Z", 'fill-opacity="0.5"') + rim(look, left))
+
+
+def cap(look):
+    """What the soldiers of the four suits wear above the metal band."""
+    if look.suit == "clubs":  # a soft felt cap
+        return (fill(look.robe, "M62,94C46,50 78,26 114,28C150,30 172,58 158,94Z")
+                + fill(look.deep, "M158,94C172,58 150,30 114,28C140,42 148,66 142,94Z", 'fill-opacity="0.6"')
+                + line(look.light, 3, "M82,74C80,52 92,38 108,34M104,70C104,54 110,42 120,36"))
+    if look.suit == "diamonds":  # a turban around a tall red cone
+        return (fill(look.robe, "M90,52L96,14Q98,2 110,2Q122,2 124,14L130,52Z") + line(look.light, 3, "M102,12L99,38")
+                + fill("#f4dfb8", "M56,94C42,66 58,42 88,44C104,34 130,36 140,44C168,42 178,70 164,94Z")
+                + fill("#c9a06a", "M164,94C178,70 168,42 140,44C156,58 156,74 148,94Z", 'fill-opacity="0.5"')
+                + line("#c39a66", 3, "M60,80C72,60 104,48 138,46M62,94C82,70 118,56 158,60"
+                                     "M100,88C116,74 140,68 164,74M76,48C70,54 66,60 66,68"))
+    if look.suit == "spades":  # a steel helmet
+        return (fill("url(#m)", "M62,96C58,54 92,42 106,26L110,6L114,26C128,42 162,54 158,96Z")
+                + line(look.dark, 2.5, "M110,32V72M92,46C82,56 80,66 80,78M128,46C138,56 140,66 140,78"))
+    # a cap whose tip falls over
+    return (fill(look.robe, "M62,94C50,60 60,24 92,14C114,6 134,16 132,30C130,40 118,38 118,44C146,50 166,66 158,94Z")
+            + fill(look.deep, "M158,94C166,66 146,50 118,44C134,58 142,72 140,94Z", 'fill-opacity="0.6"')
+            + line(look.light, 3, "M76,78C72,54 80,36 98,26M94,74C92,58 96,48 104,40"))
 
 
 def jack(look):
-    """The soldier: a cap with a great plume, bare neck, epaulettes and a sash."""
-    robe, deep, light, metal, pale, dark = look.robe, look.deep, look.light, look.metal, look.pale, look.dark
-    caps = {
-        "clubs": fill(robe, "M62,94C46,50 78,26 114,28C150,30 172,58 158,94Z")
-        + fill(deep, "M158,94C172,58 150,30 114,28C140,42 148,66 142,94Z", 'fill-opacity="0.6"')
-        + line(light, 3, "M82,74C80,52 92,38 108,34M104,70C104,54 110,42 120,36"),
-        "diamonds": fill(robe, "M90,52L96,14Q98,2 110,2Q122,2 124,14L130,52Z") + line(light, 3, "M102,12L99,38")
-        + fill("#f4dfb8", "M56,94C42,66 58,42 88,44C104,34 130,36 140,44C168,42 178,70 164,94Z")
-        + fill("#c9a06a", "M164,94C178,70 168,42 140,44C156,58 156,74 148,94Z", 'fill-opacity="0.5"')
-        + line("#c39a66", 3, "M60,80C72,60 104,48 138,46M62,94C82,70 118,56 158,60M100,88C116,74 140,68 164,74M76,48C70,54 66,60 66,68"),
-        "spades": fill("url(#m)", "M62,96C58,54 92,42 106,26L110,6L114,26C128,42 162,54 158,96Z")
-        + line(dark, 2.5, "M110,32V72M92,46C82,56 80,66 80,78M128,46C138,56 140,66 140,78"),
-        "hearts": fill(robe, "M62,94C50,60 60,24 92,14C114,6 134,16 132,30C130,40 118,38 118,44C146,50 166,66 158,94Z")
-        + fill(deep, "M158,94C166,66 146,50 118,44C134,58 142,72 140,94Z", 'fill-opacity="0.6"')
-        + line(light, 3, "M76,78C72,54 80,36 98,26M94,74C92,58 96,48 104,40"),
-    }
-    feather = plume(((140, 86), (134, 18), (186, 2), (200, 62)), 17, 8, light, dark)
+    """The soldier: a cap with a great plume, a bare neck, epaulettes and a sash."""
+    metal, dark = look.metal, look.dark
     hair = mirrored(fill(look.hair, "M64,92Q54,118 64,142L72,146Q76,118 80,96Z"))
-    ears = mirrored(fill(look.skin, "M68,126C56,118 52,132 58,144C62,152 68,152 70,148Z") + line(look.shade, 2, "M62,132Q60,140 65,144"))
-    body, hem = bust(look, 10, 206)
-    epaulettes = mirrored(fill("url(#m)", "M10,256C8,232 28,216 62,211Q64,234 44,252Q26,264 10,256Z")
-                          + line(dark, 2.5, "M22,238L16,258M33,230L28,260M45,224L42,253"))
+    ears = mirrored(fill(look.skin, "M68,126C56,118 52,132 58,144C62,152 68,152 70,148Z"),
+                    line(look.shade, 2, "M62,132Q60,140 65,144"))
+    epaulettes = mirrored(fill("url(#m)", "M10,256C8,232 28,216 62,211Q64,234 44,252Q26,264 10,256Z"),
+                          line(dark, 2.5, "M22,238L16,258M33,230L28,260M45,224L42,253"))
     sash = fill(metal, "M66,210L84,205L164,281L146,290Z") + line(dark, 2, "M73,211L153,286")
-    collar = fill(deep, "M82,194Q110,222 138,194L146,212Q110,242 74,212Z") + line(metal, 4, "M82,195Q110,222 138,195")
+    moustache = {"diamonds": "M114,161Q104,156 94,163Q104,166 114,162Q124,166 134,162Q124,156 114,161Z",
+                 "spades": "M114,161C104,155 96,160 88,158C94,168 106,167 114,163"
+                           "C122,167 134,167 140,157C132,160 124,155 114,161Z"}.get(look.suit)
+    collar = (fill(look.deep, "M82,194Q110,222 138,194L146,212Q110,242 74,212Z")
+              + line(metal, 4, "M82,195Q110,222 138,195"))
+    shadow = fill(look.shade, "M66,104Q110,84 154,104V116Q110,96 66,116Z", 'fill-opacity="0.6"')
     band = (fill("url(#m)", "M55,86Q110,64 165,86L161,110Q110,88 59,110Z") + line(dark, 2.5, "M59,110Q110,88 161,110")
             + beads(dark, 2.6, 9, (64, 95), (110, 77), (156, 95)))
-    shadow = fill(look.shade, "M66,104Q110,84 154,104V116Q110,96 66,116Z", 'fill-opacity="0.6"')
-    extra = {"clubs": "", "hearts": "",
-             "diamonds": fill(look.hair, "M114,161Q104,156 94,163Q104,166 114,162Q124,166 134,162Q124,156 114,161Z"),
-             "spades": fill(look.hair, "M114,161C104,155 96,160 88,158C94,168 106,167 114,163C122,167 134,167 140,157C132,160 124,155 114,161Z")}
-    return [shades(look), hair, ears, body, hem, epaulettes, sash, neck(look), face(look, 4), extra[look.suit], collar,
-            emblem(look, 115, 252, 28), shadow, caps[look.suit], band, feather, gem(look.jewel, 140, 88, 8, dark)]
+    feather = plume(((140, 86), (134, 18), (186, 2), (200, 62)), 17, 8, look.light, dark)
+    return [shades(look), hair, ears, bust(look, 10, 206), epaulettes, sash, neck(look), face(look, 4),
+            fill(look.hair, moustache) if moustache else "", collar, emblem(look, 115, 252, 28),
+            shadow, cap(look), band, feather, gem(look.jewel, 140, 88, 8, dark)]
+
+
+def diadem(look):
+    """What the ladies of the four suits wear above the pearls."""
+    pale = look.pale
+    if look.suit == "clubs":  # five rays
+        return (fill("url(#m)", "M56,92C58,76 64,62 72,54L84,68L92,40L102,58L110,16L118,58L128,40L136,68L148,54"
+                                "C156,62 162,76 164,92Q110,62 56,92Z")
+                + mirrored(dot(pale, 92, 40, 4.5), dot(pale, 72, 54, 4)) + dot(pale, 110, 16, 6))
+    if look.suit == "diamonds":  # one high peak
+        return (fill("url(#m)", "M56,92C60,70 78,62 84,50Q96,42 98,26Q106,22 110,10Q114,22 122,26Q124,42 136,50"
+                                "C142,62 160,70 164,92Q110,62 56,92Z") + gem(look.jewel, 110, 32, 5, look.dark))
+    if look.suit == "spades":  # a silver cap with a crescent
+        return (fill("url(#m)", "M56,92C56,56 80,34 110,34C140,34 164,56 164,92Q110,62 56,92Z")
+                + fill("url(#m)", "M110,4C126,10 128,30 110,34C120,26 118,14 110,4Z")
+                + beads(pale, 4.2, 9, (58, 76), (110, -2), (162, 76)))
+    blossom = "".join(dot(look.light, *polar(0, 0, 8, i / 5), 6.5) for i in range(5)) + dot(look.metal, 0, 0, 5)
+    return fill("url(#m)", "M56,92Q110,62 164,92L158,72Q110,44 62,72Z") + "".join(
+        group(f"translate({x} {y}) scale({size})", blossom)
+        for x, y, size in ((72, 64, 1), (148, 64, 1), (90, 48, 1.1), (130, 48, 1.1), (110, 36, 1.35)))
+
+
+def lock(look):
+    """The hair that falls over the left shoulder: curled, braided or straight."""
+    if look.suit == "diamonds":
+        return (fill(look.hair, "M62,146Q80,164 74,178Q88,192 76,206Q90,222 76,236Q86,254 72,264Q56,268 54,252"
+                                "Q42,240 52,226Q42,210 54,196Q46,180 58,168Z")
+                + line(look.shine, 2.5, "M62,176Q72,184 64,196Q56,206 66,216Q74,226 64,236Q58,246 66,254"))
+    if look.suit == "hearts":
+        strand = (fill(look.hair, "M-13,-8Q0,-16 13,-8Q12,8 0,14Q-12,8 -13,-8Z")
+                  + line(look.shine, 2.4, "M-8,-5Q2,-2 3,8M9,-6Q6,-2 3,0"))
+        return ("".join(group(f"translate({x} {y})", strand)
+                        for x, y in ((66, 172), (64, 190), (62, 208), (62, 226), (64, 244)))
+                + dot(look.metal, 65, 257, 5) + fill(look.hair, "M60,260Q56,272 64,280Q74,274 70,260Z"))
+    return (fill(look.hair, "M64,146C58,190 44,208 50,240C54,264 66,276 80,280C64,252 88,214 76,176Z")
+            + line(look.shine, 2.5, "M66,180C64,214 54,226 62,258"))
 
 
 def queen(look):
-    """The lady: long hair and a veil, a jewelled headdress."""
-    robe, deep, light, metal, pale, dark = look.robe, look.deep, look.light, look.metal, look.pale, look.dark
-    crowns = {
-        "clubs": fill("url(#m)", "M56,92C58,76 64,62 72,54L84,68L92,40L102,58L110,16L118,58L128,40L136,68L148,54"
-                                 "C156,62 162,76 164,92Q110,62 56,92Z")
-        + mirrored(dot(pale, 92, 40, 4.5) + dot(pale, 72, 54, 4)) + dot(pale, 110, 16, 6),
-        "diamonds": fill("url(#m)", "M56,92C60,70 78,62 84,50Q96,42 98,26Q106,22 110,10Q114,22 122,26Q124,42 136,50"
-                                    "C142,62 160,70 164,92Q110,62 56,92Z") + gem(look.jewel, 110, 32, 5, dark),
-        "spades": fill("url(#m)", "M56,92C56,56 80,34 110,34C140,34 164,56 164,92Q110,62 56,92Z")
-        + fill("url(#m)", "M110,4C126,10 128,30 110,34C120,26 118,14 110,4Z")
-        + beads(pale, 4.2, 9, (58, 76), (110, -2), (162, 76)),
-        "hearts": fill("url(#m)", "M56,92Q110,62 164,92L158,72Q110,44 62,72Z")
-        + "".join(group(f"translate({x} {y}) scale({s})", *(dot(light, *polar(0, 0, 8, i / 5), 6.5) for i in range(5)), dot(metal, 0, 0, 5))
-                  for x, y, s in ((72, 64, 1), (148, 64, 1), (90, 48, 1.1), (130, 48, 1.1), (110, 36, 1.35))),
-    }
-    veil = (fill(light, "M110,44C56,42 38,84 36,128C34,176 12,206 10,258C34,283 72,296 110,296C148,296 186,283 210,258"
-                        "C208,206 186,176 184,128C182,84 164,42 110,44Z")
-            + fill(deep, "M110,44C164,42 182,84 184,128C186,176 208,206 210,258C186,283 148,296 110,296Z", 'fill-opacity="0.25"'))
-    edge = mirrored(line(metal, 4, "M74,52C46,72 38,100 37,128C35,176 14,206 12,256"))
-    hair = fill(look.hair, "M110,56C64,52 50,90 50,130C50,172 28,200 30,244Q52,270 76,276L110,200L144,276Q168,270 190,244"
-                           "C192,200 170,172 170,130C170,90 156,52 110,56Z")
-    strands = mirrored(line(look.shine, 3, "M58,120C56,168 36,196 38,240M66,172C64,206 46,216 52,254"))
-    dress = (fill(robe, "M58,276C52,240 62,218 86,206H134C158,218 168,240 162,276Q138,296 110,296Q82,296 58,276Z")
+    """The lady: long hair under a veil, a jewelled headdress."""
+    metal, dark, jewel = look.metal, look.dark, look.jewel
+    veil = (fill(look.light, "M110,44C56,42 38,84 36,128C34,176 12,206 10,258C34,283 72,296 110,296"
+                             "C148,296 186,283 210,258C208,206 186,176 184,128C182,84 164,42 110,44Z")
+            + fill(look.deep, "M110,44C164,42 182,84 184,128C186,176 208,206 210,258C186,283 148,296 110,296Z",
+                   'fill-opacity="0.25"')
+            + mirrored(line(metal, 4, "M74,52C46,72 38,100 37,128C35,176 14,206 12,256")))
+    hair = (fill(look.hair, "M110,56C64,52 50,90 50,130C50,172 28,200 30,244Q52,270 76,276L110,200"
+                            "L144,276Q168,270 190,244C192,200 170,172 170,130C170,90 156,52 110,56Z")
+            + mirrored(line(look.shine, 3, "M58,120C56,168 36,196 38,240M66,172C64,206 46,216 52,254")))
+    dress = (fill(look.robe, "M58,276C52,240 62,218 86,206H134C158,218 168,240 162,276Q138,296 110,296Q82,296 58,276Z")
              + fill(look.skin, "M86,196H134Q128,240 110,246Q92,240 86,196Z")
-             + line(metal, 6, "M85,205Q92,242 110,248Q128,242 135,205") + beads(IVORY, 3, 9, (90, 208), (110, 244), (130, 208)))
-    lock = (fill(look.hair, "M64,146C58,190 44,208 50,240C54,264 66,276 80,280C64,252 88,214 76,176Z")
-            + line(look.shine, 2.5, "M66,180C64,214 54,226 62,258"))
-    if look.suit == "diamonds":
-        lock = (fill(look.hair, "M62,146Q80,164 74,178Q88,192 76,206Q90,222 76,236Q86,254 72,264Q56,268 54,252Q42,240 52,226Q42,210 54,196Q46,180 58,168Z")
-                + line(look.shine, 2.5, "M62,176Q72,184 64,196Q56,206 66,216Q74,226 64,236Q58,246 66,254"))
-    if look.suit == "hearts":
-        lock = "".join(group(f"translate({x} {y})", fill(look.hair, "M-13,-8Q0,-16 13,-8Q12,8 0,14Q-12,8 -13,-8Z"),
-                             line(look.shine, 2.4, "M-8,-5Q2,-2 3,8M9,-6Q6,-2 3,0"))
-                       for x, y in ((66, 172), (64, 190), (62, 208), (62, 226), (64, 244))) + dot(metal, 65, 257, 5) + fill(
-                           look.hair, "M60,260Q56,272 64,280Q74,274 70,260Z")
-    locks = mirrored(lock)
-    fringe = (fill(look.hair, "M60,130C54,90 84,74 110,82C136,74 166,90 160,130C154,106 136,100 110,90C84,100 66,106 60,130Z"))
-    band = (line(dark, 2.5, "M56,93Q110,63 164,93") + beads(IVORY, 3.6, 13, (58, 98), (110, 70), (162, 98))
-            + mirrored(gem(look.jewel, 82, 74, 4, dark)) + gem(look.jewel, 110, 64, 7, dark)
-            + line(metal, 2, "M110,84V94") + gem(look.jewel, 110, 98, 4.5, metal))
-    ears = mirrored(dot(metal, 61, 160, 4.5) + dot(IVORY, 61, 169, 4.5) + dot(look.jewel, 61, 177, 3))
+             + line(metal, 6, "M85,205Q92,242 110,248Q128,242 135,205")
+             + beads(IVORY, 3, 9, (90, 208), (110, 244), (130, 208)))
+    fringe = fill(look.hair, "M60,130C54,90 84,74 110,82C136,74 166,90 160,130C154,106 136,100 110,90"
+                             "C84,100 66,106 60,130Z")
+    jewels = (line(dark, 2.5, "M56,93Q110,63 164,93") + beads(IVORY, 3.6, 13, (58, 98), (110, 70), (162, 98))
+              + mirrored(gem(jewel, 82, 74, 4, dark)) + gem(jewel, 110, 64, 7, dark)
+              + line(metal, 2, "M110,84V94") + gem(jewel, 110, 98, 4.5, metal)
+              + mirrored(dot(metal, 61, 160, 4.5), dot(IVORY, 61, 169, 4.5), dot(jewel, 61, 177, 3)))
     turn = 4 if look.suit in ("diamonds", "spades") else -4
-    return [shades(look), veil, edge, hair, strands, neck(look), dress, rim(look, 10), face(look, turn, True, 1.6, "#b92f40"), locks, fringe,
-            crowns[look.suit], band, ears, emblem(look, 110, 270, 26)]
+    return [shades(look), veil, hair, neck(look), dress, rim(look, 10), face(look, turn, True, 1.6, "#b92f40"),
+            mirrored(lock(look)), fringe, diadem(look), jewels, emblem(look, 110, 270, 26)]
+
+
+def crown(look):
+    """The crowns of the four suits."""
+    robe, pale, dark = look.robe, look.pale, look.dark
+    petals = mirrored(group("translate(76 79)", fill(robe, "M0,0C-13,-8 -13,-22 0,-34C13,-22 13,-8 0,0Z"),
+                            dot(pale, 0, -15, 3.5)))
+    if look.suit == "clubs":  # rounded leaves around a velvet dome
+        return (fill(look.deep, "M70,50C74,4 146,4 150,50Z")
+                + fill("url(#m)", "M56,96L50,34Q62,28 68,44Q74,22 86,38Q96,12 110,10Q124,12 134,38Q146,22 152,44"
+                                  "Q158,28 170,34L164,96Q110,74 56,96Z") + petals)
+    if look.suit == "diamonds":  # battlements and a globe
+        return (dot("url(#m)", 110, 20, 17) + line(dark, 2, "M96,28Q110,36 124,28")
+                + fill("url(#m)", "M56,96L52,36H64V46H74V26H86V36H98V46H122V36H134V26H146V46H156V36H168L164,96"
+                                  "Q110,74 56,96Z") + petals)
+    if look.suit == "spades":  # a fluted tower
+        return (dot(dark, 110, 13, 12) + dot("url(#m)", 110, 13, 10.5) + fill(robe, "M62,40Q110,4 158,40Z")
+                + fill("url(#m)", "M56,96L48,26L59,36L68,21L79,32L89,17L100,29L110,14L120,29L131,17L141,32L152,21"
+                                  "L161,36L172,26L164,96Q110,74 56,96Z")
+                + mirrored(line(dark, 2.2, "M60,48L65,76M74,44L77,71M88,41L90,67"))
+                + line(robe, 7, "M59,83Q110,62 161,83"))
+    # slender rays
+    return (fill(robe, "M64,80C54,40 84,16 110,14C136,16 166,40 156,80Z")
+            + fill("url(#m)", "M56,96L46,40C58,44 66,52 70,62C72,44 78,32 86,24C94,36 98,48 100,58C102,36 106,18 110,4"
+                              "C114,18 118,36 120,58C122,48 126,36 134,24C142,32 148,44 150,62C154,52 162,44 174,40"
+                              "L164,96Q110,74 56,96Z")
+            + mirrored(dot(pale, 46, 39, 5), dot(pale, 86, 23, 5)) + dot(pale, 110, 6, 6))
+
+
+def beard(look):
+    outline = {"clubs": "C60,172 62,206 80,226Q96,246 110,250Q124,246 140,226C158,206 160,172",
+               "diamonds": "C60,172 64,210 74,240Q92,252 110,252Q128,252 146,240C156,210 160,172",
+               "spades": "C56,172 66,206 84,226Q98,246 110,262Q122,246 136,226C154,206 164,172",
+               "hearts": "C58,170 60,196 76,214Q92,232 110,233Q128,232 144,214C160,196 162,170"}[look.suit]
+    whole = fill(look.hair, f"M64,130{outline} 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z")
+    if look.suit != "diamonds":
+        return whole + mirrored(line(look.shine, 2.6, "M74,166C72,192 84,206 96,226M86,170C86,192 94,204 106,222"))
+    curls = [(x, y) for y, first, count in ((190, 82, 5), (206, 89, 4), (222, 82, 5), (237, 89, 4))
+             for x in range(first, first + 14 * count, 14)]
+    return whole + line(look.shine, 2.6, "".join(f"M{x - 7},{y}Q{x},{y + 11} {x + 7},{y}" for x, y in curls))
 
 
 def king(look):
     """The shah: a tall crown, a great beard, broad shoulders."""
-    robe, deep, light, metal, pale, dark = look.robe, look.deep, look.light, look.metal, look.pale, look.dark
-    gray = look.suit == "spades"
-    hair, shine = ("#9aa2b5", "#dfe4ee") if gray else (look.hair, look.shine)
-    petal = "M0,0C-13,-8 -13,-22 0,-34C13,-22 13,-8 0,0Z"
-    crowns = {
-        "clubs": fill(deep, "M70,50C74,4 146,4 150,50Z")
-        + fill("url(#m)", "M56,96L50,34Q62,28 68,44Q74,22 86,38Q96,12 110,10Q124,12 134,38Q146,22 152,44Q158,28 170,34L164,96Q110,74 56,96Z")
-        + "".join(group(f"translate({x} {y})", fill(robe, petal), dot(pale, 0, -15, 3.5)) for x, y in ((76, 79), (144, 79))),
-        "diamonds": dot("url(#m)", 110, 20, 17) + line(dark, 2, "M96,28Q110,36 124,28")
-        + fill("url(#m)", "M56,96L52,36H64V46H74V36H74V26H86V36H98V46H98V36H122V46H122V36H134V26H146V36H146V46H156V36H168L164,96Q110,74 56,96Z")
-        + "".join(group(f"translate({x} {y}) scale(.8)", fill(robe, petal), dot(pale, 0, -15, 4)) for x, y in ((76, 79), (144, 79))),
-        "spades": dot(dark, 110, 13, 12) + dot("url(#m)", 110, 13, 10.5) + fill(robe, "M62,40Q110,4 158,40Z")
-        + fill("url(#m)", "M56,96L48,26L59,36L68,21L79,32L89,17L100,29L110,14L120,29L131,17L141,32L152,21L161,36L172,26L164,96Q110,74 56,96Z")
-        + mirrored(line(dark, 2.2, "M60,48L65,76M74,44L77,71M88,41L90,67")) + line(robe, 7, "M59,83Q110,62 161,83"),
-        "hearts": fill(robe, "M64,80C54,40 84,16 110,14C136,16 166,40 156,80Z")
-        + fill("url(#m)", "M56,96L46,40C58,44 66,52 70,62C72,44 78,32 86,24C94,36 98,48 100,58C102,36 106,18 110,4"
-                          "C114,18 118,36 120,58C122,48 126,36 134,24C142,32 148,44 150,62C154,52 162,44 174,40L164,96Q110,74 56,96Z")
-        + mirrored(dot(pale, 46, 39, 5) + dot(pale, 86, 23, 5)) + dot(pale, 110, 6, 6),
-    }
-    beards = {
-        "clubs": "M64,130C60,172 62,206 80,226Q96,246 110,250Q124,246 140,226C158,206 160,172 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z",
-        "diamonds": "M64,130C60,172 64,210 74,240Q92,252 110,252Q128,252 146,240C156,210 160,172 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z",
-        "spades": "M64,130C56,172 66,206 84,226Q98,246 110,262Q122,246 136,226C154,206 164,172 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z",
-        "hearts": "M64,130C58,170 60,196 76,214Q92,232 110,233Q128,232 144,214C160,196 162,170 156,130C150,152 140,158 128,155Q110,146 92,155C80,158 70,152 64,130Z",
-    }
-    if look.suit == "diamonds":
-        curls = "".join(line(shine, 2.6, f"M{x - 7},{y}Q{x},{y + 11} {x + 7},{y}") for y, row in ((190, (82, 96, 110, 124, 138)), (206, (89, 103, 117, 131)), (222, (82, 96, 110, 124, 138)), (237, (89, 103, 117, 131))) for x in row)
-    else:
-        curls = mirrored(line(shine, 2.6, "M74,166C72,192 84,206 96,226M86,170C86,192 94,204 106,222"))
-    body, hem = bust(look, 6, 200)
-    mantle = mirrored(fill(deep if gray else "url(#m)", "M80,202L44,212Q54,256 88,292L110,296V250Z")
-                      + line(metal if gray else dark, 2.5, "M53,214Q64,254 96,293")
-                      + beads(IVORY, 3, 8, (62, 214), (70, 254), (98, 284)) + boteh(light, 28, 246, 1.1, 16))
-    curl = mirrored(fill(hair, "M68,84C46,100 42,128 48,146C36,156 38,182 56,184C66,186 74,180 78,172L80,100Z")
-                    + line(shine, 2.5, "M58,108Q52,130 58,148Q48,158 52,172"))
-    mouth = fill("#a33f3a", "M98,167Q110,172 122,167Q118,178 110,178Q102,178 98,167Z")
-    tache = mirrored(fill(hair, "M110,159C100,151 88,157 70,164C80,176 100,174 110,165Z") + line(shine, 2, "M82,166Q96,166 104,161"))
-    band = (line(dark, 2.5, "M56,97Q110,75 164,97") + beads(IVORY, 3.6, 13, (60, 90), (110, 70), (160, 90)))
+    metal, dark = look.metal, look.dark
+    mantle, seam = "url(#m)", dark
+    if look.suit == "spades":  # the eldest, gray on a dark mantle
+        look = replace(look, hair="#9aa2b5", shine="#dfe4ee")
+        mantle, seam = look.deep, metal
+    curls = mirrored(fill(look.hair, "M68,84C46,100 42,128 48,146C36,156 38,182 56,184C66,186 74,180 78,172L80,100Z"),
+                     line(look.shine, 2.5, "M58,108Q52,130 58,148Q48,158 52,172"))
+    collar = mirrored(fill(mantle, "M80,202L44,212Q54,256 88,292L110,296V250Z"),
+                      line(seam, 2.5, "M53,214Q64,254 96,293"),
+                      beads(IVORY, 3, 8, (62, 214), (70, 254), (98, 284)), boteh(look.light, 28, 246, 1.1, 16))
     shadow = fill(look.shade, "M65,92Q110,72 155,92V110Q110,90 65,110Z", 'fill-opacity="0.6"')
-    brows = Look(look.suit, robe, deep, light, (metal, pale, dark), (hair, shine), (look.skin, look.shade), look.jewel)
-    return [shades(look), curl, body, hem, mantle, face(brows, 0, brow=3.4), shadow, fill(hair, beards[look.suit]), curls, mouth, tache,
-            crowns[look.suit], band, gem(look.jewel, 110, 62, 8, dark), emblem(look, 110, 270, 26)]
+    mouth = fill("#a33f3a", "M98,167Q110,172 122,167Q118,178 110,178Q102,178 98,167Z")
+    moustache = mirrored(fill(look.hair, "M110,159C100,151 88,157 70,164C80,176 100,174 110,165Z"),
+                         line(look.shine, 2, "M82,166Q96,166 104,161"))
+    band = line(dark, 2.5, "M56,97Q110,75 164,97") + beads(IVORY, 3.6, 13, (60, 90), (110, 70), (160, 90))
+    return [shades(look), curls, bust(look, 6, 200), collar, face(look, 0, brow=3.4), shadow, beard(look), mouth,
+            moustache, crown(look), band, gem(look.jewel, 110, 62, 8, dark), emblem(look, 110, 270, 26)]
 
 
 def courts():
@@ -379,17 +436,6 @@ def courts():
 
 
 # Ornament, table, menu and logo -----------------------------------------------------------------------
-
-def stops(*colours):
-    """Stops of a gradient: where, colour and, if not full, opacity."""
-    return "".join(f'<stop offset="{at}" stop-color="{colour}"'
-                   + "".join(f' stop-opacity="{value}"' for value in opacity) + "/>" for at, colour, *opacity in colours)
-
-
-def polar(x, y, radius, angle):
-    """A point at an angle in turns, clockwise from the top."""
-    return x + radius * math.sin(2 * math.pi * angle), y - radius * math.cos(2 * math.pi * angle)
-
 
 def path(points, close="Z"):
     return "M" + "L".join(f"{x:.1f},{y:.1f}".replace(".0", "") for x, y in points) + close
@@ -491,8 +537,8 @@ def menu():
           + f'</radialGradient><path id="tile" d="{star(0, 0, 60)}"/></defs>',
           '<rect width="1080" height="2400" fill="#0a2729"/>', f'<g fill="#0e3436">{tiles}</g>',
           fill("#082021", outer + "Z"), fill("url(#sky)", inner + "Z"),
-          dot("url(#glow)", 540, 500, 330), lights,
-          line("#e9b44c", 2, drawn(rosette(540, 500, 290)), 'stroke-opacity="0.13"'),
+          dot("url(#glow)", 540, 430, 300), lights,
+          line("#e9b44c", 2, drawn(rosette(540, 430, 240)), 'stroke-opacity="0.13"'),
           fill("#14504f", town), fill("#0f3f40", trees),
           line("#e9b44c", 3, inner, 'stroke-opacity="0.5"'), line("#e9b44c", 2, outer, 'stroke-opacity="0.3"'))
 
