@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the pieces of the playing cards. Run it after a change; the pictures it writes are kept.
+"""Draws the playing cards, the table, the ground of the menu and the logo. Run it after a change; the
+pictures it writes are kept beside it.
 
 A card is composed by the game: card-face, number-N in the corner with suit-X below it, and in the middle
 suit-X again or, for Jack, Queen and King, picture-N. The numerals are outlines of Noto Serif Bold
@@ -21,8 +22,9 @@ BLACK, RED, IVORY = "#1d2327", "#c8283c", "#fff6e3"
 
 def write(name, width, height, *parts):
     body = "\n".join(parts)
+    links = ' xmlns:xlink="http://www.w3.org/1999/xlink"' if "xlink:" in body else ""
     (HERE / f"{name}.svg").write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{width}" height="{height}" '
+        f'<svg xmlns="http://www.w3.org/2000/svg"{links} width="{width}" height="{height}" '
         f'viewBox="0 0 {width} {height}">\n{body}\n</svg>\n')
 
 
@@ -51,7 +53,8 @@ def mirrored(*parts):
 def stops(*colours):
     """Stops of a gradient: where, colour and, if not full, opacity."""
     return "".join(f'<stop offset="{at}" stop-color="{colour}"'
-                   + "".join(f' stop-opacity="{value}"' for value in opacity) + "/>" for at, colour, *opacity in colours)
+                   + "".join(f' stop-opacity="{value}"' for value in opacity) + "/>"
+                   for at, colour, *opacity in colours)
 
 
 def polar(x, y, radius, angle):
@@ -70,11 +73,12 @@ SUITS = {
     "hearts": "M50,94C43,80 7,62 7,33C7,17 18,8 30,8C40,8 47,14 50,24C53,14 60,8 70,8C82,8 93,17 93,33"
               "C93,62 57,80 50,94Z",
 }
+INKS = {"clubs": BLACK, "diamonds": RED, "spades": BLACK, "hearts": RED}
 
 
 def suits():
     for name, d in SUITS.items():
-        write(f"suit-{name}", 100, 100, fill(RED if name in ("diamonds", "hearts") else BLACK, d))
+        write(f"suit-{name}", 100, 100, fill(INKS[name], d))
 
 
 # Numerals ---------------------------------------------------------------------------------------------
@@ -99,7 +103,8 @@ def numerals():
         wide = min(tall * 1.06, (98 - bold) / width)
         pen = SVGPathPen(glyphs, lambda value: f"{value:.1f}".removesuffix(".0"))
         for glyph, x in placed:
-            glyph.draw(TransformPen(pen, (wide, 0, 0, -tall, 50 + (x - width / 2) * wide, 95 - bold / 2 + bottom * tall)))
+            place = (wide, 0, 0, -tall, 50 + (x - width / 2) * wide, 95 - bold / 2 + bottom * tall)
+            glyph.draw(TransformPen(pen, place))
         d = pen.getCommands()
         if text == "Q":
             d += "M50,67C62,64 68,72 73,80Q80,90 92,86L93,91C84,99 72,98 65,89Q58,78 50,73Z"
@@ -159,10 +164,9 @@ def shades(look):
 
 def emblem(look, x, y, size):
     """The suit on a medal."""
-    colour = RED if look.suit in ("diamonds", "hearts") else BLACK
     return (dot(look.dark, x, y + 1.5, size * .84) + dot(look.metal, x, y, size * .82) + dot(IVORY, x, y, size * .68)
             + group(f"translate({x - size / 2:g} {y - size / 2:g}) scale({size / 100:g})",
-                    fill(colour, SUITS[look.suit])))
+                    fill(INKS[look.suit], SUITS[look.suit])))
 
 
 def gem(colour, x, y, r, setting):
@@ -447,10 +451,13 @@ def star(x, y, radius, points=8):
     return path([polar(x, y, inner if i % 2 else radius, i / 2 / points) for i in range(2 * points)])
 
 
+def chords(x, y, radius, points, skip):
+    """Straight lines from each point of a ring to another, as girih stars are made."""
+    return [(polar(x, y, radius, i / points), polar(x, y, radius, (i + skip) / points)) for i in range(points)]
+
+
 def rosette(x, y, size):
-    """A girih rosette, made of nothing but straight lines from one point of a ring to another."""
-    return [(polar(x, y, radius, i / points), polar(x, y, radius, (i + skip) / points))
-            for radius, points, skip in ((size, 16, 6), (size, 16, 4), (size * .38, 8, 3)) for i in range(points)]
+    return chords(x, y, size, 16, 6) + chords(x, y, size, 16, 4) + chords(x, y, size * .38, 8, 3)
 
 
 def drawn(strokes):
@@ -477,7 +484,8 @@ def lobes(x, y, radius, count, out=1.1):
     """A ring of round lobes."""
     d = "M{:.0f},{:.0f}".format(*polar(x, y, radius, -.5 / count))
     for i in range(count):
-        d += "Q{:.0f},{:.0f} {:.0f},{:.0f}".format(*polar(x, y, radius * out, i / count), *polar(x, y, radius, (i + .5) / count))
+        d += "Q{:.0f},{:.0f} {:.0f},{:.0f}".format(*polar(x, y, radius * out, i / count),
+                                                   *polar(x, y, radius, (i + .5) / count))
     return d + "Z"
 
 
@@ -502,32 +510,36 @@ def table():
           f'<path id="corner" d="{corner}"/></defs>',
           '<rect width="1080" height="2400" fill="url(#felt)"/>',
           '<g fill="none" stroke="#d8fff4" stroke-opacity="0.04" stroke-width="1.5">',
-          "".join(f'<use xlink:href="#nap" x="{x}" y="{y}"/>' for x in range(0, 1080, 270) for y in range(0, 2400, 300)), "</g>",
+          *(f'<use xlink:href="#nap" x="{x}" y="{y}"/>' for x in range(0, 1080, 270) for y in range(0, 2400, 300)),
+          "</g>",
           '<g fill="none" stroke="#e9b44c" stroke-width="2"><g stroke-opacity="0.07">',
           f'<path d="{drawn(rosette(540, 1200, 330))}{lobes(540, 1200, 335, 16)}{lobes(540, 1200, 352, 16)}"/></g>',
           f'<g stroke-opacity="0.14">{corners}</g></g>',
-          '<rect x="45" y="45" width="990" height="2310" fill="none" stroke="#071d1e" stroke-opacity="0.45" stroke-width="46"/>',
+          '<rect x="45" y="45" width="990" height="2310" fill="none" stroke="#071d1e" stroke-opacity="0.45" '
+          'stroke-width="46"/>',
           '<g fill="none" stroke="#e9b44c" stroke-opacity="0.5" stroke-width="2">'
           '<rect x="21" y="21" width="1038" height="2358"/><rect x="69" y="69" width="942" height="2262"/>',
           '<g stroke-opacity="0.35" stroke-width="1.6">', "".join(f'<use xlink:href="#frame" {at}/>' for at in frames),
           '<g transform="rotate(90)">', "".join(f'<use xlink:href="#frame" {at}/>' for at in upright), "</g></g></g>",
-          '<g fill="#e9b44c" fill-opacity="0.5">', "".join(f'<use xlink:href="#star" x="{x}" y="{y}"/>' for x, y in stars), "</g>")
+          '<g fill="#e9b44c" fill-opacity="0.5">',
+          "".join(f'<use xlink:href="#star" x="{x}" y="{y}"/>' for x, y in stars), "</g>")
 
 
 def menu():
     """A night seen through a Persian arch in a wall of star tiles, a town far below."""
-    tiles = "".join(f'<use xlink:href="#tile" x="{x}" y="{y}"/>' for x in range(0, 1081, 120) for y in range(0, 2401, 120)
-                    if x in (0, 1080) or y < 600)
+    tiles = "".join(f'<use xlink:href="#tile" x="{x}" y="{y}"/>'
+                    for x in range(0, 1081, 120) for y in range(0, 2401, 120) if x in (0, 1080) or y < 600)
     arch = ("M{0},2400V{1}C{0},{2} 160,{3} 300,{4}C410,{5} 500,{6} 540,{7}"
             "C580,{6} 670,{5} 780,{4}C920,{3} {8},{2} {8},{1}V2400")
     inner = arch.format(70, 760, 560, 430, 335, 262, 180, 80, 1010)
     outer = arch.format(48, 750, 540, 405, 308, 238, 150, 38, 1032)
     night = random.Random(5)
-    lights = "".join(dot("#fff6e3", night.randrange(110, 970), night.randrange(640, 1850), night.choice((1.5, 2, 2.5, 3)),
-                         f'fill-opacity="{night.choice((.2, .3, .5))}"') for _ in range(70))
-    town = ("M70,2400V2240H140V2200Q140,2160 185,2130Q230,2160 230,2200V2240H338V2060L350,2030L362,2060V2240H400V2180H436"
-            "C412,2090 490,2050 540,1970C590,2050 668,2090 644,2180H680V2240H718V2060L730,2030L742,2060V2240H850V2200"
-            "Q850,2160 895,2130Q940,2160 940,2200V2240H1010V2400Z")
+    lights = "".join(dot(IVORY, night.randrange(110, 970), night.randrange(640, 1850),
+                         night.choice((1.5, 2, 2.5, 3)), f'fill-opacity="{night.choice((.2, .3, .5))}"')
+                     for _ in range(70))
+    town = ("M70,2400V2240H140V2200Q140,2160 185,2130Q230,2160 230,2200V2240H338V2060L350,2030L362,2060V2240H400"
+            "V2180H436C412,2090 490,2050 540,1970C590,2050 668,2090 644,2180H680V2240H718V2060L730,2030L742,2060"
+            "V2240H850V2200Q850,2160 895,2130Q940,2160 940,2200V2240H1010V2400Z")
     trees = "".join(f"M{x},2400C{x - w},2340 {x - w},2250 {x},{y}C{x + w},2250 {x + w},2340 {x},2400Z"
                     for x, y, w in ((112, 2110, 32), (274, 2150, 30), (806, 2150, 30), (962, 2090, 34)))
     write("menu", 1080, 2400,
@@ -550,12 +562,13 @@ def logo():
                      'fill="#fffaf0" stroke="#0b2a2b" stroke-width="6"/>', *parts)
 
     def suit(name, x, y, size):
-        return group(f"translate({x} {y}) scale({size})", fill(RED if name in ("diamonds", "hearts") else BLACK, SUITS[name]))
+        return group(f"translate({x} {y}) scale({size})", fill(INKS[name], SUITS[name]))
     write("logo", 512, 512,
           '<defs><linearGradient id="brass" x1="0" y1="0" x2=".5" y2="1">'
           + stops((0, "#ffe09a"), (.5, "#e9b44c"), (1, "#a86f1c")) + "</linearGradient></defs>",
           fill("#6d430f", star(256, 262, 248)), fill("url(#brass)", star(256, 254, 248)),
-          fill("#0f3d3f", star(256, 254, 216)), line("#e9b44c", 3, drawn(rosette(256, 254, 212)), 'stroke-opacity="0.55"'),
+          fill("#0f3d3f", star(256, 254, 216)),
+          line("#e9b44c", 3, drawn(chords(256, 254, 214, 8, 3)), 'stroke-opacity="0.55"'),
           card(-22, suit("spades", 166, 122, .62)), card(22, suit("hearts", 284, 122, .62)),
           card(0, group("translate(157 116) scale(.9)", *jack(LOOKS[1]))))
 
