@@ -12,6 +12,9 @@ SceneCanvas {
 
     MainMenu { anchors.fill: parent }
 
+    // The windows, later ones above.
+    PanelPlaces { anchors.fill: parent }
+
     GlobalPopUp { anchors.fill: parent }
     GlobalLoadingOverlay { anchors.fill: parent }
 }
