@@ -9,12 +9,16 @@ SceneCanvas {
 
     AppLifeCycleService { serverToPing: Configuration.serverToPing }
     LanguageService {}
+    ButtonCooldownManager {}
 
     MainMenu { anchors.fill: parent }
 
     // The windows, later ones above.
     PanelPlaces { anchors.fill: parent }
+    GameModesDetails { anchors.fill: parent }
+    ReportBug { anchors.fill: parent }
 
+    Particles { anchors.fill: parent }
     GlobalPopUp { anchors.fill: parent }
     GlobalLoadingOverlay { anchors.fill: parent }
 }
