@@ -176,6 +176,7 @@ Item {
         y: table.middleBottom
     }
 
+
     RoundBanner { anchors.fill: parent }
 
     /// Keeps fingers off the cards for a moment.

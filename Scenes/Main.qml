@@ -10,6 +10,7 @@ SceneCanvas {
     AppLifeCycleService { serverToPing: Configuration.serverToPing }
     LanguageService {}
 
+    CardTable { anchors.fill: parent }
     MainMenu { anchors.fill: parent }
 
     GlobalPopUp { anchors.fill: parent }

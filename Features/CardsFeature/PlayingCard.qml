@@ -26,26 +26,26 @@ CardView {
             source: card.bgImage
         }
         Image {
-            x: 14
-            y: 14
-            width: 84
-            height: 84
+            x: 16
+            y: 18
+            width: 76
+            height: 76
             source: card.numberImage
         }
         Image {
-            x: 24
+            x: 28
             y: 104
-            width: 64
-            height: 64
+            width: 52
+            height: 52
             source: card.suitImage
         }
         Image {
             visible: card.faceImage == ""
-            x: 108
-            y: 200
-            width: 172
-            height: 172
-            sourceSize: Qt.size(172, 172)
+            x: 84
+            y: 176
+            width: 160
+            height: 160
+            sourceSize: Qt.size(160, 160)
             source: card.suitImage
         }
         Image {

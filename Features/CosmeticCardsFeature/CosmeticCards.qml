@@ -15,7 +15,7 @@ Item {
         type: CosmeticCardElementView.PictureSet
         images: [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11].map(i => `qrc:/Assets/picture-${i}.svg`)
         customRectSize: Qt.size(220, 300)
-        customImagePosition: Qt.point(68, 104)
+        customImagePosition: Qt.point(66, 108)
     }
     CosmeticCardElementView {
         type: CosmeticCardElementView.SuitSet

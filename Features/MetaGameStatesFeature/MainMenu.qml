@@ -5,6 +5,8 @@ import Game
 MenuClass {
     id: menu
 
+    objectName: "menu"
+
     header: title
     footer: languages
     headerAndFoooterMenuParent: bars
