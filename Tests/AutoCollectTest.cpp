@@ -37,10 +37,11 @@ protected:
         Step();
         core.Set<AutoCollectMode>();
         Players::StartGame(type);
-        Step(4);
+        Step();
         game.Replace<Self>(1);
         Seats::Of(1).Remove<Bot>();
         Seats::Of(2).Remove<Bot>();
+        Step(3);
     }
 
     static void LayOut(const std::vector<int>& ids)
@@ -88,27 +89,33 @@ TEST_P(AutoCollectPositions, AreJudged)
     auto won = Cards::IdsOf(Cards::WonBy(1));
     std::erase(won, dropped);
     EXPECT_EQ(won, taken);
+    EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, AutoCollectPositions,
-    testing::Values(Position{Charbarg, Clubs + 10, {Diamonds + 1, Hearts + 13}, Took, {Diamonds + 1}},
-        Position{Charbarg, Clubs + 5, {Diamonds + 3, Hearts + 3, Spades + 6}, Asks, {}},
-        Position{Charbarg, Clubs + 12, {Diamonds + 4, Hearts + 12}, Took, {Hearts + 12}},
-        Position{Charbarg, Clubs + 12, {Diamonds + 12, Hearts + 12}, Asks, {}}, //
-        Position{Charbarg, Clubs + 11, {Diamonds + 4}, Silence, {}},
-        // All groups together, whichever is found first.
-        Position{Ridad, Clubs + 5, {Diamonds + 5, Hearts + 2, Spades + 3}, Took, {Diamonds + 5, Hearts + 2, Spades + 3}},
-        // Either move leaves a three to sweep.
-        Position{Ridad, Clubs + 5, {Diamonds + 2, Hearts + 3, Spades + 3}, Asks, {}},
-        // The only move is taken whatever it leaves.
-        Position{Ridad, Clubs + 5, {Diamonds + 5, Hearts + 3}, Took, {Diamonds + 5}},
-        // The two of clubs is worth more than that of hearts.
-        Position{Ridad, Hearts + 3, {Clubs + 2, Diamonds + 1, Hearts + 2, Spades + 10}, Took, {Clubs + 2, Diamonds + 1}},
-        Position{Ridad, Clubs + 12, {Diamonds + 4, Hearts + 12}, Took, {Hearts + 12}},
-        Position{Ridad, Clubs + 13, {Diamonds + 4}, NoWay, {}}, //
-        Position{Ridad, Clubs + 4, {Diamonds + 9, Hearts + 13}, Silence, {}}, Position{Ridad, Diamonds + 7, {Clubs + 7}, Silence, {}}, //
-        Position{Cassino, Clubs + 13, {Diamonds + 4}, NoWay, {}}, Position{Cassino, Clubs + 11, {Diamonds + 11, Hearts + 11}, Asks, {}},
-        Position{Cassino, Clubs + 4, {Diamonds + 4}, Silence, {}}));
+const Position positions[] = {
+    {Charbarg, Clubs + 10, {Diamonds + 1, Hearts + 13}, Took, {Diamonds + 1}},
+    {Charbarg, Clubs + 5, {Diamonds + 3, Hearts + 3, Spades + 6}, Asks, {}},
+    {Charbarg, Clubs + 12, {Diamonds + 4, Hearts + 12}, Took, {Hearts + 12}},
+    {Charbarg, Clubs + 12, {Diamonds + 12, Hearts + 12}, Asks, {}},
+    {Charbarg, Clubs + 11, {Diamonds + 4}, Silence, {}},
+    // All groups are taken together.
+    {Ridad, Clubs + 5, {Diamonds + 5, Hearts + 2, Spades + 3}, Took, {Diamonds + 5, Hearts + 2, Spades + 3}},
+    // Either move leaves a three to sweep.
+    {Ridad, Clubs + 5, {Diamonds + 2, Hearts + 3, Spades + 3}, Asks, {}},
+    // The only move is taken whatever it leaves.
+    {Ridad, Clubs + 5, {Diamonds + 5, Hearts + 3}, Took, {Diamonds + 5}},
+    // The two of clubs is worth more than that of hearts.
+    {Ridad, Hearts + 3, {Clubs + 2, Diamonds + 1, Hearts + 2, Spades + 10}, Took, {Clubs + 2, Diamonds + 1}},
+    {Ridad, Clubs + 12, {Diamonds + 4, Hearts + 12}, Took, {Hearts + 12}},
+    {Ridad, Clubs + 13, {Diamonds + 4}, NoWay, {}},
+    {Ridad, Clubs + 4, {Diamonds + 9, Hearts + 13}, Silence, {}},
+    {Ridad, Diamonds + 7, {Clubs + 7}, Silence, {}},
+    {Cassino, Clubs + 13, {Diamonds + 4}, NoWay, {}},
+    {Cassino, Clubs + 11, {Diamonds + 11, Hearts + 11}, Asks, {}},
+    {Cassino, Clubs + 4, {Diamonds + 4}, Silence, {}},
+};
+
+INSTANTIATE_TEST_SUITE_P(Of, AutoCollectPositions, testing::ValuesIn(positions));
 
 TEST_F(AutoCollect, ComesWithPlusAndKeepsItsSounds)
 {

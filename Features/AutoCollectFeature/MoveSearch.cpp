@@ -70,20 +70,21 @@ static void KeepFaceCard(const Move& move)
     game.Create<RidadAutoCollectMove>(move, false);
 }
 
-/// Every choice of groups that have no card in common. Which group comes first makes no difference, so
-/// that each set of cards is there once.
-static std::set<Move> Join(const std::vector<Move>& groups)
+/// Every choice of groups that have no card in common, as one set of cards. The same cards can fall into
+/// groups in many ways, so each set is kept once.
+static std::vector<Move> Join(const std::vector<Move>& groups)
 {
-    std::set<Move> moves;
-    for (const auto& group : groups) {
-        for (const auto& others : std::set(moves)) {
-            Move all;
-            std::ranges::set_union(others, group, std::back_inserter(all));
-            if (all.size() == others.size() + group.size())
-                moves.insert(std::move(all));
+    std::vector<Move> moves{{}};
+    std::set<Move> known;
+    for (const auto& group : groups)
+        for (auto i = moves.size(); i-- > 0;) {
+            Move both;
+            both.reserve(moves[i].size() + group.size());
+            std::ranges::set_union(moves[i], group, std::back_inserter(both));
+            if (both.size() == moves[i].size() + group.size() && known.insert(both).second)
+                moves.push_back(std::move(both));
         }
-        moves.insert(group);
-    }
+    moves.erase(moves.begin());
     return moves;
 }
 
