@@ -13,6 +13,9 @@ SceneCanvas {
     CardTable { anchors.fill: parent }
     MainMenu { anchors.fill: parent }
 
+    // The windows, later ones above.
+    PanelPlaces { anchors.fill: parent }
+
     GlobalPopUp { anchors.fill: parent }
     GlobalLoadingOverlay { anchors.fill: parent }
 }

@@ -8,6 +8,7 @@ QtObject {
     readonly property color felt: "#12494a"
     readonly property color feltLight: "#1c6a66"
     readonly property color panel: "#123a3c"
+    readonly property color panelLight: "#195254"
     readonly property color panelEdge: "#2f7d77"
     readonly property color brass: "#e9b44c"
     readonly property color brassLight: "#ffd98a"
@@ -18,6 +19,7 @@ QtObject {
     readonly property color jade: "#3fae7c"
     readonly property color jadeDark: "#1f6e4c"
     readonly property color shade: "#b3061516"
+    readonly property color dimming: "#031011"
 
     readonly property color text: ivory
     readonly property color textDim: "#a9c9c1"
@@ -31,6 +33,8 @@ QtObject {
     readonly property int heroSize: 120
 
     readonly property int radius: 36
+    readonly property int sheetRadius: 56
+    readonly property int sheetMargin: 56
     readonly property int margin: 48
     readonly property int gap: 24
 

@@ -40,6 +40,15 @@ bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
     return isTrue();
 }
 
+bool Stage::GoToMenu()
+{
+    Pass(1);
+    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 20);
+    const auto goesOn = Tap("Continue without internet");
+    Pass(6);
+    return goesOn;
+}
+
 QQuickItem* Stage::Find(const QString& name) const
 {
     for (auto* item : ItemsInside<QQuickItem>(Window.contentItem())) {

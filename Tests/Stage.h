@@ -13,6 +13,9 @@ public:
     /// Says whether it came true in time.
     bool PassUntil(const std::function<bool()>& isTrue, float atMost);
 
+    /// Goes through the loading scene, without internet. Says whether the menu is there.
+    bool GoToMenu();
+
     /// Touches what is named so or bears this English text. Says whether it was there to touch.
     bool Tap(const QString& name);
     void Tap(QQuickItem* item);

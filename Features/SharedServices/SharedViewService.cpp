@@ -1,5 +1,6 @@
 #include "Features/SharedServices/SharedViewService.h"
 
+#include "Features/MyCustomScripts/Components.h"
 #include "Features/SharedServices/DebugService.h"
 
 #include <algorithm>
@@ -32,4 +33,15 @@ Routine SharedViewService::Prohibit(float timer)
     CardClickProhibitor->setVisible(true);
     co_await Seconds(timer);
     CardClickProhibitor->setVisible(false);
+}
+
+void SharedViewService::TurnOnObjectInteractionAfterDelay()
+{
+    _turnOnObjectInteractionCoroutine = TurnOnObjectInteraction();
+}
+
+Routine SharedViewService::TurnOnObjectInteraction()
+{
+    co_await Seconds(2);
+    core.Set<BlockObjectInteraction>(false);
 }

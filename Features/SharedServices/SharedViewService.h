@@ -23,6 +23,8 @@ public:
 
     /// Keeps cards from being tapped for so many seconds from now.
     void TurnProhibitor(float timer);
+    /// Gives the cards back 2 s from now, after a window that kept fingers off them.
+    void TurnOnObjectInteractionAfterDelay();
 
     QQuickItem* CardClickProhibitor = nullptr;
 
@@ -45,6 +47,8 @@ public:
 
 private:
     Routine Prohibit(float timer);
+    Routine TurnOnObjectInteraction();
 
     Routine prohibitCoroutine;
+    Routine _turnOnObjectInteractionCoroutine;
 };

@@ -2,6 +2,11 @@
 
 #include "Features/Contexts.h"
 
+/// Asks for a fresh tip in the open windows that show one.
+struct ShowTip {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
 // Warnings at the table.
 
 struct ItsNotYourTurnWarning {

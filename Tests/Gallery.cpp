@@ -1,0 +1,44 @@
+#include "Features/LanguageFeature/Components.h"
+#include "Features/MyCustomScripts/PanelsManager.h"
+#include "Tests/Stage.h"
+
+#include <cstdio>
+#include <QDir>
+#include <QPainter>
+
+/// Opens every window of the game in every language and leaves pictures, the languages side by side.
+
+static QImage InEveryLanguage(Stage& stage)
+{
+    const auto size = stage.Window.size();
+    QImage all(size.width() * 3, size.height(), QImage::Format_RGB32);
+    QPainter painter(&all);
+    for (const auto language : {GameLanguage::Farsi, GameLanguage::English, GameLanguage::Arabic}) {
+        core.Replace<CurrentLanguage>(language);
+        stage.Pass(1);
+        painter.drawImage(size.width() * static_cast<int>(language), 0, stage.Window.grabWindow());
+    }
+    return all;
+}
+
+/// gallery FOLDER [WIDTH HEIGHT]
+int main(int argc, char** argv)
+{
+    Application::UseNoDisplay();
+    Application application(argc, argv, GameController::BuildType::Charbarg);
+    const QString folder = argc > 1 ? argv[1] : "pictures";
+    QDir().mkpath(folder);
+    Stage stage(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920));
+    stage.GoToMenu();
+    const auto save = [&](const QString& name) {
+        InEveryLanguage(stage).save(folder + "/" + name + ".png");
+        std::printf("%s\n", qPrintable(name));
+    };
+    save("menu");
+    for (auto* panel : QList(PanelsManager::instance().ClosedPanels)) {
+        panel->OpenPanel();
+        save(panel->objectName());
+        panel->ClosePanel();
+        stage.Pass(1);
+    }
+}
