@@ -5,6 +5,11 @@ import Game
 Item {
     id: table
 
+    readonly property PlayerView mine: first.isLocal ? first : second
+    readonly property PlayerView theirs: first.isLocal ? second : first
+
+    signal leaving()
+
     // Distances from the edges; what a taller screen has more goes to the middle.
     readonly property real topHand: 190
     readonly property real middleTop: 400
@@ -120,14 +125,14 @@ Item {
 
         x: table.width - width - 30
         y: table.middleTop
-        view: first.isLocal ? second : first
+        view: table.theirs
     }
     WonPile {
         id: bottomPile
 
         x: table.width - width - 30
         y: table.middleBottom - height
-        view: first.isLocal ? first : second
+        view: table.mine
     }
 
     Item {
@@ -146,7 +151,7 @@ Item {
     PlayerPlate {
         x: table.width - width - 30
         y: 34
-        view: first.isLocal ? second : first
+        view: table.theirs
         isInTurn: turn.isTopInTurn
         time: turn.topTime
     }
@@ -154,7 +159,7 @@ Item {
     PlayerPlate {
         x: table.width - width - 30
         y: table.height - height - 40
-        view: first.isLocal ? first : second
+        view: table.mine
         isInTurn: turn.isBottomInTurn
         time: turn.bottomTime
     }
@@ -176,6 +181,18 @@ Item {
         y: table.middleBottom
     }
 
+
+    CardChances {
+        x: 30
+        y: table.height - height - 44
+    }
+    RoundButton {
+        x: 30
+        y: 38
+        icon: "qrc:/Assets/icon-exit.svg"
+        name: "Leave"
+        onClicked: table.leaving()
+    }
 
     RoundBanner { anchors.fill: parent }
 

@@ -10,11 +10,31 @@ SceneCanvas {
     AppLifeCycleService { serverToPing: Configuration.serverToPing }
     LanguageService {}
 
-    CardTable { anchors.fill: parent }
-    MainMenu { anchors.fill: parent }
+    CardTable {
+        id: table
+
+        anchors.fill: parent
+        onLeaving: waysOut.OnBackKey()
+    }
+    MainMenu { id: menu; anchors.fill: parent }
 
     // The windows, later ones above.
     PanelPlaces { anchors.fill: parent }
+    WaysOut {
+        id: waysOut
+
+        anchors.fill: parent
+        menu: menu
+        panelsToCloseAfterQuittingGame: [score.scoreScreenPanel, exitGamePanel]
+    }
+    ScoreScreen {
+        id: score
+
+        anchors.fill: parent
+        mine: table.mine
+        theirs: table.theirs
+    }
+    LeavePenalty { anchors.fill: parent }
 
     GlobalPopUp { anchors.fill: parent }
     GlobalLoadingOverlay { anchors.fill: parent }

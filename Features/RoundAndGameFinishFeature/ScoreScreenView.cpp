@@ -27,6 +27,10 @@ void ScoreScreenView::Start()
     Listen<Added<OnGameFinishScoreScreen>>(game, [this] { OnGameFinish(); });
     Listen<Removed<OnGameFinishScoreScreen>>(game, close);
     Listen<Added<GameFinish>>(game, [this] { ShowWeeklyRating(); });
+    Listen<Added<GameType>>(core, [this] {
+        _game = static_cast<int>(GameModes::CurrentGame());
+        emit changed();
+    });
     Listen<Added<StartGame>>(game, [this] { HideWeeklyRating(); });
 }
 

@@ -10,6 +10,7 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* scoreScreenPanel MEMBER ScoreScreenPanel)
+    Q_PROPERTY(int game MEMBER _game NOTIFY changed)
     Q_PROPERTY(bool isGameFinish MEMBER _isGameFinish NOTIFY changed)
     Q_PROPERTY(bool hasNextRound MEMBER _hasNextRound NOTIFY changed)
     Q_PROPERTY(bool hasWeeklyRating MEMBER _hasWeeklyRating NOTIFY changed)
@@ -43,6 +44,8 @@ private:
     void HideWeeklyRating();
     Routine OpenSoon();
 
+    /// The game played, by the number of its `TypeOfGame`: it decides what is counted.
+    int _game = 0;
     bool _isGameFinish = false;
     bool _hasNextRound = false;
 
