@@ -44,6 +44,9 @@ protected:
         _listeners.push_back(Ecs::Context<Tag>{}.template Listen<Change>(entity, std::move(handler)));
     }
 
+    /// Before the object turns to another entity.
+    void StopListening() { _listeners.clear(); }
+
     void itemChange(ItemChange change, const ItemChangeData& value) override;
 
 private:

@@ -5,6 +5,7 @@
 #include "Engine/Routine.h"
 #include "Engine/Tween.h"
 #include "Features/LanguageFeature/LanguageFeature.h"
+#include "Features/ResetTableFeature/BackButtonManager.h"
 #include "Features/SharedServices/DebugService.h"
 
 #include <QQmlComponent>
@@ -86,6 +87,15 @@ void GameWindow::Run()
     connect(this, &QQuickWindow::afterAnimating, this, &GameWindow::RunFrame);
     _sinceLastFrame.start();
     show();
+}
+
+void GameWindow::keyPressEvent(QKeyEvent* event)
+{
+    const auto isBackKey = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
+    if (isBackKey && !event->isAutoRepeat() && BackButtonManager::Exists())
+        BackButtonManager::instance().OnBackKey();
+    else
+        QQuickWindow::keyPressEvent(event);
 }
 
 void GameWindow::RunFrame()

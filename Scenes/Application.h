@@ -32,6 +32,9 @@ public:
     /// One frame by hand.
     void Step(float seconds);
 
+protected:
+    void keyPressEvent(QKeyEvent* event) override;
+
 private:
     void RunFrame();
 

@@ -21,6 +21,7 @@ Rectangle {
 
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.gap }
         visible: input.length === 0 && input.preeditText === ""
+        languages.alignment: true
         color: Theme.textDim
         opacity: 0.6
     }

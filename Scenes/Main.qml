@@ -11,11 +11,37 @@ SceneCanvas {
     LanguageService {}
     ButtonCooldownManager {}
 
-    MainMenu { anchors.fill: parent }
+    CardTable {
+        id: table
+
+        anchors.fill: parent
+        onLeaving: waysOut.OnBackKey()
+    }
+    MainMenu {
+        id: menu
+
+        anchors.fill: parent
+        onPlaying: modes.choseOfflineOrOnlinePanel.OpenPanel()
+    }
 
     // The windows, later ones above.
     PanelPlaces { anchors.fill: parent }
-    GameModesDetails { anchors.fill: parent }
+    GameModesDetails { id: modes; anchors.fill: parent }
+    WaysOut {
+        id: waysOut
+
+        anchors.fill: parent
+        menu: menu
+        panelsToCloseAfterQuittingGame: [score.scoreScreenPanel, exitGamePanel]
+    }
+    ScoreScreen {
+        id: score
+
+        anchors.fill: parent
+        mine: table.mine
+        theirs: table.theirs
+    }
+    LeavePenalty { anchors.fill: parent }
     ReportBug { anchors.fill: parent }
 
     Particles { anchors.fill: parent }

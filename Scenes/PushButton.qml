@@ -49,18 +49,26 @@ Item {
             anchors.centerIn: parent
             spacing: 20
 
-            Image {
+            Rectangle {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: button.icon != ""
-                source: button.icon
-                sourceSize.height: top.height * 0.55
+                width: top.height * 0.66
+                height: width
+                radius: width / 2
+                color: button.edge
+
+                Image {
+                    anchors.centerIn: parent
+                    source: button.icon
+                    sourceSize.height: parent.height * 0.7
+                }
             }
 
             Label {
                 id: label
 
                 anchors.verticalCenter: parent.verticalCenter
-                width: Math.min(implicitWidth, button.width - 60 - (button.icon != "" ? top.height * 0.55 + 20 : 0))
+                width: Math.min(implicitWidth, button.width - 60 - (button.icon != "" ? top.height * 0.66 + 20 : 0))
                 heavy: true
                 fontSize: Theme.buttonSize
                 color: button.ink

@@ -1,5 +1,7 @@
 #include "Tests/Stage.h"
 
+#include "Features/StartGameFeature/Components.h"
+
 #include <QDir>
 #include <cstdio>
 
@@ -38,6 +40,11 @@ bool Play(Stage& stage)
         stage.Pass(1);
         Save(stage, QString("menu-%1").arg(language == QString("English") ? "english" : language == QString("فارسی") ? "persian" : "arabic"));
     }
+    core.Create<OnStartOfflineGameClicked>();
+    if (auto* menu = stage.Find("menu"))
+        menu->setVisible(false);
+    stage.Pass(3);
+    Save(stage, "table");
     return true;
 }
 

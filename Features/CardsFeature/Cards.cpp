@@ -77,6 +77,14 @@ Card FaceOf(int id)
     return {(id - 1) % 13 + 1, blocks[static_cast<std::size_t>((id - 1) / 13)]};
 }
 
+GameEntity WithId(int id)
+{
+    for (const auto card : game.All<CardId>())
+        if (card.Get<CardId>().Id == id)
+            return card;
+    return {};
+}
+
 std::vector<GameEntity> OnTable()
 {
     auto cards = game.All<AtTableCard>();

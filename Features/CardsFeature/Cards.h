@@ -24,6 +24,8 @@ int CountSuit(const std::vector<GameEntity>& cards, CardSuit suit);
 
 /// The face that belongs to an id.
 Card FaceOf(int id);
+/// The card in play with this id, if there is one.
+GameEntity WithId(int id);
 
 /// The table without the card dropped in this move.
 std::vector<GameEntity> OnTable();

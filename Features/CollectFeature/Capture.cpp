@@ -2,7 +2,6 @@
 
 #include "Features/CardsFeature/Cards.h"
 #include "Features/CollectFeature/CollectFeature.h"
-#include "Features/CollectFeature/CollectService.h"
 #include "Features/CollectFeature/Components.h"
 #include "Features/DroppingFeature/Components.h"
 #include "Features/GameModesFeature/GameModes.h"
@@ -31,7 +30,6 @@ void Capture(const std::vector<GameEntity>& taken)
         ids.append(QString::number(card.Get<CardId>().Id));
     };
     take(dropped);
-    CollectService::instance().ShowCollectBg(total);
     for (const auto card : taken)
         take(card);
     game.Create<SendWonByPlayerMessage>(ids.join('-'));

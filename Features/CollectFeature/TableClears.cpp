@@ -1,7 +1,6 @@
 #include "Features/CardsFeature/Cards.h"
 #include "Features/CollectFeature/Capture.h"
 #include "Features/CollectFeature/CollectFeature.h"
-#include "Features/CollectFeature/CollectService.h"
 #include "Features/CollectFeature/Components.h"
 #include "Features/DroppingFeature/Components.h"
 #include "Features/GameModesFeature/GameModes.h"
@@ -57,7 +56,6 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
 {
     const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;
     const auto total = static_cast<int>(cards.size());
-    CollectService::instance().ShowCollectBg(total);
     for (int position = 0; const auto card : cards)
         card.Replace<WonByPlayerCard>(playerId, position++, total, true);
     dropped.Replace<WonByPlayerCard>(playerId, total - 1, total, true);

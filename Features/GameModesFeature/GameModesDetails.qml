@@ -11,15 +11,15 @@ GameModesDetailsView {
         id: choice
 
         objectName: "play"
-        title { persian: "با چه کسی بازی می‌کنید؟"; english: "Who do you play?"; arabic: "مع من ستلعب؟" }
+        title { persian: "حریف شما"; english: "Your opponent"; arabic: "خصمك" }
 
         PushButton {
             width: parent.width
             height: 160
             icon: "qrc:/Assets/icon-robot.svg"
-            persian: "بازی با کامپیوتر"
+            persian: "کامپیوتر"
             english: "The computer"
-            arabic: "اللعب ضد الكمبيوتر"
+            arabic: "الكمبيوتر"
             onClicked: InputService.OnGameStartClickedSystem()
         }
     }

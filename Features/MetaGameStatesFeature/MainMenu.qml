@@ -5,18 +5,21 @@ import Game
 MenuClass {
     id: menu
 
+    objectName: "menu"
+
     header: title
     footer: languages
     headerAndFoooterMenuParent: bars
     headerAndFoooterAlwaysOnTopParent: onTop
     onOpeningAnimation: opening.restart()
 
-    Rectangle {
+    signal playing()
+
+    Image {
         anchors.fill: parent
-        gradient: Gradient {
-            GradientStop { position: 0; color: Theme.felt }
-            GradientStop { position: 1; color: Theme.night }
-        }
+        source: "qrc:/Assets/menu.svg"
+        sourceSize.width: width
+        fillMode: Image.PreserveAspectCrop
     }
 
     Item { id: bars; anchors.fill: parent }
@@ -37,6 +40,19 @@ MenuClass {
         }
 
         GameTitle { anchors.horizontalCenter: parent.horizontalCenter }
+    }
+
+    PushButton {
+        id: play
+
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 420 }
+        width: 620
+        height: 170
+        label.fontSize: Theme.titleSize
+        persian: "بازی"
+        english: "Play"
+        arabic: "العب"
+        onClicked: menu.playing()
     }
 
     LanguageButtons {

@@ -1,6 +1,7 @@
 #include "Features/MetaGameStatesFeature/MenuClass.h"
 
 #include "Engine/Placement.h"
+#include "Features/GameController/GameController.h"
 #include "Features/MetaGameStatesFeature/Components.h"
 #include "Features/SettingsFeature/Components.h"
 
@@ -11,8 +12,21 @@ static void Show(const QList<QQuickItem*>& items, bool isShown)
             item->setVisible(isShown);
 }
 
+void MenuClass::Awake()
+{
+    for (auto* panel : FooterPanels)
+        panel->ClickBlackImageToClose = true;
+}
+
 void MenuClass::Start()
 {
+    GameController::DoActionWithDelay(0.5f, [this] {
+        for (auto* item : ItemsToTurnOffOnStart)
+            if (auto* panel = qobject_cast<MyCustomPanel*>(item))
+                panel->ClosePanel();
+            else
+                item->setVisible(false);
+    });
     Listen<Removed<OnMainMenu>>(core, [this] {
         Show(ItemsToTurnOffOnMenuRemoved, false);
         if (core.Is<SettingSpecialParticles>())
@@ -32,6 +46,13 @@ void MenuClass::OnDeactivated()
 {
     core.Set<OnMainMenu>(false);
     OnAnimationStart();
+}
+
+void MenuClass::OnFooterPanelClicked(const QString& panelName)
+{
+    for (auto* panel : FooterPanels)
+        if (panel->objectName() != panelName)
+            panel->ClosePanel();
 }
 
 void MenuClass::Animation()

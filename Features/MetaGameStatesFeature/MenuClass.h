@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Engine/Routine.h"
-#include "Engine/SceneObject.h"
+#include "Features/MyCustomScripts/MyCustomPanel.h"
 
 #include <QQmlListProperty>
 #include <QtQml>
@@ -14,6 +13,8 @@ class MenuClass : public SceneObject, public Singleton<MenuClass> {
     Q_PROPERTY(QQuickItem* footer MEMBER Footer)
     Q_PROPERTY(QQuickItem* headerAndFoooterAlwaysOnTopParent MEMBER HeaderAndFoooterAlwaysOnTopParent)
     Q_PROPERTY(QQuickItem* headerAndFoooterMenuParent MEMBER HeaderAndFoooterMenuParent)
+    Q_PROPERTY(QList<MyCustomPanel*> footerPanels MEMBER FooterPanels)
+    Q_PROPERTY(QList<QQuickItem*> itemsToTurnOffOnStart MEMBER ItemsToTurnOffOnStart)
     Q_PROPERTY(QList<QQuickItem*> itemsToTurnOffOnMenuRemoved MEMBER ItemsToTurnOffOnMenuRemoved)
     Q_PROPERTY(QList<QQuickItem*> itemsToTurnOnOnMenuRemoved MEMBER ItemsToTurnOnOnMenuRemoved)
 
@@ -22,6 +23,9 @@ public:
 
     /// Plays the opening animation once the loading scene allows it.
     void Animation();
+
+    /// Leaves one of the footer's panels open, by its `objectName`. It opens by itself.
+    Q_INVOKABLE void OnFooterPanelClicked(const QString& panelName);
 
     // The marks of the opening animation.
     Q_INVOKABLE void OnAnimationStart();
@@ -35,6 +39,10 @@ public:
     /// Holds them while the menu comes in.
     QQuickItem* HeaderAndFoooterMenuParent = nullptr;
     bool AnimationAllowed = false;
+    /// Of the panels that the footer opens, one is open at a time.
+    QList<MyCustomPanel*> FooterPanels;
+    /// Panels among them are closed, the others hidden.
+    QList<QQuickItem*> ItemsToTurnOffOnStart;
     /// Shown with the menu only.
     QList<QQuickItem*> ItemsToTurnOffOnMenuRemoved;
     /// Hidden while the menu is shown.
@@ -44,6 +52,7 @@ signals:
     void openingAnimation();
 
 protected:
+    void Awake() override;
     void Start() override;
     void OnActivated() override;
     void OnDeactivated() override;

@@ -70,9 +70,13 @@ MyCustomPanel {
             color: Theme.brassLight
         }
 
-        CloseButton {
+        RoundButton {
             id: cross
 
+            name: "Close"
+            icon: "qrc:/Assets/icon-close.svg"
+            width: 80
+            height: 80
             anchors { right: parent.right; top: parent.top; margins: Theme.gap }
             visible: panel.canBeClosed
             onClicked: panel.ClosePanel()

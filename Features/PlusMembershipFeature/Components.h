@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The player's Plus membership is running.
+/// The player's Plus membership is active.
 struct PlusAccount {
     using Kind = Core<Unique, AnyEvent>;
 };

@@ -19,6 +19,7 @@
 #include "Features/PlayersFeature/Components.h"
 #include "Features/PlayersFeature/Seats.h"
 #include "Features/RoundAndGameFinishFeature/Components.h"
+#include "Features/RoundAndGameFinishFeature/SendScoreToChatRoomMiniFeature.h"
 #include "Features/RoundAndHandFeature/Components.h"
 #include "Features/SharedServices/DebugService.h"
 #include "Features/StartGameFeature/Components.h"
@@ -267,6 +268,7 @@ RoundAndGameFinishFeature::RoundAndGameFinishFeature() : Feature("RoundAndGameFi
     React<Added<OnRoomPropertiesUpdated>, SafelyDisconnectWithRoomPropertiesSystem>();
     React<Added<Winner>, CreateRequestDailyChallengeWithWinnerSystem>(CountsForChallenges);
     React<Added<GameFinish, RoundFinish>, RemoveChangeTurnWithMatchOrGameFinsihSystem>(Unfiltered{});
+    Add(SendScoreToChatRoomMiniFeature());
     React<Added<StartGame>, RemoveTabbedWhilePlayingBakhiyehSystem>();
     React<Added<OnMainMenu>, RemoveGameFinishWithMainMenuSystem>();
     React<Added<Winner>, UpdateTablesWinsWenWinnerSystem>(IsLocalWinner);

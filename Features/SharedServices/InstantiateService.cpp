@@ -1,5 +1,25 @@
 #include "Features/SharedServices/InstantiateService.h"
 
-void InstantiateService::InstantiateCard(GameEntity /*card*/) { }
+#include "Engine/ItemTree.h"
+#include "Features/CardsFeature/CardView.h"
+#include "Features/PlayersFeature/Components.h"
+#include "Features/PlayersFeature/PlayerView.h"
 
-void InstantiateService::BindPlayerView(GameEntity /*seat*/) { }
+void InstantiateService::Awake()
+{
+    if (CardsParent)
+        _cards = ItemsInside<CardView>(CardsParent);
+}
+
+void InstantiateService::InstantiateCard(GameEntity card)
+{
+    if (!_cards.empty())
+        _cards[static_cast<std::size_t>(card.Get<CardId>().Id - 1) % _cards.size()]->Link(card);
+}
+
+void InstantiateService::BindPlayerView(GameEntity seat)
+{
+    const auto index = seat.Get<Player>().PlayerId - 1;
+    if (index < PlayerViews.size())
+        PlayerViews[index]->Link(seat);
+}

@@ -5,16 +5,30 @@
 
 #include <QtQml>
 
-/// Makes the views that stand for entities.
+class CardView;
+class PlayerView;
+
+/// Gives entities their views.
 class InstantiateService : public SceneObject, public Singleton<InstantiateService> {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QQuickItem* cardsParent MEMBER CardsParent)
+    Q_PROPERTY(QList<PlayerView*> playerViews MEMBER PlayerViews)
 
 public:
     using SceneObject::SceneObject;
 
-    /// Gives a card its view, at the deck.
+    /// The views of all 52 cards are made with the scene, so that no deal has to wait for them.
     void InstantiateCard(GameEntity card);
-    /// Binds the panel of the seat to it.
     void BindPlayerView(GameEntity seat);
+
+    QQuickItem* CardsParent = nullptr;
+    /// By seat, the first one first.
+    QList<PlayerView*> PlayerViews;
+
+protected:
+    void Awake() override;
+
+private:
+    std::vector<CardView*> _cards;
 };

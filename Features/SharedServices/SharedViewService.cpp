@@ -3,6 +3,23 @@
 #include "Features/MyCustomScripts/Components.h"
 #include "Features/SharedServices/DebugService.h"
 
+#include <algorithm>
+
+/// More cards than places share the last one.
+const QQuickItem* SharedViewService::PlaceIn(const QQuickItem* places, int index)
+{
+    const QQuickItem* found = nullptr;
+    for (const auto* place : places->childItems())
+        if (place->width() > 0 && (!found || index-- > 0))
+            found = place;
+    return found;
+}
+
+const QQuickItem* SharedViewService::PlaceIn(const QList<QQuickItem*>& placesByCount, int count, int index)
+{
+    return PlaceIn(placesByCount[std::clamp(count, 1, static_cast<int>(placesByCount.size())) - 1], index);
+}
+
 void SharedViewService::TurnProhibitor(float timer)
 {
     prohibitCoroutine = Prohibit(timer);

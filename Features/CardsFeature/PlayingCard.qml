@@ -1,0 +1,104 @@
+import QtQuick
+import Game
+
+/// A card as it lies on the table, face up or down.
+CardView {
+    id: card
+
+    width: 300
+    height: 420
+    transform: Scale {
+        origin.x: card.width / 2
+        xScale: Math.max(0.02, Math.abs(Math.cos(card.turnedBy * Math.PI / 180)))
+    }
+
+    Item {
+        id: face
+
+        anchors.fill: parent
+        visible: !card.isFaceDown
+        opacity: card.isDimmed ? 0.7 : 1
+
+        Behavior on opacity { NumberAnimation { duration: 1000 } }
+
+        Image {
+            anchors.fill: parent
+            source: card.bgImage
+        }
+        Image {
+            x: 16
+            y: 18
+            width: 76
+            height: 76
+            source: card.numberImage
+        }
+        Image {
+            x: 28
+            y: 104
+            width: 52
+            height: 52
+            source: card.suitImage
+        }
+        Image {
+            visible: card.faceImage == ""
+            x: 84
+            y: 176
+            width: 160
+            height: 160
+            sourceSize: Qt.size(160, 160)
+            source: card.suitImage
+        }
+        Image {
+            x: card.faceImagePosition.x
+            y: card.faceImagePosition.y
+            width: card.faceImageSize.width
+            height: card.faceImageSize.height
+            source: card.faceImage
+        }
+    }
+
+    Image {
+        anchors.fill: parent
+        visible: card.isFaceDown
+        sourceSize: Qt.size(300, 420)
+        source: card.backImage
+    }
+
+    /// Dropped in this move, or chosen to be taken with it.
+    Rectangle {
+        anchors { fill: parent; margins: -6 }
+        radius: 30
+        color: "transparent"
+        border { width: 12; color: card.isChosen ? Theme.brass : Theme.jade }
+        opacity: card.isChosen || card.isDropped ? 1 : 0
+
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+    }
+
+    Rectangle {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -20 }
+        visible: card.build > 0
+        width: value.width + 48
+        height: 76
+        radius: height / 2
+        color: Theme.ruby
+        border { width: 4; color: Theme.ivory }
+
+        Label {
+            id: value
+
+            anchors.centerIn: parent
+            heavy: true
+            fontSize: 48
+            persian: "Build's " + card.build
+            english: "Build's " + card.build
+            arabic: "Build's " + card.build
+        }
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        enabled: card.isClickable
+        onClicked: card.OnClicked()
+    }
+}

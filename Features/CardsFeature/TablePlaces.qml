@@ -1,0 +1,27 @@
+import QtQuick
+
+/// The 17 places of the table, in rows of four. The first cards lie in the middle.
+Item {
+    id: places
+
+    property real cardWidth: 150
+    readonly property real cardHeight: cardWidth * 1.4
+    readonly property real columnWidth: cardWidth + 20
+    readonly property real rowHeight: Math.min(cardHeight + 24, height / 4)
+
+    Repeater {
+        model: 17
+
+        Item {
+            required property int index
+            readonly property int row: [1, 2, 0, 3, 3][Math.floor(index / 4)]
+            // The last place lies over its neighbours.
+            readonly property real column: index === 16 ? 1.5 : index % 4
+
+            width: places.cardWidth
+            height: places.cardHeight
+            x: places.width / 2 + (column - 1.5) * places.columnWidth - width / 2
+            y: places.height / 2 + (row - 1.5) * places.rowHeight - height / 2
+        }
+    }
+}

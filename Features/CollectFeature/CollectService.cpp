@@ -1,0 +1,27 @@
+#include "Features/CollectFeature/CollectService.h"
+
+#include "Engine/Tween.h"
+
+void CollectService::ShowCollectBg(int /*numberOfCards*/)
+{
+    if (CollectHighlightImage && CollectBorder)
+        _light = LightUp();
+}
+
+void CollectService::PlayDirt(Side /*side*/)
+{
+}
+
+Routine CollectService::LightUp()
+{
+    for (auto* image : {CollectHighlightImage, CollectBorder}) {
+        image->setVisible(true);
+        Tween::Fade(image, 0.33f, 0.2f);
+    }
+    co_await Seconds(0.7f);
+    Tween::Fade(CollectBorder, 0, 0.3f);
+    Tween::Fade(CollectHighlightImage, 0, 0.4f, [this] {
+        CollectHighlightImage->setVisible(false);
+        CollectBorder->setVisible(false);
+    });
+}

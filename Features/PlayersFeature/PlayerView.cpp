@@ -1,0 +1,126 @@
+#include "Features/PlayersFeature/PlayerView.h"
+
+#include "Features/CardBackFeature/MyCardBackView.h"
+#include "Features/CollectFeature/Components.h"
+#include "Features/GameModesFeature/GameModes.h"
+#include "Features/IngameScoringFeature/Components.h"
+#include "Features/OpponentMetaDataFeature/OpponentMetaDataView.h"
+#include "Features/PlayersFeature/Components.h"
+#include "Features/PlayersFeature/Seats.h"
+#include "Features/RoundAndGameFinishFeature/Components.h"
+#include "Features/RoundAndGameFinishFeature/SendScoreView.h"
+#include "Features/RoundAndHandFeature/Components.h"
+#include "Features/SoundFeature/AudioService.h"
+
+#include <optional>
+
+static QString OfGame(const std::array<const char*, 3>& byGame)
+{
+    return byGame[static_cast<std::size_t>(GameModes::CurrentGame())];
+}
+
+void PlayerView::Start()
+{
+    Listen<Added<StartNewRound>>(game, [this] { ShowNothing(); });
+}
+
+void PlayerView::Link(GameEntity seat)
+{
+    StopListening();
+    Start();
+    LinkedEntity = seat;
+    HasWon = false;
+    ShowNothing();
+
+    const auto isCassino = [] { return GameModes::CurrentGame() == TypeOfGame::Cassino; };
+    Show<AcesCollectedThisRound>(&PlayerView::AcesScoreTexts, [](const auto& aces) { return aces.Value; });
+    Show<JacksCollectedThisRound>(&PlayerView::JacksScoreTexts,
+        [=](const auto& jacks) { return isCassino() ? std::optional<int>() : jacks.Value; });
+    Show<SpadesCollectedThisRound>(&PlayerView::JacksScoreTexts,
+        [=](const auto& spades) { return isCassino() ? spades.value : std::optional<int>(); });
+    Show<ClubsCollectedThisRound>(&PlayerView::ClubsScoreTexts,
+        [](const auto& clubs) { return GameModes::CurrentGame() == TypeOfGame::Charbarg ? clubs.Value : std::optional<int>(); });
+    Show<CollectedCardNum>(&PlayerView::ClubsScoreTexts,
+        [](const auto& cards) { return GameModes::CurrentGame() == TypeOfGame::Charbarg ? std::optional<int>() : cards.value; });
+    Show<CurrentScore>(&PlayerView::CurrentScoreTexts, [](const auto& score) { return score.Score; });
+    ShowWorth<TenOfDiamondsCollectedThisRound>(&PlayerView::TenOfDiamondsScoreTexts, {"+ 3", "+ 3", "+ 2"});
+    ShowWorth<TwoOfClubsCollectedThisRound>(&PlayerView::TwoOfClubsScoreTexts, {"+ 2", "+ 2", nullptr});
+    ShowWorth<TwoOfSpadesCollectedThisRound>(&PlayerView::TwoOfClubsScoreTexts, {nullptr, nullptr, "+ 1"});
+    ListenTo<Added<SoorsCollectedThisRound>>(seat, [=, this] {
+        SoorLumps = seat.Get<SoorsCollectedThisRound>().Value;
+        SoorsScoreTexts = QString::number(SoorLumps) + OfGame({"( *5)", "( *10)", "( *1)"});
+        emit changed();
+    });
+    ListenTo<Added<CurrentScore>>(seat, [this] { ShowTotal(); });
+    ListenTo<Added<TotalScore>>(seat, [this] { ShowTotal(); });
+    ListenTo<Added<Winner>>(seat, [this] { OnWinner(); });
+}
+
+template <class Component, class Handler>
+void PlayerView::Show(QString PlayerView::*text, Handler handler)
+{
+    ListenTo<Added<Component>>(LinkedEntity, [=, this] {
+        const std::optional<int> number = handler(LinkedEntity.Get<Component>());
+        if (!number)
+            return;
+        this->*text = QString::number(*number);
+        emit changed();
+    });
+}
+
+template <class Flag>
+void PlayerView::ShowWorth(QString PlayerView::*text, std::array<const char*, 3> worthByGame)
+{
+    const auto show = [=, this] {
+        if (OfGame(worthByGame).isEmpty())
+            return;
+        this->*text = LinkedEntity.Is<Flag>() ? OfGame(worthByGame) : "-";
+        emit changed();
+    };
+    ListenTo<Added<Flag>>(LinkedEntity, show);
+    ListenTo<Removed<Flag>>(LinkedEntity, show);
+}
+
+void PlayerView::ShowNothing()
+{
+    for (auto* text : {&AcesScoreTexts, &JacksScoreTexts, &SoorsScoreTexts, &ClubsScoreTexts, &CurrentScoreTexts, &TotalScoreTexts,
+             &TenOfDiamondsScoreTexts, &TwoOfClubsScoreTexts})
+        *text = "-";
+    SoorLumps = 0;
+    ShowTotal();
+}
+
+/// In the first round there is no total yet, so the score of the round stands for it.
+void PlayerView::ShowTotal()
+{
+    const auto totalOf = [](GameEntity seat) {
+        const auto* total = seat.Find<TotalScore>();
+        return total ? total->Score : 0;
+    };
+    const auto* score = LinkedEntity.Find<CurrentScore>();
+    if (totalOf(Seats::Of(1)) != 0 || totalOf(Seats::Of(2)) != 0)
+        TotalScoreTexts = QString::number(totalOf(LinkedEntity));
+    else if (score)
+        TotalScoreTexts = QString::number(score->Score);
+    emit changed();
+}
+
+void PlayerView::OnWinner()
+{
+    HasWon = true;
+    emit changed();
+    SendScoreView::instance().OnWinner(LinkedEntity);
+    if (IsLocal())
+        AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+}
+
+bool PlayerView::IsLocal() const
+{
+    const auto* player = LinkedEntity.Find<Player>();
+    return player && player->PlayerId == Seats::Local();
+}
+
+QUrl PlayerView::CardBack() const
+{
+    return IsLocal() ? MyCardBackView::instance().CurrentCardBackSprite : OpponentMetaDataView::instance().OpponentCardBackSprite;
+}

@@ -1,0 +1,36 @@
+import QtQuick
+import Game
+
+TurnHint {
+    id: hint
+
+    readonly property var words: [
+        { persian: "", english: "", arabic: "" },
+        { persian: "نوبت حریف است", english: "Your opponent is thinking", arabic: "الخصم يفكر" },
+        { persian: "نوبت شماست: یک کارت بازی کنید", english: "Your turn: play a card", arabic: "دورك: العب ورقة" },
+        {
+            persian: "کارت‌هایی را بردارید که با کارت شما ۱۱ می‌شوند",
+            english: "Take cards that make 11 with yours",
+            arabic: "خذ أوراقا مجموعها مع ورقتك ١١",
+        },
+        {
+            persian: "همه‌ی کارت‌هایی را بردارید که جمعشان کارت شماست",
+            english: "Take all cards that add up to yours",
+            arabic: "خذ كل الأوراق التي مجموعها يساوي ورقتك",
+        },
+        { persian: "کارت هم‌شکل را بردارید", english: "Take the card like yours", arabic: "خذ الورقة المماثلة" },
+        { persian: "کارت‌ها را انتخاب کنید و دکمه را بزنید", english: "Choose cards, then a button", arabic: "اختر الأوراق ثم اضغط زرا" },
+    ]
+
+    Label {
+        anchors.centerIn: parent
+        width: parent.width
+        opacity: hint.step === TurnHint.Nothing ? 0 : 1
+        color: hint.step === TurnHint.Wait ? Theme.textDim : Theme.brassLight
+        persian: hint.words[hint.step].persian
+        english: hint.words[hint.step].english
+        arabic: hint.words[hint.step].arabic
+
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+    }
+}
