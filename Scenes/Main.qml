@@ -9,6 +9,7 @@ SceneCanvas {
 
     AppLifeCycleService { serverToPing: Configuration.serverToPing }
     LanguageService {}
+    ButtonCooldownManager {}
 
     CardTable {
         id: table
@@ -35,7 +36,10 @@ SceneCanvas {
         theirs: table.theirs
     }
     LeavePenalty { anchors.fill: parent }
+    GameModesDetails { anchors.fill: parent }
+    ReportBug { anchors.fill: parent }
 
+    Particles { anchors.fill: parent }
     GlobalPopUp { anchors.fill: parent }
     GlobalLoadingOverlay { anchors.fill: parent }
 }

@@ -43,7 +43,7 @@ bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
 bool Stage::GoToMenu()
 {
     Pass(1);
-    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 20);
+    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 60);
     const auto goesOn = Tap("Continue without internet");
     Pass(6);
     return goesOn;

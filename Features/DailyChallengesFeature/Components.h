@@ -26,3 +26,8 @@ struct RequestChallenge {
     using Kind = Core<AnyEvent>;
     DailyChallengeMode Mode{};
 };
+
+/// A Plus member wants another challenge.
+struct OnNewDailyChallengeRequestedForPlusUsers {
+    using Kind = Core<DestroyedAfterFrame>;
+};

@@ -13,12 +13,12 @@ MenuClass {
     headerAndFoooterAlwaysOnTopParent: onTop
     onOpeningAnimation: opening.restart()
 
-    Rectangle {
-        anchors.fill: parent
-        gradient: Gradient {
-            GradientStop { position: 0; color: Theme.felt }
-            GradientStop { position: 1; color: Theme.night }
-        }
+    Image {
+        anchors.centerIn: parent
+        width: Math.max(parent.width, parent.height * 1080 / 2400)
+        height: width * 2400 / 1080
+        sourceSize: Qt.size(1080, 2400)
+        source: "qrc:/Assets/menu.svg"
     }
 
     Item { id: bars; anchors.fill: parent }
@@ -41,6 +41,21 @@ MenuClass {
         GameTitle { anchors.horizontalCenter: parent.horizontalCenter }
     }
 
+    PushButton {
+        id: play
+
+        parent: bars
+        x: (menu.width - width) / 2
+        y: menu.height * 0.62
+        width: 620
+        height: 170
+        icon: "qrc:/Assets/icon-play.svg"
+        persian: "بازی"
+        english: "Play"
+        arabic: "العب"
+        onClicked: InputService.OnGameStartClickedSystem()
+    }
+
     LanguageButtons {
         id: languages
 
@@ -54,6 +69,7 @@ MenuClass {
 
         ParallelAnimation {
             NumberAnimation { target: title; property: "opacity"; from: 0; to: 1; duration: 900 }
+            NumberAnimation { target: play; property: "opacity"; from: 0; to: 1; duration: 900 }
             NumberAnimation { target: languages; property: "opacity"; from: 0; to: 1; duration: 900 }
         }
         ScriptAction {

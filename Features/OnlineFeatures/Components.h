@@ -66,3 +66,17 @@ struct NumberOfOnlinePlayersInCurrentRoom {
 struct MatchMakingFinalCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
+
+/// The player looks for an opponent.
+struct OnOnlineMatchStartClicked {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+// At the choice of the table.
+
+struct OnChoseGameModePanelAcceptClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+struct OnChoseGameModePanelsExitClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+};

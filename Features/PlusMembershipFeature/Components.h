@@ -6,3 +6,8 @@
 struct PlusAccount {
     using Kind = Core<Unique, AnyEvent>;
 };
+
+/// Shows the player the offer of a membership.
+struct PleaseBuyPlusAccount {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};

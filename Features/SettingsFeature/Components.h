@@ -2,6 +2,8 @@
 
 #include "Features/Contexts.h"
 
+#include <QString>
+
 // The switches of the player. Each is on while its flag is there.
 
 struct SettingMusic {
@@ -31,4 +33,10 @@ struct SettingAcceptsGameInvitationsFromChatRoom {
 /// Festivals decorate the menu.
 struct SettingSpecialParticles {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+
+/// The player claims the gift of this code.
+struct OnSettingGiftCodeClaimClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString code;
 };

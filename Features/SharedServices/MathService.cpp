@@ -54,8 +54,8 @@ Counts Count(const std::vector<int>& numbers, int highest)
 /// Fills one group after another, until every number has its place.
 class GroupSearch {
 public:
-    GroupSearch(const std::vector<int>& numbers, const std::vector<int>& spare, int target)
-        : _target(target), _numbers(Count(numbers, target)), _spare(Count(spare, target))
+    GroupSearch(const std::vector<int>& numbers, const std::vector<int>& spare, int target) :
+        _target(target), _numbers(Count(numbers, target)), _spare(Count(spare, target))
     {
     }
 

@@ -11,3 +11,7 @@ struct UserIp {
     QString Country = "UNK";
     QString ShortCode = "UNK";
 };
+
+struct OnBuyPlusWithCreditClicked {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};

@@ -17,3 +17,14 @@ struct MiscStatisticSarbazSoors {
     using Kind = Core<AnyEvent>;
     int NumberOfTimes = 0;
 };
+
+/// Marks the entity of the player's results.
+struct Statistic {
+    using Kind = Core<Unique>;
+};
+
+/// On the `Statistic` entity.
+struct OnlineGameWon {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};

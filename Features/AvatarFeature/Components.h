@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// The player is asked whether to buy this avatar.
+struct OpenAvatarPurchaseWindow {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    int Index = 0;
+};
+
+struct PurchaseAvatarApproved {
+    using Kind = Core<DestroyedAfterFrame>;
+    int index = 0;
+};
+struct PurchaseAvatarDeclined {
+    using Kind = Core<DestroyedAfterFrame>;
+};

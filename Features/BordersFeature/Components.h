@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// The player is asked whether to buy this border.
+struct OpenBordersPurchaseWindow {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    int Index = 0;
+};
+
+struct PurchaseBordersApproved {
+    using Kind = Core<DestroyedAfterFrame>;
+    int index = 0;
+};
+struct PurchaseBordersDeclined {
+    using Kind = Core<DestroyedAfterFrame>;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// The player is asked whether to buy this card back.
+struct OpenCardBackPurchaseWindow {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    int Index = 0;
+};
+
+struct PurchaseCardBackApproved {
+    using Kind = Core<DestroyedAfterFrame>;
+    int index = 0;
+};
+struct PurchaseCardBackDeclined {
+    using Kind = Core<DestroyedAfterFrame>;
+};

@@ -1,0 +1,43 @@
+#include "Features/GameModesFeature/GameModesDetailsView.h"
+
+#include "Features/GameController/GameController.h"
+#include "Features/GameModesFeature/GameModes.h"
+#include "Features/MetaGameStatesFeature/MenuClass.h"
+#include "Features/OnlineFeatures/VelloranMirror.h"
+#include "Features/SharedServices/DebugService.h"
+#include "Features/StartGameFeature/Components.h"
+
+/// Matchmaking brings those together who have the same version, which names the table.
+static void TellMatchmakingOfTable()
+{
+    constexpr const char* suffixes[] = {"", "QM", "RM", "TM", "FSM", "FQM", "VM"};
+    const auto mode = GameModes::CurrentMode();
+    if (!mode || mode == GameMode::OfflineMatch)
+        return;
+    auto& version = VelloranMirror::AppSettings.AppVersion;
+    version = GameController::instance().GameVariant + suffixes[static_cast<int>(*mode)];
+    DebugService::LogError("this is app vers2: " + version);
+}
+
+void GameModesDetailsView::Start()
+{
+    Listen<Added<CurrentTable>>(core, [] { TellMatchmakingOfTable(); });
+    Listen<Added<OnStartOfflineGameClicked>>(core, [this] {
+        if (ChoseOfflineOrOnlinePanel)
+            ChoseOfflineOrOnlinePanel->ClosePanel();
+        MenuClass::instance().setVisible(false);
+    });
+}
+
+void GameModesDetailsView::TurnOnLoading()
+{
+    if (GameModesLoading)
+        _loading = ShowLoading();
+}
+
+Routine GameModesDetailsView::ShowLoading()
+{
+    GameModesLoading->setVisible(true);
+    co_await Seconds(2);
+    GameModesLoading->setVisible(false);
+}

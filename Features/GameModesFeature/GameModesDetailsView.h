@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Features/MyCustomScripts/MyCustomPanel.h"
+
+/// Where the player chooses whom to play against.
+class GameModesDetailsView : public SceneObject, public Singleton<GameModesDetailsView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* choseOfflineOrOnlinePanel MEMBER ChoseOfflineOrOnlinePanel)
+    Q_PROPERTY(QQuickItem* gameModesLoading MEMBER GameModesLoading)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Covers the screen for 2 s.
+    void TurnOnLoading();
+
+    MyCustomPanel* ChoseOfflineOrOnlinePanel = nullptr;
+    QQuickItem* GameModesLoading = nullptr;
+
+protected:
+    void Start() override;
+
+private:
+    Routine ShowLoading();
+
+    Routine _loading;
+};

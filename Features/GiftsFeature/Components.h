@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+#include <QString>
+
+enum class GiftType { Gem, Plus };
+
+/// What the player takes a gift as.
+struct AcceptingGiftType {
+    using Kind = Core<Unique, AnyEvent>;
+    GiftType Type = GiftType::Gem;
+};
+
+struct OnGiftsClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+/// Asks that this player be given something.
+struct OnOpponentChosenToSendGiftClicked {
+    using Kind = Core<AnyEvent, RemovedAfterFrame>;
+    QString PlayfabId;
+};
+
+// The answers to a player who wants to give something.
+
+struct OnGiftRequestReceivedAcceptClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+struct OnGiftRequestReceivedDeclinedClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+};

@@ -1,0 +1,62 @@
+import QtQuick
+import Game
+
+/// The form for reports of bugs, and the thanks for them.
+ReportBugService {
+    id: service
+
+    property alias form: form
+
+    thanksForReporting: thanks
+
+    Panel {
+        id: form
+
+        objectName: "report-bug"
+        title { persian: "گزارش خطا"; english: "Report a bug"; arabic: "الإبلاغ عن خطأ" }
+
+        Label {
+            width: parent.width
+            color: Theme.textDim
+            persian: "چه کار می‌کردید و چه دیدید؟"
+            english: "What did you do, and what went wrong?"
+            arabic: "ماذا كنت تفعل، وما الخطأ الذي حدث؟"
+        }
+
+        InputField {
+            id: report
+
+            width: parent.width
+            height: 420
+            persian: "اینجا بنویسید"
+            english: "Write here"
+            arabic: "اكتب هنا"
+        }
+
+        PushButton {
+            anchors.horizontalCenter: parent.horizontalCenter
+            persian: "ارسال"
+            english: "Send"
+            arabic: "إرسال"
+            onClicked: {
+                form.ClosePanel();
+                service.SendReport(report.text);
+                report.text = "";
+            }
+        }
+    }
+
+    Panel {
+        id: thanks
+
+        objectName: "thanks-for-reporting"
+        title { persian: "ممنون!"; english: "Thank you!"; arabic: "شكرًا لك!" }
+
+        Label {
+            width: parent.width
+            persian: "گزارش شما به بهتر شدن بازی کمک می‌کند."
+            english: "Your report helps to make the game better."
+            arabic: "بلاغك يساعد على تحسين اللعبة."
+        }
+    }
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+struct OnTournamentMenuButtonClicked {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+struct OnNewTournamentStartClicked {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+struct OnTournamentFinishedClicked {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
