@@ -17,16 +17,10 @@ SceneCanvas {
         anchors.fill: parent
         onLeaving: waysOut.OnBackKey()
     }
-    MainMenu {
-        id: menu
-
-        anchors.fill: parent
-        onPlaying: modes.choseOfflineOrOnlinePanel.OpenPanel()
-    }
+    MainMenu { id: menu; anchors.fill: parent }
 
     // The windows, later ones above.
     PanelPlaces { anchors.fill: parent }
-    GameModesDetails { id: modes; anchors.fill: parent }
     WaysOut {
         id: waysOut
 
@@ -42,6 +36,7 @@ SceneCanvas {
         theirs: table.theirs
     }
     LeavePenalty { anchors.fill: parent }
+    GameModesDetails { anchors.fill: parent }
     ReportBug { anchors.fill: parent }
 
     Particles { anchors.fill: parent }

@@ -13,13 +13,12 @@ MenuClass {
     headerAndFoooterAlwaysOnTopParent: onTop
     onOpeningAnimation: opening.restart()
 
-    signal playing()
-
     Image {
-        anchors.fill: parent
+        anchors.centerIn: parent
+        width: Math.max(parent.width, parent.height * 1080 / 2400)
+        height: width * 2400 / 1080
+        sourceSize: Qt.size(1080, 2400)
         source: "qrc:/Assets/menu.svg"
-        sourceSize.width: width
-        fillMode: Image.PreserveAspectCrop
     }
 
     Item { id: bars; anchors.fill: parent }
@@ -45,14 +44,16 @@ MenuClass {
     PushButton {
         id: play
 
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 420 }
+        parent: bars
+        x: (menu.width - width) / 2
+        y: menu.height * 0.62
         width: 620
         height: 170
-        label.fontSize: Theme.titleSize
+        icon: "qrc:/Assets/icon-play.svg"
         persian: "بازی"
         english: "Play"
         arabic: "العب"
-        onClicked: menu.playing()
+        onClicked: InputService.OnGameStartClickedSystem()
     }
 
     LanguageButtons {
@@ -68,6 +69,7 @@ MenuClass {
 
         ParallelAnimation {
             NumberAnimation { target: title; property: "opacity"; from: 0; to: 1; duration: 900 }
+            NumberAnimation { target: play; property: "opacity"; from: 0; to: 1; duration: 900 }
             NumberAnimation { target: languages; property: "opacity"; from: 0; to: 1; duration: 900 }
         }
         ScriptAction {

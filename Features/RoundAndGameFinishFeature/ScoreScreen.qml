@@ -13,8 +13,8 @@ ScoreScreenView {
     component Row: Item {
         id: row
 
-        property string left
-        property string right
+        property string theirs
+        property string mine
         property bool strong: false
         property alias persian: name.persian
         property alias english: name.english
@@ -34,7 +34,7 @@ ScoreScreenView {
             width: 180
             anchors.verticalCenter: parent.verticalCenter
             horizontalAlignment: Text.AlignHCenter
-            text: row.left
+            text: row.theirs
             font.pixelSize: row.strong ? 60 : 38
         }
         Label {
@@ -51,7 +51,7 @@ ScoreScreenView {
             width: 180
             anchors.verticalCenter: parent.verticalCenter
             horizontalAlignment: Text.AlignHCenter
-            text: row.right
+            text: row.mine
             font.pixelSize: row.strong ? 60 : 38
         }
     }
@@ -115,76 +115,76 @@ ScoreScreenView {
             width: parent.width
 
             Row {
-                left: view.theirs.soors
-                right: view.mine.soors
+                theirs: view.theirs.soors
+                mine: view.mine.soors
                 persian: "سور"
                 english: "Sweeps"
                 arabic: "المسح"
             }
             Row {
                 visible: view.game === 0
-                left: view.theirs.clubs
-                right: view.mine.clubs
+                theirs: view.theirs.clubs
+                mine: view.mine.clubs
                 persian: "خاج"
                 english: "Clubs"
                 arabic: "السباتي"
             }
             Row {
                 visible: view.game !== 0
-                left: view.theirs.clubs
-                right: view.mine.clubs
+                theirs: view.theirs.clubs
+                mine: view.mine.clubs
                 persian: "کارت‌ها"
                 english: "Cards"
                 arabic: "الأوراق"
             }
             Row {
                 visible: view.game !== 2
-                left: view.theirs.jacks
-                right: view.mine.jacks
+                theirs: view.theirs.jacks
+                mine: view.mine.jacks
                 persian: "سرباز"
                 english: "Jacks"
                 arabic: "الشباب"
             }
             Row {
                 visible: view.game === 2
-                left: view.theirs.jacks
-                right: view.mine.jacks
+                theirs: view.theirs.jacks
+                mine: view.mine.jacks
                 persian: "پیک"
                 english: "Spades"
                 arabic: "البستوني"
             }
             Row {
-                left: view.theirs.aces
-                right: view.mine.aces
+                theirs: view.theirs.aces
+                mine: view.mine.aces
                 persian: "آس"
                 english: "Aces"
                 arabic: "الآسات"
             }
             Row {
-                left: view.theirs.tenOfDiamonds
-                right: view.mine.tenOfDiamonds
+                theirs: view.theirs.tenOfDiamonds
+                mine: view.mine.tenOfDiamonds
                 persian: "ده خشت"
                 english: "Ten of diamonds"
                 arabic: "عشرة الديناري"
             }
             Row {
-                left: view.theirs.twoOfClubs
-                right: view.mine.twoOfClubs
+                theirs: view.theirs.twoOfClubs
+                mine: view.mine.twoOfClubs
                 persian: view.game === 2 ? "دو پیک" : "دو خاج"
                 english: view.game === 2 ? "Two of spades" : "Two of clubs"
                 arabic: view.game === 2 ? "اثنان البستوني" : "اثنان السباتي"
             }
             Row {
-                left: view.theirs.round
-                right: view.mine.round
+                theirs: view.theirs.round
+                mine: view.mine.round
                 persian: "این دور"
                 english: "This round"
                 arabic: "هذه الجولة"
             }
             Row {
                 strong: true
-                left: view.theirs.total
-                right: view.mine.total
+                theirs: view.theirs.total
+                mine: view.mine.total
                 persian: "جمع"
                 english: "Total"
                 arabic: "المجموع"
