@@ -48,6 +48,7 @@ Item {
         Row {
             anchors.centerIn: parent
             spacing: 20
+            scale: Math.min(1, (button.width - 60) / width)
 
             Rectangle {
                 anchors.verticalCenter: parent.verticalCenter
@@ -68,7 +69,6 @@ Item {
                 id: label
 
                 anchors.verticalCenter: parent.verticalCenter
-                width: Math.min(implicitWidth, button.width - 60 - (button.icon != "" ? top.height * 0.66 + 20 : 0))
                 heavy: true
                 fontSize: Theme.buttonSize
                 color: button.ink

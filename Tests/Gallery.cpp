@@ -1,10 +1,11 @@
-#include "Features/LanguageFeature/Components.h"
+#include "Features/LanguageFeature/LanguageChangerMono.h"
 #include "Features/MyCustomScripts/PanelsManager.h"
 #include "Tests/Stage.h"
 
 #include <cstdio>
 #include <QDir>
 #include <QPainter>
+#include <QRegularExpression>
 
 /// Opens every window of the game in every language and leaves pictures, the languages side by side.
 
@@ -21,6 +22,14 @@ static QImage InEveryLanguage(Stage& stage)
     return all;
 }
 
+/// The English title of a window, or the number of a panel without one.
+static QString NameOf(const MyCustomPanel* panel, int number)
+{
+    const auto* title = LanguageChangerMono::Of(panel->property("title").value<TextWidget*>());
+    const auto name = title ? title->MyEnglishString.toLower().remove(QRegularExpression("[^a-z ]")).replace(' ', '-') : QString();
+    return name.isEmpty() ? QString("panel-%1").arg(number) : name;
+}
+
 /// gallery FOLDER [WIDTH HEIGHT]
 int main(int argc, char** argv)
 {
@@ -35,9 +44,10 @@ int main(int argc, char** argv)
         std::printf("%s\n", qPrintable(name));
     };
     save("menu");
+    int number = 0;
     for (auto* panel : QList(PanelsManager::instance().ClosedPanels)) {
         panel->OpenPanel();
-        save(panel->objectName());
+        save(NameOf(panel, ++number));
         panel->ClosePanel();
         stage.Pass(1);
     }

@@ -29,7 +29,7 @@ bool Play(Stage& stage)
 {
     stage.Pass(1);
     Save(stage, "loading");
-    if (!stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 60))
+    if (!stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 20))
         return Fail(stage, "the button to go on without internet");
     Save(stage, "loading-offline");
     stage.Tap("Continue without internet");

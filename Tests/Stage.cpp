@@ -1,10 +1,12 @@
 #include "Tests/Stage.h"
 
 #include "Engine/ItemTree.h"
+#include "Engine/SceneLoad.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 
 #include <QImage>
 #include <QMouseEvent>
+#include <QThread>
 
 namespace {
 
@@ -28,6 +30,9 @@ Stage::Stage(QSize size)
 void Stage::Pass(float seconds)
 {
     for (float passed = 0; passed < seconds; passed += frame) {
+        // Scenes are read beside the game, which must not outrun that.
+        if (SceneLoad::IsAnyRunning())
+            QThread::msleep(4);
         QCoreApplication::processEvents();
         Window.Step(frame);
     }
@@ -43,7 +48,7 @@ bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
 bool Stage::GoToMenu()
 {
     Pass(1);
-    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 60);
+    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 20);
     const auto goesOn = Tap("Continue without internet");
     Pass(6);
     return goesOn;

@@ -32,7 +32,8 @@ TextWidget {
         font.pixelSize: label.fontSize
         font.bold: label.bold || label.heavy
         font.letterSpacing: label.fontSize * label.characterSpacing / 100
-        lineHeight: 1 + label.lineSpacing / 100
+        // Lines of the Arabic script stand far apart by themselves.
+        lineHeight: (1 + label.lineSpacing / 100) * (label.rightToLeft && lineCount > 1 ? 0.82 : 1)
         fontSizeMode: label.autoSize ? Text.Fit : Text.FixedSize
         minimumPixelSize: 16
         wrapMode: Text.WordWrap

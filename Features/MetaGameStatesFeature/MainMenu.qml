@@ -50,6 +50,7 @@ MenuClass {
         width: 620
         height: 170
         icon: "qrc:/Assets/icon-play.svg"
+        label.fontSize: 72
         persian: "بازی"
         english: "Play"
         arabic: "العب"

@@ -98,7 +98,7 @@ MyCustomPanel {
                 id: content
 
                 width: parent.width
-                spacing: Theme.gap
+                spacing: 36
             }
         }
     }

@@ -31,8 +31,6 @@ Panel {
         color: Theme.textDim
     }
 
-    Item { width: 1; height: Theme.gap }
-
     Row {
         readonly property real buttonWidth: (width - spacing) / 2
 

@@ -12,7 +12,6 @@ ReportBugService {
     Panel {
         id: form
 
-        objectName: "report-bug"
         title { persian: "گزارش خطا"; english: "Report a bug"; arabic: "الإبلاغ عن خطأ" }
 
         Label {
@@ -49,7 +48,6 @@ ReportBugService {
     Panel {
         id: thanks
 
-        objectName: "thanks-for-reporting"
         title { persian: "ممنون!"; english: "Thank you!"; arabic: "شكرًا لك!" }
 
         Label {
