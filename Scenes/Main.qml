@@ -9,6 +9,7 @@ SceneCanvas {
 
     AppLifeCycleService { serverToPing: Configuration.serverToPing }
     LanguageService {}
+    AudioService {}
 
     MainMenu { anchors.fill: parent }
 
