@@ -17,8 +17,9 @@ import numpy as np
 
 RATE = 32000
 
-# Loudness by kind of sound, in decibels below the loudest possible.
-CARD, TOUCH, SIGNAL, JINGLE, MUSIC = -25, -25, -22, -19, -19
+# Loudness by kind of sound, in decibels below the loudest possible. The game plays music at half its volume
+# and less, and the panels of festivals at a third.
+CARD, TOUCH, SIGNAL, JINGLE, MUSIC, PANEL = -25, -25, -22, -19, -21, -16
 
 
 # Building blocks. A sound is an array of samples, and so is an envelope.
@@ -426,11 +427,11 @@ SOUNDS = {
     "Bp_QuestPanelOpen": (SIGNAL, lambda: at((0, 0.35, envelope()), (0.12, 0.9, room(tune(marimba, 0.12, "D4 A4"), 0.3)))),
     "Bp_PurchasePanelOpen": (SIGNAL, lambda: at((0, 0.35, envelope()), (0.12, 0.9, room(tune(marimba, 0.12, "A4 E5"), 0.3)))),
     "Bp_Got_Panel": (MUSIC, lambda: jingle(santur, 0.2, "D5 A4 D5 F5:3 | E5 D5 C5 D5:5", "D3:6 C3:3 D3+A3:5")),
-    "Bp_Christmas_Panel": (MUSIC, lambda: jingle(bell, 0.2, "F5 A5 C6:2 | A5 Bb5 G5:2 | E5 G5 F5:4", "F3:4 C3:4 C3:2 F3:4")),
-    "Bp_Chinese_Panel": (MUSIC, lambda: jingle(santur, 0.18, "G5 A5 C6 A5 G5:2 | E5 D5 C5 A4 C5:4", "C3:6 A3:4 C3+G3:4")),
-    "Bp_Nowruz_Panel": (MUSIC, lambda: jingle(santur, 0.17, "D5 F#5 A5 D6:3 | B5 A5 G5 A5:3 | E5 C#5 D5:4", "D3:6 G3:3 D3:3 A3:2 D3+A3:4")),
-    "Bp_ChildrensWeek_Panel": (MUSIC, lambda: jingle(marimba, 0.17, "C5 E5 G5 E5 C6:2 G5:2 | A5 F5 D5 G5 C5:4", "C3:8 F3:2 G3:2 C3+G3:4")),
-    "Bp_Summer_Panel": (MUSIC, lambda: jingle(marimba, 0.17, "E5 - G5 A5 - G5 E5:2 | D5 - E5 G5 - C5:4", "C3:3 G3:3 C3:2 G3:3 D3:2 C3+G3:4")),
+    "Bp_Christmas_Panel": (PANEL, lambda: jingle(bell, 0.2, "F5 A5 C6:2 | A5 Bb5 G5:2 | E5 G5 F5:4", "F3:4 C3:4 C3:2 F3:4")),
+    "Bp_Chinese_Panel": (PANEL, lambda: jingle(santur, 0.18, "G5 A5 C6 A5 G5:2 | E5 D5 C5 A4 C5:4", "C3:6 A3:4 C3+G3:4")),
+    "Bp_Nowruz_Panel": (PANEL, lambda: jingle(santur, 0.17, "D5 F#5 A5 D6:3 | B5 A5 G5 A5:3 | E5 C#5 D5:4", "D3:6 G3:3 D3:3 A3:2 D3+A3:4")),
+    "Bp_ChildrensWeek_Panel": (PANEL, lambda: jingle(marimba, 0.17, "C5 E5 G5 E5 C6:2 G5:2 | A5 F5 D5 G5 C5:4", "C3:8 F3:2 G3:2 C3+G3:4")),
+    "Bp_Summer_Panel": (PANEL, lambda: jingle(marimba, 0.17, "E5 - G5 A5 - G5 E5:2 | D5 - E5 G5 - C5:4", "C3:3 G3:3 C3:2 G3:3 D3:2 C3+G3:4")),
 
     # Music
     "MenuMusic": (MUSIC, menu_music),
@@ -494,7 +495,7 @@ def write(name, sound):
 
 def make(name):
     global chance
-    chance = np.random.default_rng(sorted(SOUNDS).index(name))
+    chance = np.random.default_rng([*name.encode()])
     level, compute = SOUNDS[name]
     sound = compute()
     sound = sound.reshape(len(sound), -1)

@@ -8,36 +8,37 @@
 
 namespace {
 
-/// To open a decoder only for the length would take a good part of a frame. The file begins with the
-/// sample rate, and its last page says how many samples there were until then.
-float LengthOf(const QByteArray& sound)
+/// A decoder would take a good part of a frame to open. But the file begins with the sample rate, and its
+/// last page tells how many samples there are.
+float LengthOf(const QString& path)
 {
-    const auto lastPage = sound.lastIndexOf("OggS");
-    if (lastPage < 0)
+    constexpr int rateAt = 40;
+    constexpr int largestPage = 65307;
+    QFile file(path);
+    if (!file.open(QFile::ReadOnly))
         return 0;
-    const auto samples = qFromLittleEndian<qint64>(sound.data() + lastPage + 6);
-    const auto rate = qFromLittleEndian<quint32>(sound.data() + 40);
-    return static_cast<float>(samples) / static_cast<float>(rate);
+    const auto start = file.read(rateAt + 4);
+    file.seek(std::max<qint64>(0, file.size() - largestPage));
+    const auto end = file.readAll();
+    const auto samples = qFromLittleEndian<qint64>(end.data() + end.lastIndexOf("OggS") + 6);
+    return static_cast<float>(samples) / static_cast<float>(qFromLittleEndian<quint32>(start.data() + rateAt));
 }
 
-QByteArray Read(const QString& path)
+QFile& In(void* file)
 {
-    QFile file(path);
-    return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+    return *static_cast<QFile*>(file);
 }
 
 /// Lets the decoder read the resources of the application.
 SF_VIRTUAL_IO reader = {
-    .get_filelen = [](void* file) -> sf_count_t { return static_cast<QFile*>(file)->size(); },
-    .seek = [](sf_count_t offset, int whence, void* data) -> sf_count_t {
-        auto& file = *static_cast<QFile*>(data);
-        file.seek(offset + (whence == SEEK_CUR ? file.pos() : whence == SEEK_END ? file.size() : 0));
-        return file.pos();
+    .get_filelen = [](void* file) -> sf_count_t { return In(file).size(); },
+    .seek = [](sf_count_t offset, int whence, void* file) -> sf_count_t {
+        In(file).seek(offset + (whence == SEEK_CUR ? In(file).pos() : whence == SEEK_END ? In(file).size() : 0));
+        return In(file).pos();
     },
-    .read
-    = [](void* to, sf_count_t count, void* file) -> sf_count_t { return static_cast<QFile*>(file)->read(static_cast<char*>(to), count); },
+    .read = [](void* to, sf_count_t count, void* file) -> sf_count_t { return In(file).read(static_cast<char*>(to), count); },
     .write = nullptr,
-    .tell = [](void* file) -> sf_count_t { return static_cast<QFile*>(file)->pos(); },
+    .tell = [](void* file) -> sf_count_t { return In(file).pos(); },
 };
 
 unsigned Decode(const QString& path)
@@ -57,7 +58,7 @@ unsigned Decode(const QString& path)
 
 } // namespace
 
-AudioClip::AudioClip(const QString& file) : _file(file), _length(LengthOf(Read(file)))
+AudioClip::AudioClip(const QString& file) : File(file), _length(LengthOf(file))
 {
     if (_length == 0)
         qWarning("There is no sound in %s.", qPrintable(file));
@@ -65,9 +66,11 @@ AudioClip::AudioClip(const QString& file) : _file(file), _length(LengthOf(Read(f
 
 unsigned AudioClip::Buffer()
 {
-    if (_buffer == 0 && !_decoding.valid())
-        _decoding = std::async(std::launch::async, Decode, _file);
-    if (_buffer == 0 && _decoding.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    if (_buffer != 0)
+        return _buffer;
+    if (!_decoding.valid())
+        _decoding = std::async(std::launch::async, Decode, File);
+    if (_decoding.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
         _buffer = _decoding.get();
     return _buffer;
 }

@@ -8,6 +8,8 @@ class AudioClip {
 public:
     explicit AudioClip(const QString& file);
 
+    const QString File;
+
     /// In seconds.
     float Length() const { return _length; }
 
@@ -15,7 +17,6 @@ public:
     unsigned Buffer();
 
 private:
-    QString _file;
     float _length;
     unsigned _buffer = 0;
     std::future<unsigned> _decoding;

@@ -1,5 +1,6 @@
 #include "Engine/AudioDevice.h"
 
+#define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
@@ -53,11 +54,8 @@ void SetVolume(float volume)
 
 void Pause(bool isPaused)
 {
-    if (!device)
-        return;
-    static const auto pause = reinterpret_cast<LPALCDEVICEPAUSESOFT>(alcGetProcAddress(device, "alcDevicePauseSOFT"));
-    static const auto resume = reinterpret_cast<LPALCDEVICERESUMESOFT>(alcGetProcAddress(device, "alcDeviceResumeSOFT"));
-    (isPaused ? pause : resume)(device);
+    if (device)
+        (isPaused ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(device);
 }
 
 } // namespace AudioDevice
