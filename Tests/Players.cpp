@@ -1,14 +1,18 @@
 #include "Tests/Players.h"
 
+#include "Engine/Frame.h"
 #include "Engine/Random.h"
 #include "Features/CardsFeature/Cards.h"
 #include "Features/CollectFeature/Components.h"
 #include "Features/DroppingFeature/Components.h"
 #include "Features/GameModesFeature/GameModes.h"
+#include "Features/MetaGameStatesFeature/Components.h"
 #include "Features/PlayersFeature/Components.h"
 #include "Features/PlayersFeature/Seats.h"
 #include "Features/PossibleToDropFeature/Components.h"
 #include "Features/PossibleToPickFeature/Components.h"
+#include "Features/RoundAndGameFinishFeature/Components.h"
+#include "Features/RoundAndHandFeature/Components.h"
 #include "Features/SelfFeature/Components.h"
 #include "Features/StartGameFeature/Components.h"
 #include "Features/TurnFeature/Components.h"
@@ -48,18 +52,51 @@ void Players::StartGame(TypeOfGame type)
     core.Create<OnStartOfflineGameClicked>();
 }
 
-bool Players::TapAtRandom()
+int Players::PlayMatch(TypeOfGame type, bool (*act)())
 {
-    Seats::Of(1).Remove<Bot>();
-    Seats::Of(2).Remove<Bot>();
-    const auto seat = Seats::InTurn();
-    if (seat == 0 || game.Count<ChangeTurn>() > 0 || game.Count<ClearTableWithJack>() > 0)
+    constexpr float frame = 1 / 32.f;
+    constexpr int longest = 3 * 60 * 60 * 32;
+
+    StartGame(type);
+    core.Set<OnMainMenu>(false);
+    for (int i = 0; i < longest && game.Count<Winner>() == 0; ++i) {
+        Frame::Step(frame);
+        if (game.Is<OnRoundFinishScoreScreen>())
+            core.Create<OnNextRoundClicked>();
+        act();
+    }
+    const auto winners = game.All<Winner, Player>();
+    const auto winner = winners.empty() ? 0 : winners.front().Get<Player>().PlayerId;
+    while (game.Has<Player1>() && winner != 0)
+        Frame::Step(frame);
+    core.Set<OnMainMenu>();
+    Frame::Step(frame);
+    return winner;
+}
+
+bool Players::LeaveToComputer()
+{
+    Seats::Of(Seats::Local()).Replace<Bot>();
+    return true;
+}
+
+bool Players::TapAsLocal()
+{
+    if (!Seats::IsLocalInTurn() || game.Count<ChangeTurn>() > 0 || game.Count<ClearTableWithJack>() > 0)
         return false;
-    // Whoever is in turn sits at this device.
-    game.Replace<Self>(seat);
     if (!Cards::Dropped())
         return TapOneOf(game.All<PossibleToDrop, InHandCard>());
     if (!game.Is<PossibleToPick>() || game.Has<CassionoChangeTurn>())
         return false;
     return PressCassinoButton() || TapTableCard();
+}
+
+bool Players::TapAtRandom()
+{
+    Seats::Of(1).Remove<Bot>();
+    Seats::Of(2).Remove<Bot>();
+    // Whoever is in turn sits at this device.
+    if (Seats::InTurn() != 0)
+        game.Replace<Self>(Seats::InTurn());
+    return TapAsLocal();
 }

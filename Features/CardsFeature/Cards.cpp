@@ -77,6 +77,13 @@ Card FaceOf(int id)
     return {(id - 1) % 13 + 1, blocks[static_cast<std::size_t>((id - 1) / 13)]};
 }
 
+GameEntity WithId(int id)
+{
+    const auto cards = game.All<CardId>();
+    const auto found = std::ranges::find(cards, id, [](GameEntity card) { return card.Get<CardId>().Id; });
+    return found == cards.end() ? GameEntity() : *found;
+}
+
 std::vector<GameEntity> OnTable()
 {
     auto cards = game.All<AtTableCard>();
