@@ -57,6 +57,7 @@ int Players::PlayMatch(TypeOfGame type, bool (*act)())
     constexpr float frame = 1 / 32.f;
     constexpr int longest = 3 * 60 * 60 * 32;
 
+    Frame::Step(frame);
     StartGame(type);
     core.Set<OnMainMenu>(false);
     for (int i = 0; i < longest && game.Count<Winner>() == 0; ++i) {

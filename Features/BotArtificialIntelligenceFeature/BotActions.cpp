@@ -4,20 +4,45 @@
 #include "Features/CardsFeature/Cards.h"
 #include "Features/SharedServices/DebugService.h"
 
+#include <algorithm>
+
+static int IdOf(GameEntity card)
+{
+    return card.Get<CardId>().Id;
+}
+
+static bool IsTaken(GameEntity card, GameEntity move)
+{
+    const auto& ids = move.Get<BotActionData>().CardIdsToChose;
+    return ids && std::ranges::count(*ids, IdOf(card)) > 0;
+}
+
 namespace BotActions {
+
+void ForgetAll()
+{
+    for (const auto move : game.All<BotActionData>())
+        move.Destroy();
+}
 
 GameEntity CardToDrop(GameEntity move)
 {
-    return Cards::WithId(move.Get<BotActionData>().CardIdToDrop);
+    const auto cards = game.All<InHandCard>();
+    const auto found = std::ranges::find(cards, move.Get<BotActionData>().CardIdToDrop, IdOf);
+    return found == cards.end() ? GameEntity() : *found;
 }
 
 std::vector<GameEntity> CardsToTake(GameEntity move)
 {
-    std::vector<GameEntity> cards;
-    if (const auto& ids = move.Get<BotActionData>().CardIdsToChose)
-        for (const auto id : *ids)
-            if (const auto card = Cards::WithId(id))
-                cards.push_back(card);
+    auto cards = Cards::OnTable();
+    std::erase_if(cards, [&](GameEntity card) { return !IsTaken(card, move); });
+    return cards;
+}
+
+std::vector<GameEntity> CardsToLeave(GameEntity move)
+{
+    auto cards = Cards::OnTable();
+    std::erase_if(cards, [&](GameEntity card) { return IsTaken(card, move); });
     return cards;
 }
 

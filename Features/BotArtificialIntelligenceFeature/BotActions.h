@@ -8,9 +8,14 @@
 /// The cards and the value behind an entity with `BotActionData`.
 namespace BotActions {
 
+/// The turn is over, or thought over again.
+void ForgetAll();
+
+/// In the hand, until it is dropped.
 GameEntity CardToDrop(GameEntity move);
-/// Those that are still in play.
 std::vector<GameEntity> CardsToTake(GameEntity move);
+/// What stays on the table.
+std::vector<GameEntity> CardsToLeave(GameEntity move);
 
 float ValueOf(GameEntity move);
 void AddValue(GameEntity move, float more);

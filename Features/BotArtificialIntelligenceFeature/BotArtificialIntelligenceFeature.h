@@ -17,7 +17,7 @@ void AddPositiveActionValuesToBotActionsSystem(GameEntity move);
 void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move);
 void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move);
 void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity move);
-void AddNegativeActionValueToSimilarBotActionsSystem(GameEntity move);
+void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves);
 void AddPictureNegativeActionValueOnLastRoundToBotActionDataSystem(GameEntity move);
 
 // CharbargDrops.cpp

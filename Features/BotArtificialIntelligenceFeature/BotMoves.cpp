@@ -1,5 +1,6 @@
 #include "Features/BotArtificialIntelligenceFeature/BotMoves.h"
 
+#include "Features/BotArtificialIntelligenceFeature/BotActions.h"
 #include "Features/CardsFeature/Cards.h"
 #include "Features/CollectFeature/Components.h"
 #include "Features/TurnFeature/Components.h"
@@ -97,8 +98,7 @@ std::vector<BotMove> FullAdder(GameEntity dropCard, const std::vector<GameEntity
 
 void HandOver(const BotMove& move)
 {
-    for (const auto former : game.All<BotActionData>())
-        former.Destroy();
+    BotActions::ForgetAll();
     auto taken = move.CollectedCardsList;
     std::erase(taken, move.DropCard);
     for (const auto card : taken)

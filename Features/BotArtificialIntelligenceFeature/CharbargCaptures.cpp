@@ -12,14 +12,6 @@
 
 using namespace BotActions;
 
-static std::vector<GameEntity> LeftBy(GameEntity move)
-{
-    auto table = Cards::OnTable();
-    const auto taken = CardsToTake(move);
-    std::erase_if(table, [&](GameEntity card) { return std::ranges::count(taken, card) > 0; });
-    return table;
-}
-
 /// Seven clubs win the round's largest prize. Nothing is said of counts that jump past them.
 void ChangeClubValueSystem()
 {
@@ -72,7 +64,7 @@ void AddPositiveActionValuesToBotActionsSystem(GameEntity move)
 /// A Jack sweeps only another Jack.
 void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
 {
-    if (!LeftBy(move).empty())
+    if (!CardsToLeave(move).empty())
         return;
     const auto taken = CardsToTake(move);
     if (Cards::RankOf(CardToDrop(move)) != Cards::Jack)
@@ -87,7 +79,7 @@ void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
     const auto* hand = game.Find<CurrentRoundHand>();
     if (!hand || hand->Value < 4)
         return;
-    const auto left = LeftBy(move);
+    const auto left = CardsToLeave(move);
     const auto sum = Cards::SumOf(left);
     const auto isOneLeft = left.size() == 1;
     if (left.empty() || (sum > 10 && !isOneLeft))
@@ -116,16 +108,29 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
 }
 
 /// Each of the equal moves comes here in its turn and divides them all again.
-void AddNegativeActionValueToSimilarBotActionsSystem(GameEntity move)
+void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
-    auto similar = game.All<BotActionData>();
-    std::erase_if(similar, [&](GameEntity other) {
-        const auto& action = other.Get<BotActionData>();
-        return !action.CardIdsToChose || action.CardIdToDrop != move.Get<BotActionData>().CardIdToDrop
-            || std::abs(ValueOf(other) - ValueOf(move)) >= 0.01f;
-    });
-    for (const auto other : similar)
-        other.Replace<ActionValue>(ValueOf(other) / static_cast<float>(similar.size()));
+    struct Capture {
+        GameEntity Move;
+        int CardId;
+        float Value;
+    };
+    std::vector<Capture> captures;
+    for (const auto move : game.All<BotActionData>())
+        if (const auto& action = move.Get<BotActionData>(); action.CardIdsToChose)
+            captures.push_back({move, action.CardIdToDrop, ValueOf(move)});
+
+    for (const auto move : moves) {
+        const auto own = *std::ranges::find(captures, move, &Capture::Move);
+        const auto isSimilar
+            = [&](const Capture& other) { return other.CardId == own.CardId && std::abs(other.Value - own.Value) < 0.01f; };
+        const auto count = static_cast<float>(std::ranges::count_if(captures, isSimilar));
+        for (auto& other : captures)
+            if (isSimilar(other))
+                other.Value /= count;
+    }
+    for (const auto& [move, cardId, value] : captures)
+        move.Replace<ActionValue>(value);
 }
 
 void AddPictureNegativeActionValueOnLastRoundToBotActionDataSystem(GameEntity move)

@@ -1,3 +1,4 @@
+#include "Features/BotArtificialIntelligenceFeature/BotActions.h"
 #include "Features/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
 #include "Features/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/CardsFeature/Cards.h"
@@ -23,6 +24,7 @@ static CardSets TakenByFaceCard(int rank, const std::vector<GameEntity>& table)
 /// Who can take something must.
 void CreateAllBotActionsWithBotTurnSystem(GameEntity seat)
 {
+    BotActions::ForgetAll();
     const auto table = Cards::OnTable();
     for (const auto card : Cards::InHandOf(seat.Get<Player>().PlayerId)) {
         if (!card.Is<PossibleToDrop>())

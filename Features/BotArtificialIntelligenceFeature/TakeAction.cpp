@@ -68,21 +68,26 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
         move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
 }
 
+/// Cassino waits for a decision as long as the dropped card could take something. The other player may have
+/// dropped one of his own by now.
+static bool IsTrailWaiting(const BotActionData& action)
+{
+    const auto dropped = Cards::Dropped();
+    return GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty() && dropped
+        && dropped.Get<CardId>().Id == action.CardIdToDrop;
+}
+
 void AddChosenToCardsWithBotActionDataSecondTimerSystem(GameEntity move)
 {
     move.Remove<DecreasingTimer>();
     for (const auto card : CardsToTake(move))
         card.Set<ShouldGetChosenForCollectOnProperFrame>();
-    move.Set<ActionCollectHappened>();
-
-    // Cassino waits for a decision as long as the dropped card could take something.
-    const auto isTrail = move.Get<BotActionData>().CardIdsToChose->empty();
-    if (isTrail && GameModes::CurrentGame() == TypeOfGame::Cassino && CardToDrop(move).Has<DroppedCard>())
+    if (IsTrailWaiting(move.Get<BotActionData>()))
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Discard);
+    move.Set<ActionCollectHappened>();
 }
 
 void DestroyBotActionDatasWithActionCollectHappenedSystem()
 {
-    for (const auto move : game.All<BotActionData>())
-        move.Destroy();
+    ForgetAll();
 }

@@ -45,8 +45,7 @@ std::vector<int> IdsOf(const std::vector<GameEntity>& cards)
 
 int SumOf(const std::vector<GameEntity>& cards)
 {
-    const auto ranks = RanksOf(cards);
-    return std::accumulate(ranks.begin(), ranks.end(), 0);
+    return std::transform_reduce(cards.begin(), cards.end(), 0, std::plus(), RankOf);
 }
 
 bool Is(GameEntity card, int rank, CardSuit suit)
@@ -75,13 +74,6 @@ int CountSuit(const std::vector<GameEntity>& cards, CardSuit suit)
 Card FaceOf(int id)
 {
     return {(id - 1) % 13 + 1, blocks[static_cast<std::size_t>((id - 1) / 13)]};
-}
-
-GameEntity WithId(int id)
-{
-    const auto cards = game.All<CardId>();
-    const auto found = std::ranges::find(cards, id, [](GameEntity card) { return card.Get<CardId>().Id; });
-    return found == cards.end() ? GameEntity() : *found;
 }
 
 std::vector<GameEntity> OnTable()

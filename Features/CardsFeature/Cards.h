@@ -24,8 +24,6 @@ int CountSuit(const std::vector<GameEntity>& cards, CardSuit suit);
 
 /// The face that belongs to an id.
 Card FaceOf(int id);
-/// The card with this id, if it is in play.
-GameEntity WithId(int id);
 
 /// The table without the card dropped in this move.
 std::vector<GameEntity> OnTable();

@@ -11,6 +11,7 @@
 #include "Features/TurnFeature/Components.h"
 
 #include <array>
+#include <ranges>
 
 static const AllFeature::Place<CassinoBotActionFeature> place;
 
@@ -84,11 +85,12 @@ static std::vector<BotMove> MovesWith(GameEntity card, const std::vector<GameEnt
 
 static void CreateCassinoBotActionWhenTurnSystem(GameEntity seat)
 {
-    for (const auto former : game.All<CassinoBotAction>())
+    for (const auto former : game.All<CassinoBotAction>() | std::views::reverse)
         former.Destroy();
+    const auto table = Cards::OnTable();
     for (const auto card : Cards::InHandOf(seat.Get<Player>().PlayerId))
-        for (const auto& move : MovesWith(card, Cards::OnTable()))
-            game.Create<CassinoBotAction>(move);
+        for (auto& move : MovesWith(card, table))
+            game.Create<CassinoBotAction>(std::move(move));
 }
 
 static void FindWrongCassinoActionWhenBotMoveActionSystem(GameEntity move)

@@ -12,6 +12,7 @@
 #include "Features/TurnFeature/Components.h"
 
 #include <bitset>
+#include <ranges>
 
 static const AllFeature::Place<RidadBotActionFeature> place;
 
@@ -58,12 +59,13 @@ static std::vector<BotMove> MovesWith(GameEntity card, const std::vector<GameEnt
 
 static void CreateRidadBotActionWhenTurnSystem(GameEntity seat)
 {
-    for (const auto former : game.All<RidadBotAction>())
+    for (const auto former : game.All<RidadBotAction>() | std::views::reverse)
         former.Destroy();
+    const auto table = Cards::OnTable();
     for (const auto card : Cards::InHandOf(seat.Get<Player>().PlayerId))
         if (card.Is<PossibleToDrop>())
-            for (const auto& move : MovesWith(card, Cards::OnTable()))
-                game.Create<RidadBotAction>(move);
+            for (auto& move : MovesWith(card, table))
+                game.Create<RidadBotAction>(std::move(move));
 }
 
 /// Who can take more must.
