@@ -21,7 +21,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// Cassino's table can grow until nobody would live to see the end of the search.
+    /// Ridad's tables offer 231 choices at most. Cassino's can grow until the search would take hours.
     static constexpr std::size_t mostFound = 256;
 
     void FillGroup(std::size_t begin, std::size_t next, int missing)

@@ -3,9 +3,11 @@
 #include "Features/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/GameModesFeature/GameModes.h"
 #include "Features/PlayersFeature/Components.h"
+#include "Features/PlayersFeature/Seats.h"
 #include "Features/TurnFeature/TurnView.h"
 
 #include <algorithm>
+#include <array>
 
 /// A move of Ridad or Cassino.
 struct BotMove {
@@ -28,6 +30,29 @@ bool IsComputersTurn(GameEntity seat)
 
 /// The seat for which cards are weighed; of two computers, the one in turn.
 GameEntity ComputersSeat();
+
+/// What a card is worth: a row for each count of such cards that the computer has won in this round, in it a value
+/// for each count of its rival.
+template <class Value>
+using WorthByCounts = std::array<std::array<Value, 8>, 8>;
+
+/// `Collected` counts the cards. Nothing is known of more than seven.
+template <class Collected, class Value>
+std::optional<Value> CurrentWorth(const WorthByCounts<Value>& values)
+{
+    const auto countOf = [](GameEntity seat) -> std::size_t {
+        if (!seat.Has<Collected>())
+            return 0;
+        const auto& [count] = seat.Get<Collected>();
+        return static_cast<std::size_t>(count);
+    };
+    const auto seat = ComputersSeat();
+    if (!seat)
+        return {};
+    const auto own = countOf(seat);
+    const auto rivals = countOf(Seats::Of(Seats::Other(seat.Get<Player>().PlayerId)));
+    return own < 8 && rivals < 8 ? std::optional(values[own][rivals]) : std::nullopt;
+}
 
 BotMove Take(GameEntity dropCard, const std::vector<GameEntity>& taken, const std::vector<GameEntity>& table);
 BotMove Trail(GameEntity dropCard, const std::vector<GameEntity>& table);

@@ -7,38 +7,25 @@
 #include "Features/RoundAndHandFeature/Components.h"
 #include "Features/SharedServices/DebugService.h"
 
-#include <array>
 #include <cmath>
 
 using namespace BotActions;
 
-/// Seven clubs win the round's largest prize. Nothing is said of counts that jump past them.
+/// Who has seven clubs wins the round's largest prize.
 void ChangeClubValueSystem()
 {
-    // By the clubs of the rival, for each count of the computer.
-    static constexpr std::array<std::array<float, 8>, 6> values{{
+    static constexpr BotMoves::WorthByCounts<float> values{{
         {0.7f, 0.8f, 0.9f, 1.0f, 0.9f, 0.8f, 0.7f, 0},
         {0.8f, 0.9f, 1.0f, 1.1f, 1.0f, 0.9f, 0.8f, 0},
         {0.9f, 1.0f, 1.1f, 1.2f, 1.1f, 1.0f, 0.9f, 0},
         {1.0f, 1.1f, 1.2f, 1.3f, 1.2f, 1.1f, 1.0f, 0},
         {1.1f, 1.2f, 1.3f, 1.4f, 1.3f, 1.2f, 1.1f, 0},
         {1.3f, 1.5f, 1.7f, 1.9f, 1.7f, 1.5f, 1.3f, 0},
+        {7, 7, 7, 7, 7, 7, 7, 7},
+        {0, 0, 0, 0, 0, 0, 0, 0},
     }};
-    const auto seat = BotMoves::ComputersSeat();
-    if (!seat)
-        return;
-    const auto clubsOf = [](GameEntity player) {
-        const auto* clubs = player.Find<ClubsCollectedThisRound>();
-        return static_cast<std::size_t>(clubs ? clubs->Value : 0);
-    };
-    const auto own = clubsOf(seat);
-    const auto rivals = clubsOf(Seats::Of(Seats::Other(seat.Get<Player>().PlayerId)));
-    if (own == 6)
-        core.Replace<ClubValue>(7.f);
-    else if (own == 7)
-        core.Replace<ClubValue>(0.f);
-    else if (own < 6 && rivals < 8)
-        core.Replace<ClubValue>(values[own][rivals]);
+    if (const auto value = BotMoves::CurrentWorth<ClubsCollectedThisRound>(values))
+        core.Replace<ClubValue>(*value);
 }
 
 void AddPositiveActionValuesToBotActionsSystem(GameEntity move)

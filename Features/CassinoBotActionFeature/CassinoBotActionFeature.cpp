@@ -4,13 +4,11 @@
 #include "Features/BotArtificialIntelligenceFeature/BotRules.h"
 #include "Features/CardsFeature/Cards.h"
 #include "Features/CassinoBotActionFeature/Components.h"
-#include "Features/GameController/GameController.h"
 #include "Features/IngameScoringFeature/Components.h"
 #include "Features/PlayersFeature/Seats.h"
 #include "Features/SharedServices/DebugService.h"
 #include "Features/TurnFeature/Components.h"
 
-#include <array>
 #include <ranges>
 
 static const AllFeature::Place<CassinoBotActionFeature> place;
@@ -44,11 +42,10 @@ static constexpr BotRule rules[] = {
     {"Lost10Diamond", -11, [](const BotOutlook& move) { return move.Loses(10, CardSuit::Diamonds); }},
 };
 
-/// Seven spades win a prize. Nothing is said of counts that jump past them.
+/// Who has seven spades wins a prize.
 static void ChangeSpadeValueSystem()
 {
-    // By the spades of the rival, for each count of the computer.
-    static constexpr std::array<std::array<int, 8>, 7> values{{
+    static constexpr BotMoves::WorthByCounts<int> values{{
         {3, 4, 4, 5, 4, 4, 3, 0},
         {3, 4, 5, 5, 5, 4, 4, 0},
         {5, 6, 7, 7, 6, 5, 3, 0},
@@ -56,20 +53,10 @@ static void ChangeSpadeValueSystem()
         {4, 4, 6, 10, 12, 12, 10, 0},
         {3, 4, 6, 8, 14, 15, 15, 0},
         {2, 3, 4, 7, 10, 30, 30, 0},
+        {0, 0, 0, 0, 0, 0, 0, 0},
     }};
-    const auto seat = BotMoves::ComputersSeat();
-    if (!seat)
-        return;
-    const auto spadesOf = [](GameEntity player) {
-        const auto* spades = player.Find<SpadesCollectedThisRound>();
-        return static_cast<std::size_t>(spades ? spades->value : 0);
-    };
-    const auto own = spadesOf(seat);
-    const auto rivals = spadesOf(Seats::Of(Seats::Other(seat.Get<Player>().PlayerId)));
-    if (own == 7)
-        core.Replace<SpadeValue>(0);
-    else if (own < 7 && rivals < 8)
-        core.Replace<SpadeValue>(values[own][rivals]);
+    if (const auto value = BotMoves::CurrentWorth<SpadesCollectedThisRound>(values))
+        core.Replace<SpadeValue>(*value);
 }
 
 /// Number cards may always be left on the table instead.
