@@ -105,7 +105,7 @@ class ComputerMatches : public World, public testing::WithParamInterface<TypeOfG
 
 TEST_P(ComputerMatches, End)
 {
-    for (const auto& opponent : {Players::TapAsLocal, Players::LeaveToComputer})
+    for (const auto& opponent : {std::function<void()>([] { Players::TapAsLocal(); }), std::function<void()>(Players::LeaveToComputer)})
         for (int match = 0; match < 10; ++match)
             ASSERT_NE(Players::PlayMatch(GetParam(), opponent), 0) << "match " << match;
 }

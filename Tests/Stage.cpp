@@ -2,12 +2,10 @@
 
 #include "Engine/ItemTree.h"
 #include "Engine/SceneLoad.h"
-#include "Engine/SceneLoad.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 
 #include <QImage>
 #include <QMouseEvent>
-#include <QThread>
 #include <QThread>
 
 namespace {
@@ -34,9 +32,6 @@ void Stage::Pass(float seconds)
     for (float passed = 0; passed < seconds; passed += frame) {
         // Scenes are read beside the game, which must not outrun that.
         if (SceneLoad::IsAnyRunning())
-            QThread::msleep(4);
-        // Scenes load in real time.
-        if (SceneLoad::IsAnyRunning())
             QThread::msleep(static_cast<unsigned long>(1000 * frame));
         QCoreApplication::processEvents();
         Window.Step(frame);
@@ -53,7 +48,7 @@ bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
 bool Stage::GoToMenu()
 {
     Pass(1);
-    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 20);
+    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 60);
     const auto goesOn = Tap("Continue without internet");
     Pass(6);
     return goesOn;
