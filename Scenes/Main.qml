@@ -27,7 +27,7 @@ SceneCanvas {
 
         anchors.fill: parent
         menu: menu
-        panelsToCloseAfterQuittingGame: [score.scoreScreenPanel, exitGamePanel]
+        panelsToCloseAfterQuittingGame: [score.panel, exitQuestion]
     }
     ScoreScreen {
         id: score

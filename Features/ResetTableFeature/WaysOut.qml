@@ -5,6 +5,8 @@ import Game
 BackButtonManager {
     id: manager
 
+    readonly property alias exitQuestion: leaving
+
     exitGamePanel: leaving
     exitAppPanel: closing
     loadingBeforeExitGamePanel: cover
@@ -19,7 +21,8 @@ BackButtonManager {
 
         Rectangle {
             anchors.fill: parent
-            color: Theme.shade
+            color: Theme.night
+            opacity: 0.4
         }
         Spinner { anchors.centerIn: parent }
     }
