@@ -164,6 +164,12 @@ Item {
         time: turn.bottomTime
     }
 
+    OpponentPlate {
+        x: 150
+        y: 14
+    }
+    MyCardBackView {}
+
     TurnHintLine {
         width: table.width - 120
         height: 60

@@ -2,6 +2,12 @@
 
 #include "Features/Contexts.h"
 
+/// The back that the player has chosen for the own cards.
+struct MyCardBack {
+    using Kind = Core<Unique, AnyEvent>;
+    int Index = 0;
+};
+
 /// The player is asked whether to buy this card back.
 struct OpenCardBackPurchaseWindow {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
