@@ -283,7 +283,8 @@ private:
         if (!IsAlive(entity))
             return;
         for (auto* pool : AnyPool<Tag>::All())
-            pool->RemoveFrom(entity);
+            if (!pool->Holders.empty())
+                pool->RemoveFrom(entity);
         Places()[entity._slot] = 0;
         Free().push_back(entity._slot);
     }

@@ -1,5 +1,6 @@
 #include "Engine/Frame.h"
 
+#include "Engine/AudioSource.h"
 #include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
@@ -15,5 +16,6 @@ void Frame::Step(float seconds, QQmlEngine* engine)
     SceneObject::StepAll();
     Routine::StepAll();
     Tween::StepAll();
+    AudioSource::StepAll();
     Preferences::Save();
 }

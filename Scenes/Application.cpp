@@ -1,5 +1,6 @@
 #include "Scenes/Application.h"
 
+#include "Engine/AudioDevice.h"
 #include "Engine/Frame.h"
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
@@ -32,13 +33,16 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
     DebugService::InstallLogFilter();
-    if (platformName() != "offscreen")
+    if (platformName() != "offscreen") {
         Preferences::Open(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + "/preferences.json");
+        AudioDevice::Open();
+    }
 
     connect(this, &QGuiApplication::applicationStateChanged, this, [wasPaused = false](Qt::ApplicationState state) mutable {
         const auto isPaused = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
         if (std::exchange(wasPaused, isPaused) == isPaused)
             return;
+        AudioDevice::Pause(isPaused);
         SceneObject::PauseAll(isPaused);
         Preferences::Save();
     });

@@ -10,6 +10,7 @@ SceneCanvas {
     AppLifeCycleService { serverToPing: Configuration.serverToPing }
     LanguageService {}
     ButtonCooldownManager {}
+    AudioService {}
 
     CardTable {
         id: table

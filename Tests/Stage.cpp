@@ -2,10 +2,12 @@
 
 #include "Engine/ItemTree.h"
 #include "Engine/SceneLoad.h"
+#include "Engine/SceneLoad.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 
 #include <QImage>
 #include <QMouseEvent>
+#include <QThread>
 #include <QThread>
 
 namespace {
@@ -33,6 +35,9 @@ void Stage::Pass(float seconds)
         // Scenes are read beside the game, which must not outrun that.
         if (SceneLoad::IsAnyRunning())
             QThread::msleep(4);
+        // Scenes load in real time.
+        if (SceneLoad::IsAnyRunning())
+            QThread::msleep(static_cast<unsigned long>(1000 * frame));
         QCoreApplication::processEvents();
         Window.Step(frame);
     }

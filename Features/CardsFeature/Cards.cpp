@@ -45,8 +45,7 @@ std::vector<int> IdsOf(const std::vector<GameEntity>& cards)
 
 int SumOf(const std::vector<GameEntity>& cards)
 {
-    const auto ranks = RanksOf(cards);
-    return std::accumulate(ranks.begin(), ranks.end(), 0);
+    return std::transform_reduce(cards.begin(), cards.end(), 0, std::plus(), RankOf);
 }
 
 bool Is(GameEntity card, int rank, CardSuit suit)

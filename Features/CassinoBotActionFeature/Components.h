@@ -1,18 +1,19 @@
 #pragma once
 
-#include "Features/Contexts.h"
-
-#include <vector>
+#include "Features/BotArtificialIntelligenceFeature/BotMoves.h"
 
 /// A move that Cassino's computer player weighs.
-struct CassinoBotAction {
+struct CassinoBotAction : BotMove {
     using Kind = Game<>;
-    GameEntity DropCard;
-    std::vector<GameEntity> CollectedCardsList;
-    std::vector<GameEntity> RemainOnTableCardsList;
 };
 
-/// The move breaks a rule.
+/// The move breaks a rule: it takes a part of a build.
 struct WrongCassinoAction {
     using Kind = Game<>;
+};
+
+/// What one more spade is worth to the computer.
+struct SpadeValue {
+    using Kind = Core<Unique>;
+    int value = 0;
 };

@@ -16,3 +16,12 @@ struct OnSendIngameChatMessageClicked {
 struct OnReportPlayerForChatClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
+
+enum class IngameChatMessageType { Sent, Received };
+
+/// A line of the chat in a match.
+struct IngameChatMessage {
+    using Kind = Core<EntityEvent, EntityRemovedEvent>;
+    QString Msg;
+    IngameChatMessageType Type = IngameChatMessageType::Sent;
+};

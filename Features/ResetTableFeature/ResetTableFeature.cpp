@@ -2,6 +2,7 @@
 
 #include "Features/AllFeature.h"
 #include "Features/AutoCollectFeature/Components.h"
+#include "Features/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/CardsFeature/Components.h"
 #include "Features/CollectFeature/Components.h"
 #include "Features/DestroyFeature/Components.h"
@@ -57,6 +58,7 @@ static void DoRequiredActionsWithResetTableSystem()
     DestroyAll<ChangeTurn>();
     DestroyAll<ClearTableWithJack>();
     DestroyAll<RidadAutoCollectMove>();
+    DestroyAll<BotActionData>();
 }
 
 static void DoRequiredActionsWithResetGameSystem()

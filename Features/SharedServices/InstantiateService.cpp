@@ -13,8 +13,14 @@ void InstantiateService::Awake()
 
 void InstantiateService::InstantiateCard(GameEntity card)
 {
-    if (!_cards.empty())
-        _cards[static_cast<std::size_t>(card.Get<CardId>().Id - 1) % _cards.size()]->Link(card);
+    if (auto* view = ViewOf(card))
+        view->Link(card);
+}
+
+/// Each view always shows the same face, so that a new deck changes no picture.
+CardView* InstantiateService::ViewOf(GameEntity card) const
+{
+    return _cards.empty() ? nullptr : _cards[static_cast<std::size_t>(card.Get<CardId>().Id - 1) % _cards.size()];
 }
 
 void InstantiateService::BindPlayerView(GameEntity seat)

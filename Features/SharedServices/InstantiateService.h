@@ -20,6 +20,7 @@ public:
 
     /// The views of all 52 cards are made with the scene, so that no deal has to wait for them.
     void InstantiateCard(GameEntity card);
+    CardView* ViewOf(GameEntity card) const;
     void BindPlayerView(GameEntity seat);
 
     QQuickItem* CardsParent = nullptr;

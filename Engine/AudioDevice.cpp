@@ -1,0 +1,61 @@
+#include "Engine/AudioDevice.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+#include <fcntl.h>
+#include <unistd.h>
+
+namespace AudioDevice {
+
+namespace {
+
+ALCdevice* device = nullptr;
+
+/// Where there is no sound, the drivers print a page about it.
+ALCdevice* OpenQuietly()
+{
+    const auto log = dup(STDERR_FILENO);
+    const auto nowhere = open("/dev/null", O_WRONLY);
+    dup2(nowhere, STDERR_FILENO);
+    auto* opened = alcOpenDevice(nullptr);
+    dup2(log, STDERR_FILENO);
+    close(nowhere);
+    close(log);
+    return opened;
+}
+
+} // namespace
+
+void Open()
+{
+    device = OpenQuietly();
+    if (device)
+        alcMakeContextCurrent(alcCreateContext(device, nullptr));
+}
+
+void Close()
+{
+    auto* context = alcGetCurrentContext();
+    alcMakeContextCurrent(nullptr);
+    if (context)
+        alcDestroyContext(context);
+    if (device)
+        alcCloseDevice(device);
+    device = nullptr;
+}
+
+void SetVolume(float volume)
+{
+    if (device)
+        alListenerf(AL_GAIN, volume);
+}
+
+void Pause(bool isPaused)
+{
+    if (device)
+        (isPaused ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(device);
+}
+
+} // namespace AudioDevice
