@@ -1,8 +1,10 @@
-#include "Engine/Placement.h"
+#include "Engine/ItemTree.h"
 #include "Features/GlobalPopUpsFeature/Components.h"
 #include "Features/LifeCycleFeature/Components.h"
+#include "Features/MetaGameStatesFeature/MenuClass.h"
 #include "Features/MyCustomScripts/Components.h"
 #include "Features/MyCustomScripts/PanelsManager.h"
+#include "Tests/Stage.h"
 #include "Tests/World.h"
 
 namespace {
@@ -193,6 +195,52 @@ TEST_F(Panels, SayWhatIsMissing)
     panel->OpenPanelAfterInternetCheck();
     Pass(1);
     ExpectOpen(panel);
+}
+
+TEST_F(Panels, OfTheFooterOneStaysOpen)
+{
+    auto& menu = MenuClass::instance();
+    for (const auto* name : {"shop", "profile"}) {
+        auto* panel = Panel();
+        panel->setObjectName(name);
+        menu.FooterPanels += panel;
+    }
+    Step();
+    for (auto* panel : menu.FooterPanels) {
+        menu.OnFooterPanelClicked(panel->objectName());
+        panel->OpenPanel();
+        Pass(1);
+    }
+    EXPECT_FALSE(menu.FooterPanels[0]->IsOpen);
+    EXPECT_TRUE(menu.FooterPanels[1]->IsOpen);
+}
+
+/// The windows of the real scene.
+TEST(Windows, OpenAndCloseAgainAndAgain)
+{
+    auto stage = std::make_unique<Stage>();
+    ASSERT_TRUE(stage->GoToMenu());
+    for (auto* panel : QList(PanelsManager::instance().ClosedPanels + PanelsManager::instance().ClosedPanels)) {
+        panel->OpenPanel();
+        stage->Pass(0.6f);
+        EXPECT_TRUE(panel->IsOpen && panel->isEnabled());
+        EXPECT_EQ(panel->scale(), 1);
+        EXPECT_EQ(panel->opacity(), 1);
+
+        const auto buttons = ItemsInside<QQuickItem>(panel);
+        const auto cross
+            = std::ranges::find_if(buttons, [](const auto* item) { return item->objectName() == "Close" && item->isVisible(); });
+        if (cross != buttons.end())
+            stage->Tap(*cross);
+        else
+            panel->ClosePanel();
+        stage->Pass(1);
+        EXPECT_FALSE(panel->IsOpen || panel->isVisible()) << panel->property("title").value<QQuickItem*>();
+    }
+    EXPECT_FALSE(PanelsManager::instance().SharedBlackImage->isVisible());
+    stage.reset();
+    core.Clear();
+    game.Clear();
 }
 
 } // namespace
