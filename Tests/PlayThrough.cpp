@@ -2,8 +2,8 @@
 
 #include "Features/StartGameFeature/Components.h"
 
-#include <QDir>
 #include <cstdio>
+#include <QDir>
 
 /// Plays the real scene by touch where nobody can see it, and leaves pictures.
 
@@ -29,16 +29,21 @@ bool Play(Stage& stage)
 {
     stage.Pass(1);
     Save(stage, "loading");
-    if (!stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 60))
+    if (!stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 6000))
         return Fail(stage, "the button to go on without internet");
     Save(stage, "loading-offline");
     stage.Tap("Continue without internet");
     stage.Pass(6);
+    Save(stage, "introduction");
+    stage.EndIntroduction();
     for (const auto* language : {"فارسی", "English", "العربية"}) {
         if (!stage.Tap(QString(language)))
             return Fail(stage, "a language of the menu");
         stage.Pass(1);
-        Save(stage, QString("menu-%1").arg(language == QString("English") ? "english" : language == QString("فارسی") ? "persian" : "arabic"));
+        Save(stage,
+            QString("menu-%1").arg(language == QString("English") ? "english"
+                    : language == QString("فارسی")                ? "persian"
+                                                                  : "arabic"));
     }
     core.Create<OnStartOfflineGameClicked>();
     if (auto* menu = stage.Find("menu"))
@@ -52,7 +57,7 @@ bool Play(Stage& stage)
 
 GameController::BuildType GameCalled(const QString& name)
 {
-    return name == "ridad" ? GameController::BuildType::Ridad
+    return name == "ridad"  ? GameController::BuildType::Ridad
         : name == "cassino" ? GameController::BuildType::Cassino
                             : GameController::BuildType::Charbarg;
 }

@@ -30,4 +30,6 @@ public:
     void PlayeSoundAfterDelay(Clip /*clip*/, float /*delay*/) { }
     /// A stretch of the clip, in seconds.
     void PlaySoundFromTimeToTime(Clip /*clip*/, float /*from*/, float /*to*/, float /*vol*/, bool /*fade*/) { }
+
+    void MuteMusic(bool /*enable*/) { }
 };

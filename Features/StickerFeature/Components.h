@@ -15,3 +15,9 @@ struct PurchaseEmojiApproved {
 struct PurchaseEmojiDeclined {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// Gives the player this sticker without payment.
+struct UnlockEmoji {
+    using Kind = Core<AnyEvent>;
+    int id = 0;
+};
