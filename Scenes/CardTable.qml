@@ -146,6 +146,8 @@ Item {
         }
     }
 
+    GamePoints { anchors { horizontalCenter: bottomPile.horizontalCenter; bottom: bottomPile.top } }
+
     // The players
 
     PlayerPlate {

@@ -5,8 +5,8 @@
 #include "Tests/Players.h"
 #include "Tests/Stage.h"
 
-#include <QDir>
 #include <cstdio>
+#include <QDir>
 
 /// Plays a whole match by touch where nobody can see it, and leaves pictures.
 
@@ -75,6 +75,8 @@ bool Play(Stage& stage)
     Save(stage, "loading");
     if (!stage.GoToMenu())
         return Fail(stage, "the loading scene");
+    Save(stage, "introduction");
+    stage.EndIntroduction();
     if (!ShowLanguages(stage))
         return Fail(stage, "the languages of the menu");
     if (!stage.Tap("Play"))
@@ -94,7 +96,7 @@ bool Play(Stage& stage)
 
 GameController::BuildType GameCalled(const QString& name)
 {
-    return name == "ridad" ? GameController::BuildType::Ridad
+    return name == "ridad"  ? GameController::BuildType::Ridad
         : name == "cassino" ? GameController::BuildType::Cassino
                             : GameController::BuildType::Charbarg;
 }

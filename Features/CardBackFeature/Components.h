@@ -21,3 +21,9 @@ struct PurchaseCardBackApproved {
 struct PurchaseCardBackDeclined {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// Gives the player this card back without payment.
+struct UnlockCardBack {
+    using Kind = Core<AnyEvent>;
+    int id = 0;
+};
