@@ -73,7 +73,7 @@ bool Play(Stage& stage)
 {
     stage.Pass(1);
     Save(stage, "loading");
-    if (!stage.GoToMenu())
+    if (!stage.PassLoading())
         return Fail(stage, "the loading scene");
     Save(stage, "introduction");
     stage.EndIntroduction();
