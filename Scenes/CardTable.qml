@@ -77,9 +77,10 @@ Item {
     TablePlaces {
         id: middle
 
-        x: 190
+        cardWidth: 160
+        x: 180
         y: table.middleTop
-        width: table.width - 380
+        width: table.width - 360
         height: table.middleBottom - table.middleTop
     }
 
@@ -202,7 +203,18 @@ Item {
         onClicked: table.leaving()
     }
 
-    RoundBanner { anchors.fill: parent }
+    RoundBanner {
+        y: table.middleBottom - height
+        width: table.width
+        height: 190
+    }
+
+    Robot {
+        x: 24
+        y: table.middleTop - 10
+        onModeClicked: InputService.OnSettingAutoCollectClickedAction()
+        onSfxClicked: InputService.OnAutoCollectSfxClickedAction()
+    }
 
     /// Keeps fingers off the cards for a moment.
     MouseArea {
