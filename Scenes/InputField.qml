@@ -21,6 +21,7 @@ Rectangle {
         id: hint
 
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.gap }
+        height: field.isOneLine ? field.height - 2 * Theme.gap : implicitHeight
         visible: input.length === 0 && input.preeditText === ""
         color: Theme.textDim
         opacity: 0.6
@@ -42,6 +43,7 @@ Rectangle {
             color: Theme.text
             font { family: "Noto Sans"; pixelSize: Theme.textSize }
             wrapMode: TextEdit.Wrap
+            verticalAlignment: field.isOneLine ? TextEdit.AlignVCenter : TextEdit.AlignTop
             textFormat: TextEdit.PlainText
             selectionColor: Theme.brassDark
             selectByMouse: true

@@ -29,6 +29,8 @@ void Stage::Pass(float seconds)
 {
     for (float passed = 0; passed < seconds; passed += frame) {
         QCoreApplication::processEvents();
+        // Without a running event loop Qt keeps these for later.
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         Window.Step(frame);
     }
 }

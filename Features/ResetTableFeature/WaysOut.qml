@@ -12,6 +12,7 @@ BackButtonManager {
     MyCustomPanel {
         id: cover
 
+        objectName: "way-out"
         anchors.fill: parent
         hideOnStart: true
         panelOpenAnimation: MyCustomPanel.Fade
@@ -31,6 +32,7 @@ BackButtonManager {
     Question {
         id: leaving
 
+        objectName: "leave-game"
         title {
             persian: "خروج از بازی"
             english: "Leave the game?"
@@ -57,6 +59,7 @@ BackButtonManager {
     Question {
         id: closing
 
+        objectName: "close-application"
         title {
             persian: "بستن برنامه"
             english: "Close the game?"
