@@ -220,7 +220,6 @@ TEST_F(Shell, ShowsThePointsOfEachCapture)
     game.Create<GamePointsReceived>(3);
     game.Create<GamePointsReceived>(12);
     stage->Pass(1.5f);
-    stage->SavePicture("/tmp/points.png");
     const auto* three = stage->Find("+3");
     const auto* twelve = stage->Find("+12");
     ASSERT_TRUE(three && twelve);
