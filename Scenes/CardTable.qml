@@ -45,6 +45,10 @@ Item {
         collectBorder: border
     }
     TurnTimerService {}
+    FlagService {
+        selfInGameFlags: [flag]
+        netRequestSprite: "qrc:/Assets/flag.svg"
+    }
     TurnView { id: turn }
 
     PlayerView { id: first }
@@ -147,7 +151,7 @@ Item {
         }
     }
 
-    GamePoints { anchors { horizontalCenter: bottomPile.horizontalCenter; bottom: bottomPile.top } }
+    GamePoints { anchors { right: bottomPile.right; bottom: bottomPile.top } }
 
     // The players
 
@@ -165,6 +169,14 @@ Item {
         view: table.mine
         isInTurn: turn.isBottomInTurn
         time: turn.bottomTime
+
+        Image {
+            id: flag
+
+            x: -24
+            y: -30
+            sourceSize: Qt.size(64, 64)
+        }
     }
 
     OpponentPlate {

@@ -34,6 +34,8 @@ void Stage::Pass(float seconds)
         if (SceneLoad::IsAnyRunning())
             QThread::msleep(static_cast<unsigned long>(1000 * frame));
         QCoreApplication::processEvents();
+        // Without a running event loop Qt keeps these for later.
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         Window.Step(frame);
     }
 }
