@@ -3,6 +3,7 @@
 #include <AL/al.h>
 #include <QFile>
 #include <QtEndian>
+#include <QThreadPool>
 #include <sndfile.hh>
 #include <vector>
 
@@ -12,16 +13,13 @@ namespace {
 /// last page tells how many samples there are.
 float LengthOf(const QString& path)
 {
-    constexpr int rateAt = 40;
-    constexpr int largestPage = 65307;
     QFile file(path);
     if (!file.open(QFile::ReadOnly))
         return 0;
-    const auto start = file.read(rateAt + 4);
-    file.seek(std::max<qint64>(0, file.size() - largestPage));
-    const auto end = file.readAll();
-    const auto samples = qFromLittleEndian<qint64>(end.data() + end.lastIndexOf("OggS") + 6);
-    return static_cast<float>(samples) / static_cast<float>(qFromLittleEndian<quint32>(start.data() + rateAt));
+    const QByteArrayView sound(file.map(0, file.size()), file.size());
+    const auto rate = qFromLittleEndian<quint32>(sound.data() + 40);
+    const auto samples = qFromLittleEndian<qint64>(sound.data() + sound.lastIndexOf("OggS") + 6);
+    return static_cast<float>(samples) / static_cast<float>(rate);
 }
 
 QFile& In(void* file)
@@ -56,6 +54,15 @@ unsigned Decode(const QString& path)
     return buffer;
 }
 
+/// One thread that stays, as a new one costs more than the frame can spare.
+QThreadPool& Worker()
+{
+    static QThreadPool worker;
+    worker.setMaxThreadCount(1);
+    worker.setExpiryTimeout(-1);
+    return worker;
+}
+
 } // namespace
 
 AudioClip::AudioClip(const QString& file) : File(file), _length(LengthOf(file))
@@ -66,11 +73,9 @@ AudioClip::AudioClip(const QString& file) : File(file), _length(LengthOf(file))
 
 unsigned AudioClip::Buffer()
 {
-    if (_buffer != 0)
-        return _buffer;
-    if (!_decoding.valid())
-        _decoding = std::async(std::launch::async, Decode, File);
-    if (_decoding.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-        _buffer = _decoding.get();
-    return _buffer;
+    if (!_buffer) {
+        _buffer = std::make_shared<std::atomic<unsigned>>(0);
+        Worker().start([buffer = _buffer, file = File] { *buffer = Decode(file); });
+    }
+    return *_buffer;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <future>
+#include <atomic>
+#include <memory>
 #include <QString>
 
 /// A sound file, Ogg Vorbis. It is decoded when it is first heard, once, beside the game.
@@ -18,6 +19,6 @@ public:
 
 private:
     float _length;
-    unsigned _buffer = 0;
-    std::future<unsigned> _decoding;
+    /// Null until somebody wants to hear it.
+    std::shared_ptr<std::atomic<unsigned>> _buffer;
 };

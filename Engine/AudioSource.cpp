@@ -78,17 +78,15 @@ void AudioSource::Step()
     alSourcef(_voice, AL_GAIN, _volume);
     if (!IsPlaying())
         alSourceStop(_voice);
-    else if (!_isHeard)
-        Start(_clip->Buffer());
+    else if (!_isHeard && _clip->Buffer() != 0 && Clock::Now() >= _begin)
+        Start();
 }
 
-void AudioSource::Start(unsigned samples)
+void AudioSource::Start()
 {
-    _isHeard = samples != 0 && Clock::Now() >= _begin;
-    if (!_isHeard)
-        return;
+    _isHeard = true;
     alSourceStop(_voice);
-    alSourcei(_voice, AL_BUFFER, static_cast<ALint>(samples));
+    alSourcei(_voice, AL_BUFFER, static_cast<ALint>(_clip->Buffer()));
     alSourcei(_voice, AL_LOOPING, _isLooping);
     alSourcef(_voice, AL_SEC_OFFSET, _from);
     alSourcePlay(_voice);

@@ -37,8 +37,7 @@ public:
 
 private:
     void Step();
-    /// Once the samples are there and their time has come.
-    void Start(unsigned samples);
+    void Start();
 
     AudioClip* _clip = nullptr;
     float _from = 0;

@@ -146,6 +146,8 @@ Item {
         }
     }
 
+    GamePoints { anchors { horizontalCenter: bottomPile.horizontalCenter; bottom: bottomPile.top } }
+
     // The players
 
     PlayerPlate {
@@ -163,6 +165,12 @@ Item {
         isInTurn: turn.isBottomInTurn
         time: turn.bottomTime
     }
+
+    OpponentPlate {
+        x: 150
+        y: 14
+    }
+    MyCardBackView {}
 
     TurnHintLine {
         width: table.width - 120

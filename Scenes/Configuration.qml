@@ -5,4 +5,7 @@ import QtQuick
 QtObject {
     /// "host:port" of a public server whose answer proves internet access.
     readonly property string serverToPing: ""
+
+    /// Web pages with the rules of Charbarg, Ridad and Cassino.
+    readonly property var rulesPages: ["", "", ""]
 }

@@ -1,14 +1,12 @@
 import QtQuick
 import Game
 
-/// The name of the game that the application is built for.
+/// The name of a game, large: of the one that the application is built for, or of another.
 Label {
-    readonly property var names: [
-        ["چهاربرگ", "Charbarg", "تشاربرغ"],
-        ["ریدد", "Ridad", "ريداد"],
-        ["کاسینو", "Cassino", "كاسينو"],
-    ]
-    readonly property var name: names[["Charbarg", "Ridad", "Cassino"].indexOf(Qt.application.name)] ?? names[0]
+    /// By the number of `TypeOfGame`.
+    property int game: ["Charbarg", "Ridad", "Cassino"].indexOf(Qt.application.name)
+
+    readonly property var name: GameNames.names[game] ?? GameNames.names[0]
 
     persian: name[0]
     english: name[1]

@@ -10,6 +10,7 @@ Rectangle {
     property alias english: hint.english
     property alias arabic: hint.arabic
     property int maximumLength: 1000
+    property bool isOneLine: false
 
     implicitHeight: 120
     radius: Theme.radius
@@ -45,6 +46,8 @@ Rectangle {
             textFormat: TextEdit.PlainText
             selectionColor: Theme.brassDark
             selectByMouse: true
+            Keys.onReturnPressed: event => event.accepted = field.isOneLine
+            Keys.onEnterPressed: event => event.accepted = field.isOneLine
             onTextChanged: if (length > field.maximumLength) remove(field.maximumLength, length)
             onCursorRectangleChanged: {
                 const top = cursorRectangle.y, bottom = top + cursorRectangle.height;

@@ -18,7 +18,13 @@ SceneCanvas {
         anchors.fill: parent
         onLeaving: waysOut.OnBackKey()
     }
-    MainMenu { id: menu; anchors.fill: parent }
+    MainMenu {
+        id: menu
+
+        anchors.fill: parent
+        onSettingsClicked: settings.panel.OpenPanel()
+        onGameChosen: introduction.ShowRidadWarning()
+    }
 
     // The windows, later ones above.
     PanelPlaces { anchors.fill: parent }
@@ -27,7 +33,7 @@ SceneCanvas {
 
         anchors.fill: parent
         menu: menu
-        panelsToCloseAfterQuittingGame: [score.scoreScreenPanel, exitGamePanel]
+        panelsToCloseAfterQuittingGame: [score.panel, exitQuestion]
     }
     ScoreScreen {
         id: score
@@ -38,7 +44,13 @@ SceneCanvas {
     }
     LeavePenalty { anchors.fill: parent }
     GameModesDetails { anchors.fill: parent }
+    Warnings { anchors.fill: parent }
+    FirstTimes { id: introduction; anchors.fill: parent }
+    Settings { id: settings; anchors.fill: parent }
+    PanelPasswords { anchors.fill: parent }
     ReportBug { anchors.fill: parent }
+
+    TestPanel { anchors.fill: parent }
 
     Particles { anchors.fill: parent }
     GlobalPopUp { anchors.fill: parent }

@@ -48,7 +48,7 @@ void Wins(benchmark::State& state, TypeOfGame type)
     int wins = 0;
     int unfinished = 0;
     for (auto _ : state) {
-        const auto winner = Players::PlayMatch(type, Players::TapAsLocal);
+        const auto winner = Players::PlayMatch(type, [] { Players::TapAsLocal(); });
         wins += winner == Seats::Other(Seats::Local()) ? 1 : 0;
         unfinished += winner == 0 ? 1 : 0;
     }

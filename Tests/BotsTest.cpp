@@ -1,11 +1,15 @@
 #include "Features/BotArtificialIntelligenceFeature/BotActions.h"
 #include "Features/BotArtificialIntelligenceFeature/Components.h"
+#include "Features/CardsFeature/Cards.h"
 #include "Features/CassinoBotActionFeature/Components.h"
+#include "Features/PlayersFeature/Seats.h"
 #include "Features/RidadBotActionFeature/Components.h"
+#include "Features/TurnFeature/Components.h"
 #include "Tests/Players.h"
 #include "Tests/Position.h"
 #include "Tests/World.h"
 
+#include <functional>
 #include <map>
 
 namespace {
@@ -101,11 +105,34 @@ TEST_P(WorkedPositions, AreWeighedExactly)
 
 INSTANTIATE_TEST_SUITE_P(, WorkedPositions, testing::ValuesIn(positions), testing::PrintToStringParamName());
 
+class ComputerPauses : public World {
+protected:
+    float SecondsUntil(const std::function<bool()>& isTrue)
+    {
+        int frames = 0;
+        for (; !isTrue() && frames < 1000; ++frames)
+            Step();
+        return static_cast<float>(frames) * frame;
+    }
+};
+
+TEST_F(ComputerPauses, AreLongerAtTheStartOfARound)
+{
+    Step();
+    Players::StartGame(Charbarg);
+    SecondsUntil([] { return Seats::InTurn() == 1; });
+    Players::LeaveToComputer();
+    Seats::Of(1).Remove<Turn>().Add<Turn>();
+    EXPECT_NEAR(SecondsUntil([] { return Cards::Dropped().IsAlive(); }), 1.5f, 0.1f);
+    SecondsUntil([] { return Seats::InTurn() == 2; });
+    EXPECT_NEAR(SecondsUntil([] { return Cards::Dropped().IsAlive(); }), 0.7f, 0.1f);
+}
+
 class ComputerMatches : public World, public testing::WithParamInterface<TypeOfGame> { };
 
 TEST_P(ComputerMatches, End)
 {
-    for (const auto& opponent : {Players::TapAsLocal, Players::LeaveToComputer})
+    for (const auto& opponent : {std::function<void()>([] { Players::TapAsLocal(); }), std::function<void()>(Players::LeaveToComputer)})
         for (int match = 0; match < 10; ++match)
             ASSERT_NE(Players::PlayMatch(GetParam(), opponent), 0) << "match " << match;
 }

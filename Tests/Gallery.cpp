@@ -1,3 +1,4 @@
+#include "Features/BackendFeature/Components.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 #include "Features/MyCustomScripts/PanelsManager.h"
 #include "Tests/Stage.h"
@@ -39,6 +40,8 @@ int main(int argc, char** argv)
     QDir().mkpath(folder);
     Stage stage(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920));
     stage.GoToMenu();
+    // As a back end would offer them.
+    core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", ""}});
     const auto save = [&](const QString& name) {
         InEveryLanguage(stage).save(folder + "/" + name + ".png");
         std::printf("%s\n", qPrintable(name));

@@ -1,11 +1,14 @@
+#include "Engine/Random.h"
+#include "Features/CardsFeature/CardView.h"
+#include "Features/RoundAndGameFinishFeature/Components.h"
+#include "Features/SharedServices/InstantiateService.h"
+#include "Tests/Players.h"
 #include "Tests/Stage.h"
 
-#include "Features/StartGameFeature/Components.h"
-
-#include <QDir>
 #include <cstdio>
+#include <QDir>
 
-/// Plays the real scene by touch where nobody can see it, and leaves pictures.
+/// Plays a whole match by touch where nobody can see it, and leaves pictures.
 
 namespace {
 
@@ -25,26 +28,67 @@ bool Fail(Stage& stage, const char* what)
     return false;
 }
 
+bool ShowLanguages(Stage& stage)
+{
+    constexpr std::pair<const char*, const char*> languages[] = {{"العربية", "arabic"}, {"فارسی", "persian"}, {"English", "english"}};
+    for (const auto& [button, name] : languages) {
+        if (!stage.Tap(button))
+            return false;
+        stage.Pass(1);
+        Save(stage, QString("menu-") + name);
+    }
+    return true;
+}
+
+void PressCassinoButton(Stage& stage, ChangeTurnMode button)
+{
+    constexpr const char* names[] = {"Leave it", "Collect", "Build"};
+    stage.Tap(names[static_cast<int>(button)]);
+}
+
+bool PlayMatch(Stage& stage)
+{
+    const Players::Fingers fingers{
+        .Tap = [&](GameEntity card) { stage.Tap(InstantiateService::instance().ViewOf(card)); },
+        .Press = [&](ChangeTurnMode button) { PressCassinoButton(stage, button); },
+    };
+    constexpr float anHour = 3600;
+    constexpr float betweenTouches = 0.2f;
+    int hands = 0;
+    for (float played = 0; played < anHour && game.Count<Winner>() == 0; played += betweenTouches) {
+        if (Players::TapAsLocal(fingers) && ++hands == 6)
+            Save(stage, "table");
+        if (stage.Find("Next round")) {
+            if (hands > 0)
+                Save(stage, "round");
+            hands = 0;
+            stage.Tap("Next round");
+        }
+        stage.Pass(betweenTouches);
+    }
+    return game.Count<Winner>() > 0;
+}
+
 bool Play(Stage& stage)
 {
     stage.Pass(1);
     Save(stage, "loading");
-    if (!stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 20))
-        return Fail(stage, "the button to go on without internet");
-    Save(stage, "loading-offline");
-    stage.Tap("Continue without internet");
-    stage.Pass(6);
-    for (const auto* language : {"فارسی", "English", "العربية"}) {
-        if (!stage.Tap(QString(language)))
-            return Fail(stage, "a language of the menu");
-        stage.Pass(1);
-        Save(stage, QString("menu-%1").arg(language == QString("English") ? "english" : language == QString("فارسی") ? "persian" : "arabic"));
-    }
-    core.Create<OnStartOfflineGameClicked>();
-    if (auto* menu = stage.Find("menu"))
-        menu->setVisible(false);
+    if (!stage.GoToMenu())
+        return Fail(stage, "the loading scene");
+    Save(stage, "introduction");
+    stage.EndIntroduction();
+    if (!ShowLanguages(stage))
+        return Fail(stage, "the languages of the menu");
+    if (!stage.Tap("Play"))
+        return Fail(stage, "the button that starts a match");
     stage.Pass(3);
-    Save(stage, "table");
+    Save(stage, "deal");
+    if (!PlayMatch(stage))
+        return Fail(stage, "the match");
+    stage.Pass(3);
+    Save(stage, "result");
+    if (!stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20))
+        return Fail(stage, "the way back to the menu");
     return true;
 }
 
@@ -52,7 +96,7 @@ bool Play(Stage& stage)
 
 GameController::BuildType GameCalled(const QString& name)
 {
-    return name == "ridad" ? GameController::BuildType::Ridad
+    return name == "ridad"  ? GameController::BuildType::Ridad
         : name == "cassino" ? GameController::BuildType::Cassino
                             : GameController::BuildType::Charbarg;
 }
@@ -64,6 +108,7 @@ int main(int argc, char** argv)
     Application application(argc, argv, GameCalled(argc > 1 ? argv[1] : ""));
     folder = argc > 2 ? argv[2] : "pictures";
     QDir().mkpath(folder);
+    Random::Seed(1);
     Stage stage;
     return Play(stage) ? 0 : 1;
 }

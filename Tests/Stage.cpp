@@ -2,12 +2,10 @@
 
 #include "Engine/ItemTree.h"
 #include "Engine/SceneLoad.h"
-#include "Engine/SceneLoad.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 
 #include <QImage>
 #include <QMouseEvent>
-#include <QThread>
 #include <QThread>
 
 namespace {
@@ -34,9 +32,6 @@ void Stage::Pass(float seconds)
     for (float passed = 0; passed < seconds; passed += frame) {
         // Scenes are read beside the game, which must not outrun that.
         if (SceneLoad::IsAnyRunning())
-            QThread::msleep(4);
-        // Scenes load in real time.
-        if (SceneLoad::IsAnyRunning())
             QThread::msleep(static_cast<unsigned long>(1000 * frame));
         QCoreApplication::processEvents();
         Window.Step(frame);
@@ -52,23 +47,38 @@ bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
 
 bool Stage::GoToMenu()
 {
+    const auto isThere = PassLoading();
+    EndIntroduction();
+    return isThere;
+}
+
+bool Stage::PassLoading()
+{
     Pass(1);
-    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 20);
+    // The main scene loads in real time, of which a frame here takes next to nothing.
+    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 6000);
     const auto goesOn = Tap("Continue without internet");
     Pass(6);
     return goesOn;
 }
 
+void Stage::EndIntroduction()
+{
+    while (Tap("Next") || Tap("Let's play"))
+        Pass(1);
+}
+
 QQuickItem* Stage::Find(const QString& name) const
 {
+    QQuickItem* uppermost = nullptr;
     for (auto* item : ItemsInside<QQuickItem>(Window.contentItem())) {
         const auto* languages = qobject_cast<LanguageChangerMono*>(item);
         const auto isNamed = item->objectName() == name || (languages && languages->MyEnglishString == name);
         auto* found = languages ? item->parentItem() : item;
         if (isNamed && IsOnScreen(found))
-            return found;
+            uppermost = found;
     }
-    return nullptr;
+    return uppermost;
 }
 
 bool Stage::Tap(const QString& name)

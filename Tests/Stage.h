@@ -13,13 +13,15 @@ public:
     /// Says whether it came true in time.
     bool PassUntil(const std::function<bool()>& isTrue, float atMost);
 
-    /// Goes through the loading scene, without internet. Says whether the menu is there.
+    /// Goes through the loading scene, without internet, and the introduction. Says whether the menu is there.
     bool GoToMenu();
+    bool PassLoading();
+    void EndIntroduction();
 
     /// Touches what is named so or bears this English text. Says whether it was there to touch.
     bool Tap(const QString& name);
     void Tap(QQuickItem* item);
-    /// The item if it is on the screen, else null.
+    /// The item if it is on the screen, the uppermost of several, else null.
     QQuickItem* Find(const QString& name) const;
 
     void SavePicture(const QString& path);

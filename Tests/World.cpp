@@ -14,6 +14,17 @@ World::World()
 
 World::~World()
 {
+    Clear();
+}
+
+void World::Restart()
+{
+    Clear();
+    GameController::instance();
+}
+
+void World::Clear()
+{
     Routine::StopAll();
     Tween::StopAll();
     SceneObject::DeleteUnowned();

@@ -17,4 +17,10 @@ protected:
     /// The first one starts the systems.
     void Step(int frames = 1);
     void Pass(float seconds);
+
+    /// As the application is closed and opened again: only the preferences stay.
+    void Restart();
+
+private:
+    static void Clear();
 };

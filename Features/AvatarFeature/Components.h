@@ -15,3 +15,9 @@ struct PurchaseAvatarApproved {
 struct PurchaseAvatarDeclined {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// Gives the player this avatar without payment.
+struct UnlockAvatar {
+    using Kind = Core<AnyEvent>;
+    int id = 0;
+};

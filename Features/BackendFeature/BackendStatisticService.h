@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <QHash>
 #include <QString>
 
@@ -7,5 +8,11 @@
 namespace BackendStatisticService {
 
 inline void SendStatistic(const QHash<QString, int>& /*updates*/) { }
+
+inline void UpdatePlayerStatistics(
+    const QHash<QString, int>& /*updates*/, const std::function<void()>& /*result*/, const std::function<void(const QString&)>& error)
+{
+    error("no connection");
+}
 
 } // namespace BackendStatisticService

@@ -34,3 +34,9 @@ struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;
 };
+
+/// On the back-end entity: the player's statistics there, by their names.
+struct PlayerStatistics {
+    using Kind = Core<>;
+    QHash<QString, int> value;
+};

@@ -15,3 +15,9 @@ struct PurchaseBordersApproved {
 struct PurchaseBordersDeclined {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// Gives the player this border without payment.
+struct UnlockBorders {
+    using Kind = Core<AnyEvent>;
+    int id = 0;
+};

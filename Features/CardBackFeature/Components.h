@@ -2,6 +2,12 @@
 
 #include "Features/Contexts.h"
 
+/// The back that the player has chosen for the own cards.
+struct MyCardBack {
+    using Kind = Core<Unique, AnyEvent>;
+    int Index = 0;
+};
+
 /// The player is asked whether to buy this card back.
 struct OpenCardBackPurchaseWindow {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
@@ -14,4 +20,10 @@ struct PurchaseCardBackApproved {
 };
 struct PurchaseCardBackDeclined {
     using Kind = Core<DestroyedAfterFrame>;
+};
+
+/// Gives the player this card back without payment.
+struct UnlockCardBack {
+    using Kind = Core<AnyEvent>;
+    int id = 0;
 };

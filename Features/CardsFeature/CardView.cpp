@@ -72,7 +72,6 @@ void CardView::Link(GameEntity card)
     _isDimmed = _isChosen = _isDropped = false;
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
     _build = 0;
-    BackSpriteRenderer = OpponentMetaDataView::instance().OpponentCardBackSprite;
     OnCosmeticCardTheme({});
     emit changed();
 
@@ -82,6 +81,11 @@ void CardView::Link(GameEntity card)
             emit changed();
         };
     };
+    // The opponent is known by the end of the frame.
+    ListenTo<Added<Card>>(card, [this] {
+        BackSpriteRenderer = OpponentMetaDataView::instance().OpponentCardBackSprite;
+        emit changed();
+    });
     ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { OnCosmeticCardTheme(card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });
     ListenTo<Added<InHandCard>>(card, [=, this] { _motion = GoToHand(card.Get<InHandCard>()); });

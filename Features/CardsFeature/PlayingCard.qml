@@ -12,49 +12,18 @@ CardView {
         xScale: Math.max(0.02, Math.abs(Math.cos(card.turnedBy * Math.PI / 180)))
     }
 
-    Item {
-        id: face
-
+    CardFace {
         anchors.fill: parent
         visible: !card.isFaceDown
         opacity: card.isDimmed ? 0.7 : 1
+        background: card.bgImage
+        number: card.numberImage
+        suit: card.suitImage
+        picture: card.faceImage
+        picturePosition: card.faceImagePosition
+        pictureSize: card.faceImageSize
 
         Behavior on opacity { NumberAnimation { duration: 1000 } }
-
-        Image {
-            anchors.fill: parent
-            source: card.bgImage
-        }
-        Image {
-            x: 16
-            y: 18
-            width: 76
-            height: 76
-            source: card.numberImage
-        }
-        Image {
-            x: 28
-            y: 104
-            width: 52
-            height: 52
-            source: card.suitImage
-        }
-        Image {
-            visible: card.faceImage == ""
-            x: 84
-            y: 176
-            width: 160
-            height: 160
-            sourceSize: Qt.size(160, 160)
-            source: card.suitImage
-        }
-        Image {
-            x: card.faceImagePosition.x
-            y: card.faceImagePosition.y
-            width: card.faceImageSize.width
-            height: card.faceImageSize.height
-            source: card.faceImage
-        }
     }
 
     Image {

@@ -5,6 +5,8 @@ import Game
 Row {
     id: buttons
 
+    property real buttonWidth: 290
+
     spacing: Theme.gap
 
     LanguageButtonsView { id: view }
@@ -15,7 +17,7 @@ Row {
         PushButton {
             readonly property bool isCurrent: view.current === index
 
-            width: 290
+            width: buttons.buttonWidth
             height: 100
             persian: modelData
             english: modelData

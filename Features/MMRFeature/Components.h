@@ -2,6 +2,22 @@
 
 #include "Features/Contexts.h"
 
+/// The leagues.
+enum class RankMode { Bronze, Silver, Gold, Diamond, Master, AllStars };
+
+/// The player's rating in this season.
+struct MMRS5 {
+    using Kind = Core<Unique>;
+    int value = 0;
+};
+
+/// The player's league and the division in it.
+struct MyRankMode {
+    using Kind = Core<Unique, AnyEvent>;
+    RankMode Mode = RankMode::Bronze;
+    int Division = 0;
+};
+
 /// Asks that the rating of the season change by so much.
 struct MMRUpdater {
     using Kind = Core<>;

@@ -1,9 +1,12 @@
 import QtQuick
 import Game
 
-/// The menu: the name of the game above, what can be played in the middle, the languages below.
+/// The menu: the chosen game's name above, what can be played in the middle, the languages below.
 MenuClass {
     id: menu
+
+    signal settingsClicked()
+    signal gameChosen()
 
     objectName: "menu"
 
@@ -38,7 +41,30 @@ MenuClass {
             sourceSize.width: 420
         }
 
-        GameTitle { anchors.horizontalCenter: parent.horizontalCenter }
+        GameTitle {
+            anchors.horizontalCenter: parent.horizontalCenter
+            game: games.current
+        }
+    }
+
+    RoundButton {
+        id: settings
+
+        parent: bars
+        x: menu.width - width - 40
+        y: 40
+        icon: "qrc:/Assets/icon-settings.svg"
+        name: "Settings"
+        onClicked: menu.settingsClicked()
+    }
+
+    GameChoice {
+        id: games
+
+        parent: bars
+        x: (menu.width - width) / 2
+        y: play.y - height - 50
+        onChosen: menu.gameChosen()
     }
 
     PushButton {
@@ -70,6 +96,8 @@ MenuClass {
 
         ParallelAnimation {
             NumberAnimation { target: title; property: "opacity"; from: 0; to: 1; duration: 900 }
+            NumberAnimation { target: settings; property: "opacity"; from: 0; to: 1; duration: 900 }
+            NumberAnimation { target: games; property: "opacity"; from: 0; to: 1; duration: 900 }
             NumberAnimation { target: play; property: "opacity"; from: 0; to: 1; duration: 900 }
             NumberAnimation { target: languages; property: "opacity"; from: 0; to: 1; duration: 900 }
         }

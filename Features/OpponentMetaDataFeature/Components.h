@@ -4,8 +4,8 @@
 
 #include <QString>
 
-/// Who the opponent is, as fields joined by "-".
+/// Who the opponent is, as an `Opponent::Identity` writes it.
 struct OpponentMetaData {
-    using Kind = Core<Unique>;
+    using Kind = Core<Unique, AnyEvent>;
     QString Data;
 };

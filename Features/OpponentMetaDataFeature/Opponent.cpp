@@ -4,19 +4,59 @@
 
 #include <QStringList>
 
-static QStringList Fields()
+/// Between the avatar and its border.
+static constexpr QChar shadda{0x0651};
+
+static std::optional<int> Number(const QString& field)
+{
+    bool isNumber = false;
+    const auto number = field.toInt(&isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
+}
+
+static Opponent::Identity Current()
 {
     const auto* opponent = core.Find<OpponentMetaData>();
-    return opponent ? opponent->Data.split('-') : QStringList();
+    return Opponent::Identity::Read(opponent ? opponent->Data : QString());
 }
 
-QString Opponent::Name()
+namespace Opponent {
+
+Identity Identity::Read(const QString& data)
 {
-    return Fields().value(5);
+    const auto fields = data.split('-');
+    const auto pictures = fields[0].split(shadda);
+    return {
+        .Avatar = Number(pictures[0]),
+        .Border = Number(pictures.value(1)).value_or(0),
+        .Title = Number(fields.value(1)),
+        .CardBack = Number(fields.value(2)),
+        .Rating = Number(fields.value(3)).value_or(0),
+        .Level = fields.value(4),
+        .Name = fields.value(5),
+        .League = fields.size() > 7 ? fields[6] : QString(),
+        .Division = Number(fields.value(7)).value_or(0),
+        // The id may hold the separator itself.
+        .BackendId = fields.mid(8).join('-'),
+    };
 }
 
-/// The last field. The id may hold the separator itself.
-QString Opponent::BackendId()
+QString Identity::Write() const
 {
-    return Fields().mid(8).join('-');
+    const auto pictures = QString::number(Avatar.value_or(0)) + shadda + QString::number(Border);
+    return QStringList{pictures, QString::number(Title.value_or(0)), QString::number(CardBack.value_or(0)), QString::number(Rating), Level,
+        Name, League, QString::number(Division), BackendId}
+        .join('-');
 }
+
+QString Name()
+{
+    return Current().Name;
+}
+
+QString BackendId()
+{
+    return Current().BackendId;
+}
+
+} // namespace Opponent

@@ -51,6 +51,7 @@ void PlayerView::Link(GameEntity seat)
         SoorsScoreTexts = QString::number(SoorLumps) + OfGame({"( *5)", "( *10)", "( *1)"});
         emit changed();
     });
+    ListenTo<Added<Player>>(seat, [this] { emit changed(); });
     ListenTo<Added<CurrentScore>>(seat, [this] { ShowTotal(); });
     ListenTo<Added<TotalScore>>(seat, [this] { ShowTotal(); });
     ListenTo<Added<Winner>>(seat, [this] { OnWinner(); });

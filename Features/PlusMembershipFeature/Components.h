@@ -11,3 +11,9 @@ struct PlusAccount {
 struct PleaseBuyPlusAccount {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
+
+/// Makes the membership last longer.
+struct BoughtPlusMemberShip {
+    using Kind = Core<AnyEvent>;
+    int DaysToAdd = 0;
+};

@@ -5,6 +5,8 @@ import Game
 BackButtonManager {
     id: manager
 
+    readonly property alias exitQuestion: leaving
+
     exitGamePanel: leaving
     exitAppPanel: closing
     loadingBeforeExitGamePanel: cover
@@ -16,12 +18,17 @@ BackButtonManager {
         hideOnStart: true
         panelOpenAnimation: MyCustomPanel.Fade
         panelCloseAnimation: MyCustomPanel.Fade
+        isShowingTips: true
 
         Rectangle {
             anchors.fill: parent
-            color: Theme.shade
+            color: Theme.night
+            opacity: 0.4
         }
-        Spinner { anchors.centerIn: parent }
+        Spinner { id: spinner; anchors.centerIn: parent }
+        Tip {
+            anchors { top: spinner.bottom; topMargin: 80; left: parent.left; right: parent.right; margins: Theme.margin }
+        }
     }
 
     Question {

@@ -8,6 +8,8 @@ ScoreScreenView {
     required property PlayerView mine
     required property PlayerView theirs
 
+    readonly property alias panel: panel
+
     scoreScreenPanel: panel
 
     component Row: Item {

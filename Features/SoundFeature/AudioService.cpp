@@ -13,6 +13,15 @@
 #include <algorithm>
 #include <map>
 
+static const QHash<FestivalMode, AudioService::Clip> festivalClips = {
+    {FestivalMode::Nowruz, AudioService::Clip::Festival_Nowruz_Clip},
+    {FestivalMode::Christmas, AudioService::Clip::Festival_Christmas_Clip},
+    {FestivalMode::Holloween, AudioService::Clip::Festival_Holloween_Clip},
+    {FestivalMode::Yalda, AudioService::Clip::Festival_Yalda_Clip},
+    {FestivalMode::Valentine, AudioService::Clip::Festival_Valentine_Clip},
+    {FestivalMode::Summer, AudioService::Clip::Festival_Summer_Clip},
+};
+
 AudioClip& AudioService::Sound(Clip clip)
 {
     static std::map<Clip, AudioClip> sounds;
@@ -51,10 +60,8 @@ void AudioService::PlaySoundWithUnusedSources(Clip clip, float volume)
 
 void AudioService::PlaySoundOneTime(Clip clip)
 {
-    if (!core.Is<SettingSound>() || AS1.IsPlaying())
-        return;
-    AS1.SetVolume(1);
-    AS1.Play(Sound(clip));
+    if (!AS1.IsPlaying())
+        PlaySound(clip);
 }
 
 void AudioService::MuteSfxSound(bool enable)
@@ -85,11 +92,6 @@ Routine AudioService::FadeSection(float volume, float span)
     CutAudioSource.Fade(0, span / 5);
 }
 
-void AudioService::PlayTurnTimerTickingSound()
-{
-    _playTurnTimerTickingSoundCr = Tick();
-}
-
 Routine AudioService::Tick()
 {
     // Only then is it known how long the turn may take.
@@ -100,16 +102,6 @@ Routine AudioService::Tick()
     co_await Seconds(time->value * 0.75f);
     if (Seats::IsLocalInTurn())
         PlaySound(Clip::ClockTicking);
-}
-
-void AudioService::PlayCreditSound()
-{
-    PlayBalanceSounds(Clip::CreditsAppear, Clip::CreditsCollected).Detach();
-}
-
-void AudioService::PlayGemSound()
-{
-    PlayBalanceSounds(Clip::GemsAppear, Clip::GemsCollected).Detach();
 }
 
 Routine AudioService::PlayBalanceSounds(Clip appear, Clip collected)
@@ -160,34 +152,13 @@ void AudioService::PlayFestivalMusic()
         _festiveCoroutine = PlayFestival();
 }
 
-static AudioService::Clip FestivalClip()
-{
-    using enum AudioService::Clip;
-    const auto* festival = core.Find<CurrentFestival>();
-    switch (festival ? festival->Mode : FestivalMode::None) {
-    case FestivalMode::Nowruz:
-        return Festival_Nowruz_Clip;
-    case FestivalMode::Christmas:
-        return Festival_Christmas_Clip;
-    case FestivalMode::Holloween:
-        return Festival_Holloween_Clip;
-    case FestivalMode::Yalda:
-        return Festival_Yalda_Clip;
-    case FestivalMode::Valentine:
-        return Festival_Valentine_Clip;
-    case FestivalMode::Summer:
-        return Festival_Summer_Clip;
-    default:
-        return MenuMusic;
-    }
-}
-
 Routine AudioService::PlayFestival()
 {
     _musicAS1.Fade(0, 0.3f);
     co_await Seconds(0.3f);
 
-    auto& clip = Sound(FestivalClip());
+    const auto* festival = core.Find<CurrentFestival>();
+    auto& clip = Sound(festivalClips.value(festival ? festival->Mode : FestivalMode::None, Clip::MenuMusic));
     _musicAS1.Play(clip);
     _musicAS1.Fade(defaultMusic1Volume, 0.5f);
     co_await Seconds(clip.Length() - 1);
@@ -197,38 +168,6 @@ Routine AudioService::PlayFestival()
     _musicAS1.Fade(defaultMusic1Volume, 0.5f);
     if (core.Is<SettingMusic>())
         _musicAS1.Loop(Sound(core.Is<OnMainMenu>() ? Clip::MenuMusic : Clip::GameMusic));
-}
-
-// The panels of the battle pass
-
-void AudioService::PlayGotBpPanelSound()
-{
-    PlayPanelSound(Clip::Bp_Got_Panel, 1, defaultMusic1Volume).Detach();
-}
-
-void AudioService::PlayChristmasBpPanelSound()
-{
-    PlayPanelSound(Clip::Bp_Christmas_Panel, 0.3f, defaultMusic1Volume).Detach();
-}
-
-void AudioService::PlayChineseBpPanelSound()
-{
-    PlayPanelSound(Clip::Bp_Chinese_Panel, 0.3f, defaultMusic1Volume).Detach();
-}
-
-void AudioService::PlayNowruzBpPanelSound()
-{
-    PlayPanelSound(Clip::Bp_Nowruz_Panel, 0.3f, defaultMusic1Volume / 2).Detach();
-}
-
-void AudioService::PlayChildrensWeekBpPanelSound()
-{
-    PlayPanelSound(Clip::Bp_ChildrensWeek_Panel, 0.3f, defaultMusic1Volume / 2).Detach();
-}
-
-void AudioService::PlaySummerBpPanelSound()
-{
-    PlayPanelSound(Clip::Bp_Summer_Panel, 0.3f, defaultMusic1Volume / 2).Detach();
 }
 
 Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicAfter)
@@ -244,5 +183,5 @@ Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicAfter)
     }
     // A match that has begun meanwhile has music of its own.
     if (core.Is<SettingMusic>() && core.Is<OnMainMenu>() == isOnMenu)
-        _musicAS1.Fade(musicAfter, 0.3f);
+        _musicAS1.Fade(defaultMusic1Volume * musicAfter, 0.3f);
 }

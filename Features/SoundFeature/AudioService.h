@@ -99,19 +99,19 @@ public:
     void PlaySoundWithUnusedSources(Clip clip, float volume);
 
     /// Ticks when the local player's turn is running out.
-    void PlayTurnTimerTickingSound();
+    void PlayTurnTimerTickingSound() { _playTurnTimerTickingSoundCr = Tick(); }
 
-    void PlayCreditSound();
-    void PlayGemSound();
+    void PlayCreditSound() { PlayBalanceSounds(Clip::CreditsAppear, Clip::CreditsCollected).Detach(); }
+    void PlayGemSound() { PlayBalanceSounds(Clip::GemsAppear, Clip::GemsCollected).Detach(); }
 
     // The panel of a battle pass opens: the music makes room for its jingle.
 
-    void PlayGotBpPanelSound();
-    void PlayChristmasBpPanelSound();
-    void PlayChineseBpPanelSound();
-    void PlayNowruzBpPanelSound();
-    void PlayChildrensWeekBpPanelSound();
-    void PlaySummerBpPanelSound();
+    void PlayGotBpPanelSound() { PlayPanelSound(Clip::Bp_Got_Panel, 1, 1).Detach(); }
+    void PlayChristmasBpPanelSound() { PlayPanelSound(Clip::Bp_Christmas_Panel, 0.3f, 1).Detach(); }
+    void PlayChineseBpPanelSound() { PlayPanelSound(Clip::Bp_Chinese_Panel, 0.3f, 1).Detach(); }
+    void PlayNowruzBpPanelSound() { PlayPanelSound(Clip::Bp_Nowruz_Panel, 0.3f, 0.5f).Detach(); }
+    void PlayChildrensWeekBpPanelSound() { PlayPanelSound(Clip::Bp_ChildrensWeek_Panel, 0.3f, 0.5f).Detach(); }
+    void PlaySummerBpPanelSound() { PlayPanelSound(Clip::Bp_Summer_Panel, 0.3f, 0.5f).Detach(); }
 
     // Music
 
@@ -148,6 +148,7 @@ private:
     Routine Tick();
     Routine FadeSection(float volume, float span);
     Routine PlayBalanceSounds(Clip appear, Clip collected);
+    /// The music comes back with a share of its volume.
     Routine PlayPanelSound(Clip clip, float volume, float musicAfter);
     Routine PlayFestival();
 

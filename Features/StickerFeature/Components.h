@@ -23,3 +23,9 @@ struct RecievedEmoji {
     /// 0 is the opponent's side.
     int PlayerId = 0;
 };
+
+/// Gives the player this sticker without payment.
+struct UnlockEmoji {
+    using Kind = Core<AnyEvent>;
+    int id = 0;
+};

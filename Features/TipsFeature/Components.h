@@ -2,8 +2,21 @@
 
 #include "Features/Contexts.h"
 
+#include <QString>
+
+/// The Persian hints for players, joined by "_".
+struct Tips {
+    using Kind = Core<Unique>;
+    QString Value;
+};
+
 /// Asks for a fresh tip in the open windows that show one.
 struct ShowTip {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// The player must choose a table before a match can be searched for.
+struct ChoseRoomFirstWarning {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/FestivalsFeature/Components.h"
+
+#include <QtQml>
+
+struct CardBackView {
+    int Id = 0;
+    QUrl MyImage;
+    FestivalMode FestivalObjectMode = FestivalMode::None;
+};
+
+/// The card backs of the game.
+class CardBackService : public SceneObject, public Singleton<CardBackService> {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    std::vector<CardBackView> CardBackViews{
+        {0, QUrl("qrc:/Assets/card-back-stars.svg")},
+        {1, QUrl("qrc:/Assets/card-back-roses.svg")},
+        {2, QUrl("qrc:/Assets/card-back-waves.svg")},
+        {3, QUrl("qrc:/Assets/card-back-christmas.svg"), FestivalMode::Christmas},
+        {4, QUrl("qrc:/Assets/card-back-yalda.svg"), FestivalMode::Yalda},
+        {5, QUrl("qrc:/Assets/card-back-nowruz.svg"), FestivalMode::Nowruz},
+    };
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QString>
+
+/// The player's passcode. What is stored of it is a digest, and it survives restarts as do the wrong entries.
+namespace PanelPassword {
+
+void Load();
+
+bool Exists();
+void Set(const QString& digits);
+/// Takes a moment on purpose.
+bool IsRight(const QString& digits);
+
+/// The wrong entries since the last right one.
+int Tries();
+void SetTries(int tries);
+
+bool IsLockedOut();
+void LockOut();
+
+/// There is no passcode any more, nor anything that came of it.
+void Forget();
+
+} // namespace PanelPassword

@@ -1,0 +1,59 @@
+import QtQuick
+import Game
+
+/// The spot over which the points of captures rise, several one above the other.
+GamePointsReceivedView {
+    id: view
+
+    spawnTransform: spot
+
+    Column {
+        id: spot
+
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+    }
+
+    notice: GamePointsElement {
+        id: element
+
+        width: plate.width
+        height: plate.height
+        onSpawned: rise.start()
+
+        Rectangle {
+            id: plate
+
+            objectName: element.text
+            width: points.width + 56
+            height: points.height + 8
+            radius: height / 2
+            opacity: 0
+            color: Theme.jadeDark
+            border { width: 4; color: Theme.brassLight }
+
+            Figure {
+                id: points
+
+                anchors.centerIn: parent
+                text: element.text
+                font.pixelSize: 64
+                color: Theme.brassLight
+            }
+        }
+
+        SequentialAnimation {
+            id: rise
+
+            ParallelAnimation {
+                NumberAnimation { target: plate; property: "opacity"; to: 1; duration: 150 }
+                NumberAnimation { target: plate; property: "scale"; from: 0.4; to: 1; duration: 300; easing.type: Easing.OutBack }
+                NumberAnimation { target: plate; property: "y"; to: -70; duration: 700; easing.type: Easing.OutQuad }
+            }
+            ParallelAnimation {
+                NumberAnimation { target: plate; property: "opacity"; to: 0; duration: 400 }
+                NumberAnimation { target: plate; property: "y"; to: -130; duration: 400; easing.type: Easing.InQuad }
+            }
+            ScriptAction { script: element.OnAnimationFinished() }
+        }
+    }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Game
+
+WarningsView {
+    choseRoomWarningPanel: choseRoom
+
+    Panel {
+        id: choseRoom
+
+        objectName: "choose-table-first"
+        title { persian: "میز را انتخاب کنید"; english: "Choose a table"; arabic: "اختر طاولة" }
+
+        Label {
+            width: parent.width
+            color: Theme.textDim
+            persian: "پیش از جستجوی حریف، یکی از میزها را انتخاب کنید."
+            english: "Pick one of the tables first, then we look for an opponent."
+            arabic: "اختر إحدى الطاولات أولا، ثم نبحث لك عن خصم."
+        }
+    }
+}
