@@ -5,6 +5,7 @@
 #include "Tests/Players.h"
 #include "Tests/Stage.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <QDir>
 
@@ -69,6 +70,12 @@ bool PlayMatch(Stage& stage)
     return game.Count<Winner>() > 0;
 }
 
+void TellFrameTimes(std::vector<float> times)
+{
+    std::ranges::sort(times);
+    std::printf("The game took %.2f ms for the median frame of the match and %.2f ms for the worst.\n", times[times.size() / 2], times.back());
+}
+
 bool Play(Stage& stage)
 {
     stage.Pass(1);
@@ -83,8 +90,10 @@ bool Play(Stage& stage)
         return Fail(stage, "the button that starts a match");
     stage.Pass(3);
     Save(stage, "deal");
+    stage.FrameTimes.clear();
     if (!PlayMatch(stage))
         return Fail(stage, "the match");
+    TellFrameTimes(stage.FrameTimes);
     stage.Pass(3);
     Save(stage, "result");
     if (!stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20))
