@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <QDir>
+#include <QElapsedTimer>
 
 /// Plays a whole match by touch where nobody can see it, and leaves pictures.
 
@@ -73,7 +74,8 @@ bool PlayMatch(Stage& stage)
 void TellFrameTimes(std::vector<float> times)
 {
     std::ranges::sort(times);
-    std::printf("The game took %.2f ms for the median frame of the match and %.2f ms for the worst.\n", times[times.size() / 2], times.back());
+    std::printf(
+        "The game took %.2f ms for the median frame of the match and %.2f ms for the worst.\n", times[times.size() / 2], times.back());
 }
 
 bool Play(Stage& stage)
@@ -110,14 +112,18 @@ GameController::BuildType GameCalled(const QString& name)
                             : GameController::BuildType::Charbarg;
 }
 
-/// playthrough GAME FOLDER
+/// playthrough GAME FOLDER [WIDTH HEIGHT]
 int main(int argc, char** argv)
 {
+    QElapsedTimer sinceStart;
+    sinceStart.start();
     Application::UseNoDisplay();
     Application application(argc, argv, GameCalled(argc > 1 ? argv[1] : ""));
     folder = argc > 2 ? argv[2] : "pictures";
     QDir().mkpath(folder);
     Random::Seed(1);
-    Stage stage;
+    Stage stage(argc > 4 ? QSize(std::atoi(argv[3]), std::atoi(argv[4])) : QSize(1080, 1920));
+    stage.Window.grabWindow();
+    std::printf("The first picture stood after %lld ms.\n", sinceStart.elapsed());
     return Play(stage) ? 0 : 1;
 }

@@ -17,9 +17,9 @@
 #include "Features/StartGameFeature/Components.h"
 #include "Features/TurnFeature/Components.h"
 
-#include <QStringList>
 #include <algorithm>
 #include <optional>
+#include <QStringList>
 
 using Players::Fingers;
 
