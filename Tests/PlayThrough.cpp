@@ -92,6 +92,16 @@ bool Play(Stage& stage)
         return Fail(stage, "the button that starts a match");
     stage.Pass(3);
     Save(stage, "deal");
+    stage.Tap("Chances");
+    stage.Pass(1);
+    Save(stage, "chances");
+    stage.Tap("Chances");
+    stage.Tap("Leave");
+    stage.Pass(1);
+    Save(stage, "leaving");
+    if (!stage.Tap("Play on"))
+        return Fail(stage, "the question whether to leave");
+    stage.Pass(1);
     stage.FrameTimes.clear();
     if (!PlayMatch(stage))
         return Fail(stage, "the match");
