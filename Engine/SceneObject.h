@@ -68,18 +68,18 @@ public:
     {
         if (!_instance)
             new T;
-        return *_instance;
+        return static_cast<T&>(*_instance);
     }
     static bool Exists() { return _instance != nullptr; }
 
 protected:
-    Singleton() { _instance = static_cast<T*>(this); }
+    Singleton() { _instance = this; }
     ~Singleton()
     {
-        if (_instance == static_cast<T*>(this))
+        if (_instance == this)
             _instance = nullptr;
     }
 
 private:
-    static inline T* _instance = nullptr;
+    static inline Singleton* _instance = nullptr;
 };
