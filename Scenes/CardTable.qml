@@ -45,6 +45,10 @@ Item {
         collectBorder: border
     }
     TurnTimerService {}
+    FlagService {
+        selfInGameFlags: [flag]
+        netRequestSprite: "qrc:/Assets/flag.svg"
+    }
     TurnView { id: turn }
 
     PlayerView { id: first }
@@ -77,9 +81,10 @@ Item {
     TablePlaces {
         id: middle
 
-        x: 190
+        cardWidth: 160
+        x: 180
         y: table.middleTop
-        width: table.width - 380
+        width: table.width - 360
         height: table.middleBottom - table.middleTop
     }
 
@@ -146,7 +151,7 @@ Item {
         }
     }
 
-    GamePoints { anchors { horizontalCenter: bottomPile.horizontalCenter; bottom: bottomPile.top } }
+    GamePoints { anchors { right: bottomPile.right; bottom: bottomPile.top } }
 
     // The players
 
@@ -164,6 +169,14 @@ Item {
         view: table.mine
         isInTurn: turn.isBottomInTurn
         time: turn.bottomTime
+
+        Image {
+            id: flag
+
+            x: -24
+            y: -30
+            sourceSize: Qt.size(64, 64)
+        }
     }
 
     OpponentPlate {
@@ -202,7 +215,18 @@ Item {
         onClicked: table.leaving()
     }
 
-    RoundBanner { anchors.fill: parent }
+    RoundBanner {
+        y: table.middleBottom - height
+        width: table.width
+        height: 190
+    }
+
+    Robot {
+        x: 24
+        y: table.middleTop - 10
+        onModeClicked: InputService.OnSettingAutoCollectClickedAction()
+        onSfxClicked: InputService.OnAutoCollectSfxClickedAction()
+    }
 
     /// Keeps fingers off the cards for a moment.
     MouseArea {

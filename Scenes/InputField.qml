@@ -21,6 +21,7 @@ Rectangle {
         id: hint
 
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.gap }
+        height: field.isOneLine ? field.height - 2 * Theme.gap : implicitHeight
         visible: input.length === 0 && input.preeditText === ""
         languages.alignment: true
         color: Theme.textDim
@@ -43,6 +44,7 @@ Rectangle {
             color: Theme.text
             font { family: "Noto Sans"; pixelSize: Theme.textSize }
             wrapMode: TextEdit.Wrap
+            verticalAlignment: field.isOneLine ? TextEdit.AlignVCenter : TextEdit.AlignTop
             textFormat: TextEdit.PlainText
             selectionColor: Theme.brassDark
             selectByMouse: true

@@ -41,7 +41,7 @@ int main(int argc, char** argv)
     Stage stage(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920));
     stage.GoToMenu();
     // As a back end would offer them.
-    core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", ""}});
+    core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", ""}, {"Tips", "سرباز را برای میز پر نگه دارید."}});
     const auto save = [&](const QString& name) {
         InEveryLanguage(stage).save(folder + "/" + name + ".png");
         std::printf("%s\n", qPrintable(name));

@@ -215,27 +215,39 @@ TEST_F(Panels, OfTheFooterOneStaysOpen)
     EXPECT_TRUE(menu.FooterPanels[1]->IsOpen);
 }
 
-/// The windows of the real scene.
+/// The cross of a window, or null.
+QQuickItem* CrossOf(const MyCustomPanel* panel)
+{
+    for (auto* item : ItemsInside<QQuickItem>(panel))
+        if (item->objectName() == "Close" && item->isVisible())
+            return item;
+    return nullptr;
+}
+
+/// The windows of the real scene, opened by a double tap and closed in turn by their cross and by a tap
+/// beside them.
 TEST(Windows, OpenAndCloseAgainAndAgain)
 {
     auto stage = std::make_unique<Stage>();
     ASSERT_TRUE(stage->GoToMenu());
-    for (auto* panel : QList(PanelsManager::instance().ClosedPanels + PanelsManager::instance().ClosedPanels)) {
-        panel->OpenPanel();
-        stage->Pass(0.6f);
-        EXPECT_TRUE(panel->IsOpen && panel->isEnabled());
-        EXPECT_EQ(panel->scale(), 1);
-        EXPECT_EQ(panel->opacity(), 1);
+    auto* beside = PanelsManager::instance().UiPosition_AttachToTop;
+    for (auto* panel : QList(PanelsManager::instance().ClosedPanels)) {
+        for (const auto usesCross : {true, false}) {
+            panel->OpenPanel();
+            stage->Pass(0.1f);
+            stage->Tap(beside);
+            stage->Pass(0.5f);
+            EXPECT_TRUE(panel->IsOpen && panel->isEnabled());
+            EXPECT_EQ(panel->scale(), 1);
+            EXPECT_EQ(panel->opacity(), 1);
 
-        const auto buttons = ItemsInside<QQuickItem>(panel);
-        const auto cross
-            = std::ranges::find_if(buttons, [](const auto* item) { return item->objectName() == "Close" && item->isVisible(); });
-        if (cross != buttons.end())
-            stage->Tap(*cross);
-        else
-            panel->ClosePanel();
-        stage->Pass(1);
-        EXPECT_FALSE(panel->IsOpen || panel->isVisible()) << panel->property("title").value<QQuickItem*>();
+            if (!panel->ClickBlackImageToClose)
+                panel->ClosePanel();
+            else
+                stage->Tap(usesCross ? CrossOf(panel) : beside);
+            stage->Pass(1);
+            EXPECT_FALSE(panel->IsOpen || panel->isVisible());
+        }
     }
     EXPECT_FALSE(PanelsManager::instance().SharedBlackImage->isVisible());
     stage.reset();

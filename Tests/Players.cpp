@@ -18,9 +18,9 @@
 #include "Features/TurnFeature/Components.h"
 #include "Tests/Position.h"
 
-#include <QStringList>
 #include <algorithm>
 #include <optional>
+#include <QStringList>
 
 using Players::Fingers;
 

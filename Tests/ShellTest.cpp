@@ -2,10 +2,14 @@
 #include "Engine/Tween.h"
 #include "Features/BackendFeature/Components.h"
 #include "Features/ChatRoomFeature/Components.h"
+#include "Features/CreditFeature/Components.h"
+#include "Features/GameController/TestOperations.h"
 #include "Features/GameModesFeature/Components.h"
+#include "Features/GemFeature/Components.h"
 #include "Features/GlobalPopUpsFeature/Components.h"
 #include "Features/LanguageFeature/Components.h"
 #include "Features/MetaGameStatesFeature/Components.h"
+#include "Features/OnlineFeatures/Components.h"
 #include "Features/PanelsPasswordFeature/Components.h"
 #include "Features/PanelsPasswordFeature/PanelPasswordsView.h"
 #include "Features/SettingsFeature/Components.h"
@@ -119,6 +123,33 @@ TEST_F(Passcode, IsLockedUntilAnAdministratorResetsIt)
     Pass(1);
     EXPECT_TRUE(OpensChat("1234"));
 }
+
+// Test tools
+
+class Tools : public World, public testing::WithParamInterface<bool> { };
+
+TEST_P(Tools, WorkInDebugModeOnly)
+{
+    const auto isDebugMode = GetParam();
+    GameController::instance().IsDebugMode = isDebugMode;
+    core.Replace<CurrentLanguage>(GameLanguage::English);
+    Step();
+    Preferences::Set("Kept", 1);
+    TestOperations::TestIncreaseCredit();
+    TestOperations::TestIncreaseGem();
+    TestOperations::TestGamePoints();
+    TestOperations::TestCreatePlayerDisconnected();
+    TestOperations::OnTestLanguage();
+    TestOperations::DelPrefs();
+    EXPECT_EQ(core.Count<IncreaseCredit>(), isDebugMode);
+    EXPECT_EQ(core.Count<IncreaseGem>(), isDebugMode);
+    EXPECT_EQ(game.Count<GamePointsReceived>(), isDebugMode);
+    EXPECT_EQ(core.Has<PlayerDisconnected>(), isDebugMode);
+    EXPECT_EQ(core.Get<CurrentLanguage>().Language, isDebugMode ? GameLanguage::Farsi : GameLanguage::English);
+    EXPECT_EQ(Preferences::Has("Kept"), !isDebugMode);
+}
+
+INSTANTIATE_TEST_SUITE_P(OfDevelopers, Tools, testing::Bool());
 
 // On the screen
 

@@ -4,6 +4,7 @@
 #include "Engine/SceneLoad.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 
+#include <QElapsedTimer>
 #include <QImage>
 #include <QMouseEvent>
 #include <QThread>
@@ -34,7 +35,12 @@ void Stage::Pass(float seconds)
         if (SceneLoad::IsAnyRunning())
             QThread::msleep(static_cast<unsigned long>(1000 * frame));
         QCoreApplication::processEvents();
+        // Without a running event loop Qt keeps these for later.
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        QElapsedTimer timer;
+        timer.start();
         Window.Step(frame);
+        FrameTimes.push_back(static_cast<float>(timer.nsecsElapsed()) / 1e6f);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "Features/AutoCollectFeature/Components.h"
 #include "Features/PlayersFeature/Seats.h"
+#include "Features/PlusMembershipFeature/Components.h"
 #include "Features/TurnFeature/Components.h"
 
 static const QString idle = "robot_idle";
@@ -20,7 +21,7 @@ void AutoCollectView::Start()
     Listen<Added<Turn>>(game, [this] { OnTurn(); });
     ShowFace(NormalFace);
     InButton->setVisible(false);
-    OutButton->setVisible(true);
+    OutButton->setVisible(core.Is<PlusAccount>());
 }
 
 void AutoCollectView::FollowMode()
@@ -28,7 +29,7 @@ void AutoCollectView::FollowMode()
     const auto isIn = core.Is<AutoCollectMode>();
     isIn ? IconPanel->OpenPanel() : IconPanel->ClosePanel();
     InButton->setVisible(isIn);
-    OutButton->setVisible(!isIn);
+    OutButton->setVisible(!isIn && core.Is<PlusAccount>());
 }
 
 void AutoCollectView::FollowSfx()
@@ -102,8 +103,11 @@ static Routine ShowPanelCr(MyCustomPanel* panel, float seconds)
     panel->ClosePanel();
 }
 
+/// A robot that isn't there says nothing.
 void AutoCollectView::ShowPanel(MyCustomPanel* panel, float seconds)
 {
+    if (!core.Is<AutoCollectMode>() && panel != WhoAmIPanel)
+        return;
     _shown[panel] = ShowPanelCr(panel, seconds);
     _latestPanel = panel;
     emit panelShown();

@@ -6,8 +6,8 @@ Item {
 
     property real cardWidth: 150
     readonly property real cardHeight: cardWidth * 1.4
-    readonly property real columnWidth: cardWidth + 20
-    readonly property real rowHeight: Math.min(cardHeight + 24, height / 4)
+    readonly property real columnWidth: cardWidth + 16
+    readonly property real rowHeight: Math.min(cardHeight + 16, height / 4)
 
     Repeater {
         model: 17

@@ -1,6 +1,8 @@
 #include "Features/CollectFeature/CollectService.h"
 
 #include "Engine/Tween.h"
+#include "Features/SharedServices/ParticleService.h"
+#include "Features/SharedServices/SharedViewService.h"
 
 void CollectService::ShowCollectBg(int /*numberOfCards*/)
 {
@@ -8,8 +10,10 @@ void CollectService::ShowCollectBg(int /*numberOfCards*/)
         _light = LightUp();
 }
 
-void CollectService::PlayDirt(Side /*side*/)
+void CollectService::PlayDirt(Side side)
 {
+    const auto& places = SharedViewService::instance();
+    ParticleService::instance().Play("Dust", side == Bottom ? places.BotCollectTransform : places.TopCollectTransform);
 }
 
 Routine CollectService::LightUp()

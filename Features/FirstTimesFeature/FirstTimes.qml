@@ -9,6 +9,7 @@ FirstTimeViews {
         id: step
 
         property int next
+        property bool offersLanguages: false
         property alias cards: picture.cards
         property alias text: text
         property alias button: button
@@ -20,11 +21,17 @@ FirstTimeViews {
 
             anchors.horizontalCenter: parent.horizontalCenter
         }
+        Item { width: 1; height: 1 }
         Label {
             id: text
 
             width: parent.width
         }
+        LanguageButtons {
+            visible: step.offersLanguages
+            buttonWidth: (parent.width - 2 * spacing) / 3
+        }
+        Item { width: 1; height: 1 }
         PushButton {
             id: button
 
@@ -44,12 +51,13 @@ FirstTimeViews {
 
         objectName: "first-welcome"
         next: 2
+        offersLanguages: true
         cards: [[12, "hearts"], [13, "spades"], [1, "diamonds"]]
         title { persian: "خوش آمدید!"; english: "Welcome!"; arabic: "أهلا بك!" }
         text {
             persian: "اینجا سه بازی با ورق هست: چهاربرگ، ریدد و کاسینو. بازی را بالای دکمه‌ی «بازی» انتخاب کنید."
             english: "There are three card games here: Charbarg, Ridad and Cassino. You choose one above the Play button."
-            arabic: "هنا ثلاث ألعاب ورق: تشاربرغ وريداد وكاسينو. اختر اللعبة فوق زر العب."
+            arabic: "هنا ثلاث ألعاب ورق: تشاربرغ وريداد وكاسينو. اختر اللعبة فوق زر «العب»."
         }
     }
 
@@ -90,7 +98,7 @@ FirstTimeViews {
         title { persian: "سور بزنید و ببرید"; english: "Sweep and win"; arabic: "امسح الطاولة واربح" }
         text {
             persian: "اگر میز را خالی کنید سور زده‌اید: ۵ امتیاز. بیشترین گشنیز ۷ امتیاز دارد، و این کارت‌ها هم امتیاز دارند. هر که زودتر از ۶۳ بگذرد برنده است."
-            english: "Empty the table and you have a sweep: 5 points. Most clubs give 7, and cards like these count too. Whoever passes 63 first wins."
+            english: "Empty the table: that is a sweep, 5 points. Most clubs give 7, and these cards count too. Pass 63 first to win."
             arabic: "إذا أفرغت الطاولة فهذا مسح: 5 نقاط. أكثر أوراق السباتي تعطي 7، ولهذه الأوراق نقاط أيضا. من يتجاوز 63 أولا يفوز."
         }
         button { persian: "شروع"; english: "Let's play"; arabic: "لنبدأ" }

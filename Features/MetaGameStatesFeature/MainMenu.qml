@@ -31,7 +31,7 @@ MenuClass {
         id: title
 
         parent: bars
-        anchors.horizontalCenter: parent.horizontalCenter
+        x: (menu.width - width) / 2
         y: 220
         spacing: 30
 

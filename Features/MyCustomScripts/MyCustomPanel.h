@@ -12,6 +12,7 @@
 class MyCustomPanel : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isOpen MEMBER IsOpen)
     Q_PROPERTY(QQuickItem* blackImage MEMBER BlackImage)
     Q_PROPERTY(float blackImageTransparency MEMBER BlackImageTransparency)
     Q_PROPERTY(bool usesSharedBlackImage MEMBER UsesSharedBlackImage)

@@ -39,7 +39,8 @@ MyCustomPanel {
 
     MouseArea {
         anchors.fill: parent
-        onClicked: if (panel.clickBlackImageToClose) panel.ClosePanel()
+        // The second tap of a double tap that opened the window must not close it.
+        onClicked: if (panel.clickBlackImageToClose && panel.isOpen) panel.ClosePanel()
     }
 
     SoftShadow { anchors.fill: sheet }

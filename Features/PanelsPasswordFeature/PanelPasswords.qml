@@ -17,7 +17,7 @@ PanelPasswordsView {
         width: 200
         height: 130
         radius: Theme.radius
-        color: touch.pressed ? Theme.feltLight : Theme.felt
+        color: touch.pressed ? Theme.panelEdge : Theme.feltLight
 
         Item { id: content; anchors.fill: parent }
         MouseArea {
@@ -93,6 +93,8 @@ PanelPasswordsView {
                 Image { anchors.centerIn: parent; source: "qrc:/Assets/icon-back.svg"; sourceSize: Qt.size(64, 64) }
             }
         }
+
+        Item { width: 1; height: 1 }
 
         PushButton {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -10,6 +10,8 @@
 #include "Features/RoundAndGameFinishFeature/Components.h"
 #include "Features/RoundAndGameFinishFeature/SendScoreView.h"
 #include "Features/RoundAndHandFeature/Components.h"
+#include "Features/SharedServices/ParticleService.h"
+#include "Features/SharedServices/SharedViewService.h"
 #include "Features/SoundFeature/AudioService.h"
 
 #include <optional>
@@ -50,6 +52,8 @@ void PlayerView::Link(GameEntity seat)
         SoorLumps = seat.Get<SoorsCollectedThisRound>().Value;
         SoorsScoreTexts = QString::number(SoorLumps) + OfGame({"( *5)", "( *10)", "( *1)"});
         emit changed();
+        if (SoorLumps > 0)
+            ParticleService::instance().Play("Hit", Pile());
     });
     ListenTo<Added<Player>>(seat, [this] { emit changed(); });
     ListenTo<Added<CurrentScore>>(seat, [this] { ShowTotal(); });
@@ -111,14 +115,23 @@ void PlayerView::OnWinner()
     HasWon = true;
     emit changed();
     SendScoreView::instance().OnWinner(LinkedEntity);
-    if (IsLocal())
-        AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    if (!IsLocal())
+        return;
+    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    ParticleService::instance().Play("Happy");
 }
 
 bool PlayerView::IsLocal() const
 {
     const auto* player = LinkedEntity.Find<Player>();
     return player && player->PlayerId == Seats::Local();
+}
+
+/// Of the cards that the seat has won.
+const QQuickItem* PlayerView::Pile() const
+{
+    const auto& places = SharedViewService::instance();
+    return IsLocal() ? places.BotCollectTransform : places.TopCollectTransform;
 }
 
 QUrl PlayerView::CardBack() const

@@ -53,6 +53,7 @@ protected:
 private:
     bool IsLocal() const;
     QUrl CardBack() const;
+    const QQuickItem* Pile() const;
     void ShowNothing();
     void ShowTotal();
     void OnWinner();

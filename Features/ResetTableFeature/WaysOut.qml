@@ -14,6 +14,7 @@ BackButtonManager {
     MyCustomPanel {
         id: cover
 
+        objectName: "way-out"
         anchors.fill: parent
         hideOnStart: true
         panelOpenAnimation: MyCustomPanel.Fade
@@ -34,6 +35,7 @@ BackButtonManager {
     Question {
         id: leaving
 
+        objectName: "leave-game"
         title {
             persian: "خروج از بازی"
             english: "Leave the game?"
@@ -60,6 +62,7 @@ BackButtonManager {
     Question {
         id: closing
 
+        objectName: "close-application"
         title {
             persian: "بستن برنامه"
             english: "Close the game?"

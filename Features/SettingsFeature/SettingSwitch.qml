@@ -23,7 +23,7 @@ Item {
     Rectangle {
         anchors.fill: parent
         radius: Theme.radius
-        color: touch.pressed ? Theme.feltLight : Theme.felt
+        color: touch.pressed ? Theme.feltLight : Theme.panel
     }
 
     Image {

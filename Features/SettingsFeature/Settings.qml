@@ -84,7 +84,7 @@ SettingsView {
                 width: 260
                 enabled: code.text !== ""
                 persian: "دریافت"
-                english: "Get it"
+                english: "Claim"
                 arabic: "استلم"
                 onClicked: InputService.OnSettingConsumeGiftClickedAction(code.text)
             }

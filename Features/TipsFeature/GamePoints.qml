@@ -5,12 +5,15 @@ import Game
 GamePointsReceivedView {
     id: view
 
+    width: 300
+    height: 120
     spawnTransform: spot
 
     Column {
         id: spot
 
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        anchors { right: parent.right; bottom: parent.bottom }
+        spacing: 12
     }
 
     notice: GamePointsElement {

@@ -6,5 +6,5 @@ TipView {
     implicitHeight: hint.implicitHeight
     tipTexts: [hint]
 
-    Label { id: hint; width: parent.width }
+    Label { id: hint; width: parent.width; outlined: true }
 }
