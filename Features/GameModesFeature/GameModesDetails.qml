@@ -1,9 +1,87 @@
 import QtQuick
 import Game
 
-/// What covers the screen while a match begins.
+/// Where the player chooses a table, and what covers the screen while a match begins.
 GameModesDetailsView {
+    id: details
+
+    choseOfflineOrOnlinePanel: panel
     gameModesLoading: loading
+
+    component Room: Column {
+        property alias persian: name.persian
+        property alias english: name.english
+        property alias arabic: name.arabic
+        property alias entry: entry.text
+        property alias prize: prize.text
+
+        Label {
+            id: name
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            fontSize: 28
+            color: Theme.textDim
+        }
+        Figure {
+            id: entry
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            font.pixelSize: 30
+        }
+        Figure {
+            id: prize
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            font.pixelSize: 30
+            color: Theme.brassLight
+        }
+    }
+
+    Panel {
+        id: panel
+
+        title { persian: "انتخاب میز"; english: "Choose a table"; arabic: "اختر طاولة" }
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: Theme.margin
+
+            Image {
+                anchors.verticalCenter: parent.verticalCenter
+                source: details.bgImage
+                sourceSize.height: 120
+            }
+            Column {
+                anchors.bottom: parent.bottom
+
+                Image { source: "qrc:/Assets/coin.svg"; sourceSize.height: 40 }
+                Image { source: "qrc:/Assets/trophy.svg"; sourceSize.height: 40 }
+            }
+            Room {
+                entry: details.quickMatchRoomEntry
+                prize: details.quickMatchRoomPrize
+                persian: "سریع"
+                english: "Quick"
+                arabic: "سريع"
+            }
+            Room {
+                entry: details.turboRoomEntry
+                prize: details.turboRoomPrize
+                persian: "توربو"
+                english: "Turbo"
+                arabic: "توربو"
+            }
+            Room {
+                entry: details.standardRoomEntry
+                prize: details.standardRoomPrize
+                persian: "استاندارد"
+                english: "Standard"
+                arabic: "قياسي"
+            }
+        }
+
+        Tables { anchors.horizontalCenter: parent.horizontalCenter }
+    }
 
     Rectangle {
         id: loading

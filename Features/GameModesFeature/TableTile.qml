@@ -1,0 +1,202 @@
+import QtQuick
+import Game
+
+/// A table to choose: what is played there and for how much, and the medals that the player has won.
+GameModeVeiw {
+    id: tile
+
+    property alias persian: mode.persian
+    property alias english: mode.english
+    property alias arabic: mode.arabic
+
+    width: 402
+    height: 424
+    levelUpCaps: Array.from({ length: 26 }, (_, level) => level + 3)
+    Accessible.role: Accessible.Button
+    Accessible.name: mode.english
+
+    onProgressed: {
+        levelEnd.stop();
+        progress.restart();
+    }
+    onLevelReached: {
+        progress.stop();
+        levelEnd.restart();
+    }
+
+    component Amount: Row {
+        property alias icon: icon.source
+        property alias number: number.text
+        property alias color: number.color
+        property alias size: number.font.pixelSize
+
+        spacing: 8
+
+        Image {
+            id: icon
+
+            anchors.verticalCenter: parent.verticalCenter
+            sourceSize.height: number.font.pixelSize * 1.15
+        }
+        Figure {
+            id: number
+
+            anchors.verticalCenter: parent.verticalCenter
+            font.pixelSize: 36
+        }
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radius
+        color: Theme.felt
+        border { width: 2; color: Theme.panelEdge }
+    }
+
+    Image {
+        id: picture
+
+        width: parent.width
+        height: 170
+        sourceSize: Qt.size(width, height)
+        source: tile.myTableImage
+    }
+
+    Label {
+        id: mode
+
+        anchors { left: parent.left; leftMargin: 22; bottom: picture.bottom; bottomMargin: 4 }
+        heavy: true
+        outlined: true
+        fontSize: Theme.smallSize
+    }
+
+    Rectangle {
+        anchors { right: parent.right; top: parent.top; margins: 14 }
+        visible: tile.extraScore >= 1
+        width: bonus.implicitWidth + 28
+        height: 46
+        radius: height / 2
+        color: Theme.ruby
+
+        Label {
+            id: bonus
+
+            anchors.centerIn: parent
+            heavy: true
+            fontSize: 28
+            persian: tile.extraScore + "% +"
+            english: tile.extraScore + "% +"
+            arabic: tile.extraScore + "% +"
+        }
+    }
+
+    Row {
+        id: medals
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: picture.bottom; topMargin: 14 }
+        spacing: 14
+
+        Repeater {
+            model: tile.medals.length
+
+            Medal {
+                id: medal
+
+                readonly property color won: tile.medals[index]
+
+                color: "transparent"
+                onWonChanged: {
+                    appearance.stop();
+                    if (index === tile.newestMedal)
+                        appearance.restart();
+                    else
+                        color = won;
+                }
+                Component.onCompleted: color = won
+
+                SequentialAnimation {
+                    id: appearance
+
+                    PropertyAction { target: medal; property: "scale"; value: medal.color.a < 1 ? 0 : 1 }
+                    PauseAnimation { duration: 300 }
+                    PropertyAction { target: medal; property: "scale"; value: 0 }
+                    ParallelAnimation {
+                        NumberAnimation { target: medal; property: "scale"; to: 1; duration: 300; easing.type: Easing.OutBack }
+                        ColorAnimation { target: medal; property: "color"; to: medal.won; duration: 500 }
+                    }
+                }
+            }
+        }
+    }
+
+    Rectangle {
+        id: bar
+
+        property real filled: 0
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: medals.bottom; topMargin: 14 }
+        width: medals.width
+        height: 14
+        radius: height / 2
+        color: Theme.night
+
+        Rectangle {
+            visible: bar.filled > 0
+            width: Math.max(height, parent.width * bar.filled)
+            height: parent.height
+            radius: height / 2
+            color: Theme.jade
+        }
+
+        NumberAnimation { id: progress; target: bar; property: "filled"; to: tile.progress; duration: 1000; easing.type: Easing.OutQuad }
+        SequentialAnimation {
+            id: levelEnd
+
+            NumberAnimation { target: bar; property: "filled"; to: 1; duration: 300; easing.type: Easing.OutQuad }
+            PropertyAction { target: bar; property: "filled"; value: 0 }
+        }
+    }
+
+    Amount {
+        anchors { horizontalCenter: parent.horizontalCenter; top: bar.bottom; topMargin: 12 }
+        icon: "qrc:/Assets/trophy.svg"
+        number: tile.winReward
+        color: Theme.brassLight
+        size: 44
+    }
+
+    Rectangle {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 18 }
+        width: fee.width + 48
+        height: 56
+        radius: height / 2
+        color: Theme.night
+
+        Row {
+            id: fee
+
+            anchors.centerIn: parent
+            spacing: 20
+
+            Amount { icon: "qrc:/Assets/coin.svg"; number: tile.entryCoin }
+            Amount { icon: "qrc:/Assets/gem.svg"; number: tile.entryGem; visible: tile.entryGem !== 0 }
+        }
+    }
+
+    Rectangle {
+        anchors { fill: parent; margins: -5 }
+        radius: Theme.radius + 5
+        color: "transparent"
+        border { width: 7; color: Theme.brass }
+        opacity: tile.isCurrent ? 1 : 0
+        visible: opacity > 0
+
+        Behavior on opacity { NumberAnimation { duration: tile.isCurrent ? 300 : 200 } }
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        onClicked: tile.ChoseMe()
+    }
+}
