@@ -50,7 +50,8 @@ def table(light, dark, name, sides=None):
     return (f'<linearGradient id="wall" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{light}"/><stop offset="1" stop-color="{dark}"/></linearGradient>'
             f'<path d="M0 170 V36 Q0 0 36 0 H364 Q400 0 400 36 V170 Z" fill="url(#wall)"/>{tiles("#ffffff")}'
             '<path d="M0 170 V128 Q200 70 400 128 V170 Z" fill="#a86f1c"/><path d="M0 170 V138 Q200 80 400 138 V170 Z" fill="#0f3d3e"/>'
-            + card(136, 94, -14, left) + card(264, 94, 14, right) + card(200, 84, 0, sign(name, dark)))
+            '<g transform="translate(200 108) scale(0.88)">'
+            + card(-64, 10, -14, left) + card(64, 10, 14, right) + card(0, 0, 0, sign(name, dark)) + "</g>")
 
 
 def star(outer, inner, x=0, y=0):
@@ -70,10 +71,11 @@ def frame(ornament):
     return f'<g fill="#fff6e3" stroke="#0b2a2b" stroke-width="2" stroke-linejoin="round">{ornament}</g>'
 
 
-STUDS = "".join(f'<circle cx="{x}" cy="{y}" r="6"/>' for x in (11, 249) for y in (11, 179))
-LEAVES = "".join(f'<path transform="translate({130 + side * (34 + 15 * i)} {8 - i * 0.5}) rotate({side * 70})" d="M0 -10 C7 -4 7 4 0 10 C-7 4 -7 -4 0 -10 Z"/>'
-                 for side in (-1, 1) for i in range(4))
-CROWN = '<path d="M108 22 L104 2 L118 10 L130 -2 L142 10 L156 2 L152 22 Z" transform="translate(0 3)"/>'
+# Around the line of a tile of 260 × 190, with room above.
+STUDS = "".join(f'<circle cx="{x}" cy="{y}" r="6"/>' for x in (11, 249) for y in (31, 199))
+LEAVES = "".join(f'<path transform="translate({130 + side * (42 + 16 * i)} 22) rotate({side * 65})" d="M0 -12 C9 -5 9 5 0 12 C-9 5 -9 -5 0 -12 Z"/>'
+                 for side in (-1, 1) for i in range(3))
+CROWN = '<path d="M104 33 L99 7 L116 17 L130 2 L144 17 L161 7 L156 33 Z"/>'
 
 PICTURES = {
     "Offline_Bg": (WIDTH, HEIGHT, table("#3f8f8a", "#174f50", "robot")),
@@ -83,8 +85,8 @@ PICTURES = {
     "Friends_Bg": (WIDTH, HEIGHT, table("#5a9fd0", "#22567d", "friends")),
     "Visible_Bg": (WIDTH, HEIGHT, table("#9a78c8", "#4d3178", "eye", (suit("hearts"), suit("spades")))),
     "medal": (64, 64, medal()),
-    "BGIcon_Noramal": (260, 190, frame(STUDS)),
-    "BGIcon_Legendary": (260, 190, frame(STUDS + LEAVES + CROWN)),
+    "BGIcon_Noramal": (260, 210, frame(STUDS)),
+    "BGIcon_Legendary": (260, 210, frame(STUDS + LEAVES + CROWN)),
 }
 
 if __name__ == "__main__":

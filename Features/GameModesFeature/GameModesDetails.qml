@@ -12,27 +12,30 @@ GameModesDetailsView {
         property alias persian: name.persian
         property alias english: name.english
         property alias arabic: name.arabic
-        property alias entry: entry.text
-        property alias prize: prize.text
+        property alias entry: entry.number
+        property alias prize: prize.number
 
         Label {
             id: name
 
             anchors.horizontalCenter: parent.horizontalCenter
+            height: 40
             fontSize: 28
             color: Theme.textDim
         }
-        Figure {
+        Digits {
             id: entry
 
             anchors.horizontalCenter: parent.horizontalCenter
-            font.pixelSize: 30
+            height: 40
+            fontSize: 30
         }
-        Figure {
+        Digits {
             id: prize
 
             anchors.horizontalCenter: parent.horizontalCenter
-            font.pixelSize: 30
+            height: 40
+            fontSize: 30
             color: Theme.brassLight
         }
     }
@@ -40,7 +43,7 @@ GameModesDetailsView {
     Panel {
         id: panel
 
-        title { persian: "انتخاب میز"; english: "Choose a table"; arabic: "اختر طاولة" }
+        title { persian: "میزها"; english: "Tables"; arabic: "الطاولات" }
 
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -54,8 +57,10 @@ GameModesDetailsView {
             Column {
                 anchors.bottom: parent.bottom
 
-                Image { source: "qrc:/Assets/coin.svg"; sourceSize.height: 40 }
-                Image { source: "qrc:/Assets/trophy.svg"; sourceSize.height: 40 }
+                spacing: 6
+
+                Image { source: "qrc:/Assets/coin.svg"; sourceSize.height: 34 }
+                Image { source: "qrc:/Assets/trophy.svg"; sourceSize.height: 34 }
             }
             Room {
                 entry: details.quickMatchRoomEntry

@@ -26,9 +26,9 @@ GameModeVeiw {
 
     component Amount: Row {
         property alias icon: icon.source
-        property alias number: number.text
+        property alias number: number.number
         property alias color: number.color
-        property alias size: number.font.pixelSize
+        property alias size: number.fontSize
 
         spacing: 8
 
@@ -36,13 +36,13 @@ GameModeVeiw {
             id: icon
 
             anchors.verticalCenter: parent.verticalCenter
-            sourceSize.height: number.font.pixelSize * 1.15
+            sourceSize.height: number.fontSize * 1.15
         }
-        Figure {
+        Digits {
             id: number
 
-            anchors.verticalCenter: parent.verticalCenter
-            font.pixelSize: 36
+            height: fontSize * 1.4
+            fontSize: 36
         }
     }
 
@@ -65,29 +65,29 @@ GameModeVeiw {
     Label {
         id: mode
 
-        anchors { left: parent.left; leftMargin: 22; bottom: picture.bottom; bottomMargin: 4 }
+        x: 20
+        y: 4
+        height: 40
         heavy: true
         outlined: true
-        fontSize: Theme.smallSize
+        fontSize: 28
     }
 
     Rectangle {
-        anchors { right: parent.right; top: parent.top; margins: 14 }
+        anchors { right: parent.right; top: parent.top; margins: 6; rightMargin: 12 }
         visible: tile.extraScore >= 1
         width: bonus.implicitWidth + 28
-        height: 46
+        height: 38
         radius: height / 2
         color: Theme.ruby
 
-        Label {
+        Digits {
             id: bonus
 
             anchors.centerIn: parent
-            heavy: true
-            fontSize: 28
-            persian: tile.extraScore + "% +"
-            english: tile.extraScore + "% +"
-            arabic: tile.extraScore + "% +"
+            height: parent.height
+            fontSize: 26
+            number: tile.extraScore + "% +"
         }
     }
 
@@ -105,13 +105,15 @@ GameModeVeiw {
 
                 readonly property color won: tile.medals[index]
 
-                color: "transparent"
                 onWonChanged: {
                     appearance.stop();
-                    if (index === tile.newestMedal)
-                        appearance.restart();
-                    else
+                    scale = 1;
+                    if (index !== tile.newestMedal) {
                         color = won;
+                        return;
+                    }
+                    coloring.to = won;
+                    appearance.start();
                 }
                 Component.onCompleted: color = won
 
@@ -123,7 +125,7 @@ GameModeVeiw {
                     PropertyAction { target: medal; property: "scale"; value: 0 }
                     ParallelAnimation {
                         NumberAnimation { target: medal; property: "scale"; to: 1; duration: 300; easing.type: Easing.OutBack }
-                        ColorAnimation { target: medal; property: "color"; to: medal.won; duration: 500 }
+                        ColorAnimation { id: coloring; target: medal; property: "color"; duration: 500 }
                     }
                 }
             }

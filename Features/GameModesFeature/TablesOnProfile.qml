@@ -20,9 +20,9 @@ TablesOnProfileView {
         Image {
             id: picture
 
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 14 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 20 }
             width: parent.width - 28
-            height: 98
+            height: 94
             sourceSize: Qt.size(width, height)
             opacity: item.pictureOpacity
         }
@@ -34,14 +34,14 @@ TablesOnProfileView {
             border { width: 5; color: item.border }
         }
         Image {
-            anchors.fill: parent
-            sourceSize: Qt.size(width, height)
+            y: -20
+            sourceSize: Qt.size(260, 210)
             source: item.frame
             opacity: item.border.a
         }
 
         Row {
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 }
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 18 }
             spacing: 6
 
             Repeater {
