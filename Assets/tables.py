@@ -49,7 +49,7 @@ def table(light, dark, name, sides=None):
     left, right = sides or (back(dark), back(dark))
     return (f'<linearGradient id="wall" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{light}"/><stop offset="1" stop-color="{dark}"/></linearGradient>'
             f'<path d="M0 170 V36 Q0 0 36 0 H364 Q400 0 400 36 V170 Z" fill="url(#wall)"/>{tiles("#ffffff")}'
-            '<path d="M0 170 V128 Q200 70 400 128 V170 Z" fill="#a86f1c"/><path d="M0 170 V138 Q200 80 400 138 V170 Z" fill="#0f3d3e"/>'
+            '<path d="M0 170 V128 Q200 70 400 128 V170 Z" fill="#a86f1c"/><path d="M0 170 V138 Q200 80 400 138 V170 Z" fill="#12494a"/>'
             '<g transform="translate(200 108) scale(0.88)">'
             + card(-64, 10, -14, left) + card(64, 10, 14, right) + card(0, 0, 0, sign(name, dark)) + "</g>")
 

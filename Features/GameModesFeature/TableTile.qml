@@ -120,11 +120,10 @@ GameModeVeiw {
                 SequentialAnimation {
                     id: appearance
 
-                    PropertyAction { target: medal; property: "scale"; value: medal.color.a < 1 ? 0 : 1 }
-                    PauseAnimation { duration: 300 }
-                    PropertyAction { target: medal; property: "scale"; value: 0 }
+                    // A better colour takes the place of a medal that is still seen for a moment.
+                    NumberAnimation { target: medal; property: "scale"; from: medal.color.a < 1 ? 0 : 1; to: from; duration: 300 }
                     ParallelAnimation {
-                        NumberAnimation { target: medal; property: "scale"; to: 1; duration: 300; easing.type: Easing.OutBack }
+                        NumberAnimation { target: medal; property: "scale"; from: 0; to: 1; duration: 300; easing.type: Easing.OutBack }
                         ColorAnimation { id: coloring; target: medal; property: "color"; duration: 500 }
                     }
                 }
