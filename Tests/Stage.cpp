@@ -3,6 +3,7 @@
 #include "Engine/ItemTree.h"
 #include "Engine/SceneLoad.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
+#include "Features/MyCustomScripts/PanelsManager.h"
 
 #include <QImage>
 #include <QMouseEvent>
@@ -100,6 +101,13 @@ void Stage::Tap(QQuickItem* item)
         QCoreApplication::sendEvent(&Window, &event);
         Pass(frame);
     }
+}
+
+QList<MyCustomPanel*> Stage::ClosedWindows()
+{
+    auto windows = PanelsManager::instance().ClosedPanels;
+    windows.removeIf([](const MyCustomPanel* panel) { return !panel->parentItem()->isVisible(); });
+    return windows;
 }
 
 void Stage::SavePicture(const QString& path)
