@@ -206,6 +206,7 @@ Item {
     CardChances {
         x: 30
         y: table.height - height - 44
+        listDistance: y - table.bottomHand + 20
     }
     RoundButton {
         x: 30

@@ -37,14 +37,10 @@ BENCHMARK_CAPTURE(Move, CharbargDrops, manyLosses)->Unit(benchmark::kMillisecond
 BENCHMARK_CAPTURE(Move, Ridad, manyGroups)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Move, Cassino, nothingTaken)->Unit(benchmark::kMillisecond);
 
-struct Matches : World {
-    void TestBody() override { }
-};
-
 /// A thousand matches against a player who taps cards at random.
 void Wins(benchmark::State& state, TypeOfGame type)
 {
-    const Matches world;
+    const BenchWorld world;
     int wins = 0;
     int unfinished = 0;
     for (auto _ : state) {

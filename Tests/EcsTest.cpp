@@ -1,5 +1,5 @@
-#include "Features/DestroyFeature/Components.h"
 #include "Features/AllFeature.h"
+#include "Features/DestroyFeature/Components.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,13 @@
+#include "Engine/Preferences.h"
 #include "Features/BackendFeature/Components.h"
+#include "Features/GameModesFeature/TablesSevice.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 #include "Tests/Stage.h"
 
 #include <cstdio>
 #include <QDir>
 #include <QPainter>
+#include <QQmlComponent>
 #include <QRegularExpression>
 
 /// Opens every window of the game in every language and leaves pictures, the languages side by side.
@@ -30,6 +33,15 @@ static QString NameOf(const MyCustomPanel* panel, int number)
     return name.isEmpty() ? QString("panel-%1").arg(number) : name;
 }
 
+/// What belongs to the profile of another player, in a window of its own.
+static void AddProfile()
+{
+    auto& places = PanelsManager::instance();
+    QQmlComponent window(qmlEngine(&places));
+    window.setData("import Game; Panel { title.english: 'Medals of another player'; TablesOnProfile {} }", QUrl("qrc:/Game/"));
+    window.createWithInitialProperties({{"parent", QVariant::fromValue(places.parentItem())}})->setParent(&places);
+}
+
 /// gallery FOLDER [WIDTH HEIGHT]
 int main(int argc, char** argv)
 {
@@ -37,10 +49,17 @@ int main(int argc, char** argv)
     Application application(argc, argv, GameController::BuildType::Charbarg);
     const QString folder = argc > 1 ? argv[1] : "pictures";
     QDir().mkpath(folder);
+    const QString medals = "1-0-0|2-3-2|3-7-4|4-11-0|5-20-9|6-25-0";
+    Preferences::Set("Tables", medals);
     Stage stage(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920));
     stage.GoToMenu();
     // As a back end would offer them.
     core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", ""}, {"Tips", "سرباز را برای میز پر نگه دارید."}});
+    AddProfile();
+    stage.Pass(1);
+    core.Replace<TablesOnProfile>(medals);
+    for (auto* table : TablesSevice::instance().table)
+        table->ChoseMe();
     const auto save = [&](const QString& name) {
         InEveryLanguage(stage).save(folder + "/" + name + ".png");
         std::printf("%s\n", qPrintable(name));

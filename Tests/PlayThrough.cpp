@@ -5,8 +5,10 @@
 #include "Tests/Players.h"
 #include "Tests/Stage.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <QDir>
+#include <QElapsedTimer>
 
 /// Plays a whole match by touch where nobody can see it, and leaves pictures.
 
@@ -69,6 +71,13 @@ bool PlayMatch(Stage& stage)
     return game.Count<Winner>() > 0;
 }
 
+void TellFrameTimes(std::vector<float> times)
+{
+    std::ranges::sort(times);
+    std::printf(
+        "The game took %.2f ms for the median frame of the match and %.2f ms for the worst.\n", times[times.size() / 2], times.back());
+}
+
 bool Play(Stage& stage)
 {
     stage.Pass(1);
@@ -83,8 +92,20 @@ bool Play(Stage& stage)
         return Fail(stage, "the button that starts a match");
     stage.Pass(3);
     Save(stage, "deal");
+    stage.Tap("Chances");
+    stage.Pass(1);
+    Save(stage, "chances");
+    stage.Tap("Chances");
+    stage.Tap("Leave");
+    stage.Pass(1);
+    Save(stage, "leaving");
+    if (!stage.Tap("Play on"))
+        return Fail(stage, "the question whether to leave");
+    stage.Pass(1);
+    stage.FrameTimes.clear();
     if (!PlayMatch(stage))
         return Fail(stage, "the match");
+    TellFrameTimes(stage.FrameTimes);
     stage.Pass(3);
     Save(stage, "result");
     if (!stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20))
@@ -101,14 +122,18 @@ GameController::BuildType GameCalled(const QString& name)
                             : GameController::BuildType::Charbarg;
 }
 
-/// playthrough GAME FOLDER
+/// playthrough GAME FOLDER [WIDTH HEIGHT]
 int main(int argc, char** argv)
 {
+    QElapsedTimer sinceStart;
+    sinceStart.start();
     Application::UseNoDisplay();
     Application application(argc, argv, GameCalled(argc > 1 ? argv[1] : ""));
     folder = argc > 2 ? argv[2] : "pictures";
     QDir().mkpath(folder);
     Random::Seed(1);
-    Stage stage;
+    Stage stage(argc > 4 ? QSize(std::atoi(argv[3]), std::atoi(argv[4])) : QSize(1080, 1920));
+    stage.Window.grabWindow();
+    std::printf("The first picture stood after %lld ms.\n", sinceStart.elapsed());
     return Play(stage) ? 0 : 1;
 }

@@ -16,10 +16,11 @@
 #include "Features/SelfFeature/Components.h"
 #include "Features/StartGameFeature/Components.h"
 #include "Features/TurnFeature/Components.h"
+#include "Tests/Position.h"
 
-#include <QStringList>
 #include <algorithm>
 #include <optional>
+#include <QStringList>
 
 using Players::Fingers;
 
@@ -108,13 +109,6 @@ bool Players::TapAtRandom()
     if (Seats::InTurn() != 0)
         game.Replace<Self>(Seats::InTurn());
     return TapAsLocal();
-}
-
-static QString NameOf(GameEntity card)
-{
-    const auto& [rank, suit] = card.Get<Card>();
-    constexpr const char* faces[] = {"J", "Q", "K"};
-    return (rank == 1 ? "A" : rank > 10 ? QString(faces[rank - 11]) : QString::number(rank)) + "SCHD"[static_cast<int>(suit)];
 }
 
 void Players::Lay(const Position& position)

@@ -5,6 +5,7 @@
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 #include "Features/MyCustomScripts/PanelsManager.h"
 
+#include <QElapsedTimer>
 #include <QImage>
 #include <QMouseEvent>
 #include <QThread>
@@ -37,7 +38,10 @@ void Stage::Pass(float seconds)
         QCoreApplication::processEvents();
         // Without a running event loop Qt keeps these for later.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        QElapsedTimer timer;
+        timer.start();
         Window.Step(frame);
+        FrameTimes.push_back(static_cast<float>(timer.nsecsElapsed()) / 1e6f);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "Scenes/Application.h"
 
 #include <functional>
+#include <vector>
 
 /// The real scene in an off-screen window, played by touch: game time passes only through `Pass`.
 class Stage {
@@ -31,4 +32,6 @@ public:
     void SavePicture(const QString& path);
 
     GameWindow Window;
+    /// What the game itself took for each frame, without drawing, in milliseconds.
+    std::vector<float> FrameTimes;
 };

@@ -24,3 +24,8 @@ protected:
 private:
     static void Clear();
 };
+
+/// The same for benchmarks.
+class BenchWorld : public World {
+    void TestBody() override { }
+};

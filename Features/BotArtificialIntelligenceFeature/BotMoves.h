@@ -36,7 +36,7 @@ GameEntity ComputersSeat();
 template <class Value>
 using WorthByCounts = std::array<std::array<Value, 8>, 8>;
 
-/// `Collected` counts the cards. Nothing is known of more than seven.
+/// `Collected` counts the cards. There is nothing new to say once somebody has more than seven.
 template <class Collected, class Value>
 std::optional<Value> CurrentWorth(const WorthByCounts<Value>& values)
 {

@@ -60,7 +60,7 @@ void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
         AddValue(move, 20);
 }
 
-/// In the second half of a round the computer looks into the rival's hand before it leaves him a sweep.
+/// In the second half of a round the computer looks into the rival's hand before it leaves a sweep.
 void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
 {
     const auto* hand = game.Find<CurrentRoundHand>();

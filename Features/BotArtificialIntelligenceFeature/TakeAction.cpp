@@ -68,8 +68,8 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
         move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
 }
 
-/// Cassino waits for a decision as long as the dropped card could take something. The other player may have
-/// dropped one of his own by now.
+/// Cassino waits for a decision as long as the dropped card could take something. Else the turn has passed, and
+/// the other player may have dropped a card already.
 static bool IsTrailWaiting(const BotActionData& action)
 {
     const auto dropped = Cards::Dropped();

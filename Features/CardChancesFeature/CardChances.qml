@@ -1,11 +1,13 @@
 import QtQuick
 import Game
 
-/// The chances as a table that a touch of the button opens and closes beside the cards.
+/// What the opponent may hold. A touch of the button opens and closes it above the player's hand.
 CardChanceView {
     id: view
 
     property bool isOpen: false
+    /// From the button up to the lower edge of the list.
+    property real listDistance: 0
 
     width: 96
     height: 96
@@ -20,71 +22,52 @@ CardChanceView {
     Rectangle {
         visible: opacity > 0
         opacity: view.isOpen ? 1 : 0
-        anchors { bottom: parent.top; left: parent.left; bottomMargin: 20 }
-        width: 420
-        height: table.height + 48
+        y: -view.listDistance - height
+        width: 1020
+        height: ranks.height + 40
         radius: Theme.radius
-        color: Theme.shade
+        color: Theme.panel
         border { width: 3; color: Theme.panelEdge }
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
-        Column {
-            id: table
+        MouseArea {
+            anchors.fill: parent
+            onClicked: view.isOpen = false
+        }
 
-            x: 24
-            y: 24
-            width: parent.width - 48
+        Grid {
+            id: ranks
 
-            Label {
-                width: parent.width
-                fontSize: 26
-                color: Theme.textDim
-                persian: "احتمال در دست حریف"
-                english: "In the opponent's hand"
-                arabic: "في يد الخصم"
-            }
+            anchors.centerIn: parent
+            columns: 7
+            rowSpacing: 16
 
             Repeater {
                 model: ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"]
 
-                Item {
+                Column {
                     required property string modelData
                     required property int index
 
-                    width: table.width
-                    height: 50
+                    width: 142
 
                     Figure {
-                        anchors.verticalCenter: parent.verticalCenter
+                        anchors.horizontalCenter: parent.horizontalCenter
                         text: parent.modelData
                         color: Theme.brassLight
-                        font.pixelSize: 32
+                        font.pixelSize: 36
                     }
                     Figure {
-                        anchors.verticalCenter: parent.verticalCenter
-                        x: 60
-                        width: 150
-                        horizontalAlignment: Text.AlignRight
+                        anchors.horizontalCenter: parent.horizontalCenter
                         text: view.normalChances[parent.index] ?? "-"
                         font.pixelSize: 30
                     }
-                    Image {
-                        anchors.verticalCenter: parent.verticalCenter
-                        x: 236
-                        width: 26
-                        height: 26
-                        source: "qrc:/Assets/suit-clubs.svg"
-                        opacity: 0.7
-                    }
                     Figure {
-                        anchors.verticalCenter: parent.verticalCenter
-                        x: 222
-                        width: 150
-                        horizontalAlignment: Text.AlignRight
-                        text: view.clubsChances[parent.index] ?? "-"
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        text: "♣ " + (view.clubsChances[parent.index] ?? "-")
                         color: Theme.textDim
-                        font.pixelSize: 30
+                        font.pixelSize: 24
                     }
                 }
             }

@@ -72,7 +72,7 @@ void CardView::Link(GameEntity card)
     _isDimmed = _isChosen = _isDropped = false;
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
     _build = 0;
-    OnCosmeticCardTheme({});
+    ShowFace(card.Get<Card>());
     emit changed();
 
     const auto set = [this](auto member, auto value) {
@@ -86,7 +86,7 @@ void CardView::Link(GameEntity card)
         BackSpriteRenderer = OpponentMetaDataView::instance().OpponentCardBackSprite;
         emit changed();
     });
-    ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { OnCosmeticCardTheme(card.Get<CosmeticCardTheme>()); });
+    ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });
     ListenTo<Added<InHandCard>>(card, [=, this] { _motion = GoToHand(card.Get<InHandCard>()); });
     ListenTo<Added<AtTableCard>>(card, [=, this] { _motion = GoToTable(card.Get<AtTableCard>()); });
@@ -113,9 +113,9 @@ void CardView::Link(GameEntity card)
     });
 }
 
-void CardView::OnCosmeticCardTheme(const CosmeticCardTheme& theme)
+void CardView::ShowFace(const Card& card, const CosmeticCardTheme& theme)
 {
-    const auto& [rank, suit] = LinkedEntity.Get<Card>();
+    const auto& [rank, suit] = card;
     const auto image = [](const Piece* piece, int index) { return piece ? piece->MyImages.value(index) : QUrl(); };
     const auto isRed = suit == CardSuit::Hearts || suit == CardSuit::Diamonds;
     const auto* pictures = Piece::Find(Piece::PictureSet, theme.PictureSet);

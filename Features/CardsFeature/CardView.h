@@ -30,6 +30,7 @@ class CardView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
+    void ShowFace(const Card& card, const CosmeticCardTheme& theme = {});
     /// Becomes the view of this card, at the deck.
     void Link(GameEntity card);
 
@@ -43,7 +44,6 @@ protected:
     void Start() override;
 
 private:
-    void OnCosmeticCardTheme(const CosmeticCardTheme& theme);
     void OnInDeckCard(const InDeckCard& place);
     void OnAtTableCard(const AtTableCard& place);
     void OnPossibleToDropRemoved();

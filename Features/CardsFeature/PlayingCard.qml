@@ -12,7 +12,17 @@ CardView {
         xScale: Math.max(0.02, Math.abs(Math.cos(card.turnedBy * Math.PI / 180)))
     }
 
+    /// A dimmed face darkens, and hides what lies below it.
+    Rectangle {
+        anchors { fill: parent; margins: 3 }
+        visible: face.visible && face.opacity < 1
+        radius: 22
+        color: Theme.night
+    }
+
     CardFace {
+        id: face
+
         anchors.fill: parent
         visible: !card.isFaceDown
         opacity: card.isDimmed ? 0.7 : 1

@@ -2,9 +2,11 @@
 
 #include "Features/GameController/GameController.h"
 #include "Features/GameModesFeature/GameModes.h"
+#include "Features/GameModesFeature/GameModeVeiw.h"
 #include "Features/MetaGameStatesFeature/MenuClass.h"
 #include "Features/OnlineFeatures/VelloranMirror.h"
 #include "Features/SharedServices/DebugService.h"
+#include "Features/ShopFeature/MarketsService.h"
 #include "Features/StartGameFeature/Components.h"
 
 /// Matchmaking brings those together who have the same version, which names the table.
@@ -21,12 +23,35 @@ static void TellMatchmakingOfTable()
 
 void GameModesDetailsView::Start()
 {
-    Listen<Added<CurrentTable>>(core, [] { TellMatchmakingOfTable(); });
+    ShowPrices();
+    Listen<Added<CurrentTable>>(core, [this] {
+        ShowCurrentTable();
+        TellMatchmakingOfTable();
+    });
     Listen<Added<OnStartOfflineGameClicked>>(core, [this] {
         if (ChoseOfflineOrOnlinePanel)
             ChoseOfflineOrOnlinePanel->ClosePanel();
         MenuClass::instance().setVisible(false);
     });
+}
+
+void GameModesDetailsView::ShowPrices()
+{
+    const auto& markets = MarketsService::instance();
+    QuickMatchRoomEntryText = QString::number(markets.OnlineQuickMatchRoomEntryFee);
+    QuickMatchRoomPrizeText = QString::number(markets.OnlineQuickMatchRoomPrizeFee);
+    StandardRoomEntryText = QString::number(markets.OnlineStandardRoomEntryFee);
+    StandardRoomPrizeText = QString::number(markets.OnlineStandardRoomPrizeFee);
+    TurboRoomEntryText = QString::number(markets.OnlineTurboRoomEntryFee);
+    TurboRoomPrizeText = QString::number(markets.OnlineTurboRoomPrizeFee);
+    emit changed();
+}
+
+void GameModesDetailsView::ShowCurrentTable()
+{
+    const auto* table = core.Get<CurrentTable>().table;
+    BgImage = table ? table->MyTableImage() : QUrl();
+    emit changed();
 }
 
 void GameModesDetailsView::TurnOnLoading()

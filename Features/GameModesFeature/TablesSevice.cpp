@@ -39,3 +39,8 @@ QString TablesSevice::ProgressRecord() const
     }
     return entries.join('|');
 }
+
+int TablesSevice::LevelIn(const QString& record, int id)
+{
+    return FindProgress(record, id).Level;
+}

@@ -19,10 +19,16 @@ public:
     /// A record holds the id, the level and the progress of each table, joined by "-", the tables by "|".
     void LoadProgress(const QString& record) const;
     QString ProgressRecord() const;
+    /// 0 for a table that the record doesn't hold.
+    static int LevelIn(const QString& record, int id);
 
     /// Those that the player chooses among. The first is the default.
     QList<GameModeVeiw*> table;
     GameModeVeiw* offlineTable = new GameModeVeiw(this);
     GameModeVeiw* friendsStandardTable = nullptr;
     GameModeVeiw* friendsQuickTable = nullptr;
+
+    /// The frames around the medals on a profile.
+    QUrl BGIcon_Noramal{"qrc:/Assets/BGIcon_Noramal.svg"};
+    QUrl BGIcon_Legendary{"qrc:/Assets/BGIcon_Legendary.svg"};
 };

@@ -72,6 +72,7 @@ void LanguageChangerMono::SetFarsiLanguage()
     if (PersianReverse)
         text.replace(TextReader::PersianYeh, QChar(0x0649));
     SetRightToLeftLanguage(text, IsMyPersianRtl, PersianReverse, PersianFontSize, IsPersianAutoSize);
+    PersianLanguage::FixSpecificTextMesh(MyText);
 }
 
 void LanguageChangerMono::SetArabicLanguage()
@@ -92,8 +93,10 @@ void LanguageChangerMono::SetRightToLeftLanguage(const QString& text, bool isRig
     MyText->CharacterSpacing = IsPersianBold ? PersianBoldCharacterSpacing : PersianNormalCharacterSpacing;
     MyText->LineSpacing = PersianLineSpacing;
     MyText->IsAutoSize = isAutoSize;
-    if (isShaped)
-        TextReader::ConvertToPersian(MyText, text);
+    if (isShaped) {
+        MyText->Text = TextReader::ConvertToPersian(text);
+        MyText->IsRightToLeft = true;
+    }
     if (Alignment) {
         MyText->HorizontalAlignment = Qt::AlignRight;
         MyText->VerticalAlignment = Qt::AlignVCenter;

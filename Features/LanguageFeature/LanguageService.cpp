@@ -73,12 +73,16 @@ void LanguageService::Start()
     GameController::DoActionWithDelay(0.3f, [this] { FixYehEverywhere(); });
 }
 
+/// In Arabic the final yeh keeps its dots.
 void LanguageService::FixYehEverywhere()
 {
     if (!window())
         return;
+    const auto* current = core.Find<CurrentLanguage>();
+    const auto isArabic = current && current->Language == GameLanguage::Arabic;
     for (auto* label : ItemsInside<TextWidget>(window()->contentItem())) {
-        PersianLanguage::FixSpecificTextMesh(label);
+        if (!isArabic)
+            PersianLanguage::FixSpecificTextMesh(label);
         if (auto* languages = LanguageChangerMono::Of(label))
             languages->MyPersianString.replace(TextReader::ArabicYeh, TextReader::PersianYeh);
     }

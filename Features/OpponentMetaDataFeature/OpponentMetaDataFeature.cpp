@@ -74,7 +74,7 @@ static QString DrawPersonsName(AvatarType avatar)
     return Random::Pick(avatar == AvatarType::Man ? names.BotNames : names.FemaleBotNames);
 }
 
-/// The last opponent's group goes with him.
+/// The group of the last opponent goes too.
 static void Introduce(Opponent::Identity identity)
 {
     const auto levels = core.All<Level>();

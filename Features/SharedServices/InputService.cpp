@@ -6,6 +6,7 @@
 #include "Features/GameModesFeature/GameModesDetailsView.h"
 #include "Features/OnlineFeatures/VelloranMirror.h"
 #include "Features/OpponentMetaDataFeature/Components.h"
+#include "Features/OpponentMetaDataFeature/Opponent.h"
 #include "Features/PlayfabLeaderboardFeature/Components.h"
 #include "Features/StartGameFeature/Components.h"
 #include "Features/StatisticFeature/Components.h"
@@ -130,8 +131,8 @@ void InputService::OnChatRoomDayNightClicked()
 
 void InputService::OnChoseOpponentForGiftClickedSystem()
 {
-    if (const auto* opponent = core.Find<OpponentMetaData>())
-        core.Create<OnOpponentChosenToSendGiftClicked>(opponent->Data.section('-', -1));
+    if (core.Has<OpponentMetaData>())
+        core.Create<OnOpponentChosenToSendGiftClicked>(Opponent::BackendId());
 }
 
 void InputService::OnSendGiftForPublicRoomProfileClickedSystem()

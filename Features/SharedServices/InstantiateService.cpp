@@ -2,6 +2,7 @@
 
 #include "Engine/ItemTree.h"
 #include "Features/CardsFeature/CardView.h"
+#include "Features/CardsFeature/Cards.h"
 #include "Features/PlayersFeature/Components.h"
 #include "Features/PlayersFeature/PlayerView.h"
 
@@ -9,6 +10,9 @@ void InstantiateService::Awake()
 {
     if (CardsParent)
         _cards = ItemsInside<CardView>(CardsParent);
+    // Their pictures load with the scene.
+    for (int id = 1; auto* card : _cards)
+        card->ShowFace(Cards::FaceOf(id++));
 }
 
 void InstantiateService::InstantiateCard(GameEntity card)
