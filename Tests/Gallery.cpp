@@ -2,7 +2,6 @@
 #include "Features/BackendFeature/Components.h"
 #include "Features/GameModesFeature/TablesSevice.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
-#include "Features/MyCustomScripts/PanelsManager.h"
 #include "Tests/Stage.h"
 
 #include <cstdio>
@@ -30,7 +29,7 @@ static QImage InEveryLanguage(Stage& stage)
 static QString NameOf(const MyCustomPanel* panel, int number)
 {
     const auto* title = LanguageChangerMono::Of(panel->property("title").value<TextWidget*>());
-    const auto name = title ? title->MyEnglishString.toLower().remove(QRegularExpression("[^a-z ]")).replace(' ', '-') : QString();
+    const auto name = title ? title->MyEnglishString.toLower().remove(QRegularExpression("[^a-z0-9 ]")).replace(' ', '-') : QString();
     return name.isEmpty() ? QString("panel-%1").arg(number) : name;
 }
 
@@ -67,7 +66,7 @@ int main(int argc, char** argv)
     };
     save("menu");
     int number = 0;
-    for (auto* panel : QList(PanelsManager::instance().ClosedPanels)) {
+    for (auto* panel : Stage::ClosedWindows()) {
         panel->OpenPanel();
         save(NameOf(panel, ++number));
         panel->ClosePanel();

@@ -231,7 +231,7 @@ TEST(Windows, OpenAndCloseAgainAndAgain)
     auto stage = std::make_unique<Stage>();
     ASSERT_TRUE(stage->GoToMenu());
     auto* beside = PanelsManager::instance().UiPosition_AttachToTop;
-    for (auto* panel : QList(PanelsManager::instance().ClosedPanels)) {
+    for (auto* panel : Stage::ClosedWindows()) {
         for (const auto usesCross : {true, false}) {
             panel->OpenPanel();
             stage->Pass(0.1f);

@@ -3,6 +3,7 @@
 #include "Engine/ItemTree.h"
 #include "Engine/SceneLoad.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
+#include "Features/MyCustomScripts/PanelsManager.h"
 
 #include <QElapsedTimer>
 #include <QImage>
@@ -104,6 +105,13 @@ void Stage::Tap(QQuickItem* item)
         QCoreApplication::sendEvent(&Window, &event);
         Pass(frame);
     }
+}
+
+QList<MyCustomPanel*> Stage::ClosedWindows()
+{
+    auto windows = PanelsManager::instance().ClosedPanels;
+    windows.removeIf([](const MyCustomPanel* panel) { return !panel->parentItem()->isVisible(); });
+    return windows;
 }
 
 void Stage::SavePicture(const QString& path)

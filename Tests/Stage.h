@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/MyCustomScripts/MyCustomPanel.h"
 #include "Scenes/Application.h"
 
 #include <functional>
@@ -24,6 +25,9 @@ public:
     void Tap(QQuickItem* item);
     /// The item if it is on the screen, the uppermost of several, else null.
     QQuickItem* Find(const QString& name) const;
+
+    /// All closed windows of the scene that would be seen if they were opened.
+    static QList<MyCustomPanel*> ClosedWindows();
 
     void SavePicture(const QString& path);
 

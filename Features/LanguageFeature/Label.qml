@@ -32,8 +32,9 @@ TextWidget {
         font.pixelSize: label.fontSize
         font.bold: label.bold || label.heavy
         font.letterSpacing: label.fontSize * label.characterSpacing / 100
-        // Lines of the Arabic script stand far apart by themselves.
-        lineHeight: (1 + label.lineSpacing / 100) * (label.rightToLeft && lineCount > 1 ? 0.82 : 1)
+        // The same in every language: by itself the Arabic font leaves far more room than its letters need.
+        lineHeightMode: Text.FixedHeight
+        lineHeight: label.fontSize * (1.5 + label.lineSpacing / 100)
         fontSizeMode: label.autoSize ? Text.Fit : Text.FixedSize
         minimumPixelSize: 16
         wrapMode: Text.WordWrap
