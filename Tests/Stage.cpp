@@ -1,7 +1,9 @@
 #include "Tests/Stage.h"
 
 #include "Engine/ItemTree.h"
+#include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
+#include "Engine/Tween.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 #include "Features/MyCustomScripts/PanelsManager.h"
 
@@ -23,10 +25,24 @@ bool IsOnScreen(const QQuickItem* item)
 
 } // namespace
 
+/// Rows and columns lay out what is inside when they are drawn, which nobody does here.
+static void LayOut(const QQuickItem* root)
+{
+    for (auto* item : ItemsInside<QQuickItem>(root))
+        item->ensurePolished();
+}
+
 Stage::Stage(QSize size)
 {
     Window.resize(size);
     Window.show();
+}
+
+Stage::~Stage()
+{
+    // What still waits knows the scene.
+    Routine::StopAll();
+    Tween::StopAll();
 }
 
 void Stage::Pass(float seconds)
@@ -77,6 +93,7 @@ void Stage::EndIntroduction()
 
 QQuickItem* Stage::Find(const QString& name) const
 {
+    LayOut(Window.contentItem());
     QQuickItem* uppermost = nullptr;
     for (auto* item : ItemsInside<QQuickItem>(Window.contentItem())) {
         const auto* languages = qobject_cast<LanguageChangerMono*>(item);

@@ -10,6 +10,7 @@
 class Stage {
 public:
     explicit Stage(QSize size = {1080, 1920});
+    ~Stage();
 
     void Pass(float seconds);
     /// Says whether it came true in time.

@@ -22,7 +22,7 @@ Item {
             width: pile.width
             height: pile.height * 0.86
             rotation: -90
-            sourceSize: Qt.size(150, 210)
+            sourceSize: Qt.size(300, 420)
             source: pile.view.cardBack
             visible: isOut || x < -1
 
