@@ -2,6 +2,7 @@
 #include "Features/BackendFeature/Components.h"
 #include "Features/GameModesFeature/TablesSevice.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
+#include "Features/MyCustomScripts/PanelsManager.h"
 #include "Tests/Stage.h"
 
 #include <cstdio>
