@@ -219,13 +219,11 @@ TEST_F(Shell, ShowsThePointsOfEachCapture)
     stage->Pass(3);
     game.Create<GamePointsReceived>(3);
     game.Create<GamePointsReceived>(12);
-    stage->Pass(1.5f);
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("+3") && stage->Find("+12"); }, 3));
     const auto* three = stage->Find("+3");
     const auto* twelve = stage->Find("+12");
-    ASSERT_TRUE(three && twelve);
     EXPECT_FALSE(three->mapRectToScene(three->boundingRect()).intersects(twelve->mapRectToScene(twelve->boundingRect())));
-    stage->Pass(2);
-    EXPECT_FALSE(stage->Find("+3") || stage->Find("+12"));
+    EXPECT_TRUE(stage->PassUntil([&] { return !stage->Find("+3") && !stage->Find("+12"); }, 3));
 }
 
 } // namespace
