@@ -20,6 +20,8 @@ CardChanceView {
     }
 
     Rectangle {
+        id: list
+
         visible: opacity > 0
         opacity: view.isOpen ? 1 : 0
         y: -view.listDistance - height
@@ -44,7 +46,8 @@ CardChanceView {
             rowSpacing: 16
 
             Repeater {
-                model: ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"]
+                // Nothing follows the cards while nobody looks.
+                model: !list.visible ? [] : ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"]
 
                 Column {
                     required property string modelData

@@ -11,7 +11,7 @@ Item {
     property real time: 0
 
     implicitWidth: 300
-    implicitHeight: 104
+    implicitHeight: 108
 
     Rectangle {
         anchors.fill: parent
@@ -27,6 +27,8 @@ Item {
         spacing: 28
 
         Column {
+            spacing: -8
+
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
                 fontSize: 24
@@ -43,6 +45,8 @@ Item {
             }
         }
         Column {
+            spacing: -8
+
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
                 fontSize: 24
