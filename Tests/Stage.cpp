@@ -7,7 +7,7 @@
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 #include "Features/MyCustomScripts/PanelsManager.h"
 
-#include <QElapsedTimer>
+#include <ctime>
 #include <QImage>
 #include <QMouseEvent>
 #include <QThread>
@@ -24,6 +24,14 @@ bool IsOnScreen(const QQuickItem* item)
 }
 
 } // namespace
+
+/// Milliseconds of this thread at work, whatever else the machine does.
+static float WorkDone()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<float>(static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6);
+}
 
 /// Rows and columns lay out what is inside when they are drawn, which nobody does here.
 static void LayOut(const QQuickItem* root)
@@ -54,10 +62,9 @@ void Stage::Pass(float seconds)
         QCoreApplication::processEvents();
         // Without a running event loop Qt keeps these for later.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-        QElapsedTimer timer;
-        timer.start();
+        const auto before = WorkDone();
         Window.Step(frame);
-        FrameTimes.push_back(static_cast<float>(timer.nsecsElapsed()) / 1e6f);
+        FrameTimes.push_back(WorkDone() - before);
     }
 }
 

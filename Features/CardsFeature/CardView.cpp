@@ -23,6 +23,7 @@
 #include "Features/TurnFeature/TurnView.h"
 
 #include <algorithm>
+#include <QtMath>
 
 using Piece = CosmeticCardElementView;
 
@@ -67,7 +68,7 @@ void CardView::Link(GameEntity card)
     Placement::Put(this, deck);
     setRotation(deck->rotation());
     setScale(deck->width() / width());
-    _turnedBy = 0;
+    setProperty("turnedBy", 0);
     _isFaceDown = true;
     _isDimmed = _isChosen = _isDropped = false;
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
@@ -145,9 +146,9 @@ void CardView::OnClicked()
 bool CardView::CanBeTapped() const
 {
     const auto* hand = LinkedEntity.Find<InHandCard>();
-    const auto* obstacle = game.Is<OnlineChangeTurnInProgress>()   ? "the turn is changing"
-        : core.Is<BlockObjectInteraction>()                        ? "a window is open"
-        : hand ? (hand->PlayerId == Seats::Local() ? nullptr : "it is not the player's")
+    const auto* obstacle = game.Is<OnlineChangeTurnInProgress>() ? "the turn is changing"
+        : core.Is<BlockObjectInteraction>()                      ? "a window is open"
+        : hand                                                   ? (hand->PlayerId == Seats::Local() ? nullptr : "it is not the player's")
                : (LinkedEntity.Has<AtTableCard>() ? nullptr : "it does not lie on the table");
     if (obstacle)
         DebugService::LogError(QString("the card takes no tap: ") + obstacle);
@@ -235,6 +236,11 @@ void CardView::MoveTo(const QQuickItem* place, float seconds, float scalingSecon
     Tween::Move(this, Placement::Over(this, place), seconds);
     Tween::Rotate(this, static_cast<float>(place->rotation()), 0.3f);
     Tween::Scale(this, static_cast<float>(place->width() / width()), scalingSeconds);
+}
+
+qreal CardView::VisibleWidth() const
+{
+    return std::max(0.02, std::abs(std::cos(qDegreesToRadians(_turnedBy))));
 }
 
 void CardView::TurnOver(float degrees)

@@ -5,8 +5,8 @@
 #include "Features/CardsFeature/Components.h"
 #include "Features/CosmeticCardsFeature/Components.h"
 
-#include <QUrl>
 #include <QtQml>
+#include <QUrl>
 
 /// Shows a card where it lies and takes the player's taps. The rules never wait for it.
 class CardView : public SceneObject {
@@ -20,7 +20,8 @@ class CardView : public SceneObject {
     Q_PROPERTY(QPointF faceImagePosition MEMBER _faceImagePosition NOTIFY faceChanged)
     Q_PROPERTY(QUrl backImage MEMBER BackSpriteRenderer NOTIFY changed)
     Q_PROPERTY(bool isFaceDown MEMBER _isFaceDown NOTIFY changed)
-    Q_PROPERTY(qreal turnedBy MEMBER _turnedBy NOTIFY changed)
+    Q_PROPERTY(qreal turnedBy MEMBER _turnedBy NOTIFY turned)
+    Q_PROPERTY(qreal visibleWidth READ VisibleWidth NOTIFY turned)
     Q_PROPERTY(bool isDimmed MEMBER _isDimmed NOTIFY changed)
     Q_PROPERTY(bool isChosen MEMBER _isChosen NOTIFY changed)
     Q_PROPERTY(bool isDropped MEMBER _isDropped NOTIFY changed)
@@ -39,6 +40,7 @@ public:
 signals:
     void faceChanged();
     void changed();
+    void turned();
 
 protected:
     void Start() override;
@@ -54,6 +56,8 @@ private:
     Routine CoolDown();
     Routine GoAway();
 
+    /// The share of the width that is seen of a turning card.
+    qreal VisibleWidth() const;
     void MoveTo(const QQuickItem* place, float seconds, float scalingSeconds);
     void TurnOver(float degrees);
     bool CanBeTapped() const;

@@ -9,7 +9,7 @@ CardView {
     height: 420
     transform: Scale {
         origin.x: card.width / 2
-        xScale: Math.max(0.02, Math.abs(Math.cos(card.turnedBy * Math.PI / 180)))
+        xScale: card.visibleWidth
     }
 
     /// A dimmed face darkens, and hides what lies below it.
