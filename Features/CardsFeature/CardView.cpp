@@ -121,13 +121,15 @@ void CardView::ShowFace(const Card& card, const CosmeticCardTheme& theme)
     const auto isRed = suit == CardSuit::Hearts || suit == CardSuit::Diamonds;
     const auto* pictures = Piece::Find(Piece::PictureSet, theme.PictureSet);
 
+    const auto before = std::tuple(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage);
     BgImage = image(Piece::Find(Piece::Background, theme.Background), 0);
     Top_Num_1_Digit = image(Piece::Find(Piece::NumberSet, theme.NumberSet), isRed ? rank + 12 : rank - 1);
     Top_Suit = image(Piece::Find(Piece::SuitSet, theme.SuitSet), SuitIndex(suit));
     FaceImage = rank < Cards::Jack ? QUrl() : image(pictures, rank - Cards::Jack + 3 * SuitIndex(suit));
     _faceImageSize = pictures ? pictures->CustomRectSize : QSizeF();
     _faceImagePosition = pictures ? pictures->CustomImagePosition : QPointF();
-    emit faceChanged();
+    if (before != std::tuple(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage))
+        emit faceChanged();
 }
 
 void CardView::OnClicked()
