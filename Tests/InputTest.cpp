@@ -51,16 +51,18 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
 {
     InputService service;
     const auto& type = *service.metaObject();
+    const QString text = "1";
+    const int number = 1;
+    const bool yes = true;
     int requests = 0;
     for (int i = type.methodOffset(); i < type.methodCount(); ++i) {
         const auto method = type.method(i);
         const QByteArray first = method.parameterCount() > 0 ? method.parameterTypeName(0) : "";
-        const QString text = "1";
         const auto argument = first == "QString" ? Q_ARG(QString, text)
-            : first == "int"                     ? Q_ARG(int, 1)
-            : first == "bool"                    ? Q_ARG(bool, true)
+            : first == "int"                     ? Q_ARG(int, number)
+            : first == "bool"                    ? Q_ARG(bool, yes)
                                                  : QGenericArgument();
-        ASSERT_TRUE(method.invoke(&service, argument, method.parameterCount() > 1 ? Q_ARG(int, 1) : QGenericArgument()))
+        ASSERT_TRUE(method.invoke(&service, argument, method.parameterCount() > 1 ? Q_ARG(int, number) : QGenericArgument()))
             << method.name().data();
         requests += CountRequests();
         Step();
