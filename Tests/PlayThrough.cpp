@@ -1,8 +1,5 @@
 #include "Engine/Random.h"
-#include "Features/CardsFeature/CardView.h"
 #include "Features/RoundAndGameFinishFeature/Components.h"
-#include "Features/SharedServices/InstantiateService.h"
-#include "Tests/Players.h"
 #include "Tests/Stage.h"
 
 #include <algorithm>
@@ -42,18 +39,9 @@ bool ShowLanguages(Stage& stage)
     return true;
 }
 
-void PressCassinoButton(Stage& stage, ChangeTurnMode button)
-{
-    constexpr const char* names[] = {"Leave it", "Collect", "Build"};
-    stage.Tap(names[static_cast<int>(button)]);
-}
-
 bool PlayMatch(Stage& stage)
 {
-    const Players::Fingers fingers{
-        .Tap = [&](GameEntity card) { stage.Tap(InstantiateService::instance().ViewOf(card)); },
-        .Press = [&](ChangeTurnMode button) { PressCassinoButton(stage, button); },
-    };
+    const auto fingers = stage.Fingers();
     constexpr float anHour = 3600;
     constexpr float betweenTouches = 0.2f;
     int hands = 0;

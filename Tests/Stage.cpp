@@ -4,8 +4,10 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
+#include "Features/CardsFeature/CardView.h"
 #include "Features/LanguageFeature/LanguageChangerMono.h"
 #include "Features/MyCustomScripts/PanelsManager.h"
+#include "Features/SharedServices/InstantiateService.h"
 
 #include <ctime>
 #include <QImage>
@@ -129,6 +131,15 @@ void Stage::Tap(QQuickItem* item)
         QCoreApplication::sendEvent(&Window, &event);
         Pass(frame);
     }
+}
+
+Players::Fingers Stage::Fingers()
+{
+    static constexpr const char* buttons[] = {"Leave it", "Collect", "Build"};
+    return {
+        .Tap = [this](GameEntity card) { Tap(InstantiateService::instance().ViewOf(card)); },
+        .Press = [this](ChangeTurnMode button) { Tap(buttons[static_cast<int>(button)]); },
+    };
 }
 
 QList<MyCustomPanel*> Stage::ClosedWindows()

@@ -2,6 +2,7 @@
 
 #include "Features/MyCustomScripts/MyCustomPanel.h"
 #include "Scenes/Application.h"
+#include "Tests/Players.h"
 
 #include <functional>
 #include <vector>
@@ -26,6 +27,9 @@ public:
     void Tap(QQuickItem* item);
     /// The item if it is on the screen, the uppermost of several, else null.
     QQuickItem* Find(const QString& name) const;
+
+    /// Touches cards and buttons as a player does.
+    Players::Fingers Fingers();
 
     /// All closed windows of the scene that would be seen if they were opened.
     static QList<MyCustomPanel*> ClosedWindows();
