@@ -7,7 +7,6 @@
 #include "Features/SharedServices/MathService.h"
 
 #include <algorithm>
-#include <set>
 
 /// The table cards taken together, in the order of the table.
 using Move = std::vector<GameEntity>;
@@ -70,29 +69,10 @@ static void KeepFaceCard(const Move& move)
     game.Create<RidadAutoCollectMove>(move, false);
 }
 
-/// Every choice of groups that have no card in common, as one set of cards. The same cards can fall into
-/// groups in many ways, so each set is kept once.
-static std::vector<Move> Join(const std::vector<Move>& groups)
-{
-    std::vector<Move> moves{{}};
-    std::set<Move> known;
-    for (const auto& group : groups)
-        for (auto i = moves.size(); i-- > 0;) {
-            Move both;
-            both.reserve(moves[i].size() + group.size());
-            std::ranges::set_union(moves[i], group, std::back_inserter(both));
-            if (both.size() == moves[i].size() + group.size() && known.insert(both).second)
-                moves.push_back(std::move(both));
-        }
-    moves.erase(moves.begin());
-    return moves;
-}
-
 /// Whether the rival's next card could sweep what the move leaves.
-static bool LeavesSoor(const Move& table, const Move& move)
+static bool LeavesSoor(Move rest, const Move& move)
 {
-    Move rest;
-    std::ranges::set_difference(table, move, std::back_inserter(rest));
+    std::erase_if(rest, [&](GameEntity card) { return std::ranges::count(move, card) > 0; });
     const auto sum = Cards::SumOf(rest);
     return (sum >= 1 && sum <= 10) || (rest.size() == 1 && sum > Cards::Jack);
 }
@@ -107,7 +87,7 @@ void SearchInRidad(GameEntity dropped)
         return;
     }
     const auto table = TableWithout(dropped);
-    for (const auto& move : Join(MathService::Combinations(table, rank)))
+    for (const auto& move : MathService::ChoicesOfGroups(table, rank))
         game.Create<RidadAutoCollectMove>(move, LeavesSoor(table, move));
 }
 

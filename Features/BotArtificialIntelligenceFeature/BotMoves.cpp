@@ -3,61 +3,8 @@
 #include "Features/BotArtificialIntelligenceFeature/BotActions.h"
 #include "Features/CardsFeature/Cards.h"
 #include "Features/CollectFeature/Components.h"
+#include "Features/SharedServices/MathService.h"
 #include "Features/TurnFeature/Components.h"
-
-#include <unordered_set>
-
-namespace {
-
-/// Fills one group after another. Groups begin in the order of the table, so that no choice is made twice
-/// in different orders.
-class GroupSearch {
-public:
-    GroupSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
-    {
-        FillGroup(0, 0, target);
-    }
-
-    std::vector<std::vector<GameEntity>> Found;
-
-private:
-    /// Ridad's tables offer 231 choices at most. Cassino's can grow until the search would take hours.
-    static constexpr std::size_t mostFound = 256;
-
-    void FillGroup(std::size_t begin, std::size_t next, int missing)
-    {
-        for (; next < _table.size() && Found.size() < mostFound; ++next) {
-            if (_ranks[next] > missing || IsTaken(next))
-                continue;
-            if (missing == _target)
-                begin = next;
-            _taken.push_back(_table[next]);
-            _takenPlaces ^= Bit(next);
-            if (_ranks[next] < missing)
-                FillGroup(begin, next + 1, missing - _ranks[next]);
-            else if (_foundPlaces.insert(_takenPlaces).second) {
-                Found.push_back(_taken);
-                FillGroup(begin, begin + 1, _target);
-            }
-            _takenPlaces ^= Bit(next);
-            _taken.pop_back();
-        }
-    }
-
-    static std::uint64_t Bit(std::size_t place) { return std::uint64_t{1} << place; }
-    bool IsTaken(std::size_t place) const { return (_takenPlaces & Bit(place)) != 0; }
-
-    const std::vector<GameEntity>& _table;
-    const std::vector<int> _ranks;
-    const int _target;
-
-    std::vector<GameEntity> _taken;
-    /// The same as bits.
-    std::uint64_t _takenPlaces = 0;
-    std::unordered_set<std::uint64_t> _foundPlaces;
-};
-
-} // namespace
 
 namespace BotMoves {
 
@@ -91,7 +38,7 @@ BotMove PlayFaceCard(GameEntity dropCard, const std::vector<GameEntity>& table)
 std::vector<BotMove> FullAdder(GameEntity dropCard, const std::vector<GameEntity>& table)
 {
     std::vector<BotMove> moves;
-    for (const auto& taken : GroupSearch(table, Cards::RankOf(dropCard)).Found)
+    for (const auto& taken : MathService::ChoicesOfGroups(table, Cards::RankOf(dropCard)))
         moves.push_back(Take(dropCard, taken, table));
     return moves;
 }

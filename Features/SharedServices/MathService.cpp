@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <unordered_set>
 
 namespace {
 
@@ -94,6 +95,54 @@ private:
     Counts _spare;
 };
 
+/// Fills one group after another. Groups begin in the order of the table, so that no choice is made twice
+/// in different orders.
+class ChoiceSearch {
+public:
+    ChoiceSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
+    {
+        FillGroup(0, 0, target);
+    }
+
+    std::vector<std::vector<GameEntity>> Found;
+
+private:
+    /// Ridad's tables offer 231 choices at most. Cassino's can grow until the search would take hours.
+    static constexpr std::size_t mostFound = 256;
+
+    void FillGroup(std::size_t begin, std::size_t next, int missing)
+    {
+        for (; next < _table.size() && Found.size() < mostFound; ++next) {
+            if (_ranks[next] > missing || IsTaken(next))
+                continue;
+            if (missing == _target)
+                begin = next;
+            _taken.push_back(_table[next]);
+            _takenPlaces ^= Bit(next);
+            if (_ranks[next] < missing)
+                FillGroup(begin, next + 1, missing - _ranks[next]);
+            else if (_foundPlaces.insert(_takenPlaces).second) {
+                Found.push_back(_taken);
+                FillGroup(begin, begin + 1, _target);
+            }
+            _takenPlaces ^= Bit(next);
+            _taken.pop_back();
+        }
+    }
+
+    static std::uint64_t Bit(std::size_t place) { return std::uint64_t{1} << place; }
+    bool IsTaken(std::size_t place) const { return (_takenPlaces & Bit(place)) != 0; }
+
+    const std::vector<GameEntity>& _table;
+    const std::vector<int> _ranks;
+    const int _target;
+
+    std::vector<GameEntity> _taken;
+    /// The same as bits.
+    std::uint64_t _takenPlaces = 0;
+    std::unordered_set<std::uint64_t> _foundPlaces;
+};
+
 } // namespace
 
 namespace MathService {
@@ -125,6 +174,11 @@ bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const st
     if (spare.empty() && std::accumulate(numbers.begin(), numbers.end(), 0) % target != 0)
         return false;
     return GroupSearch(numbers, spare, target).BeginGroup();
+}
+
+std::vector<std::vector<GameEntity>> ChoicesOfGroups(const std::vector<GameEntity>& cards, int target)
+{
+    return ChoiceSearch(cards, target).Found;
 }
 
 double ConvertToUnixTimestamp(const QDateTime& date)

@@ -20,6 +20,10 @@ std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>&
 /// help to fill the groups.
 bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare = {});
 
+/// Every choice of cards, by their ranks, that falls into groups which each add up to `target`, each choice
+/// once. There are never too many to weigh within a frame.
+std::vector<std::vector<GameEntity>> ChoicesOfGroups(const std::vector<GameEntity>& cards, int target);
+
 /// Whole seconds since 1970.
 double ConvertToUnixTimestamp(const QDateTime& date);
 
