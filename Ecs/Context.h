@@ -81,12 +81,13 @@ public:
     std::vector<Collector<Tag>*> OnAdded;
     std::vector<Collector<Tag>*> OnRemoved;
 
-    struct Callback {
+    using Callback = std::function<void(Entity<Tag>)>;
+    struct Registration {
         std::optional<Entity<Tag>> Only;
-        std::function<void(Entity<Tag>)> Call;
+        std::weak_ptr<Callback> Call;
     };
-    std::vector<std::weak_ptr<Callback>> AddedListeners;
-    std::vector<std::weak_ptr<Callback>> RemovedListeners;
+    std::vector<Registration> AddedListeners;
+    std::vector<Registration> RemovedListeners;
 };
 
 template <class Tag, class Component>

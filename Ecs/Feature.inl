@@ -91,13 +91,18 @@ void Feature::AddEventSystems()
     using Pool = AnyPool<Tag>;
     using Entities = std::vector<Entity<Tag>>;
 
-    const auto tell = [](const auto& listeners, Entity<Tag> entity) {
-        for (const auto& listener : std::vector(listeners))
-            if (const auto callback = listener.lock(); callback && (!callback->Only || callback->Only == entity))
-                callback->Call(entity);
-    };
-    const auto forgetGone = [](auto& listeners) {
-        std::erase_if(listeners, [](const auto& listener) { return listener.expired(); });
+    const auto tell = [](std::vector<typename Pool::Registration>& listeners, const Entities& entities, auto isStillSo) {
+        std::erase_if(listeners, [](const auto& listener) { return listener.Call.expired(); });
+        // Who is told may register others.
+        const auto registered = listeners;
+        for (const auto entity : entities) {
+            if (!isStillSo(entity))
+                continue;
+            for (const auto& [only, call] : registered)
+                if (!only || *only == entity)
+                    if (const auto callback = call.lock())
+                        (*callback)(entity);
+        }
     };
 
     Pool::Sort();
@@ -105,21 +110,11 @@ void Feature::AddEventSystems()
         const auto holds = [pool](Entity<Tag> entity) { return std::ranges::binary_search(pool->Holders, entity); };
         if (pool->TellsAdded) {
             auto trigger = std::make_shared<Subscription<Tag>>(typename Subscription<Tag>::Feeds{&pool->OnAdded});
-            AddReactive<Tag>(pool->Name, trigger, [=](const Entities& gathered) {
-                forgetGone(pool->AddedListeners);
-                for (const auto entity : gathered)
-                    if (holds(entity))
-                        tell(pool->AddedListeners, entity);
-            });
+            AddReactive<Tag>(pool->Name, trigger, [=](const Entities& gathered) { tell(pool->AddedListeners, gathered, holds); });
         }
         if (pool->TellsRemoved) {
             auto trigger = std::make_shared<Subscription<Tag>>(typename Subscription<Tag>::Feeds{&pool->OnRemoved});
-            AddReactive<Tag>(pool->Name, trigger, [=](const Entities& gathered) {
-                forgetGone(pool->RemovedListeners);
-                for (const auto entity : gathered)
-                    if (!holds(entity))
-                        tell(pool->RemovedListeners, entity);
-            });
+            AddReactive<Tag>(pool->Name, trigger, [=](const Entities& gathered) { tell(pool->RemovedListeners, gathered, std::not_fn(holds)); });
         }
     }
 }

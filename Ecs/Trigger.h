@@ -35,16 +35,14 @@ private:
 namespace Detail {
 
 template <class Tag, class Handler>
-Listener Register(std::vector<std::weak_ptr<typename AnyPool<Tag>::Callback>>& listeners,
-    std::optional<Entity<Tag>> only, Handler handler)
+Listener Register(std::vector<typename AnyPool<Tag>::Registration>& listeners, std::optional<Entity<Tag>> only, Handler handler)
 {
     auto callback = std::make_shared<typename AnyPool<Tag>::Callback>();
-    callback->Only = only;
     if constexpr (std::is_invocable_v<Handler, Entity<Tag>>)
-        callback->Call = std::move(handler);
+        *callback = std::move(handler);
     else
-        callback->Call = [handler = std::move(handler)](Entity<Tag>) { handler(); };
-    listeners.push_back(callback);
+        *callback = [handler = std::move(handler)](Entity<Tag>) { handler(); };
+    listeners.push_back({only, callback});
     return callback;
 }
 

@@ -6,6 +6,7 @@
 #include "Engine/Routine.h"
 #include "Engine/Tween.h"
 #include "Features/LanguageFeature/LanguageFeature.h"
+#include "Features/MetaGameStatesFeature/Components.h"
 #include "Features/ResetTableFeature/BackButtonManager.h"
 #include "Features/SharedServices/DebugService.h"
 
@@ -78,6 +79,9 @@ GameWindow::GameWindow()
         qFatal("%s", qPrintable(loading.errorString()));
     scene->setParentItem(contentItem());
     scene->setParent(contentItem());
+
+    // While the player reads the score nobody minds; in the middle of a deal it would be felt.
+    _tidying = core.Listen<Added<OnScoringSectionState>>([this] { _engine.collectGarbage(); });
 }
 
 GameWindow::~GameWindow()

@@ -42,4 +42,5 @@ private:
     QQmlEngine _engine;
     AnimationClock _animations;
     QElapsedTimer _sinceLastFrame;
+    Ecs::Listener _tidying;
 };
