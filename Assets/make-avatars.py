@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the avatars: python3 Assets/avatars.py
+"""Draws the avatars: python3 Assets/make-avatars.py
 
 Each is a list of layers from back to front, made of parts that all share one head. Qt's renderer knows
 neither clipping nor filters, so every part ends inside the round picture by itself.

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the frames of the avatars: python3 Assets/frames.py
+"""Draws the frames of the avatars: python3 Assets/make-frames.py
 
 A frame is 320 wide around an avatar of 256.
 """

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the card backs: python3 Assets/cardbacks.py
+"""Draws the card backs: python3 Assets/make-cardbacks.py
 
 A field of tiles under a medallion. They look the same upside down, as backs must.
 """
