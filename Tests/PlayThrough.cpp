@@ -49,6 +49,7 @@ bool PlayMatch(Stage& stage)
         if (Players::TapAsLocal(fingers) && ++hands == 6)
             Save(stage, "table");
         if (stage.Find("Next round")) {
+            stage.Pass(1);
             if (hands > 0)
                 Save(stage, "round");
             hands = 0;

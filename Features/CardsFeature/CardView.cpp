@@ -220,6 +220,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     TurnOver(isMine ? 90 : -90);
     co_await Seconds(0.25f);
     _isFaceDown = true;
+    emit changed();
     TurnOver(isMine ? 180 : -180);
     co_await Seconds(0.25f);
     setZ(InDeck);
