@@ -26,21 +26,8 @@ void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
         SetLangFromCode(language);
         return;
     }
-    if (!MyText)
-        return;
-    switch (language) {
-    case GameLanguage::Farsi:
-        return SetFarsiLanguage();
-    case GameLanguage::Arabic:
-        return SetArabicLanguage();
-    case GameLanguage::Spanish:
-        return SetLeftToRightLanguage(MySpanishString);
-    case GameLanguage::Turkish:
-        return SetLeftToRightLanguage(MyTurkString);
-    case GameLanguage::English:
-        MyText->IsRightToLeft = false;
-        return SetEnglishLanguage(false);
-    }
+    if (MyText)
+        Show(language);
 }
 
 void LanguageChangerMono::SetLangFromCode(GameLanguage language)
@@ -51,6 +38,11 @@ void LanguageChangerMono::SetLangFromCode(GameLanguage language)
     const auto* current = core.Find<CurrentLanguage>();
     if (!MyText || (current && current->Language != language))
         return;
+    Show(language);
+}
+
+void LanguageChangerMono::Show(GameLanguage language)
+{
     switch (language) {
     case GameLanguage::Farsi:
         return SetFarsiLanguage();
@@ -61,7 +53,7 @@ void LanguageChangerMono::SetLangFromCode(GameLanguage language)
     case GameLanguage::Turkish:
         return SetLeftToRightLanguage(MyTurkString);
     case GameLanguage::English:
-        return SetEnglishLanguage(true);
+        return SetEnglishLanguage();
     }
 }
 
@@ -105,10 +97,12 @@ void LanguageChangerMono::SetRightToLeftLanguage(const QString& text, bool isRig
     MyText->Redraw();
 }
 
-void LanguageChangerMono::SetEnglishLanguage(bool isFromCode)
+void LanguageChangerMono::SetEnglishLanguage()
 {
+    if (!_isSetFromCode)
+        MyText->IsRightToLeft = false;
     if (!IsOnlyPersian) {
-        const auto isBold = isFromCode && MyText->IsBold;
+        const auto isBold = _isSetFromCode && MyText->IsBold;
         SetLeftToRightLanguage(MyEnglishString);
         MyText->CharacterSpacing = isBold ? EnglishBoldCharacterSpacing : EnglishNormalCharacterSpacing;
         MyText->LineSpacing = EnglishLineSpacing;
@@ -117,13 +111,13 @@ void LanguageChangerMono::SetEnglishLanguage(bool isFromCode)
             MyText->FontSize = EnglishFontSize;
         MyText->IsBold = false;
     }
-    if (Alignment && (isFromCode || !IsOnlyPersian)) {
+    if (Alignment && (_isSetFromCode || !IsOnlyPersian)) {
         MyText->HorizontalAlignment = Qt::AlignLeft;
-        MyText->VerticalAlignment = isFromCode ? Qt::AlignBaseline : Qt::AlignVCenter;
+        MyText->VerticalAlignment = _isSetFromCode ? Qt::AlignBaseline : Qt::AlignVCenter;
     }
-    if (isFromCode || !IsOnlyPersian)
+    if (_isSetFromCode || !IsOnlyPersian)
         Placement::Put(MyText, EnLocation);
-    if (IgnoreRTL && !isFromCode)
+    if (IgnoreRTL && !_isSetFromCode)
         MyText->IsRightToLeft = false;
     UsePersianFontForPersian();
     MyText->Redraw();

@@ -83,7 +83,8 @@ protected:
 private:
     void SetFarsiLanguage();
     void SetArabicLanguage();
-    void SetEnglishLanguage(bool isFromCode);
+    void Show(GameLanguage language);
+    void SetEnglishLanguage();
     void SetRightToLeftLanguage(const QString& text, bool isRightToLeft, bool isShaped, float fontSize, bool isAutoSize);
     void SetLeftToRightLanguage(const QString& text);
     void UsePersianFontForPersian();
