@@ -1,5 +1,21 @@
 #include "Scenes/Application.h"
 
+#include <QDBusConnection>
+#include <QDBusMessage>
+
+namespace {
+
+/// The desktop keeps the screen on until the game's connection ends with it.
+void KeepScreenAwake()
+{
+    auto request = QDBusMessage::createMethodCall(
+        "org.freedesktop.ScreenSaver", "/org/freedesktop/ScreenSaver", "org.freedesktop.ScreenSaver", "Inhibit");
+    request << QCoreApplication::applicationName() << "A game is being played";
+    QDBusConnection::sessionBus().send(request);
+}
+
+} // namespace
+
 int main(int argc, char** argv)
 {
     // Everything runs on one thread.
@@ -7,5 +23,6 @@ int main(int argc, char** argv)
     Application application(argc, argv, GameController::BuildType::GAME);
     GameWindow window;
     window.Run();
+    KeepScreenAwake();
     return Application::exec();
 }
