@@ -51,6 +51,7 @@ SceneCanvas {
     ReportBug { anchors.fill: parent }
 
     TestPanel { anchors.fill: parent }
+    LogOnScreen { anchors.fill: parent }
 
     Particles { anchors.fill: parent }
     GlobalPopUp { anchors.fill: parent }

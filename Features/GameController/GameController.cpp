@@ -78,7 +78,7 @@ void GameController::ApplyDebugMode()
     }
     AutoPlay = DontLoseWithTurnTimer = UnlimmitedTurnTime = ForceBackend = false;
     FakeEvent = FestivalMode::None;
-    DebugService::IsEnabled = Preferences::Has("Debug");
+    DebugService::IsEnabled = Preferences::Has("Debug") || TURNONREPORTERONLYFORTHISBUILD;
 }
 
 Routine GameController::MeasurePing()

@@ -16,6 +16,7 @@ class GameController : public SceneObject, public Singleton<GameController> {
     Q_PROPERTY(QString gameVariant MEMBER GameVariant)
     Q_PROPERTY(bool isDebugMode MEMBER IsDebugMode)
     Q_PROPERTY(bool isDebugErrorMode MEMBER IsDebugErrorMode)
+    Q_PROPERTY(bool tURNONREPORTERONLYFORTHISBUILD MEMBER TURNONREPORTERONLYFORTHISBUILD)
     Q_PROPERTY(bool autoPlay MEMBER AutoPlay)
     Q_PROPERTY(bool testJackSoor MEMBER TestJackSoor)
     Q_PROPERTY(bool testyStart MEMBER TestyStart)
@@ -52,6 +53,8 @@ public:
     // Debug switches. Without debug mode those that change rules, networking or the back end are off.
     bool IsDebugMode = false;
     bool IsDebugErrorMode = false;
+    /// Errors are logged and shown on the screen without debug mode too.
+    bool TURNONREPORTERONLYFORTHISBUILD = false;
     /// The local seat is played automatically.
     bool AutoPlay = false;
     bool TestJackSoor = false;

@@ -2,18 +2,33 @@
 
 #include "Features/GameController/GameController.h"
 
+#include <QCoreApplication>
+#include <QThread>
+
 namespace DebugService {
 
 bool IsEnabled = true;
+std::deque<Line> LastLines;
+int LinesWritten = 0;
 
 namespace {
+
+constexpr std::size_t linesKept = 100;
 
 QtMessageHandler defaultLogHandler = nullptr;
 
 void LogFormat(QtMsgType type, const QMessageLogContext& context, const QString& line)
 {
-    if (IsEnabled && !line.contains("Material"))
-        defaultLogHandler(type, context, line);
+    if (!IsEnabled || line.contains("Material"))
+        return;
+    defaultLogHandler(type, context, line);
+    // Qt's own threads write too.
+    if (!qApp || QThread::currentThread() != qApp->thread())
+        return;
+    LastLines.push_back({type, line});
+    if (LastLines.size() > linesKept)
+        LastLines.pop_front();
+    ++LinesWritten;
 }
 
 } // namespace

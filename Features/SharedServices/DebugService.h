@@ -2,11 +2,21 @@
 
 #include <QDebug>
 #include <QString>
+#include <deque>
 
 /// The log. While `IsEnabled` is off nothing at all is written.
 namespace DebugService {
 
 extern bool IsEnabled;
+
+struct Line {
+    QtMsgType Type;
+    QString Text;
+};
+
+/// The newest lines, the last one at the end.
+extern std::deque<Line> LastLines;
+extern int LinesWritten;
 
 /// Only in debug mode.
 void Log(const QString& value);

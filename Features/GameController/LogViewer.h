@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+#include <QStringList>
+
+/// The log on the screen, for debug mode. A build can ask for its errors alone.
+class LogViewer : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QStringList lines MEMBER _lines NOTIFY linesChanged)
+    Q_PROPERTY(bool showsErrorsOnly MEMBER _showsErrorsOnly NOTIFY showsErrorsOnlyChanged)
+
+public:
+    using SceneObject::SceneObject;
+
+signals:
+    void linesChanged();
+    void showsErrorsOnlyChanged();
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    QStringList _lines;
+    int _linesSeen = 0;
+    bool _showsErrorsOnly = false;
+};
