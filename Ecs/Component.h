@@ -48,7 +48,13 @@ constexpr bool IsFlag = std::is_empty_v<Component>;
 
 namespace Detail {
 
-constexpr std::string_view Spelled(std::string_view signature)
+template <class T>
+const char* SignatureOf()
+{
+    return __PRETTY_FUNCTION__;
+}
+
+inline std::string_view Spelled(std::string_view signature)
 {
     const auto begin = signature.find("= ") + 2;
     auto name = signature.substr(begin, signature.find_first_of(";]", begin) - begin);
@@ -58,17 +64,11 @@ constexpr std::string_view Spelled(std::string_view signature)
 
 } // namespace Detail
 
-/// The name of a type or function as its source spells it, without its scope.
+/// The name of a type as its source spells it, without its scope.
 template <class T>
-constexpr std::string_view NameOf()
+std::string_view NameOf()
 {
-    return Detail::Spelled(__PRETTY_FUNCTION__);
-}
-
-template <auto Function>
-constexpr std::string_view NameOf()
-{
-    return Detail::Spelled(__PRETTY_FUNCTION__);
+    return Detail::Spelled(Detail::SignatureOf<T>());
 }
 
 } // namespace Ecs

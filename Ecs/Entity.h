@@ -1,68 +1,130 @@
 #pragma once
 
 #include "Ecs/Component.h"
+#include "Ecs/Store.h"
 
-#include <compare>
-#include <cstddef>
-#include <cstdint>
-#include <functional>
 #include <utility>
 
 namespace Ecs {
 
+namespace Detail {
+
 template <class Tag>
-class Context;
-template <class Tag>
-class Collector;
+constinit inline Store StoreOf;
+
+template <class Component>
+void Delete(void* value)
+{
+    delete static_cast<Component*>(value);
+}
+
+template <class Tag, class Component>
+constexpr Pool::Traits TraitsOf()
+{
+    static_assert(Component::Kind::template IsIn<Tag>, "the component belongs to another context");
+    return {HasTrait<Component, AnyEvent> || HasTrait<Component, EntityEvent>,
+        HasTrait<Component, AnyRemovedEvent> || HasTrait<Component, EntityRemovedEvent>, HasTrait<Component, RemovedAfterFrame>,
+        HasTrait<Component, DestroyedAfterFrame>};
+}
+
+/// Made when the program starts and never destroyed, so that the order of its end doesn't matter.
+Pool& NewPool(Store& store, const char* signature, Pool::Traits traits, void (*deleteValue)(void*));
+
+template <class Tag, class Component>
+inline Pool& PoolOf = NewPool(StoreOf<Tag>, SignatureOf<Component>(), TraitsOf<Tag, Component>(), Delete<Component>);
+
+} // namespace Detail
 
 /// A checked handle: it may outlive its entity, and then finds no components and changes nothing.
 template <class Tag>
 class Entity {
 public:
     Entity() = default;
+    explicit Entity(Id id) : _id(id) { }
 
-    bool IsAlive() const;
+    static std::vector<Entity> Of(const std::vector<Id>& ids) { return std::vector<Entity>(ids.begin(), ids.end()); }
+
+    bool IsAlive() const { return Detail::StoreOf<Tag>.IsAlive(_id); }
     explicit operator bool() const { return IsAlive(); }
 
     template <class Component>
-    bool Has() const;
+    const Component* Find() const
+    {
+        return static_cast<const Component*>(Detail::PoolOf<Tag, Component>.Find(_id));
+    }
+    template <class Component>
+    bool Has() const
+    {
+        return Detail::PoolOf<Tag, Component>.Find(_id);
+    }
     template <class Flag>
-    bool Is() const;
+    bool Is() const
+    {
+        static_assert(IsFlag<Flag>, "ask Has for a component with fields");
+        return Detail::PoolOf<Tag, Flag>.Find(_id);
+    }
     /// The component must be there; `Find` gives null instead.
     template <class Component>
-    const Component& Get() const;
-    template <class Component>
-    const Component* Find() const;
+    const Component& Get() const
+    {
+        if (const auto* component = Find<Component>())
+            return *component;
+        Detail::PoolOf<Tag, Component>.FaultMissing();
+        static const Component none{};
+        return none;
+    }
 
     template <class Component, class... Fields>
-    Entity Add(Fields&&... fields) const;
+    Entity Add(Fields&&... fields) const
+    {
+        if (Has<Component>())
+            Detail::PoolOf<Tag, Component>.FaultAddedTwice();
+        return Put(Component{std::forward<Fields>(fields)...});
+    }
     template <class Component, class... Fields>
-    Entity Replace(Fields&&... fields) const;
+    Entity Replace(Fields&&... fields) const
+    {
+        return Put(Component{std::forward<Fields>(fields)...});
+    }
     template <class Component>
-    Entity Remove() const;
+    Entity Remove() const
+    {
+        Detail::PoolOf<Tag, Component>.Remove(_id);
+        return *this;
+    }
     template <class Flag>
-    Entity Set(bool value = true) const;
+    Entity Set(bool value = true) const
+    {
+        return !value ? Remove<Flag>() : Is<Flag>() ? *this : Put(Flag{});
+    }
 
-    void Destroy() const;
+    void Destroy() const { Detail::StoreOf<Tag>.Destroy(_id); }
 
     /// Older entities come first.
-    friend std::strong_ordering operator<=>(Entity a, Entity b) { return a._serial <=> b._serial; }
-    friend bool operator==(Entity a, Entity b) { return a._serial == b._serial; }
+    friend std::strong_ordering operator<=>(Entity, Entity) = default;
 
-    std::size_t Hash() const { return std::hash<std::uint64_t>{}(_serial); }
+    Id GetId() const { return _id; }
 
 private:
-    friend class Context<Tag>;
-    friend class Collector<Tag>;
-    Entity(std::uint32_t slot, std::uint64_t serial) : _serial(serial), _slot(slot) {}
+    template <class Component>
+    Entity Put(Component value) const
+    {
+        auto& pool = Detail::PoolOf<Tag, Component>;
+        if (auto* place = static_cast<Component*>(pool.Find(_id))) {
+            *place = std::move(value);
+            pool.MarkReplaced(_id);
+        } else if (IsAlive()) {
+            pool.Insert(_id, new Component(std::move(value)));
+        }
+        return *this;
+    }
 
-    std::uint64_t _serial = 0;
-    std::uint32_t _slot = 0;
+    Id _id;
 };
 
 } // namespace Ecs
 
 template <class Tag>
 struct std::hash<Ecs::Entity<Tag>> {
-    std::size_t operator()(Ecs::Entity<Tag> entity) const { return entity.Hash(); }
+    std::size_t operator()(Ecs::Entity<Tag> entity) const { return entity.GetId().Serial; }
 };

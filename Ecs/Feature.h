@@ -2,61 +2,129 @@
 
 #include "Ecs/Trigger.h"
 
-#include <functional>
-#include <memory>
-#include <string>
-#include <vector>
-
 namespace Ecs {
+
+namespace Detail {
+
+/// A system that takes nothing runs in the context of its trigger's first component.
+template <class>
+struct FirstContext;
+template <class Tag, class... Tags, class... Traits>
+struct FirstContext<Kind<In<Tag, Tags...>, Traits...>> {
+    using Type = Tag;
+};
+template <template <class...> class Trigger, class First, class... Others>
+struct FirstContext<Trigger<First, Others...>> : FirstContext<First> {
+};
+template <class Component>
+requires requires
+{
+    typename Component::Kind;
+}
+struct FirstContext<Component> : FirstContext<typename Component::Kind> { };
+
+/// The context in which a system runs.
+template <class Trigger, class System>
+struct ContextOf : FirstContext<Trigger> {
+};
+template <class Trigger, class Tag>
+struct ContextOf<Trigger, void (*)(Entity<Tag>)> {
+    using Type = Tag;
+};
+template <class Trigger, class Tag>
+struct ContextOf<Trigger, void (*)(const std::vector<Entity<Tag>>&)> {
+    using Type = Tag;
+};
+
+} // namespace Detail
 
 /// An ordered list of systems. A system is a function; the constructor of a feature lists its systems
 /// in the order in which they run and so is the feature's table of contents.
 class Feature {
 public:
-    explicit Feature(std::string name) : _name(std::move(name)) {}
-    Feature(Feature&&) = default;
+    explicit Feature(const char* name);
+    Feature(Feature&&) noexcept;
+    ~Feature();
 
     void Initialize() const;
     void Execute() const;
     void Cleanup() const;
 
-    const std::string& Name() const { return _name; }
     /// The names of the features added here, in order.
     const std::vector<std::string>& Children() const { return _children; }
 
 protected:
     /// Runs once, before the first frame.
     template <auto System>
-    void AtStart();
+    void AtStart()
+    {
+        AddPlain(_atStart, System);
+    }
 
     template <auto System>
-    void EveryFrame();
+    void EveryFrame()
+    {
+        AddPlain(_execute, System);
+    }
 
     /// Runs in the frames in which `Trigger` gathered entities that pass the filter. The system takes
     /// one entity, or all of them as a vector, or nothing. Without a filter of its own it sees the
     /// entities that are still as the trigger found them; `Unfiltered` also gives it destroyed ones.
+    /// A filter is a function, or a lambda that captures nothing.
     template <class Trigger, auto System, class Filter = typename Trigger::StillHolds>
-    void React(Filter filter = {});
+    void React(Filter filter = {})
+    {
+        using Tag = typename Detail::ContextOf<Trigger, decltype(System)>::Type;
+        using Passes = bool (*)(Entity<Tag>);
+        Passes passes;
+        if constexpr (std::is_pointer_v<Filter>)
+            passes = filter;
+        else
+            passes = [](Entity<Tag> entity) -> bool { return Filter{}(entity); };
+        Trigger::template Subscribe<Tag>(AddReactive<Tag>(passes, System));
+    }
 
     /// Appends all systems of another feature.
     void Add(Feature child);
 
     /// What tells the listeners of a context, and what ends its one-frame components.
     template <class Tag>
-    void AddEventSystems();
+    void AddEventSystems()
+    {
+        AddEventSystems(Detail::StoreOf<Tag>);
+    }
     template <class Tag>
-    void AddCleanupSystems();
+    void AddCleanupSystems()
+    {
+        AddCleanupSystems(Detail::StoreOf<Tag>);
+    }
 
 private:
     struct System {
-        std::string_view Name;
         std::function<void()> Run;
         /// Without it the system always has work.
-        std::function<bool()> HasWork;
+        const Collector* Work = nullptr;
     };
 
-    template <class Tag, class Run>
-    void AddReactive(std::string_view name, std::shared_ptr<Subscription<Tag>> trigger, Run run);
+    template <class Tag, class Act>
+    [[gnu::noinline]] Subscription& AddReactive(bool (*passes)(Entity<Tag>), Act act)
+    {
+        const auto run = [act](const std::vector<Id>& found) {
+            if constexpr (std::is_invocable_v<Act>)
+                act();
+            else if constexpr (std::is_invocable_v<Act, Entity<Tag>>)
+                for (const auto entity : found)
+                    act(Entity<Tag>(entity));
+            else
+                act(Entity<Tag>::Of(found));
+        };
+        return AddFiltered([passes](Id entity) { return passes(Entity<Tag>(entity)); }, run);
+    }
+
+    Subscription& AddFiltered(std::function<bool(Id)> passes, std::function<void(const std::vector<Id>&)> run);
+    static void AddPlain(std::vector<System>& systems, void (*run)());
+    void AddEventSystems(Store& store);
+    void AddCleanupSystems(Store& store);
 
     std::string _name;
     std::vector<std::string> _children;
@@ -66,5 +134,3 @@ private:
 };
 
 } // namespace Ecs
-
-#include "Ecs/Feature.inl"

@@ -2,58 +2,31 @@
 
 #include "Ecs/Context.h"
 
-#include <tuple>
-
 /// What a system reacts to and a listener listens to: `Added<Turn>`, `Removed<Turn>`, `Changed<Turn>`.
 /// Replacing counts as adding. Several components in one trigger mean any of them.
 namespace Ecs {
 
 /// Keeps a collector at the components that feed it.
-template <class Tag>
 class Subscription {
 public:
-    using Feeds = std::vector<std::vector<Collector<Tag>*>*>;
-
-    explicit Subscription(Feeds feeds) : _feeds(std::move(feeds))
-    {
-        for (auto* feed : _feeds)
-            feed->push_back(&Gathered);
-    }
+    Subscription() = default;
     Subscription(const Subscription&) = delete;
-    ~Subscription()
-    {
-        for (auto* feed : _feeds)
-            std::erase(*feed, &Gathered);
-    }
+    ~Subscription();
 
-    Collector<Tag> Gathered;
+    void Follow(Feed& feed);
+
+    Collector Gathered;
 
 private:
-    Feeds _feeds;
+    std::vector<Feed*> _feeds;
 };
-
-namespace Detail {
-
-template <class Tag, class Handler>
-Listener Register(std::vector<typename AnyPool<Tag>::Registration>& listeners, std::optional<Entity<Tag>> only, Handler handler)
-{
-    auto callback = std::make_shared<typename AnyPool<Tag>::Callback>();
-    if constexpr (std::is_invocable_v<Handler, Entity<Tag>>)
-        *callback = std::move(handler);
-    else
-        *callback = [handler = std::move(handler)](Entity<Tag>) { handler(); };
-    listeners.push_back({only, callback});
-    return callback;
-}
-
-} // namespace Detail
 
 template <class... Components>
 struct Added {
     template <class Tag>
-    static typename Subscription<Tag>::Feeds Feeds()
+    static void Subscribe(Subscription& subscription)
     {
-        return {&Context<Tag>::template PoolOf<Components>().OnAdded...};
+        (subscription.Follow(Detail::PoolOf<Tag, Components>.Added), ...);
     }
 
     struct StillHolds {
@@ -64,22 +37,21 @@ struct Added {
         }
     };
 
-    template <class Tag, class ForAny, class ForOne, class Handler>
-    static Listener Listen(std::optional<Entity<Tag>> only, Handler handler)
+    template <class Tag>
+    static Feed& Heard()
     {
         static_assert(sizeof...(Components) == 1);
-        static_assert((HasTrait<Components, ForAny> || ...) || (HasTrait<Components, ForOne> || ...),
-            "the component's kind names no such event");
-        return (Detail::Register<Tag>(Context<Tag>::template PoolOf<Components>().AddedListeners, only, handler), ...);
+        static_assert((Detail::TraitsOf<Tag, Components>().TellsAdded && ...), "the component's kind names no such event");
+        return (Detail::PoolOf<Tag, Components>.Added, ...);
     }
 };
 
 template <class... Components>
 struct Removed {
     template <class Tag>
-    static typename Subscription<Tag>::Feeds Feeds()
+    static void Subscribe(Subscription& subscription)
     {
-        return {&Context<Tag>::template PoolOf<Components>().OnRemoved...};
+        (subscription.Follow(Detail::PoolOf<Tag, Components>.Removed), ...);
     }
 
     struct StillHolds {
@@ -90,13 +62,12 @@ struct Removed {
         }
     };
 
-    template <class Tag, class ForAny, class ForOne, class Handler>
-    static Listener Listen(std::optional<Entity<Tag>> only, Handler handler)
+    template <class Tag>
+    static Feed& Heard()
     {
         static_assert(sizeof...(Components) == 1);
-        static_assert((HasTrait<Components, ForAny> || ...) || (HasTrait<Components, ForOne> || ...),
-            "the component's kind names no such event");
-        return (Detail::Register<Tag>(Context<Tag>::template PoolOf<Components>().RemovedListeners, only, handler), ...);
+        static_assert((Detail::TraitsOf<Tag, Components>().TellsRemoved && ...), "the component's kind names no such event");
+        return (Detail::PoolOf<Tag, Components>.Removed, ...);
     }
 };
 
@@ -113,12 +84,9 @@ struct Unfiltered {
 template <class... Triggers>
 struct AnyOf {
     template <class Tag>
-    static typename Subscription<Tag>::Feeds Feeds()
+    static void Subscribe(Subscription& subscription)
     {
-        typename Subscription<Tag>::Feeds all;
-        for (const auto& feeds : {Triggers::template Feeds<Tag>()...})
-            all.insert(all.end(), feeds.begin(), feeds.end());
-        return all;
+        (Triggers::template Subscribe<Tag>(subscription), ...);
     }
 
     using StillHolds = Unfiltered;

@@ -6,7 +6,7 @@ namespace {
 float delta = 0;
 double now = 0;
 std::uint64_t frame = 0;
-}
+} // namespace
 
 float DeltaTime()
 {

@@ -15,6 +15,7 @@ namespace {
 QString file;
 QJsonObject values;
 bool isChanged = false;
+bool hasFailed = false;
 
 void Put(const QString& key, const QJsonValue& value)
 {
@@ -38,11 +39,11 @@ void Open(const QString& path)
     file = path;
     values = {};
     isChanged = false;
-    QFile stored(path);
-    if (path.isEmpty() || !stored.exists())
+    QFile existing(path);
+    if (path.isEmpty() || !existing.exists())
         return;
-    const auto document = stored.open(QFile::ReadOnly) ? QJsonDocument::fromJson(stored.readAll()) : QJsonDocument();
-    stored.close();
+    const auto document = existing.open(QFile::ReadOnly) ? QJsonDocument::fromJson(existing.readAll()) : QJsonDocument();
+    existing.close();
     if (document.isObject())
         values = document.object();
     else
@@ -92,12 +93,13 @@ void Save()
 {
     if (!isChanged || file.isEmpty())
         return;
-    // After a failure the next change tries again.
-    isChanged = false;
     QDir().mkpath(QFileInfo(file).path());
     QSaveFile next(file);
-    if (!next.open(QFile::WriteOnly) || next.write(QJsonDocument(values).toJson()) < 0 || !next.commit())
+    // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
+    const auto isSaved = next.open(QFile::WriteOnly) && next.write(QJsonDocument(values).toJson()) >= 0 && next.flush() && next.commit();
+    if (!isSaved && !hasFailed)
         qCritical("The preferences can't be written: %s", qPrintable(next.errorString()));
+    isChanged = hasFailed = !isSaved;
 }
 
 } // namespace Preferences

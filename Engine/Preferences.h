@@ -19,7 +19,8 @@ void Set(const QString& key, const QString& value);
 void Delete(const QString& key);
 void DeleteAll();
 
-/// Writes what has changed since the last time. The file is never half written.
+/// Writes what has changed since the last time. The file is never half written, and what could not be
+/// written is tried again.
 void Save();
 
 } // namespace Preferences

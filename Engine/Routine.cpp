@@ -42,6 +42,11 @@ bool Routine::IsRunning() const
     return _state && _state->Frame && !_state->IsStopped;
 }
 
+void Routine::await_suspend(Handle waiting)
+{
+    Until([state = _state] { return !state->Frame; }).await_suspend(waiting);
+}
+
 void Routine::StepAll()
 {
     for (auto& wait : std::exchange(waits, {})) {

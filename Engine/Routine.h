@@ -32,6 +32,11 @@ public:
     void Detach() { _state.reset(); }
     bool IsRunning() const;
 
+    /// One routine waits for the end of another: `co_await Upload();`
+    bool await_ready() const noexcept { return !IsRunning(); }
+    [[gnu::noinline]] void await_suspend(Handle waiting);
+    void await_resume() const noexcept { }
+
     /// Goes on with every routine whose wait is over, in the order in which they began to wait.
     static void StepAll();
     static void StopAll();
@@ -44,7 +49,7 @@ public:
     };
 
 private:
-    explicit Routine(std::shared_ptr<State> state) : _state(std::move(state)) {}
+    explicit Routine(std::shared_ptr<State> state) : _state(std::move(state)) { }
 
     std::shared_ptr<State> _state;
 };
@@ -56,7 +61,7 @@ struct Routine::promise_type {
     Routine get_return_object() { return Routine(MyState); }
     std::suspend_never initial_suspend() noexcept { return {}; }
     std::suspend_never final_suspend() noexcept { return {}; }
-    void return_void() {}
+    void return_void() { }
     void unhandled_exception() { std::terminate(); }
 
     std::shared_ptr<State> MyState = std::make_shared<State>();
@@ -65,11 +70,11 @@ struct Routine::promise_type {
 /// Waits until the test, made once a frame from the next one on, holds.
 class Until {
 public:
-    explicit Until(std::function<bool()> isOver) : _isOver(std::move(isOver)) {}
+    explicit Until(std::function<bool()> isOver) : _isOver(std::move(isOver)) { }
 
     bool await_ready() const noexcept { return false; }
-    void await_suspend(Routine::Handle routine);
-    void await_resume() const noexcept {}
+    [[gnu::noinline]] void await_suspend(Routine::Handle routine);
+    void await_resume() const noexcept { }
 
 private:
     std::function<bool()> _isOver;

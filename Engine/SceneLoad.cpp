@@ -10,8 +10,8 @@ int running = 0;
 
 } // namespace
 
-SceneLoad::SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content, std::function<void(QQuickItem*)> onLoaded)
-    : QQmlIncubator(Asynchronous), _component(&engine), _content(content), _onLoaded(std::move(onLoaded))
+SceneLoad::SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content, std::function<void(QQuickItem*)> onLoaded) :
+    QQmlIncubator(Asynchronous), _component(&engine), _content(content), _onLoaded(std::move(onLoaded))
 {
     ++running;
     QObject::connect(&_component, &QQmlComponent::statusChanged, &_component, [this] { Begin(); });

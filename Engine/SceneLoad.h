@@ -1,10 +1,10 @@
 #pragma once
 
+#include <functional>
+#include <memory>
 #include <QQmlComponent>
 #include <QQmlIncubator>
 #include <QQuickItem>
-#include <functional>
-#include <memory>
 
 class QQmlEngine;
 

@@ -2,79 +2,92 @@
 
 #include "Engine/SceneLoad.h"
 
+#include <map>
 #include <QPointer>
 
 namespace {
 
-/// In the order of creation, which is that of the scene's file.
-std::vector<SceneObject*> objects;
+using Objects = std::vector<QPointer<SceneObject>>;
+
+/// All in the order of creation, which is that of the scene's file.
+std::map<std::uint64_t, SceneObject*> objects;
+Objects newObjects;
+Objects updatedObjects;
+std::uint64_t lastSerial = 0;
 
 /// Objects may come and go while the others are called.
-void ForEach(auto&& call)
+void ForEach(Objects present, auto&& call)
 {
-    std::vector<QPointer<SceneObject>> present(objects.begin(), objects.end());
     for (const auto& object : present)
         if (object)
             call(*object);
 }
 
+Objects AllObjects()
+{
+    Objects all;
+    for (const auto& [serial, object] : objects)
+        all.emplace_back(object);
+    return all;
+}
+
 } // namespace
 
-SceneObject::SceneObject(QQuickItem* parent) : QQuickItem(parent)
+bool SceneObject::StandInsAreAllowed = false;
+
+SceneObject::SceneObject(QQuickItem* parent) : QQuickItem(parent), _serial(++lastSerial)
 {
-    objects.push_back(this);
+    objects[_serial] = this;
+    newObjects.emplace_back(this);
 }
 
 SceneObject::~SceneObject()
 {
-    std::erase(objects, this);
+    objects.erase(_serial);
 }
 
 void SceneObject::StepAll()
 {
     // A scene starts as a whole: its objects wait until the last one is there.
-    if (!SceneLoad::IsAnyRunning()) {
-        std::vector<QPointer<SceneObject>> fresh;
-        for (auto* object : objects)
-            if (object->_stage == Stage::New && object->isComponentComplete())
-                fresh.emplace_back(object);
-        const auto forFresh = [&fresh](auto&& call) {
-            for (const auto& object : fresh)
-                if (object)
-                    call(*object);
-        };
-        forFresh([](SceneObject& object) {
-            object._stage = Stage::Awake;
-            object.Awake();
-        });
-        forFresh([](SceneObject& object) {
-            object.Start();
-            object._stage = Stage::Started;
-        });
-        forFresh([](SceneObject& object) {
-            if (object.isVisible())
-                object.OnActivated();
-        });
-    }
-    ForEach([](SceneObject& object) {
-        if (object._stage == Stage::Started && object.isVisible())
+    if (!newObjects.empty() && !SceneLoad::IsAnyRunning())
+        TakeNewObjectsIn();
+    ForEach(updatedObjects, [](SceneObject& object) {
+        if (object.isVisible())
             object.Update();
+    });
+    std::erase_if(updatedObjects, [](const auto& object) { return !object || !object->_hasUpdate; });
+}
+
+void SceneObject::TakeNewObjectsIn()
+{
+    Objects fresh;
+    ForEach(std::exchange(newObjects, {}),
+        [&fresh](SceneObject& object) { (object.isComponentComplete() ? fresh : newObjects).emplace_back(&object); });
+    ForEach(fresh, [](SceneObject& object) { object.Awake(); });
+    ForEach(fresh, [](SceneObject& object) {
+        object.Start();
+        object._isStarted = true;
+        updatedObjects.emplace_back(&object);
+    });
+    ForEach(fresh, [](SceneObject& object) {
+        if (object.isVisible())
+            object.OnActivated();
     });
 }
 
 void SceneObject::PauseAll(bool isPaused)
 {
-    ForEach([isPaused](SceneObject& object) { object.OnApplicationPause(isPaused); });
+    ForEach(AllObjects(), [isPaused](SceneObject& object) { object.OnApplicationPause(isPaused); });
 }
 
 void SceneObject::QuitAll()
 {
-    ForEach([](SceneObject& object) { object.OnApplicationQuit(); });
+    ForEach(AllObjects(), [](SceneObject& object) { object.OnApplicationQuit(); });
 }
 
 void SceneObject::DeleteUnowned()
 {
-    ForEach([](SceneObject& object) {
+    ForEach(AllObjects(), [](SceneObject& object) {
         if (!object.parent())
             delete &object;
     });
@@ -83,10 +96,16 @@ void SceneObject::DeleteUnowned()
 void SceneObject::itemChange(ItemChange change, const ItemChangeData& value)
 {
     QQuickItem::itemChange(change, value);
-    if (change != ItemVisibleHasChanged || _stage != Stage::Started)
+    if (change != ItemVisibleHasChanged || !_isStarted)
         return;
     if (value.boolValue)
         OnActivated();
     else
         OnDeactivated();
+}
+
+void ReportSingletonFault(std::string_view name, const char* what)
+{
+    if (!SceneObject::StandInsAreAllowed)
+        Ecs::OnFault(std::string(name) + what);
 }

@@ -3,6 +3,7 @@
 #include "Ecs/Trigger.h"
 
 #include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
 #include <vector>
 
 /// What stands in a scene: the item of a view, or a service without a picture. It lives by the frame:
@@ -22,14 +23,17 @@ public:
     /// Deletes the objects that no scene owns, as tests leave them.
     static void DeleteUnowned();
 
+    /// While rules are tested without a scene. Else a service that no scene has is a fault.
+    static bool StandInsAreAllowed;
+
 protected:
-    virtual void Awake() {}
-    virtual void Start() {}
-    virtual void Update() {}
-    virtual void OnActivated() {}
-    virtual void OnDeactivated() {}
-    virtual void OnApplicationPause(bool /*isPaused*/) {}
-    virtual void OnApplicationQuit() {}
+    virtual void Awake() { }
+    virtual void Start() { }
+    virtual void Update() { _hasUpdate = false; }
+    virtual void OnActivated() { }
+    virtual void OnDeactivated() { }
+    virtual void OnApplicationPause(bool /*isPaused*/) { }
+    virtual void OnApplicationQuit() { }
 
     /// Listens for as long as the object lives: `Listen<Added<Credit>>(core, [this](CoreEntity credit) { … })`.
     template <class Change, class Context, class Handler>
@@ -50,30 +54,42 @@ protected:
     void itemChange(ItemChange change, const ItemChangeData& value) override;
 
 private:
-    enum class Stage { New, Awake, Started };
+    static void TakeNewObjectsIn();
 
-    Stage _stage = Stage::New;
+    const std::uint64_t _serial;
+    bool _isStarted = false;
+    /// Those without an `Update` of their own cost a frame nothing.
+    bool _hasUpdate = true;
     std::vector<Ecs::Listener> _listeners;
 };
+
+void ReportSingletonFault(std::string_view name, const char* what);
 
 /// A scene object of which there is one:
 ///
 ///     class GlobalPopUpView : public SceneObject, public Singleton<GlobalPopUpView>
 ///
-/// Without a scene `instance()` makes a plain one, so that rules run in tests as they are.
+/// It stands in its wing's QML file. In tests without a scene `instance()` makes a plain one.
 template <class T>
 class Singleton {
 public:
     static T& instance()
     {
-        if (!_instance)
+        if (!_instance) {
+            ReportSingletonFault(Ecs::NameOf<T>(), " is in no scene");
             new T;
+        }
         return static_cast<T&>(*_instance);
     }
     static bool Exists() { return _instance != nullptr; }
 
 protected:
-    Singleton() { _instance = this; }
+    Singleton()
+    {
+        if (_instance)
+            ReportSingletonFault(Ecs::NameOf<T>(), " is there twice");
+        _instance = this;
+    }
     ~Singleton()
     {
         if (_instance == this)

@@ -1,8 +1,8 @@
 #include "Engine/TextShaping.h"
 
-#include <QStringList>
 #include <algorithm>
 #include <fribidi.h>
+#include <QStringList>
 #include <vector>
 
 namespace TextShaping {

@@ -2,7 +2,7 @@
 
 #include <QColor>
 #include <QQuickItem>
-#include <QtQml>
+#include <QtQml/qqmlregistration.h>
 
 /// The state of a text on the screen; `Label.qml` draws it. Like the texts it gets from the language
 /// code, it neither joins nor reorders letters: with `IsRightToLeft` it draws them in their order from

@@ -2,11 +2,11 @@
 
 #include "Engine/Clock.h"
 
+#include <cstring>
+#include <memory>
 #include <QColor>
 #include <QPointer>
 #include <QQuickItem>
-#include <cstring>
-#include <memory>
 #include <vector>
 
 namespace Tween {
@@ -53,8 +53,11 @@ bool Step(Running& tween)
     tween.Elapsed += Clock::DeltaTime();
     const bool isOver = tween.Elapsed >= tween.Seconds;
     if (tween.Target)
-        tween.Target->setProperty(tween.Property,
-            isOver ? tween.To : Between(tween.From, tween.To, tween.Ease.valueForProgress(tween.Elapsed / tween.Seconds)));
+        tween.Target->setProperty(
+            tween.Property, isOver ? tween.To : Between(tween.From, tween.To, tween.Ease.valueForProgress(tween.Elapsed / tween.Seconds)));
+    // The change of the property may have stopped it.
+    if (tween.IsStopped)
+        return false;
     if (isOver && tween.OnEnd)
         tween.OnEnd();
     return !isOver;
@@ -112,8 +115,8 @@ void StopAll()
 void StepAll()
 {
     for (const auto& tween : std::vector(running))
-        if (!tween->IsStopped)
-            tween->IsStopped = !Step(*tween);
+        if (!tween->IsStopped && !Step(*tween))
+            tween->IsStopped = true;
     std::erase_if(running, [](const auto& tween) { return tween->IsStopped; });
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <QEasingCurve>
 #include <QPointF>
 #include <QVariant>
-#include <functional>
 
 class QQuickItem;
 
@@ -14,8 +14,8 @@ namespace Tween {
 using End = std::function<void()>;
 
 /// `value` is a number or a colour.
-void To(QObject* target, const char* property, const QVariant& value, float seconds,
-    const QEasingCurve& ease = QEasingCurve::OutQuad, End end = {});
+void To(QObject* target, const char* property, const QVariant& value, float seconds, const QEasingCurve& ease = QEasingCurve::OutQuad,
+    End end = {});
 
 void Fade(QQuickItem* item, float opacity, float seconds, End end = {});
 void Scale(QQuickItem* item, float scale, float seconds, const QEasingCurve& ease = QEasingCurve::OutQuad, End end = {});

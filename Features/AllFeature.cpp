@@ -1,5 +1,7 @@
 #include "Features/AllFeature.h"
 
+#include <map>
+
 const std::vector<std::string_view> AllFeature::Order = {
     "DestroyFeature",
     "TransferToMirrorFeature",
@@ -101,6 +103,12 @@ const std::vector<std::string_view> AllFeature::Order = {
 
 namespace {
 
+std::map<std::string_view, Feature (*)()>& Built()
+{
+    static std::map<std::string_view, Feature (*)()> built;
+    return built;
+}
+
 struct CoreEventSystems : Feature {
     CoreEventSystems() : Feature("CoreEventSystems") { AddEventSystems<CoreTag>(); }
 };
@@ -131,8 +139,7 @@ AllFeature::AllFeature() : Feature("AllFeature")
             Add(feature->second());
 }
 
-std::map<std::string_view, std::function<Feature()>>& AllFeature::Built()
+void AllFeature::Enter(std::string_view name, Feature (*make)())
 {
-    static std::map<std::string_view, std::function<Feature()>> built;
-    return built;
+    Built()[name] = make;
 }

@@ -2,9 +2,6 @@
 
 #include "Features/Contexts.h"
 
-#include <functional>
-#include <map>
-
 /// The root of all systems. Its order decides results: a system sees in the same frame what earlier
 /// ones did, and what later ones did in the next. Rules come before rewards, events and cleanup last.
 class AllFeature : public Feature {
@@ -18,9 +15,12 @@ public:
     ///     static const AllFeature::Place<TimerFeature> place;
     template <class Member>
     struct Place {
-        Place() { Built()[Ecs::NameOf<Member>()] = [] { return Member(); }; }
+        Place()
+        {
+            Enter(Ecs::NameOf<Member>(), []() -> Feature { return Member(); });
+        }
     };
 
 private:
-    static std::map<std::string_view, std::function<Feature()>>& Built();
+    static void Enter(std::string_view name, Feature (*make)());
 };

@@ -1,28 +1,49 @@
 #include "Scenes/Application.h"
 
 #include "Engine/AudioDevice.h"
+#include "Engine/Configuration.h"
+#include "Engine/Device.h"
 #include "Engine/Frame.h"
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Engine/Tween.h"
-#include "Features/LanguageFeature/LanguageFeature.h"
-#include "Features/MetaGameStatesFeature/Components.h"
-#include "Features/ResetTableFeature/BackButtonManager.h"
-#include "Features/SharedServices/DebugService.h"
+#include "Features/Common/LanguageFeature/LanguageFeature.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
-#include <QQmlComponent>
-#include <QStandardPaths>
 #include <algorithm>
+#include <QCommandLineParser>
+#include <QQmlComponent>
+#include <QRegularExpression>
+#include <QResource>
+#include <QStandardPaths>
 
 namespace {
-
-/// After a pause the game goes on where it was.
-constexpr float longestFrame = 0.25f;
 
 QString NameOf(GameController::BuildType game)
 {
     constexpr const char* names[] = {"Charbarg", "Ridad", "Cassino"};
     return names[static_cast<int>(game)];
+}
+
+void LoadResources()
+{
+    const auto file = QCoreApplication::applicationDirPath() + "/resources.rcc";
+    if (!QResource::registerResource(file))
+        qFatal("%s can't be read.", qPrintable(file));
+}
+
+QString PreferencesFile()
+{
+    const auto name = Device::Profile.isEmpty() ? QString("preferences.json") : "preferences-" + Device::Profile + ".json";
+    return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + '/' + name;
+}
+
+[[noreturn]] void Refuse(const QString& why)
+{
+    std::fprintf(stderr, "%s\n", qPrintable(why));
+    std::exit(2);
 }
 
 } // namespace
@@ -33,11 +54,9 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     setApplicationName(NameOf(game));
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
+    LoadResources();
+    Configuration::Open();
     DebugService::InstallLogFilter();
-    if (platformName() != "offscreen") {
-        Preferences::Open(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + "/preferences.json");
-        AudioDevice::Open();
-    }
 
     connect(this, &QGuiApplication::applicationStateChanged, this, [wasPaused = false](Qt::ApplicationState state) mutable {
         const auto isPaused = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
@@ -51,6 +70,26 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
         SceneObject::QuitAll();
         Preferences::Save();
     });
+}
+
+void Application::SetUpForPlayer()
+{
+    QCommandLineParser line;
+    const QCommandLineOption profile("profile", "Another player on this machine, with preferences and an account of their own.", "NAME");
+    const QCommandLineOption set("set", "A value in place of that in configuration.ini.", "SECTION/KEY=VALUE");
+    line.addHelpOption();
+    line.addOptions({profile, set});
+    line.process(*this);
+
+    Device::Profile = line.value(profile);
+    if (Device::Profile.contains(QRegularExpression("[^\\w-]")))
+        Refuse("The name of a profile is made of letters, digits, - and _.");
+    Configuration::Open(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + "/FishingCards/configuration.ini");
+    for (const auto& setting : line.values(set))
+        if (!Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1)))
+            Refuse("There is no setting " + setting.section('=', 0, 0) + ".");
+    Preferences::Open(PreferencesFile());
+    AudioDevice::Open();
 }
 
 void Application::UseNoDisplay()
@@ -67,9 +106,10 @@ Application::~Application()
 
 GameWindow::GameWindow()
 {
-    setTitle(QGuiApplication::applicationName());
+    setTitle((QGuiApplication::applicationName() + ' ' + Device::Profile).trimmed());
     setColor(Qt::black);
     resize(540, 960);
+    _engine.addImportPath("qrc:/");
     _engine.setIncubationController(&_incubation);
     LanguageFeature::LoadLanguage();
 
@@ -92,8 +132,7 @@ GameWindow::~GameWindow()
 
 void GameWindow::Run()
 {
-    connect(this, &QQuickWindow::afterAnimating, this, &GameWindow::RunFrame);
-    _sinceLastFrame.start();
+    _pacer.emplace([this](float seconds) { Step(seconds); });
     show();
 }
 
@@ -104,12 +143,6 @@ void GameWindow::keyPressEvent(QKeyEvent* event)
         BackButtonManager::instance().OnBackKey();
     else
         QQuickWindow::keyPressEvent(event);
-}
-
-void GameWindow::RunFrame()
-{
-    Step(std::min(_sinceLastFrame.restart() / 1000.f, longestFrame));
-    update();
 }
 
 void GameWindow::Step(float seconds)

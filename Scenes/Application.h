@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/AnimationClock.h"
-#include "Features/GameController/GameController.h"
+#include "Engine/FramePacer.h"
+#include "Features/Common/GameController/GameController.h"
 
-#include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QQmlEngine>
 #include <QQmlIncubationController>
@@ -15,11 +15,14 @@ public:
     Application(int& argc, char** argv, GameController::BuildType game);
     ~Application() override;
 
-    /// Before the application is made: it draws off-screen, and keeps nothing.
+    /// Reads the command line and the player's files, and opens the sound device. Without it nothing is kept.
+    void SetUpForPlayer();
+
+    /// Before the application is made: it draws off-screen.
     static void UseNoDisplay();
 };
 
-/// The window of the game. It opens the loading scene and steps a frame whenever it is drawn.
+/// The window of the game. It opens the loading scene, and draws when a frame has changed something.
 class GameWindow : public QQuickWindow {
     Q_OBJECT
 
@@ -27,20 +30,20 @@ public:
     GameWindow();
     ~GameWindow() override;
 
-    /// Draws frames by itself, at the pace of the screen.
+    /// Shows the window and steps frames by itself.
     void Run();
     /// One frame by hand.
     void Step(float seconds);
+
+    QQmlEngine& Engine() { return _engine; }
 
 protected:
     void keyPressEvent(QKeyEvent* event) override;
 
 private:
-    void RunFrame();
-
     QQmlIncubationController _incubation;
     QQmlEngine _engine;
     AnimationClock _animations;
-    QElapsedTimer _sinceLastFrame;
+    std::optional<FramePacer> _pacer;
     Ecs::Listener _tidying;
 };

@@ -1,10 +1,10 @@
 #include "Scenes/KestromSceneManager.h"
 
 #include "Engine/Tween.h"
-#include "Features/BackendFeature/Components.h"
-#include "Features/MetaGameStatesFeature/MenuClass.h"
-#include "Features/MyCustomScripts/TextReader.h"
-#include "Features/PlayfabFeature/Components.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/LanguageFeature/LanguageChanger.h"
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 
 #include <QQuickWindow>
 
@@ -32,16 +32,16 @@ Routine KestromSceneManager::LoadGame()
 {
     co_await Seconds(0.3f);
     TextReader::LanguageChanger(NoticeText, "جارو کردن کف سالن...", "Brooming the floor...", "جارٍ كنس الأرضية...");
-    _sceneLoading = std::make_unique<SceneLoad>(*qmlEngine(this), MainScene, window()->contentItem(), [this](QQuickItem* main) {
-        main->stackBefore(window()->contentItem()->childItems().first());
-    });
+    _sceneLoading = std::make_unique<SceneLoad>(*qmlEngine(this), MainScene, window()->contentItem(),
+        [this](QQuickItem* main) { main->stackBefore(window()->contentItem()->childItems().first()); });
     while (_sceneLoading->Progress() < 1) {
         FillTo(_sceneLoading->Progress() * 0.5f, 1);
         co_await NextFrame();
     }
     FillTo(0.5f, 1);
 
-    TextReader::LanguageChanger(NoticeText, "بررسی اتصال اینترنت...", "Checking the internet connection...", "جارٍ التحقق من الاتصال بالإنترنت...");
+    TextReader::LanguageChanger(
+        NoticeText, "بررسی اتصال اینترنت...", "Checking the internet connection...", "جارٍ التحقق من الاتصال بالإنترنت...");
     _buttonTimer = OfferToRunWithoutInternet();
     co_await Until([this] { return IsLoggedIn() || StartOffline; });
     _buttonTimer.Stop();

@@ -5,8 +5,6 @@
 #include "Engine/SceneObject.h"
 #include "Engine/TextWidget.h"
 
-#include <QtQml>
-
 /// Loads the main scene behind the loading screen, waits until the player is logged in or goes on
 /// without internet, hands over to the menu and unloads its own scene.
 class KestromSceneManager : public SceneObject, public Singleton<KestromSceneManager> {

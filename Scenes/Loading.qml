@@ -5,6 +5,8 @@ import Game
 SceneCanvas {
     id: scene
 
+    MouseArea { anchors.fill: parent }
+
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {
@@ -19,7 +21,7 @@ SceneCanvas {
 
         Image {
             anchors.horizontalCenter: parent.horizontalCenter
-            source: "qrc:/Assets/logo.svg"
+            source: "qrc:/Assets/Scenery/logo.svg"
             sourceSize.width: 520
         }
 

@@ -1,59 +1,28 @@
 import QtQuick
 import Game
 
-/// The scene of the game. It stays for as long as the application runs.
+/// The scene of the game. It stays for as long as the application runs. Later ones lie above.
 SceneCanvas {
-    id: scene
+    CommonWing {}
 
-    GameController {}
+    CardTable { id: table; anchors.fill: parent }
+    MainMenu { id: menu; anchors.fill: parent; headerAndFoooterAlwaysOnTopParent: floors.bars }
 
-    AppLifeCycleService { serverToPing: Configuration.serverToPing }
-    LanguageService {}
-    ButtonCooldownManager {}
-    AudioService {}
+    TableWing { table: table; menu: menu }
+    BackendWing {}
+    OnlineWing {}
+    EconomyWing {}
+    ProgressWing {}
+    ProfileWing {}
+    ChatWing {}
+    FriendsWing {}
+    PromotionWing {}
+    ShellWing {}
 
-    CardTable {
-        id: table
-
-        anchors.fill: parent
-        onLeaving: waysOut.OnBackKey()
-    }
-    MainMenu {
-        id: menu
-
-        anchors.fill: parent
-        onSettingsClicked: settings.panel.OpenPanel()
-        onGameChosen: introduction.ShowRidadWarning()
-    }
-
-    // The windows, later ones above.
-    PanelPlaces { anchors.fill: parent }
-    WaysOut {
-        id: waysOut
-
-        anchors.fill: parent
-        menu: menu
-        panelsToCloseAfterQuittingGame: [score.panel, exitQuestion]
-    }
-    ScoreScreen {
-        id: score
-
-        anchors.fill: parent
-        mine: table.mine
-        theirs: table.theirs
-    }
-    LeavePenalty { anchors.fill: parent }
-    GameModesDetails { anchors.fill: parent }
-    Warnings { anchors.fill: parent }
-    FirstTimes { id: introduction; anchors.fill: parent }
-    Settings { id: settings; anchors.fill: parent }
-    PanelPasswords { anchors.fill: parent }
-    ReportBug { anchors.fill: parent }
-
-    TestPanel { anchors.fill: parent }
-    LogOnScreen { anchors.fill: parent }
+    PanelPlaces { id: floors; anchors.fill: parent }
+    Slot { name: "scene.top"; itemWidth: floors.width; itemHeight: floors.height }
 
     Particles { anchors.fill: parent }
-    GlobalPopUp { anchors.fill: parent }
     GlobalLoadingOverlay { anchors.fill: parent }
+    GlobalPopUp { anchors.fill: parent }
 }

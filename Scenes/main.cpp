@@ -21,6 +21,7 @@ int main(int argc, char** argv)
     // Everything runs on one thread.
     qputenv("QSG_RENDER_LOOP", "basic");
     Application application(argc, argv, GameController::BuildType::GAME);
+    application.SetUpForPlayer();
     GameWindow window;
     window.Run();
     KeepScreenAwake();

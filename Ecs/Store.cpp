@@ -1,0 +1,171 @@
+#include "Ecs/Store.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <utility>
+
+namespace Ecs {
+
+std::function<void(const std::string&)> OnFault = [](const std::string& what) { std::fprintf(stderr, "Fault: %s\n", what.c_str()); };
+
+void Collector::Collect(Id entity)
+{
+    if (entity.Slot >= _gathered.size())
+        _gathered.resize(entity.Slot + 1);
+    if (_gathered[entity.Slot] == entity)
+        return;
+    _gathered[entity.Slot] = entity;
+    _entities.push_back(entity);
+}
+
+std::vector<Id> Collector::Take()
+{
+    for (const auto entity : _entities)
+        _gathered[entity.Slot] = {};
+    return std::exchange(_entities, {});
+}
+
+Listener Feed::Listen(const Id* only, std::function<void(Id)> callback)
+{
+    // Else a feed that is never told would keep them all.
+    if (_listeners.size() == _listeners.capacity())
+        DropGoneListeners();
+    auto call = std::make_shared<std::function<void(Id)>>(std::move(callback));
+    _listeners.push_back({!only, only ? *only : Id{}, call});
+    return call;
+}
+
+void Feed::Tell(Id entity)
+{
+    // Who is told may register others.
+    std::vector<std::weak_ptr<std::function<void(Id)>>> calls;
+    for (const auto& listener : _listeners)
+        if (listener.HearsAll || listener.Only == entity)
+            calls.push_back(listener.Call);
+    for (const auto& call : calls)
+        if (const auto callback = call.lock())
+            (*callback)(entity);
+}
+
+void Feed::DropGoneListeners()
+{
+    std::erase_if(_listeners, [](const Registration& listener) { return listener.Call.expired(); });
+}
+
+Pool::Pool(Store& store, std::string_view name, Traits traits, void (*deleteValue)(void*)) :
+    Name(name), Kind(traits), _store(store), _deleteValue(deleteValue)
+{
+    store.Pools.insert(std::ranges::upper_bound(store.Pools, name, {}, &Pool::Name), this);
+    if (traits.TellsAdded)
+        Added.Triggers.push_back(&Added.Untold);
+    if (traits.TellsRemoved)
+        Removed.Triggers.push_back(&Removed.Untold);
+}
+
+void* Pool::Find(Id entity) const
+{
+    return entity.Slot < _places.size() && _places[entity.Slot].Serial == entity.Serial ? _places[entity.Slot].Value : nullptr;
+}
+
+void Pool::Insert(Id entity, void* value)
+{
+    if (entity.Slot >= _places.size())
+        _places.resize(entity.Slot + 1);
+    _places[entity.Slot] = {entity.Serial, value};
+    Holders.insert(std::ranges::upper_bound(Holders, entity), entity);
+    _store._places[entity.Slot].Components.push_back(this);
+    MarkReplaced(entity);
+}
+
+void Pool::MarkReplaced(Id entity)
+{
+    for (auto* collector : Added.Triggers)
+        collector->Collect(entity);
+}
+
+void Pool::Remove(Id entity)
+{
+    auto* value = Find(entity);
+    if (!value)
+        return;
+    _places[entity.Slot] = {};
+    Holders.erase(std::ranges::lower_bound(Holders, entity));
+    std::erase(_store._places[entity.Slot].Components, this);
+    for (auto* collector : Removed.Triggers)
+        collector->Collect(entity);
+    _deleteValue(value);
+}
+
+Id Pool::FirstHolder() const
+{
+    return Holders.empty() ? Id{} : Holders.front();
+}
+
+void Pool::TellAdded()
+{
+    for (const auto entity : Added.Untold.Take())
+        if (Find(entity))
+            Added.Tell(entity);
+}
+
+void Pool::TellRemoved()
+{
+    for (const auto entity : Removed.Untold.Take())
+        if (!Find(entity))
+            Removed.Tell(entity);
+}
+
+void Pool::FaultMissing() const
+{
+    OnFault("no " + std::string(Name) + " to read");
+}
+
+void Pool::FaultAddedTwice() const
+{
+    OnFault(std::string(Name) + " added twice");
+}
+
+Id Store::Create()
+{
+    if (_free.empty()) {
+        _free.push_back(static_cast<std::uint32_t>(_places.size()));
+        _places.emplace_back();
+    }
+    const auto slot = _free.back();
+    _free.pop_back();
+    _places[slot].Serial = ++_serial;
+    return {_serial, slot};
+}
+
+bool Store::IsAlive(Id entity) const
+{
+    return entity.Serial != 0 && entity.Slot < _places.size() && _places[entity.Slot].Serial == entity.Serial;
+}
+
+void Store::Destroy(Id entity)
+{
+    // The destructor of a component may destroy other entities, or this one.
+    while (IsAlive(entity) && !_places[entity.Slot].Components.empty())
+        _places[entity.Slot].Components.back()->Remove(entity);
+    if (!IsAlive(entity))
+        return;
+    _places[entity.Slot].Serial = 0;
+    _free.push_back(entity.Slot);
+}
+
+void Store::Clear()
+{
+    for (std::uint32_t slot = 0; slot < _places.size(); ++slot)
+        Destroy({_places[slot].Serial, slot});
+}
+
+std::vector<Id> Store::HoldersOf(std::initializer_list<const Pool*> pools)
+{
+    auto found = std::ranges::min(pools, {}, [](const Pool* pool) { return pool->Holders.size(); })->Holders;
+    if (pools.size() > 1)
+        std::erase_if(
+            found, [pools](Id entity) { return std::ranges::any_of(pools, [entity](const Pool* pool) { return !pool->Find(entity); }); });
+    return found;
+}
+
+} // namespace Ecs

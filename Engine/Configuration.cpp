@@ -1,0 +1,57 @@
+#include "Engine/Configuration.h"
+
+#include "Ecs/Store.h"
+
+#include <QSettings>
+
+namespace Configuration {
+
+namespace {
+
+QHash<QString, QString> values;
+
+QHash<QString, QString> Read(const QString& path)
+{
+    const QSettings file(path, QSettings::IniFormat);
+    QHash<QString, QString> found;
+    // Qt takes a value with commas for a list.
+    for (const auto& key : file.allKeys())
+        found.insert(key, file.value(key).toStringList().join(','));
+    return found;
+}
+
+} // namespace
+
+void Open(const QString& usersFile)
+{
+    values = Read(":/configuration.ini");
+    if (!usersFile.isEmpty())
+        values.insert(Read(usersFile));
+}
+
+bool Set(const QString& key, const QString& value)
+{
+    if (!values.contains(key))
+        return false;
+    values[key] = value;
+    return true;
+}
+
+QString Text(const QString& key)
+{
+    if (!values.contains(key))
+        Ecs::OnFault("the configuration has no " + key.toStdString());
+    return values.value(key);
+}
+
+int Int(const QString& key)
+{
+    return Text(key).toInt();
+}
+
+bool IsOn(const QString& key)
+{
+    return Text(key) == "true";
+}
+
+} // namespace Configuration

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QString>
+
+/// The machine that the game runs on, as one of its profiles sees it.
+namespace Device {
+
+/// Empty for the usual player. Each profile has preferences and an id of its own.
+extern QString Profile;
+
+/// The same after the preferences were wiped. It is all that a login needs: never log it.
+QString Id();
+QString Model();
+
+/// Ends the application once the frame is over.
+void Quit();
+
+} // namespace Device

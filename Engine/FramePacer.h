@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <QElapsedTimer>
+#include <QTimer>
+
+/// Asks for frames at the target rate, whether the window is shown or not. Their lengths add up to real time.
+class FramePacer {
+public:
+    /// Frames a second.
+    static inline int TargetFrameRate = 60;
+
+    explicit FramePacer(std::function<void(float seconds)> step);
+
+private:
+    void RunFrame();
+
+    std::function<void(float)> _step;
+    QTimer _timer;
+    QElapsedTimer _realTime;
+    /// Both in seconds of real time: how much of it the frames have had, and when the next one is due.
+    double _stepped = 0;
+    double _due = 0;
+};

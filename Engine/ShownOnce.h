@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// Knows whether it has ever been on the screen. The root of `Lazy.qml`.
+class ShownOnce : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool wasShown MEMBER _wasShown NOTIFY shown)
+
+public:
+    using SceneObject::SceneObject;
+
+signals:
+    void shown();
+
+protected:
+    void OnActivated() override
+    {
+        if (!std::exchange(_wasShown, true))
+            emit shown();
+    }
+
+private:
+    bool _wasShown = false;
+};

@@ -1,8 +1,0 @@
-#include "Features/AdFeature/AdvertisementService.h"
-
-#include "Features/AdFeature/Components.h"
-
-void AdvertisementService::ShowVideoAd(std::function<void()> rewardAction)
-{
-    core.Create<ShowAd>(AdTypes::Rewarded, std::move(rewardAction));
-}

@@ -1,0 +1,7 @@
+import QtQuick
+import Game
+
+/// The back ends, the server's clock and the leaderboards.
+Item {
+    anchors.fill: parent
+}

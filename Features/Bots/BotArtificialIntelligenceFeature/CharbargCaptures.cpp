@@ -1,0 +1,128 @@
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotActions.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotMoves.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+
+#include <cmath>
+
+using namespace BotActions;
+
+/// Who has seven clubs wins the round's largest prize.
+void ChangeClubValueSystem()
+{
+    static constexpr BotMoves::WorthByCounts<float> values{{
+        {0.7f, 0.8f, 0.9f, 1.0f, 0.9f, 0.8f, 0.7f, 0},
+        {0.8f, 0.9f, 1.0f, 1.1f, 1.0f, 0.9f, 0.8f, 0},
+        {0.9f, 1.0f, 1.1f, 1.2f, 1.1f, 1.0f, 0.9f, 0},
+        {1.0f, 1.1f, 1.2f, 1.3f, 1.2f, 1.1f, 1.0f, 0},
+        {1.1f, 1.2f, 1.3f, 1.4f, 1.3f, 1.2f, 1.1f, 0},
+        {1.3f, 1.5f, 1.7f, 1.9f, 1.7f, 1.5f, 1.3f, 0},
+        {7, 7, 7, 7, 7, 7, 7, 7},
+        {0, 0, 0, 0, 0, 0, 0, 0},
+    }};
+    if (const auto value = BotMoves::CurrentWorth<ClubsCollectedThisRound>(values))
+        core.Replace<ClubValue>(*value);
+}
+
+void AddPositiveActionValuesToBotActionsSystem(GameEntity move)
+{
+    if (!move.Get<BotActionData>().CardIdsToChose) {
+        move.Replace<ActionValue>(0.f);
+        return;
+    }
+    auto cards = CardsToTake(move);
+    cards.insert(cards.begin(), CardToDrop(move));
+    auto value = 0.2f;
+    for (const auto card : cards) {
+        if (card.Get<Card>().Suit == CardSuit::Clubs)
+            value += core.Get<ClubValue>().Value;
+        if (Cards::RankOf(card) == 1 || Cards::RankOf(card) == Cards::Jack)
+            value += 1;
+        if (Cards::Is(card, 10, CardSuit::Diamonds) || Cards::Is(card, 2, CardSuit::Clubs))
+            value += 3;
+    }
+    move.Replace<ActionValue>(value);
+}
+
+/// A Jack sweeps only another Jack.
+void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
+{
+    if (!CardsToLeave(move).empty())
+        return;
+    const auto taken = CardsToTake(move);
+    if (Cards::RankOf(CardToDrop(move)) != Cards::Jack)
+        AddValue(move, 10);
+    else if (taken.size() == 1 && Cards::RankOf(taken.front()) == Cards::Jack)
+        AddValue(move, 20);
+}
+
+/// In the second half of a round the computer looks into the rival's hand before it leaves a sweep.
+void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
+{
+    const auto* hand = game.Find<CurrentRoundHand>();
+    if (!hand || hand->Value < 4)
+        return;
+    const auto left = CardsToLeave(move);
+    const auto sum = Cards::SumOf(left);
+    const auto isOneLeft = left.size() == 1;
+    if (left.empty() || (sum > 10 && !isOneLeft))
+        return;
+    if (Cards::CountRank(Cards::InHandOf(Seats::Other(Seats::InTurn())), sum > 10 ? sum : 11 - sum) == 0)
+        return;
+    move.Replace<ActionValue>(sum == Cards::Jack ? -35.f : -32.1f);
+    LogRefusal(sum == Cards::Jack ? " 1" : sum > 10 ? " 1.1" : isOneLeft ? " 1.2" : " 1.3", CardToDrop(move));
+}
+
+void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity move)
+{
+    if (Cards::RankOf(CardToDrop(move)) != Cards::Jack)
+        return;
+    const auto table = Cards::OnTable();
+    const auto hasCard
+        = [&](int rank, CardSuit suit) { return std::ranges::any_of(table, [&](GameEntity card) { return Cards::Is(card, rank, suit); }); };
+    const auto hasTwoOfClubs = hasCard(2, CardSuit::Clubs);
+    const auto hasTenOfDiamonds = hasCard(10, CardSuit::Diamonds);
+    if (hasTwoOfClubs)
+        AddValue(move, 2);
+    if (hasTenOfDiamonds)
+        AddValue(move, 3);
+    if (!hasTwoOfClubs && !hasTenOfDiamonds)
+        AddValue(move, -5.f * static_cast<float>(Cards::InHandOf(Seats::InTurn()).size()));
+}
+
+/// Each of the equal moves comes here in its turn and divides them all again.
+void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
+{
+    struct Capture {
+        GameEntity Move;
+        int CardId;
+        float Value;
+    };
+    std::vector<Capture> captures;
+    for (const auto move : game.All<BotActionData>())
+        if (const auto& action = move.Get<BotActionData>(); action.CardIdsToChose)
+            captures.push_back({move, action.CardIdToDrop, ValueOf(move)});
+
+    for (const auto move : moves) {
+        const auto own = *std::ranges::find(captures, move, &Capture::Move);
+        const auto isSimilar
+            = [&](const Capture& other) { return other.CardId == own.CardId && std::abs(other.Value - own.Value) < 0.01f; };
+        const auto count = static_cast<float>(std::ranges::count_if(captures, isSimilar));
+        for (auto& other : captures)
+            if (isSimilar(other))
+                other.Value /= count;
+    }
+    for (const auto& [move, cardId, value] : captures)
+        move.Replace<ActionValue>(value);
+}
+
+void AddPictureNegativeActionValueOnLastRoundToBotActionDataSystem(GameEntity move)
+{
+    const auto* round = game.Find<CurrentRound>();
+    if (round && round->Value == 6 && Cards::RankOf(CardToDrop(move)) > Cards::Jack)
+        AddValue(move, -100);
+}

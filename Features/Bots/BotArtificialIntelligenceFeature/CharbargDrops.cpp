@@ -1,0 +1,121 @@
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotActions.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/MathService.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+
+#include <algorithm>
+#include <QStringList>
+
+using namespace BotActions;
+
+static std::vector<GameEntity> RivalHand()
+{
+    return Cards::InHandOf(Seats::Other(Seats::InTurn()));
+}
+
+/// Whether the computer plays one of its last two cards, and both are Jacks or of this rank.
+static bool IsLastPair(int rank)
+{
+    const auto hand = Cards::InHandOf(Seats::InTurn());
+    return hand.size() == 2 && Cards::CountRank(hand, Cards::Jack) + Cards::CountRank(hand, rank) == 2;
+}
+
+void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValueSystem(GameEntity move)
+{
+    const auto card = CardToDrop(move);
+    const auto isTenOfDiamonds = Cards::Is(card, 10, CardSuit::Diamonds);
+    auto value = ValueOf(move);
+    if (card.Get<Card>().Suit == CardSuit::Clubs)
+        value -= core.Get<ClubValue>().Value;
+    if (Cards::RankOf(card) == 1)
+        value -= 1;
+    if (Cards::RankOf(card) == Cards::Jack)
+        value -= 3;
+    if (Cards::Is(card, 2, CardSuit::Clubs))
+        value -= IsLastPair(2) ? 0 : 2;
+    if (isTenOfDiamonds)
+        value -= 3;
+    if (Cards::RankOf(card) == 10)
+        value -= 0.7f;
+    if (isTenOfDiamonds && IsLastPair(10))
+        value += 3.7f;
+    move.Replace<ActionValue>(value);
+}
+
+void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
+{
+    const auto card = CardToDrop(move);
+    const auto rank = Cards::RankOf(card);
+    const auto tableSum = Cards::SumOf(Cards::OnTable());
+    if (tableSum > 9)
+        return;
+    const auto isSeenWith = [](int wanted) { return Cards::CountRank(RivalHand(), wanted) > 0; };
+    if (rank > 10) {
+        if (isSeenWith(rank))
+            LogRefusal("2.1?", card);
+    } else if (tableSum + rank <= 10) {
+        AddValue(move, -33);
+        if (isSeenWith(11 - tableSum - rank))
+            LogRefusal("2", card);
+    }
+}
+
+static float GainOf(GameEntity card)
+{
+    float gain = Cards::RankOf(card) == 1 ? 1 : 0;
+    if (card.Get<Card>().Suit == CardSuit::Clubs)
+        gain += core.Get<ClubValue>().Value;
+    if (Cards::Is(card, 2, CardSuit::Clubs))
+        gain += 2;
+    if (Cards::Is(card, 10, CardSuit::Diamonds))
+        gain += 3;
+    return gain;
+}
+
+static void LogLoss(GameEntity card, GameEntity rivalCard, const QString& withWhat)
+{
+    DebugService::LogError("wont drop" + Cards::Describe(card) + " cause opponent will win with: " + Cards::Describe(rivalCard) + withWhat);
+}
+
+static void LogLoss(GameEntity card, GameEntity rivalCard, const std::vector<GameEntity>& others)
+{
+    QStringList names;
+    if (GameController::instance().IsDebugMode)
+        std::ranges::transform(others, std::back_inserter(names), Cards::Describe);
+    LogLoss(card, rivalCard, " from its hand and " + names.join(" + ") + " From Mid");
+}
+
+/// Takes off what the rival would win with the number card: by itself, and together with table cards.
+static float LessLosses(float value, GameEntity card)
+{
+    const auto rivalHand = RivalHand();
+    const auto missing = 11 - Cards::RankOf(card);
+    if (const auto single = std::ranges::find(rivalHand, missing, Cards::RankOf); single != rivalHand.end()) {
+        value -= GainOf(*single);
+        if (GainOf(*single) > 0)
+            LogLoss(card, *single, QString());
+    }
+    for (const auto rivalCard : rivalHand)
+        for (const auto& others : MathService::Combinations(Cards::OnTable(), missing - Cards::RankOf(rivalCard))) {
+            for (const auto other : others)
+                value -= GainOf(other);
+            value -= GainOf(rivalCard);
+            LogLoss(card, rivalCard, others);
+        }
+    return value;
+}
+
+void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponentHandOpportunitiesSystem(GameEntity move)
+{
+    const auto card = CardToDrop(move);
+    const auto rank = Cards::RankOf(card);
+    if (rank < Cards::Jack)
+        move.Replace<ActionValue>(LessLosses(ValueOf(move), card));
+    else if (rank > Cards::Jack
+        && std::ranges::any_of(RivalHand(), [&](GameEntity other) { return Cards::Is(other, rank, CardSuit::Clubs); }))
+        AddValue(move, -1);
+}

@@ -1,0 +1,93 @@
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotActions.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+
+#include <algorithm>
+
+using namespace BotActions;
+
+static constexpr float beforeStep = 0.7f;
+static constexpr float atRoundStart = 1.5f;
+
+static void Log(const std::vector<GameEntity>& moves)
+{
+    DebugService::Log("these are the bot action options");
+    DebugService::LogError("Will take this action");
+    for (const auto move : moves) {
+        QString taken;
+        for (const auto card : CardsToTake(move))
+            taken += Cards::Describe(card) + "_";
+        const auto isPlainDrop = !move.Get<BotActionData>().CardIdsToChose;
+        DebugService::Log("Drop: " + Cards::Describe(CardToDrop(move)) + " Collect: " + (isPlainDrop ? "Nothing To Collect" : taken));
+    }
+}
+
+void CreateTakeActionWithBotActionDataSystem()
+{
+    auto moves = game.All<BotActionData, ActionValue>();
+    std::ranges::stable_sort(moves, std::greater(), ValueOf);
+    if (GameController::instance().IsDebugMode)
+        Log(moves);
+    moves.front().Set<TakeThisAction>();
+}
+
+/// Players first look at the cards of a new round.
+void AddTimerToBotActionDataSystem(GameEntity move)
+{
+    const auto* hand = game.Find<CurrentRoundHand>();
+    const auto isRoundStart = hand && hand->Value == 1 && game.Count<InHandCard>() == 8;
+    move.Replace<DecreasingTimer>(isRoundStart ? atRoundStart : beforeStep);
+}
+
+/// Charbarg's and Ridad's Jacks clear the table by themselves.
+static bool HasCardsToChoose(GameEntity move, GameEntity dropped)
+{
+    const auto isClearing = Cards::RankOf(dropped) == Cards::Jack && GameModes::CurrentGame() != TypeOfGame::Cassino;
+    return move.Get<BotActionData>().CardIdsToChose && !isClearing;
+}
+
+void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
+{
+    const auto card = CardToDrop(move);
+    if (!card || Seats::InTurn() == 0)
+        return;
+    card.Replace<ShouldGetDroppedOnProperFrame>(Seats::InTurn());
+    if (HasCardsToChoose(move, card))
+        move.Replace<DecreasingTimer>(beforeStep).Set<ActionDropHappened>();
+    else
+        move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
+}
+
+/// Cassino waits for a decision as long as the dropped card could take something. Else the turn has passed, and
+/// the other player may have dropped a card already.
+static bool IsTrailWaiting(const BotActionData& action)
+{
+    const auto dropped = Cards::Dropped();
+    return GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty() && dropped
+        && dropped.Get<CardId>().Id == action.CardIdToDrop;
+}
+
+void AddChosenToCardsWithBotActionDataSecondTimerSystem(GameEntity move)
+{
+    move.Remove<DecreasingTimer>();
+    for (const auto card : CardsToTake(move))
+        card.Set<ShouldGetChosenForCollectOnProperFrame>();
+    if (IsTrailWaiting(move.Get<BotActionData>()))
+        game.Replace<CassionoChangeTurn>(ChangeTurnMode::Discard);
+    move.Set<ActionCollectHappened>();
+}
+
+void DestroyBotActionDatasWithActionCollectHappenedSystem()
+{
+    ForgetAll();
+}

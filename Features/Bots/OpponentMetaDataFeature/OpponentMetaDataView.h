@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Engine/TextWidget.h"
+#include "Features/Contexts.h"
+
+/// Shows who the opponent is. What the device doesn't know, such as the avatar of a newer version, stays as it was.
+class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QUrl avatar MEMBER Avatar NOTIFY changed)
+    Q_PROPERTY(QUrl border MEMBER Border NOTIFY changed)
+    Q_PROPERTY(QUrl opponentCardBackSprite MEMBER OpponentCardBackSprite NOTIFY changed)
+    Q_PROPERTY(TextWidget* nameText MEMBER NameText)
+    Q_PROPERTY(TextWidget* titleText MEMBER TitleText)
+    Q_PROPERTY(TextWidget* levelText MEMBER LevelText)
+    Q_PROPERTY(TextWidget* placeText MEMBER PlaceText)
+    Q_PROPERTY(TextWidget* teamText MEMBER TeamText)
+
+public:
+    using SceneObject::SceneObject;
+
+    QUrl Avatar;
+    QUrl Border;
+    /// The back of the opponent's cards. Empty until there is an opponent.
+    QUrl OpponentCardBackSprite;
+
+    TextWidget* NameText = nullptr;
+    TextWidget* TitleText = nullptr;
+    TextWidget* LevelText = nullptr;
+    /// The division in the league, or the place among the AllStars. Empty without one.
+    TextWidget* PlaceText = nullptr;
+    TextWidget* TeamText = nullptr;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnOpponentMetaData(CoreEntity opponent);
+    void OnOpponentTeamName(const QString& name);
+    void ShowOwnBorder(int id);
+    void ShowLeague(const QString& league, int division);
+    void ShowTeam(CoreEntity opponent);
+};

@@ -1,0 +1,9 @@
+import QtQuick
+import Game
+
+/// The public room, private lines and talk at the table.
+Item {
+    anchors.fill: parent
+
+    EmojiService {}
+}

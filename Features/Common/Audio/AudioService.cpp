@@ -1,0 +1,187 @@
+#include "Features/Common/Audio/AudioService.h"
+
+#include "Engine/AudioClip.h"
+#include "Engine/AudioDevice.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Progress/FestivalsFeature/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TurnTimerFeature/Components.h"
+
+#include <algorithm>
+#include <map>
+
+static const QHash<FestivalMode, AudioService::Clip> festivalClips = {
+    {FestivalMode::Nowruz, AudioService::Clip::Festival_Nowruz_Clip},
+    {FestivalMode::Christmas, AudioService::Clip::Festival_Christmas_Clip},
+    {FestivalMode::Holloween, AudioService::Clip::Festival_Holloween_Clip},
+    {FestivalMode::Yalda, AudioService::Clip::Festival_Yalda_Clip},
+    {FestivalMode::Valentine, AudioService::Clip::Festival_Valentine_Clip},
+    {FestivalMode::Summer, AudioService::Clip::Festival_Summer_Clip},
+};
+
+AudioClip& AudioService::Sound(Clip clip)
+{
+    static std::map<Clip, AudioClip> sounds;
+    const auto file = QString(":/Assets/Sounds/%1.ogg").arg(AllClipsAreInHere().valueToKey(static_cast<int>(clip)));
+    return sounds.try_emplace(clip, file).first->second;
+}
+
+void AudioService::Start()
+{
+    _musicAS2.SetVolume(defaultMusic2Volume);
+    _musicAS1.SetVolume(defaultMusic1Volume);
+    _musicAS1.Loop(Sound(Clip::MenuMusic), delayForMusic);
+}
+
+// Effects
+
+void AudioService::PlaySound(Clip clip, float volume)
+{
+    if (!core.Is<SettingSound>())
+        return;
+    const auto sources = {&AS1, &AS2, &AS3, &AS4};
+    const auto idle = std::ranges::find(sources, false, &AudioSource::IsPlaying);
+    auto& source = idle != sources.end() ? **idle : AS5;
+    source.SetVolume(volume);
+    source.Play(Sound(clip));
+}
+
+void AudioService::PlaySoundWithUnusedSources(Clip clip, float volume)
+{
+    const auto idle = std::ranges::find(UnusedSources, false, &AudioSource::IsPlaying);
+    if (!core.Is<SettingSound>() || idle == UnusedSources.end())
+        return;
+    idle->SetVolume(volume);
+    idle->Play(Sound(clip));
+}
+
+void AudioService::PlaySoundOneTime(Clip clip)
+{
+    if (!AS1.IsPlaying())
+        PlaySound(clip);
+}
+
+void AudioService::MuteSfxSound(bool enable)
+{
+    AudioDevice::SetVolume(enable ? 0 : 1);
+}
+
+void AudioService::PlayeSoundAfterDelay(Clip clip, float delay)
+{
+    GameController::DoActionWithDelay(delay, [this, clip] { PlaySound(clip); });
+}
+
+void AudioService::PlaySoundFromTimeToTime(Clip clip, float from, float to, float vol, bool fade)
+{
+    if (!core.Is<SettingSound>())
+        return;
+    _section.Stop();
+    CutAudioSource.SetVolume(fade ? 0 : vol);
+    CutAudioSource.PlayPart(Sound(clip), from, to);
+    if (fade)
+        _section = FadeSection(vol, to - from);
+}
+
+Routine AudioService::FadeSection(float volume, float span)
+{
+    CutAudioSource.Fade(volume, span / 5);
+    co_await Seconds(span * 3 / 5);
+    CutAudioSource.Fade(0, span / 5);
+}
+
+Routine AudioService::Tick()
+{
+    // Only then is it known how long the turn may take.
+    co_await NextFrame();
+    const auto* time = game.Find<CurrentGameModeTurnTimer>();
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch || !time)
+        co_return;
+    co_await Seconds(time->value * 0.75f);
+    if (Seats::IsLocalInTurn())
+        PlaySound(Clip::ClockTicking);
+}
+
+Routine AudioService::PlayBalanceSounds(Clip appear, Clip collected)
+{
+    PlaySound(appear);
+    co_await Seconds(1);
+    PlaySound(Clip::PurchaseSuccessful, 0.5f);
+    co_await Seconds(2);
+    PlaySound(collected);
+}
+
+// Music
+
+void AudioService::MuteMusic(bool enable)
+{
+    _musicAS1.SetVolume(enable ? 0 : defaultMusic1Volume);
+    _musicAS2.SetVolume(enable ? 0 : defaultMusic2Volume);
+    // It has ended if a festival came while the music was off.
+    if (!enable && !_musicAS1.IsPlaying())
+        _musicAS1.Loop(Sound(Clip::MenuMusic));
+}
+
+void AudioService::PlayMenuMusic()
+{
+    // Muted it would go on, and be heard here once the music is switched on.
+    _musicAS2.Stop();
+    if (core.Is<SettingMusic>())
+        _musicAS1.Fade(defaultMusic1Volume, 2);
+}
+
+void AudioService::PlayGameMusic()
+{
+    _festiveCoroutine.Stop();
+    _musicAS1.Fade(0, 2, [this] {
+        // In place of a festival's clip, too.
+        _musicAS1.Loop(Sound(Clip::MenuMusic));
+        if (!core.Is<SettingMusic>())
+            return;
+        _musicAS2.SetVolume(0);
+        _musicAS2.Loop(Sound(Clip::GameMusic), 1);
+        _musicAS2.Fade(defaultMusic2Volume * IngameVolumeDecreasionCoef, 3);
+    });
+}
+
+void AudioService::PlayFestivalMusic()
+{
+    if (core.Is<SettingSound>())
+        _festiveCoroutine = PlayFestival();
+}
+
+Routine AudioService::PlayFestival()
+{
+    _musicAS1.Fade(0, 0.3f);
+    co_await Seconds(0.3f);
+
+    const auto* festival = core.Find<CurrentFestival>();
+    auto& clip = Sound(festivalClips.value(festival ? festival->Mode : FestivalMode::None, Clip::MenuMusic));
+    _musicAS1.Play(clip);
+    _musicAS1.Fade(defaultMusic1Volume, 0.5f);
+    co_await Seconds(clip.Length() - 1);
+    _musicAS1.Fade(0, 1);
+    co_await Seconds(1);
+
+    _musicAS1.Fade(defaultMusic1Volume, 0.5f);
+    if (core.Is<SettingMusic>())
+        _musicAS1.Loop(Sound(core.Is<OnMainMenu>() ? Clip::MenuMusic : Clip::GameMusic));
+}
+
+Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicAfter)
+{
+    const auto isOnMenu = core.Is<OnMainMenu>();
+    if (core.Is<SettingMusic>()) {
+        _musicAS1.Fade(0, 0.3f);
+        co_await Seconds(0.3f);
+    }
+    if (core.Is<SettingSound>()) {
+        PlaySound(clip, volume);
+        co_await Seconds(Sound(clip).Length());
+    }
+    // A match that has begun meanwhile has music of its own.
+    if (core.Is<SettingMusic>() && core.Is<OnMainMenu>() == isOnMenu)
+        _musicAS1.Fade(defaultMusic1Volume * musicAfter, 0.3f);
+}

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Engine/TextWidget.h"
+#include "Features/AllFeature.h"
+#include "Features/Progress/FestivalsFeature/Components.h"
+
+/// The host of the game: it builds the root feature list, steps it every frame, and holds what a build
+/// is made for and its debug switches.
+class GameController : public SceneObject, public Singleton<GameController> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString gameVariant MEMBER GameVariant)
+    Q_PROPERTY(bool isDebugMode MEMBER IsDebugMode)
+    Q_PROPERTY(bool isDebugErrorMode MEMBER IsDebugErrorMode)
+    Q_PROPERTY(bool tURNONREPORTERONLYFORTHISBUILD MEMBER TURNONREPORTERONLYFORTHISBUILD)
+    Q_PROPERTY(bool autoPlay MEMBER AutoPlay)
+    Q_PROPERTY(bool testJackSoor MEMBER TestJackSoor)
+    Q_PROPERTY(bool testyStart MEMBER TestyStart)
+    Q_PROPERTY(bool dontLoseWithTurnTimer MEMBER DontLoseWithTurnTimer)
+    Q_PROPERTY(bool unlimmitedTurnTime MEMBER UnlimmitedTurnTime)
+    Q_PROPERTY(bool forceBackend MEMBER ForceBackend)
+    Q_PROPERTY(TextWidget* pingText MEMBER PingText)
+    Q_PROPERTY(TextWidget* average_PingText MEMBER Average_PingText)
+    Q_PROPERTY(TextWidget* fpsText MEMBER FpsText)
+
+public:
+    enum class BuildType { Charbarg, Ridad, Cassino };
+    enum class Backend { Playfab, Nakama };
+    enum class Markets { Google, Bazaar, Myket };
+
+    explicit GameController(QQuickItem* parent = nullptr);
+
+    /// Calls `act` once after that much game time, always in a later frame.
+    static void DoActionWithDelay(float seconds, std::function<void()> act);
+    /// Calls `act` once when the predicate, tested every frame, holds.
+    static void DoActionWithDelay(std::function<bool()> predicate, std::function<void()> act);
+
+    /// The refresh control: logs in to the back end again, at most every 30 seconds.
+    Q_INVOKABLE void RefreshPlayfab();
+
+    /// The game that the application is built for, set before its scenes load.
+    static inline BuildType BuiltFor = BuildType::Charbarg;
+
+    BuildType _BuildType = BuiltFor;
+    Markets CurrentMarket = Markets::Google;
+    Backend CurrentBackend = Backend::Nakama;
+    QString GameVariant = "1";
+
+    // Debug switches. Without debug mode those that change rules, networking or the back end are off.
+    bool IsDebugMode = false;
+    bool IsDebugErrorMode = false;
+    /// Errors are logged and shown on the screen without debug mode too.
+    bool TURNONREPORTERONLYFORTHISBUILD = false;
+    /// The local seat is played automatically.
+    bool AutoPlay = false;
+    bool TestJackSoor = false;
+    bool TestyStart = false;
+    bool DontLoseWithTurnTimer = false;
+    bool UnlimmitedTurnTime = false;
+    /// Keeps the scene's back end, whatever was chosen for the next start.
+    bool ForceBackend = false;
+    FestivalMode FakeEvent = FestivalMode::None;
+
+    TextWidget* PingText = nullptr;
+    TextWidget* Average_PingText = nullptr;
+    TextWidget* FpsText = nullptr;
+
+protected:
+    void Awake() override;
+    void Start() override;
+    void Update() override;
+
+private:
+    void ReadConfiguration();
+    void ApplyDebugMode();
+    Routine MeasurePing();
+    void ShowPing(int sample);
+    Routine CoolRefreshDown();
+
+    std::unique_ptr<AllFeature> _systems;
+    Routine _ping;
+    Routine _refreshCooldown;
+    int _refreshAllowTimer = 30;
+
+    double _totalPing = 0;
+    int _totalPingSteps = 0;
+    int _averagePing = 0;
+    int _fpsDelta = 0;
+};

@@ -1,0 +1,24 @@
+#include "Features/Common/GlobalPopUpsFeature/GlobalLoadingView.h"
+
+#include "Engine/Tween.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+
+void GlobalLoadingView::Start()
+{
+    GlobalPanel->setVisible(false);
+    Listen<Added<GlobalLoading>>(core, [this] { FollowFlag(); });
+    Listen<Removed<GlobalLoading>>(core, [this] { FollowFlag(); });
+}
+
+void GlobalLoadingView::FollowFlag()
+{
+    constexpr float fade = 0.2f;
+    if (!core.Is<GlobalLoading>()) {
+        Tween::Fade(GlobalPanel, 0, fade, [this] { GlobalPanel->setVisible(false); });
+        return;
+    }
+    if (!GlobalPanel->isVisible())
+        GlobalPanel->setOpacity(0);
+    GlobalPanel->setVisible(true);
+    Tween::Fade(GlobalPanel, 1, fade);
+}

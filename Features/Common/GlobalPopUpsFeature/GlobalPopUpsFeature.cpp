@@ -1,0 +1,63 @@
+#include "Features/Common/GlobalPopUpsFeature/GlobalPopUpsFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Promotion/AdFeature/Components.h"
+
+static const AllFeature::Place<GlobalPopUpsFeature> place;
+
+/// On the entity of `GlobalLoading`: the room server has shown it.
+struct ShownByRoom {
+    using Kind = Core<Unique>;
+};
+
+static void CreateGeneralPopUpNotificationWithNoInternetSystem(CoreEntity)
+{
+    Say({"اتصال اینترنت برقرار نیست! دوباره تلاش کنید", "Internet connection is not established! Try again",
+            "لم يتم تأسيس اتصال بالإنترنت! حاول مرة أخرى"},
+        2);
+}
+
+static void CreateGeneralPopUpNotificationWithShowVidAlreadyBeingDownloadedWarningSystem(CoreEntity)
+{
+    Say({"تبلیغ در حال دانلود شدن است، لطفا کمی صبر کنید.", "The ad is downloading, please wait.", "يتم تنزيل الإعلان ، يرجى الانتظار."},
+        2);
+}
+
+static void CreateGeneralPopUpNotificationWithNoVidAvailableSystem(CoreEntity)
+{
+    Say({"در حال حاضر تبلیغی برای نمایش وجود ندارد. لطفا پس از 30 ثانیه تلاش کنید",
+            "There are currently no ads to show. Please try again after 30 seconds",
+            "لا يوجد حاليا أي إعلانات للعرض. يرجى المحاولة مرة أخرى بعد 30 ثانية."},
+        2);
+}
+
+static void TurnGlobalLoadingWithRoomPropertiesSystem(CoreEntity update)
+{
+    const auto& changed = update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
+    if (!changed.contains("GlobalLoading"))
+        return;
+    const auto isOn = changed["GlobalLoading"].toString() == "On";
+    core.Set<GlobalLoading>(isOn);
+    if (isOn)
+        core.Holder<GlobalLoading>().Set<ShownByRoom>();
+}
+
+/// A room that is gone can't hide its overlay any more.
+static void ClearGlobalLoadingWithoutRoomSystem()
+{
+    if (core.Is<ShownByRoom>() && !VelloranMirror::InRoom())
+        core.Set<GlobalLoading>(false);
+}
+
+GlobalPopUpsFeature::GlobalPopUpsFeature() : Feature("GlobalPopUpsFeature")
+{
+    React<Added<NoInternet>, CreateGeneralPopUpNotificationWithNoInternetSystem>();
+    React<Added<ShowVideoAdAlreadyBeingDownloadedWarning>, CreateGeneralPopUpNotificationWithShowVidAlreadyBeingDownloadedWarningSystem>();
+    React<Added<NoVideoAvailable>, CreateGeneralPopUpNotificationWithNoVidAvailableSystem>();
+    React<Added<OnRoomPropertiesUpdated>, TurnGlobalLoadingWithRoomPropertiesSystem>();
+    EveryFrame<ClearGlobalLoadingWithoutRoomSystem>();
+}

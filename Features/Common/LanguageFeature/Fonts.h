@@ -1,0 +1,4 @@
+#pragma once
+
+inline constexpr auto EnglishFontAsset = "Noto Sans";
+inline constexpr auto FarsiFontAsset = "Noto Sans Arabic";

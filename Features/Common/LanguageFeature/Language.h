@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Features/Common/LanguageFeature/Components.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+/// The language of the interface as pictures need it, by the number of `GameLanguage`.
+class Language : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(int current READ Current NOTIFY changed)
+    Q_PROPERTY(bool isRightToLeft READ IsRightToLeft NOTIFY changed)
+
+public:
+    int Current() const
+    {
+        const auto* current = core.Find<CurrentLanguage>();
+        return current ? static_cast<int>(current->Language) : -1;
+    }
+    bool IsRightToLeft() const
+    {
+        return Current() == static_cast<int>(GameLanguage::Farsi) || Current() == static_cast<int>(GameLanguage::Arabic);
+    }
+
+    Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
+
+signals:
+    void changed();
+
+private:
+    Ecs::Listener _listener = core.Listen<Added<CurrentLanguage>>([this] { emit changed(); });
+};

@@ -1,0 +1,29 @@
+import QtQuick
+import Game
+
+/// Each language in its own words.
+Row {
+    id: buttons
+
+    property real buttonWidth: 290
+
+    spacing: Theme.gap
+
+    Repeater {
+        model: ["فارسی", "English", "العربية"]
+
+        PushButton {
+            readonly property bool isCurrent: Language.current === index
+
+            width: buttons.buttonWidth
+            height: 100
+            persian: modelData
+            english: modelData
+            arabic: modelData
+            face: isCurrent ? Theme.brass : Theme.feltLight
+            edge: isCurrent ? Theme.brassDark : Theme.night
+            ink: isCurrent ? Theme.textDark : Theme.text
+            onClicked: Language.Choose(index)
+        }
+    }
+}

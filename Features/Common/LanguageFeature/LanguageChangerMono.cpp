@@ -1,0 +1,139 @@
+#include "Features/Common/LanguageFeature/LanguageChangerMono.h"
+
+#include "Engine/Placement.h"
+#include "Features/Common/LanguageFeature/Fonts.h"
+#include "Features/Common/MyCustomScripts/TextReader.h"
+
+LanguageChangerMono* LanguageChangerMono::Of(const TextWidget* label)
+{
+    return label ? label->findChild<LanguageChangerMono*>(QString(), Qt::FindDirectChildrenOnly) : nullptr;
+}
+
+void LanguageChangerMono::componentComplete()
+{
+    SceneObject::componentComplete();
+    const auto redraw = [this] {
+        if (const auto* current = core.Find<CurrentLanguage>())
+            OnCurrentLanguage(current->Language);
+    };
+    Listen<Added<CurrentLanguage>>(core, redraw);
+    connect(this, &LanguageChangerMono::changed, this, redraw);
+    redraw();
+}
+
+void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
+{
+    if (_isSetFromCode) {
+        SetLangFromCode(language);
+        return;
+    }
+    if (MyText)
+        Show(language);
+}
+
+void LanguageChangerMono::SetLangFromCode(GameLanguage language)
+{
+    _isSetFromCode = true;
+    if (!MyText)
+        MyText = qobject_cast<TextWidget*>(parentItem());
+    const auto* current = core.Find<CurrentLanguage>();
+    if (!MyText || (current && current->Language != language))
+        return;
+    Show(language);
+}
+
+void LanguageChangerMono::Show(GameLanguage language)
+{
+    switch (language) {
+    case GameLanguage::Farsi:
+        return SetFarsiLanguage();
+    case GameLanguage::Arabic:
+        return SetArabicLanguage();
+    case GameLanguage::Spanish:
+        return SetLeftToRightLanguage(MySpanishString);
+    case GameLanguage::Turkish:
+        return SetLeftToRightLanguage(MyTurkString);
+    case GameLanguage::English:
+        return SetEnglishLanguage();
+    }
+}
+
+void LanguageChangerMono::SetFarsiLanguage()
+{
+    // Shaping draws the alef maksura as the Farsi yeh and knows no other way to it.
+    auto text = MyPersianString;
+    if (PersianReverse)
+        text.replace(TextReader::PersianYeh, QChar(0x0649));
+    SetRightToLeftLanguage(text, IsMyPersianRtl, PersianReverse, PersianFontSize, IsPersianAutoSize);
+    PersianLanguage::FixSpecificTextMesh(MyText);
+}
+
+void LanguageChangerMono::SetArabicLanguage()
+{
+    auto text = MyArabicString;
+    text.replace(TextReader::PersianYeh, TextReader::ArabicYeh).replace("لأ", "لا").replace("لإ", "لا").replace("لآ", "لا");
+    SetRightToLeftLanguage(text, IsMyArabicRtl, ArabicReverse, ArabicFontSize, IsArabicAutoSize);
+}
+
+void LanguageChangerMono::SetRightToLeftLanguage(const QString& text, bool isRightToLeft, bool isShaped, float fontSize, bool isAutoSize)
+{
+    MyText->FontFamily = FarsiFontAsset;
+    MyText->Text = text;
+    MyText->IsRightToLeft = isRightToLeft;
+    if (fontSize != 0)
+        MyText->FontSize = fontSize;
+    MyText->IsBold = IsPersianBold;
+    MyText->CharacterSpacing = IsPersianBold ? PersianBoldCharacterSpacing : PersianNormalCharacterSpacing;
+    MyText->LineSpacing = PersianLineSpacing;
+    MyText->IsAutoSize = isAutoSize;
+    if (isShaped) {
+        MyText->Text = TextReader::ConvertToPersian(text);
+        MyText->IsRightToLeft = true;
+    }
+    if (Alignment) {
+        MyText->HorizontalAlignment = Qt::AlignRight;
+        MyText->VerticalAlignment = Qt::AlignVCenter;
+    }
+    Placement::Put(MyText, FaLocation);
+    MyText->Redraw();
+}
+
+void LanguageChangerMono::SetEnglishLanguage()
+{
+    if (!_isSetFromCode)
+        MyText->IsRightToLeft = false;
+    if (!IsOnlyPersian) {
+        const auto isBold = _isSetFromCode && MyText->IsBold;
+        SetLeftToRightLanguage(MyEnglishString);
+        MyText->CharacterSpacing = isBold ? EnglishBoldCharacterSpacing : EnglishNormalCharacterSpacing;
+        MyText->LineSpacing = EnglishLineSpacing;
+        MyText->IsAutoSize = IsEnglishAutoSize;
+        if (EnglishFontSize != 0)
+            MyText->FontSize = EnglishFontSize;
+        MyText->IsBold = false;
+    }
+    if (Alignment && (_isSetFromCode || !IsOnlyPersian)) {
+        MyText->HorizontalAlignment = Qt::AlignLeft;
+        MyText->VerticalAlignment = _isSetFromCode ? Qt::AlignBaseline : Qt::AlignVCenter;
+    }
+    if (_isSetFromCode || !IsOnlyPersian)
+        Placement::Put(MyText, EnLocation);
+    if (IgnoreRTL && !_isSetFromCode)
+        MyText->IsRightToLeft = false;
+    UsePersianFontForPersian();
+    MyText->Redraw();
+}
+
+void LanguageChangerMono::SetLeftToRightLanguage(const QString& text)
+{
+    MyText->FontFamily = EnglishFontAsset;
+    MyText->Text = text;
+    MyText->IsRightToLeft = false;
+    MyText->Redraw();
+}
+
+void LanguageChangerMono::UsePersianFontForPersian()
+{
+    if (PersianLanguage::IsPersianWord(MyText->Text))
+        MyText->FontFamily = FarsiFontAsset;
+}

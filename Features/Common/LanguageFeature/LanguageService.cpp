@@ -1,0 +1,97 @@
+#include "Features/Common/LanguageFeature/LanguageService.h"
+
+#include "Engine/ItemTree.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/LanguageFeature/LanguageChangerMono.h"
+#include "Features/Common/MyCustomScripts/TextReader.h"
+#include "Features/Economy/ShopFeature/Components.h"
+
+#include <QQuickWindow>
+
+namespace {
+
+QString WithArabicYeh(QString text)
+{
+    return text.replace(TextReader::PersianYeh, TextReader::ArabicYeh);
+}
+
+void Activate(const QList<QQuickItem*>& items, bool isActive)
+{
+    for (auto* item : items)
+        if (item)
+            item->setVisible(isActive);
+}
+
+} // namespace
+
+void LanguageService::SetEnglishString(TextWidget* label, const QString& text)
+{
+    auto* languages = LanguageChangerMono::Of(label);
+    if (!languages)
+        return;
+    languages->MyEnglishString = text;
+    if (const auto* current = core.Find<CurrentLanguage>())
+        languages->OnCurrentLanguage(current->Language);
+}
+
+void LanguageService::SetFarsiString(TextWidget* label, const QString& text)
+{
+    auto* languages = LanguageChangerMono::Of(label);
+    if (!languages)
+        return;
+    languages->MyPersianString = text;
+    if (core.Has<CurrentLanguage>())
+        languages->SetLangFromCode(GameLanguage::Farsi);
+}
+
+void LanguageService::SetFarsiString_V2(TextWidget* label, const QString& text)
+{
+    SetFarsiString(label, KestromUnicodeFixer::FixFromArabicToPersian(WithArabicYeh(text)));
+}
+
+void LanguageService::SetArabicString(TextWidget* label, const QString& text)
+{
+    auto* languages = LanguageChangerMono::Of(label);
+    if (!languages)
+        return;
+    languages->MyArabicString = WithArabicYeh(text);
+    if (core.Has<CurrentLanguage>())
+        languages->SetLangFromCode(GameLanguage::Arabic);
+}
+
+void LanguageService::OnComingSoonLangsClicked()
+{
+    Say(Words::Same("Coming VERY Soon!"));
+}
+
+void LanguageService::Start()
+{
+    Listen<Added<UserIp>>(core, [this](CoreEntity player) { OnUserIp(player.Get<UserIp>().Country); });
+    GameController::DoActionWithDelay(0.3f, [this] { FixYehEverywhere(); });
+}
+
+/// In Arabic the final yeh keeps its dots.
+void LanguageService::FixYehEverywhere()
+{
+    if (!window())
+        return;
+    const auto* current = core.Find<CurrentLanguage>();
+    const auto isArabic = current && current->Language == GameLanguage::Arabic;
+    for (auto* label : ItemsInside<TextWidget>(window()->contentItem())) {
+        if (!isArabic)
+            PersianLanguage::FixSpecificTextMesh(label);
+        if (auto* languages = LanguageChangerMono::Of(label))
+            languages->MyPersianString.replace(TextReader::ArabicYeh, TextReader::PersianYeh);
+    }
+}
+
+void LanguageService::OnUserIp(const QString& country)
+{
+    const bool isIran = country == "Iran";
+    Activate(ObjectsThatNeedToBeOff_English, isIran);
+    Activate(ObjectsThatNeedToBeOn_English, !isIran);
+    Activate(ObjectsThatNeedToBeOff_Persian, !isIran);
+    Activate(ObjectsThatNeedToBeOn_Persian, isIran);
+}

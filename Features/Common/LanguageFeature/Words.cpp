@@ -1,0 +1,20 @@
+#include "Features/Common/LanguageFeature/Words.h"
+
+#include "Features/Common/LanguageFeature/Components.h"
+
+const QString& Words::Current() const
+{
+    const auto* current = core.Find<CurrentLanguage>();
+    const auto language = current ? current->Language : GameLanguage::English;
+    return language == GameLanguage::Farsi ? Persian : language == GameLanguage::Arabic ? Arabic : English;
+}
+
+Words Words::Arg(const Words& words) const
+{
+    return {Persian.arg(words.Persian), English.arg(words.English), Arabic.arg(words.Arabic)};
+}
+
+QVariant Words::ToVariant() const
+{
+    return QVariant::fromValue(*this);
+}

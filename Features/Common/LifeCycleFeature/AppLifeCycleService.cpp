@@ -1,0 +1,66 @@
+#include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
+
+#include "Engine/Clock.h"
+#include "Engine/Configuration.h"
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+
+#include <QTcpSocket>
+
+namespace {
+
+constexpr float intervalPingTime = 5;
+constexpr float timeOutTime = 10;
+
+bool IsInOnlineGame()
+{
+    const auto* table = core.Find<CurrentTable>();
+    return !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && table && table->table
+        && table->table->MyMode != GameMode::OfflineMatch;
+}
+
+} // namespace
+
+void AppLifeCycleService::Start()
+{
+    if (ServerToPing.isEmpty())
+        ServerToPing = Configuration::Text("Internet/ServerToPing");
+    if (!ServerToPing.isEmpty())
+        _loop = CheckAgainAndAgain();
+}
+
+Routine AppLifeCycleService::CheckAgainAndAgain()
+{
+    while (true) {
+        std::erase_if(_checks, [](const Routine& check) { return !check.IsRunning(); });
+        _checks.push_back(Check());
+        co_await Seconds(intervalPingTime);
+    }
+}
+
+Routine AppLifeCycleService::Check()
+{
+    co_await Seconds(1);
+    QTcpSocket probe;
+    probe.connectToHost(ServerToPing.section(':', 0, 0), ServerToPing.section(':', 1).toUShort());
+    const auto end = Clock::Now() + timeOutTime;
+    while (probe.state() != QTcpSocket::ConnectedState && Clock::Now() <= end)
+        co_await NextFrame();
+    IsInternetConnected = probe.state() == QTcpSocket::ConnectedState;
+}
+
+void AppLifeCycleService::OnApplicationPause(bool isPaused)
+{
+    if (!isPaused)
+        core.Create<GetPlayfabTime>();
+    else if (IsInOnlineGame())
+        Preferences::Set("TabbedWhilePlaying", QString());
+}
+
+void AppLifeCycleService::ApplicationQuit()
+{
+    Device::Quit();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// Knows whether the internet can be reached, and what happens when the application is paused.
+class AppLifeCycleService : public SceneObject, public Singleton<AppLifeCycleService> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString serverToPing MEMBER ServerToPing)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void ApplicationQuit();
+
+    /// "host:port" of a public server that accepts connections. Without one nothing counts as reached.
+    QString ServerToPing;
+    /// The result of the last check that ended.
+    bool IsInternetConnected = false;
+
+protected:
+    void Start() override;
+    void OnApplicationPause(bool isPaused) override;
+
+private:
+    Routine CheckAgainAndAgain();
+    Routine Check();
+
+    Routine _loop;
+    std::vector<Routine> _checks;
+};

@@ -1,0 +1,105 @@
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+
+#include "Engine/ItemTree.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include <QQuickWindow>
+
+static void Show(const QList<QQuickItem*>& items, bool isShown)
+{
+    for (auto* item : items)
+        if (item)
+            item->setVisible(isShown);
+}
+
+void MenuClass::Awake()
+{
+    if (window())
+        for (auto* panel : ItemsInside<MyCustomPanel>(window()->contentItem()))
+            if (panel->Floor == MyCustomPanel::Floors::Pages)
+                FooterPanels.append(panel);
+    for (auto* panel : FooterPanels) {
+        panel->ClickBlackImageToClose = true;
+        connect(panel, &MyCustomPanel::actionBeforeOpen, this, [this, panel] { OnFooterPanelClicked(panel->objectName()); });
+        connect(panel, &MyCustomPanel::isUpChanged, this, &MenuClass::isAtHomeChanged);
+    }
+}
+
+void MenuClass::Start()
+{
+    GameController::DoActionWithDelay(0.5f, [this] {
+        for (auto* item : ItemsToTurnOffOnStart)
+            if (auto* panel = qobject_cast<MyCustomPanel*>(item))
+                panel->ClosePanel();
+            else
+                item->setVisible(false);
+    });
+    Listen<Removed<OnMainMenu>>(core, [this] {
+        Show(ItemsToTurnOffOnMenuRemoved, false);
+        if (core.Is<SettingSpecialParticles>())
+            Show(ItemsToTurnOnOnMenuRemoved, true);
+    });
+}
+
+void MenuClass::OnActivated()
+{
+    core.Set<OnMainMenu>();
+    Animation();
+    Show(ItemsToTurnOffOnMenuRemoved, true);
+    Show(ItemsToTurnOnOnMenuRemoved, false);
+}
+
+void MenuClass::OnDeactivated()
+{
+    core.Set<OnMainMenu>(false);
+    OnFooterPanelClicked({});
+    OnAnimationStart();
+}
+
+void MenuClass::OnFooterPanelClicked(const QString& panelName)
+{
+    for (auto* panel : FooterPanels)
+        if (panel->IsUp() && panel->objectName() != panelName)
+            panel->ClosePanel();
+}
+
+bool MenuClass::IsAtHome() const
+{
+    return std::ranges::none_of(FooterPanels, &MyCustomPanel::IsUp);
+}
+
+void MenuClass::Animation()
+{
+    if (!AnimationAllowed)
+        return;
+    OnAnimationStart();
+    emit openingAnimation();
+}
+
+void MenuClass::OnAnimationStart()
+{
+    if (!AnimationAllowed)
+        return;
+    MoveBars(HeaderAndFoooterMenuParent);
+    Show({HeaderAndFoooterAlwaysOnTopParent}, false);
+}
+
+void MenuClass::OnAnimationFinished()
+{
+    Show({HeaderAndFoooterAlwaysOnTopParent}, true);
+    MoveBars(HeaderAndFoooterAlwaysOnTopParent);
+}
+
+void MenuClass::CreateOnMenuAnimationFinished()
+{
+    core.Set<MenuAnimationFinished>();
+}
+
+void MenuClass::MoveBars(QQuickItem* parent)
+{
+    // Both parents fill the screen, so the bars keep their places.
+    for (auto* bar : {Header, Footer})
+        if (bar && parent)
+            bar->setParentItem(parent);
+}

@@ -1,0 +1,100 @@
+#include "Features/Common/MetaGameStatesFeature/MetaGameStatesFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<MetaGameStatesFeature> place;
+
+static void CreateOnMainMenuInitializeSystem()
+{
+    GameController::DoActionWithDelay(0.5f, [] { core.Set<OnMainMenu>(); });
+}
+
+static void CreateOnScoringSectionStateWithScoreScreensSystem()
+{
+    core.Set<OnScoringSectionState>();
+}
+
+static void RemoveOnScoringSectionStateWithScoreScreensSystem()
+{
+    core.Set<OnScoringSectionState>(false);
+}
+
+static bool HasNoScoreScreen(GameEntity entity)
+{
+    return !entity.Is<OnGameFinishScoreScreen>() && !entity.Is<OnRoundFinishScoreScreen>();
+}
+
+static void RemoveOnScoringSectionStateWithOnMenuSystem()
+{
+    core.Set<OnScoringSectionState>(false);
+}
+
+static GamePagesToBrows PageOf(GameMode mode)
+{
+    switch (mode) {
+    case GameMode::OfflineMatch:
+        return GamePagesToBrows::InOfflineGame;
+    case GameMode::OnlineQuickMatch:
+        return GamePagesToBrows::InOnlineQM;
+    case GameMode::OnlineStandardMatch:
+        return GamePagesToBrows::InOnlineRM;
+    case GameMode::OnlineTurbo:
+        return GamePagesToBrows::InOnlineTM;
+    case GameMode::FriendsStandardMatch:
+    case GameMode::FriendsQuickMatch:
+        return GamePagesToBrows::InOnlineFM;
+    case GameMode::VisibleMatch:
+        return GamePagesToBrows::InOnlineVM;
+    }
+    return core.Get<WhatIsPlayerDoing>().BrowsingPage;
+}
+
+static void CreateWhatIsPlayerBrowsingWithStartGameSystem()
+{
+    GameController::DoActionWithDelay(0.5f, [] {
+        if (const auto* current = core.Find<CurrentTable>(); current && current->table)
+            core.Replace<WhatIsPlayerDoing>(PageOf(current->table->MyMode));
+    });
+}
+
+static void CreateWhatIsPlayerBrowsingInitializeSystem()
+{
+    core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
+}
+
+/// Replaced as it is, it is sent again now that the connection stands.
+static void CreateWhatIsPlayerBrowsingWithPhotonChatConnectedSystem()
+{
+    core.Replace<WhatIsPlayerDoing>(core.Get<WhatIsPlayerDoing>().BrowsingPage);
+}
+
+static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
+{
+    core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
+}
+
+static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
+{
+    if (core.Is<OnMainMenu>())
+        core.Replace<WhatIsPlayerDoing>(core.Is<OnPublicChatRoomPanel>() ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
+}
+
+MetaGameStatesFeature::MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
+{
+    AtStart<CreateOnMainMenuInitializeSystem>();
+    React<Added<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, CreateOnScoringSectionStateWithScoreScreensSystem>(Unfiltered{});
+    React<Removed<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, RemoveOnScoringSectionStateWithScoreScreensSystem>(HasNoScoreScreen);
+    React<Added<OnMainMenu>, RemoveOnScoringSectionStateWithOnMenuSystem>();
+    React<Added<StartGame>, CreateWhatIsPlayerBrowsingWithStartGameSystem>();
+    AtStart<CreateWhatIsPlayerBrowsingInitializeSystem>();
+    React<Added<OnPhotonChatConnected>, CreateWhatIsPlayerBrowsingWithPhotonChatConnectedSystem>();
+    React<Added<OnMainMenu>, CreateWhatIsPlayerBrowsingWithOnMenuSystem>();
+    React<Changed<OnPublicChatRoomPanel>, CreateWhatIsPlayerBrowsingWithOnPublicChatSystem>();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// Shows that something loads, from its own appearance on until it is told how that went.
+class MyCustomLoading : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* loadingImage MEMBER LoadingImage)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void Load() { Show(true); }
+    Q_INVOKABLE void Success() { Show(false); }
+    Q_INVOKABLE void Fail() { Show(false); }
+    Q_INVOKABLE void Fade() { Show(false); }
+    Q_INVOKABLE void TurnOff() { Show(false); }
+
+    QQuickItem* LoadingImage = nullptr;
+
+protected:
+    void OnActivated() override { Load(); }
+
+private:
+    void Show(bool isLoading)
+    {
+        if (LoadingImage)
+            LoadingImage->setVisible(isLoading);
+    }
+};

@@ -1,0 +1,286 @@
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+
+#include "Engine/Placement.h"
+#include "Engine/Tween.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/MyCustomScripts/MyCustomPositioner.h"
+#include "Features/Common/MyCustomScripts/PanelsManager.h"
+#include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Shell/TipsFeature/Components.h"
+#include "Features/Table/TableServices/SharedViewService.h"
+
+MyCustomPanel::MyCustomPanel(QQuickItem* parent) : SceneObject(parent)
+{
+    setFiltersChildMouseEvents(true);
+}
+
+MyCustomPanel::~MyCustomPanel()
+{
+    if (PanelsManager::Exists())
+        PanelsManager::instance().Forget(this);
+}
+
+void MyCustomPanel::Awake()
+{
+    TakePlacesOfPattern();
+    if (HideOnStart)
+        StartHide();
+    else
+        DebugService::LogError(objectName() + " is not hide on start");
+}
+
+void MyCustomPanel::TakePlacesOfPattern()
+{
+    if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
+        return;
+    const auto& places = PanelsManager::instance();
+    MovingInTransform = places.MovingPanelsIn_Mid;
+    const auto cross = [this](QQuickItem* from, QQuickItem* to) {
+        if (!ResetTransformAfterOut)
+            ResetTransformAfterOut = from;
+        MovingOutTransform = to;
+    };
+    switch (PanelMovingPattern) {
+    case PanelMovingPatternEnum::Manual:
+        break;
+    case PanelMovingPatternEnum::FromLeft:
+        return cross(places.MovingPanelsOut_Left, places.MovingPanelsOut_Right);
+    case PanelMovingPatternEnum::FromTop:
+        return cross(places.MovingPanelsOut_Top, places.MovingPanelsOut_Bot);
+    case PanelMovingPatternEnum::FromRight:
+        return cross(places.MovingPanelsOut_Right, places.MovingPanelsOut_Left);
+    case PanelMovingPatternEnum::FromBot:
+        return cross(places.MovingPanelsOut_Bot, places.MovingPanelsOut_Top);
+    }
+}
+
+void MyCustomPanel::StartHide()
+{
+    if (auto* positioner = MyCustomPositioner::Of(this))
+        positioner->Place();
+    if (PanelCloseAnimation == OpeningEnum::Scale)
+        setScale(0);
+    if (PanelCloseAnimation == OpeningEnum::Move)
+        Placement::Put(this, MovingOutTransform);
+    if (PanelCloseAnimation == OpeningEnum::Fade || AlsoFades) {
+        setOpacity(0);
+        setEnabled(false);
+    }
+    setVisible(StaysOnAfterClose);
+}
+
+void MyCustomPanel::Start()
+{
+    if (BlackImage && PanelOpenAnimation != OpeningEnum::Fade)
+        BlackImage->setOpacity(0);
+    if (DontCountThisOnManager)
+        return;
+    if (isVisible())
+        PanelsManager::instance().CountAsOpen(this);
+    else
+        PanelsManager::instance().CountAsClosed(this);
+}
+
+void MyCustomPanel::OnDeactivated()
+{
+    Ocr.Stop();
+    Ccr.Stop();
+}
+
+void MyCustomPanel::OpenPanel()
+{
+    StopMoving();
+    emit actionBeforeOpen();
+    if (!DontCountThisOnManager)
+        PanelsManager::instance().CountAsOpen(this);
+    if (Floor != Floors::Own)
+        PanelsManager::instance().Raise(this);
+    SetUp(true);
+    setVisible(true);
+    ComeIn();
+
+    if (!EventName.isEmpty())
+        AnalyticsService::SendCustomEvent(EventName);
+    if (BrowsingPage != 0)
+        core.Replace<WhatIsPlayerDoing>(static_cast<GamePagesToBrows>(BrowsingPage));
+    if (IsBlockingObjectInteraction)
+        core.Set<BlockObjectInteraction>();
+    if (IsShowingTips)
+        core.Create<ShowTip>();
+}
+
+void MyCustomPanel::SetUp(bool isUp)
+{
+    if (std::exchange(_isUp, isUp) != isUp)
+        emit isUpChanged();
+}
+
+void MyCustomPanel::ComeIn()
+{
+    const auto finish = [this] { OnOpeningAnimationFinished(); };
+    // Nothing stays of the last closing, whichever way that went.
+    _isClosing = false;
+    setEnabled(true);
+    if (PanelOpenAnimation != OpeningEnum::Scale)
+        setScale(1);
+    if (AlsoFades)
+        Tween::Fade(this, 1, OpenTime);
+    else if (PanelOpenAnimation != OpeningEnum::Fade)
+        setOpacity(1);
+    Placement::Put(this, ResetTransformAfterOut);
+    if (SharesBlackImage() && PanelOpenAnimation != OpeningEnum::Fade)
+        PanelsManager::instance().DimBehind(this);
+
+    switch (PanelOpenAnimation) {
+    case OpeningEnum::Scale:
+        return Tween::Scale(this, 1, OpenTime, PanelOpeningEases, finish);
+    case OpeningEnum::Fade:
+        return Tween::Fade(this, 1, OpenTime, finish);
+    case OpeningEnum::Move:
+        if (!ResetTransformAfterOut)
+            Placement::Put(this, MovingOutTransform);
+        return MoveTo(MovingInTransform, OpenTime, PanelOpeningEases, finish);
+    case OpeningEnum::Animation:
+        if (Animator)
+            QMetaObject::invokeMethod(Animator, "restart");
+    }
+}
+
+void MyCustomPanel::OnOpeningAnimationFinished()
+{
+    IsOpen = true;
+    if (BlackImage && !SharesBlackImage() && PanelOpenAnimation != OpeningEnum::Fade)
+        Tween::Fade(BlackImage, BlackImageTransparency, OpenTime / 2);
+    if (IsBlockingObjectInteraction)
+        core.Set<BlockObjectInteraction>();
+    emit actionAfterOpen();
+}
+
+void MyCustomPanel::ClosePanel()
+{
+    StopMoving();
+    emit actionBeforeClose();
+    IsOpen = false;
+    SetUp(false);
+    if (!DontCountThisOnManager)
+        PanelsManager::instance().CountAsClosed(this);
+    if (IsOnMenuAfterThis)
+        core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
+    GoOut();
+}
+
+void MyCustomPanel::GoOut()
+{
+    const auto finish = [this] { FinishClosing(); };
+    _isClosing = PanelCloseAnimation != OpeningEnum::Animation;
+    switch (PanelCloseAnimation) {
+    case OpeningEnum::Scale:
+        return ClearDimming([this, finish] { Tween::Scale(this, 0, CloseTime, QEasingCurve::OutQuad, finish); });
+    case OpeningEnum::Fade:
+        PanelsManager::instance().ClearDimming(this);
+        setEnabled(false);
+        return Tween::Fade(this, 0, CloseTime, finish);
+    case OpeningEnum::Move:
+        if (AlsoFades) {
+            setEnabled(false);
+            Tween::Fade(this, 0, CloseTime);
+        }
+        return ClearDimming([this, finish] { MoveTo(MovingOutTransform, CloseTime, PanelClosingEases, finish); });
+    case OpeningEnum::Animation:
+        return;
+    }
+}
+
+void MyCustomPanel::FinishClosing()
+{
+    Placement::Put(this, ResetTransformAfterOut);
+    if (BlackImage && PanelOpenAnimation != OpeningEnum::Fade)
+        BlackImage->setOpacity(0);
+    if (!StaysOnAfterClose)
+        setVisible(false);
+    if (!IsBlockingObjectInteraction)
+        return;
+    if (TurnObjectInteractionWithDelay)
+        SharedViewService::instance().TurnOnObjectInteractionAfterDelay();
+    else
+        core.Set<BlockObjectInteraction>(false);
+}
+
+void MyCustomPanel::StopMoving()
+{
+    Tween::Stop(this);
+    if (BlackImage)
+        Tween::Stop(BlackImage);
+    if (Animator)
+        QMetaObject::invokeMethod(Animator, "stop");
+}
+
+void MyCustomPanel::MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end)
+{
+    Tween::Move(this, place ? Placement::Over(this, place) : position(), seconds, ease, std::move(end));
+}
+
+bool MyCustomPanel::SharesBlackImage() const
+{
+    return UsesSharedBlackImage && BlackImage && PanelsManager::instance().SharedBlackImage;
+}
+
+void MyCustomPanel::ClearDimming(const std::function<void()>& goOn)
+{
+    if (BlackImage && !SharesBlackImage())
+        return Tween::Fade(BlackImage, 0, CloseTime / 2, goOn);
+    if (BlackImage)
+        PanelsManager::instance().ClearDimming(this);
+    goOn();
+}
+
+void MyCustomPanel::ClosePanelWithoutShowingAds()
+{
+    DebugService::Log("Closing panel: " + objectName());
+    ClosePanel();
+}
+
+void MyCustomPanel::OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction)
+{
+    if (!core.Is<InternetAvailable>()) {
+        Say({"برای این کار به اینترنت نیاز دارید.", "You need internet for this.", "أنت بحاجة إلى الإنترنت لهذا الغرض."});
+        return;
+    }
+    OpenPanel();
+    alsoDoAction();
+}
+
+void MyCustomPanel::OpenPanelAfterPlusCheck()
+{
+    if (PlusMembership::IsThereForThis())
+        OpenPanel();
+}
+
+void MyCustomPanel::OpenAfterDelay(float delay)
+{
+    setVisible(true);
+    Ocr = Later(delay, &MyCustomPanel::OpenPanel);
+}
+
+void MyCustomPanel::CloseAfterDelay(float delay)
+{
+    if (isVisible())
+        Ccr = Later(delay, &MyCustomPanel::ClosePanel);
+    else
+        ClosePanel();
+}
+
+Routine MyCustomPanel::Later(float delay, void (MyCustomPanel::*act)())
+{
+    co_await Seconds(delay);
+    (this->*act)();
+}
+
+bool MyCustomPanel::childMouseEventFilter(QQuickItem* /*child*/, QEvent* /*event*/)
+{
+    return _isClosing;
+}

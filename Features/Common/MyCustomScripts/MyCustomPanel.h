@@ -1,0 +1,159 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Engine/Tween.h"
+
+#include <QEasingCurve>
+
+/// A window or banner of the interface. How it comes and goes, and what happens with it, are settings;
+/// `Panel.qml` has them as most windows need them.
+class MyCustomPanel : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isOpen MEMBER IsOpen)
+    Q_PROPERTY(bool isUp READ IsUp NOTIFY isUpChanged)
+    Q_PROPERTY(Floors floor MEMBER Floor)
+    Q_PROPERTY(QQuickItem* blackImage MEMBER BlackImage)
+    Q_PROPERTY(float blackImageTransparency MEMBER BlackImageTransparency)
+    Q_PROPERTY(bool usesSharedBlackImage MEMBER UsesSharedBlackImage)
+    Q_PROPERTY(bool clickBlackImageToClose MEMBER ClickBlackImageToClose)
+    Q_PROPERTY(OpeningEnum panelOpenAnimation MEMBER PanelOpenAnimation)
+    Q_PROPERTY(OpeningEnum panelCloseAnimation MEMBER PanelCloseAnimation)
+    Q_PROPERTY(QEasingCurve panelOpeningEases MEMBER PanelOpeningEases)
+    Q_PROPERTY(QEasingCurve panelClosingEases MEMBER PanelClosingEases)
+    Q_PROPERTY(float openTime MEMBER OpenTime)
+    Q_PROPERTY(float closeTime MEMBER CloseTime)
+    Q_PROPERTY(bool alsoFades MEMBER AlsoFades)
+    Q_PROPERTY(QObject* animator MEMBER Animator)
+    Q_PROPERTY(PanelMovingPatternEnum panelMovingPattern MEMBER PanelMovingPattern)
+    Q_PROPERTY(QQuickItem* movingInTransform MEMBER MovingInTransform)
+    Q_PROPERTY(QQuickItem* movingOutTransform MEMBER MovingOutTransform)
+    Q_PROPERTY(QQuickItem* resetTransformAfterOut MEMBER ResetTransformAfterOut)
+    Q_PROPERTY(bool hideOnStart MEMBER HideOnStart)
+    Q_PROPERTY(bool staysOnAfterClose MEMBER StaysOnAfterClose)
+    Q_PROPERTY(bool dontCountThisOnManager MEMBER DontCountThisOnManager)
+    Q_PROPERTY(QString eventName MEMBER EventName)
+    Q_PROPERTY(int browsingPage MEMBER BrowsingPage)
+    Q_PROPERTY(bool isOnMenuAfterThis MEMBER IsOnMenuAfterThis)
+    Q_PROPERTY(bool isShowingTips MEMBER IsShowingTips)
+    Q_PROPERTY(bool isBlockingObjectInteraction MEMBER IsBlockingObjectInteraction)
+    Q_PROPERTY(bool turnObjectInteractionWithDelay MEMBER TurnObjectInteractionWithDelay)
+
+public:
+    enum class OpeningEnum { Scale, Fade, Move, Animation };
+    Q_ENUM(OpeningEnum)
+    enum class PanelMovingPatternEnum { Manual, FromLeft, FromTop, FromRight, FromBot };
+    Q_ENUM(PanelMovingPatternEnum)
+    /// From the lowest up; the menu's bars lie between the pages and the windows.
+    enum class Floors { Own, Pages, Windows, Questions };
+    Q_ENUM(Floors)
+
+    explicit MyCustomPanel(QQuickItem* parent = nullptr);
+    ~MyCustomPanel() override;
+
+    Q_INVOKABLE void OpenPanel();
+    Q_INVOKABLE void ClosePanel();
+    Q_INVOKABLE void ClosePanelWithoutShowingAds();
+
+    // They open the panel, or tell the player what is missing.
+    Q_INVOKABLE void OpenPanelAfterInternetCheck()
+    {
+        OpenPanelAfterInternetCheck([] {});
+    }
+    void OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction);
+    Q_INVOKABLE void OpenPanelAfterPlusCheck();
+
+    /// Until then the panel is there as it lies closed.
+    Q_INVOKABLE void OpenAfterDelay(float delay);
+    Q_INVOKABLE void CloseAfterDelay(float delay);
+
+    /// The end of every opening. An `Animator` calls it at its own end.
+    Q_INVOKABLE void OnOpeningAnimationFinished();
+
+    /// From the beginning of the opening until the closing begins.
+    bool IsUp() const { return _isUp; }
+
+    bool SharesBlackImage() const;
+
+    /// Where it opens, above all that is open there. `Own` leaves it where it stands in its scene.
+    Floors Floor = Floors::Own;
+
+    /// From the end of the opening until the closing begins.
+    bool IsOpen = false;
+
+    /// The dimming inside the panel. It follows the opening, and a panel without it is not dimmed.
+    QQuickItem* BlackImage = nullptr;
+    float BlackImageTransparency = 0.75f;
+    /// The dimming that panels share is used instead; it comes with the opening.
+    bool UsesSharedBlackImage = false;
+    /// A tap beside the content of the window closes it. `Panel.qml` sees to that.
+    bool ClickBlackImageToClose = false;
+
+    OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
+    /// `Animation` leaves the panel where it is.
+    OpeningEnum PanelCloseAnimation = OpeningEnum::Scale;
+    QEasingCurve PanelOpeningEases = QEasingCurve::OutBack;
+    QEasingCurve PanelClosingEases = QEasingCurve::InBack;
+    float OpenTime = 0.3f;
+    float CloseTime = 0.4f;
+    bool AlsoFades = false;
+    /// The animation of an `Animation` opening.
+    QObject* Animator = nullptr;
+
+    /// The side from which a `Move` panel without a place of its own comes. It leaves by the other one.
+    PanelMovingPatternEnum PanelMovingPattern = PanelMovingPatternEnum::Manual;
+    QQuickItem* MovingInTransform = nullptr;
+    QQuickItem* MovingOutTransform = nullptr;
+    /// Where it waits, if that is not where it leaves to.
+    QQuickItem* ResetTransformAfterOut = nullptr;
+
+    bool HideOnStart = false;
+    bool StaysOnAfterClose = false;
+    bool DontCountThisOnManager = false;
+
+    /// What analytics are told at each opening.
+    QString EventName;
+    /// What the player does while the panel is open, by the number of `GamePagesToBrows`; 0 for nothing new.
+    int BrowsingPage = 0;
+    bool IsOnMenuAfterThis = false;
+    bool IsShowingTips = false;
+    /// Cards take no taps while the panel is open, and for 2 s more if so wished.
+    bool IsBlockingObjectInteraction = false;
+    bool TurnObjectInteractionWithDelay = false;
+
+signals:
+    void isUpChanged();
+    void actionBeforeOpen();
+    void actionAfterOpen();
+    void actionBeforeClose();
+    /// For the `Animator` to raise where its owner wants to act.
+    void action1ToInvokeWithAnimator();
+
+protected:
+    void Awake() override;
+    void Start() override;
+    void OnDeactivated() override;
+
+    /// What is in a closing panel takes no taps, but still covers what is behind it.
+    bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
+
+private:
+    void TakePlacesOfPattern();
+    void StartHide();
+    void ComeIn();
+    void GoOut();
+    void FinishClosing();
+    /// Ends what an earlier opening or closing still does.
+    void StopMoving();
+    void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
+    /// The own dimming goes first, the shared one at the same time.
+    void ClearDimming(const std::function<void()>& goOn);
+    Routine Later(float delay, void (MyCustomPanel::*act)());
+    void SetUp(bool isUp);
+
+    bool _isUp = false;
+    bool _isClosing = false;
+    Routine Ocr;
+    Routine Ccr;
+};

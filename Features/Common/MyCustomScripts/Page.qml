@@ -1,0 +1,61 @@
+import QtQuick
+import Game
+
+/// A window of the footer: it fills the screen between the menu's bars, and one is open at a time. Its one item
+/// is made at the first opening and gets all the room below the title.
+MyCustomPanel {
+    id: page
+
+    property alias title: title
+    default property alias picture: content.picture
+    readonly property alias item: content.item
+
+    width: parent.width
+    height: parent.height
+    floor: MyCustomPanel.Pages
+    hideOnStart: true
+    panelOpenAnimation: MyCustomPanel.Fade
+    panelCloseAnimation: MyCustomPanel.Fade
+    openTime: 0.18
+    closeTime: 0.18
+    LayoutMirroring.enabled: Language.isRightToLeft
+    LayoutMirroring.childrenInherit: true
+    Accessible.role: Accessible.Pane
+    Accessible.name: title.english
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.felt }
+            GradientStop { position: 1; color: Theme.night }
+        }
+
+        MouseArea { anchors.fill: parent }
+    }
+
+    Label {
+        id: title
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Theme.headerHeight + 16
+        heavy: true
+        fontSize: Theme.titleSize
+        color: Theme.brassLight
+    }
+
+    RoundButton {
+        name: "Close"
+        icon: "qrc:/Assets/Icons/icon-close.svg"
+        width: 80
+        height: 80
+        anchors { right: parent.right; rightMargin: 32; verticalCenter: title.verticalCenter }
+        onClicked: page.ClosePanel()
+    }
+
+    Lazy {
+        id: content
+
+        fills: true
+        anchors { fill: parent; margins: 32; topMargin: Theme.headerHeight + 124; bottomMargin: Theme.footerHeight + 12 }
+    }
+}

@@ -1,0 +1,108 @@
+import QtQuick
+import Game
+
+/// The frame of every window: a sheet over the dimmed game, with a title and a cross to close it. What is
+/// put inside stands below the title, one under the other, and scrolls when it is too tall:
+///
+///     Panel {
+///         id: rules
+///         title { persian: "…"; english: "Rules"; arabic: "…" }
+///
+///         Lazy { Label { persian: "…"; english: "…"; arabic: "…" } }
+///     }
+///
+/// `rules.OpenPanel()` shows it. Inside, layouts are mirrored in Persian and Arabic.
+MyCustomPanel {
+    id: panel
+
+    property alias title: title
+    property alias sheetWidth: sheet.width
+    property bool canBeClosed: true
+    default property alias content: content.data
+
+    width: parent.width
+    height: parent.height
+    floor: MyCustomPanel.Windows
+    hideOnStart: true
+    usesSharedBlackImage: true
+    clickBlackImageToClose: canBeClosed
+    blackImage: dimming
+    LayoutMirroring.enabled: Language.isRightToLeft
+    LayoutMirroring.childrenInherit: true
+    Accessible.role: Accessible.Dialog
+    Accessible.name: title.english
+
+    Rectangle {
+        id: dimming
+
+        anchors.fill: parent
+        color: Theme.dimming
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        // The second tap of a double tap that opened the window must not close it.
+        onClicked: if (panel.clickBlackImageToClose && panel.isOpen) panel.ClosePanel()
+    }
+
+    Lazy { fills: true; anchors.fill: sheet; Item { SoftShadow { anchors.fill: parent } } }
+
+    Rectangle {
+        id: sheet
+
+        anchors.centerIn: parent
+        width: Math.min(panel.width - 2 * Theme.margin, 940)
+        height: scroll.y + scroll.height + Theme.sheetMargin
+        radius: Theme.sheetRadius
+        border { width: 2; color: Theme.panelEdge }
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.panelLight }
+            GradientStop { position: 1; color: Theme.panel }
+        }
+
+        MouseArea { anchors.fill: parent }
+
+        Label {
+            id: title
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: Theme.sheetMargin
+            width: parent.width - 2 * (Theme.sheetMargin + cross.width)
+            heavy: true
+            fontSize: Theme.titleSize
+            color: Theme.brassLight
+        }
+
+        RoundButton {
+            id: cross
+
+            name: "Close"
+            icon: "qrc:/Assets/Icons/icon-close.svg"
+            width: 80
+            height: 80
+            anchors { right: parent.right; top: parent.top; margins: Theme.gap }
+            visible: panel.canBeClosed
+            onClicked: panel.ClosePanel()
+        }
+
+        Flickable {
+            id: scroll
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: title.y + title.height + Theme.margin
+            width: parent.width - 2 * Theme.sheetMargin
+            height: Math.min(content.height, panel.height - 2 * Theme.margin - y - Theme.sheetMargin)
+            contentHeight: content.height
+            interactive: contentHeight > height
+            clip: interactive
+            boundsBehavior: Flickable.StopAtBounds
+
+            Column {
+                id: content
+
+                width: parent.width
+                spacing: 36
+            }
+        }
+    }
+}

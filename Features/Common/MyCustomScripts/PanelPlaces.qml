@@ -1,0 +1,49 @@
+import QtQuick
+import Game
+
+/// The floors on which windows open, the dimming that they share and the places between which they move: the screen itself, the same
+/// beside it on each side, and the middles of its edges.
+PanelsManager {
+    id: screen
+
+    /// For the menu's header and footer.
+    readonly property alias bars: bars
+
+    floors: [pages, windows, questions]
+    sharedBlackImage: dimming
+    movingPanelsIn_Mid: screen
+    movingPanelsOut_Left: left
+    movingPanelsOut_Top: above
+    movingPanelsOut_Right: right
+    movingPanelsOut_Bot: below
+    uiPosition_Mid: screen
+    uiPosition_AttachToLeft: leftEdge
+    uiPosition_AttachToTop: topEdge
+    uiPosition_AttachToRight: rightEdge
+    uiPosition_AttachToBot: bottomEdge
+
+    Rectangle {
+        id: dimming
+
+        anchors.fill: parent
+        visible: false
+        color: Theme.dimming
+
+        MouseArea { anchors.fill: parent }
+    }
+
+    Item { id: pages; anchors.fill: parent }
+    Item { id: bars; anchors.fill: parent }
+    Item { id: windows; anchors.fill: parent }
+    Item { id: questions; anchors.fill: parent }
+
+    Item { id: left; x: -width; width: screen.width; height: screen.height }
+    Item { id: above; y: -height; width: screen.width; height: screen.height }
+    Item { id: right; x: width; width: screen.width; height: screen.height }
+    Item { id: below; y: height; width: screen.width; height: screen.height }
+
+    Item { id: leftEdge; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
+    Item { id: topEdge; anchors { top: parent.top; horizontalCenter: parent.horizontalCenter } }
+    Item { id: rightEdge; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
+    Item { id: bottomEdge; anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } }
+}

@@ -1,0 +1,53 @@
+#include "Features/Common/MyCustomScripts/PanelsManager.h"
+
+#include "Engine/Tween.h"
+
+#include <ranges>
+
+void PanelsManager::CountAsOpen(MyCustomPanel* panel)
+{
+    Forget(panel);
+    OpenPanels.append(panel);
+}
+
+void PanelsManager::CountAsClosed(MyCustomPanel* panel)
+{
+    Forget(panel);
+    ClosedPanels.append(panel);
+}
+
+void PanelsManager::Forget(MyCustomPanel* panel)
+{
+    OpenPanels.removeAll(panel);
+    ClosedPanels.removeAll(panel);
+}
+
+void PanelsManager::Raise(MyCustomPanel* panel)
+{
+    auto* floor = Floors.value(static_cast<int>(panel->Floor) - 1);
+    if (!floor)
+        return;
+    panel->setParentItem(floor);
+    if (auto* top = floor->childItems().last(); top != panel)
+        panel->stackAfter(top);
+}
+
+void PanelsManager::DimBehind(MyCustomPanel* panel)
+{
+    if (!SharedBlackImage->isVisible())
+        SharedBlackImage->setOpacity(0);
+    SharedBlackImage->setParentItem(panel->parentItem());
+    SharedBlackImage->stackBefore(panel);
+    SharedBlackImage->setVisible(true);
+    Tween::Fade(SharedBlackImage, panel->BlackImageTransparency, panel->OpenTime / 2);
+}
+
+void PanelsManager::ClearDimming(const MyCustomPanel* panel)
+{
+    if (!SharedBlackImage)
+        return;
+    for (auto* other : OpenPanels | std::views::reverse)
+        if (other != panel && other->IsUp() && other->SharesBlackImage() && other->PanelOpenAnimation != MyCustomPanel::OpeningEnum::Fade)
+            return DimBehind(other);
+    Tween::Fade(SharedBlackImage, 0, panel->CloseTime / 2, [this] { SharedBlackImage->setVisible(false); });
+}

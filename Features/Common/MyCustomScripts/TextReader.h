@@ -1,0 +1,43 @@
+#pragma once
+
+#include <QString>
+
+class TextWidget;
+
+/// Puts Persian and Arabic texts into the form that a text widget draws right to left.
+namespace TextReader {
+
+inline constexpr QChar PersianYeh{0x06CC};
+inline constexpr QChar ArabicYeh{0x064A};
+
+/// The shaped text, a line feed behind every line.
+QString ConvertToPersian(const QString& text);
+void ConvertToPersian(TextWidget* widget, const QString& text);
+
+/// Reverses every line; `addSpace` puts a line feed behind each.
+QString ReverseText(const QString& source, bool addSpace);
+
+/// Shows a text that a player may have typed: Persian script shaped and right to left, else as it is.
+void ShowFreeText(TextWidget* widget, const QString& text);
+
+} // namespace TextReader
+
+namespace PersianLanguage {
+
+/// The character spacing of free texts in bold Persian.
+inline constexpr float PersianSpacing_Bold = 0;
+
+/// Whether the text holds any letter of the Arabic script.
+bool IsPersianWord(const QString& word);
+
+/// Gives the letter yeh its Farsi form after shaping.
+void FixSpecificTextMesh(TextWidget* widget);
+
+} // namespace PersianLanguage
+
+namespace KestromUnicodeFixer {
+
+/// Makes every Arabic yeh an alef maksura, which shaping draws as the Farsi yeh.
+QString FixFromArabicToPersian(QString text);
+
+} // namespace KestromUnicodeFixer

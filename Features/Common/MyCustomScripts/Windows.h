@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Features/Common/MyCustomScripts/PanelsManager.h"
+
+/// Opens and closes the windows of other features, by their `objectName`: `Windows.Open("shop")`.
+class Windows : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    /// Without a scene they do nothing.
+    Q_INVOKABLE static void Open(const QString& name);
+    Q_INVOKABLE static void Close(const QString& name);
+};

@@ -1,0 +1,67 @@
+#include "Features/Common/SharedServices/DebugService.h"
+
+#include "Features/Common/GameController/GameController.h"
+
+#include <QCoreApplication>
+#include <QThread>
+
+namespace DebugService {
+
+bool IsEnabled = false;
+std::deque<Line> LastLines;
+int LinesWritten = 0;
+
+namespace {
+
+constexpr std::size_t linesKept = 100;
+
+QtMessageHandler defaultLogHandler = nullptr;
+
+void LogFormat(QtMsgType type, const QMessageLogContext& context, const QString& line)
+{
+    if ((!IsEnabled && type != QtFatalMsg) || line.contains("Material"))
+        return;
+    defaultLogHandler(type, context, line);
+    // Qt's own threads write too.
+    if (!qApp || QThread::currentThread() != qApp->thread())
+        return;
+    LastLines.push_back({type, line});
+    if (LastLines.size() > linesKept)
+        LastLines.pop_front();
+    ++LinesWritten;
+}
+
+} // namespace
+
+void Log(const QString& value)
+{
+    if (IsEnabled && GameController::Exists() && GameController::instance().IsDebugMode)
+        qInfo().noquote() << value;
+}
+
+void LogError(const QString& value)
+{
+    if (!IsEnabled)
+        return;
+    qWarning().noquote() << value;
+    if (!GameController::Exists())
+        return;
+    if (GameController::instance().IsDebugErrorMode)
+        qCritical().noquote() << value;
+    else
+        qInfo().noquote() << "<color=red>" + value + "</color>";
+}
+
+void LogHardError(const QString& value)
+{
+    if (IsEnabled)
+        qCritical().noquote() << value;
+}
+
+void InstallLogFilter()
+{
+    if (!defaultLogHandler)
+        defaultLogHandler = qInstallMessageHandler(LogFormat);
+}
+
+} // namespace DebugService

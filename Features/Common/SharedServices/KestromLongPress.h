@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// Tells, once for each press, that a finger has rested on what is inside for over a second.
+class KestromLongPress : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    explicit KestromLongPress(QQuickItem* parent = nullptr) : SceneObject(parent) { setFiltersChildMouseEvents(true); }
+
+signals:
+    void longPressed();
+
+protected:
+    void Update() override;
+    bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
+
+private:
+    bool pressing = false;
+    float currentPressed = 0;
+};

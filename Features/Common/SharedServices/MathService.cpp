@@ -1,0 +1,189 @@
+#include "Features/Common/SharedServices/MathService.h"
+
+#include "Features/Table/CardsFeature/Cards.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+#include <unordered_set>
+
+namespace {
+
+/// Decides on one card after another, from the last to the first, leaving it out before taking it in.
+class CombinationSearch {
+public:
+    CombinationSearch(const std::vector<GameEntity>& cards, std::vector<std::vector<GameEntity>>& found) :
+        _cards(cards), _ranks(Cards::RanksOf(cards)), _found(found)
+    {
+    }
+
+    void Go(std::size_t undecided, int missing)
+    {
+        if (missing == 0) {
+            _found.emplace_back(_taken.rbegin(), _taken.rend());
+            return;
+        }
+        if (undecided == 0)
+            return;
+        const auto next = undecided - 1;
+        Go(next, missing);
+        if (_ranks[next] <= missing) {
+            _taken.push_back(_cards[next]);
+            Go(next, missing - _ranks[next]);
+            _taken.pop_back();
+        }
+    }
+
+private:
+    const std::vector<GameEntity>& _cards;
+    const std::vector<int> _ranks;
+    std::vector<std::vector<GameEntity>>& _found;
+    std::vector<GameEntity> _taken;
+};
+
+using Counts = std::vector<int>;
+
+Counts Count(const std::vector<int>& numbers, int highest)
+{
+    Counts counts(static_cast<std::size_t>(highest) + 1);
+    for (const auto number : numbers)
+        if (number <= highest)
+            ++counts[static_cast<std::size_t>(number)];
+    return counts;
+}
+
+/// Fills one group after another, until every number has its place.
+class GroupSearch {
+public:
+    GroupSearch(const std::vector<int>& numbers, const std::vector<int>& spare, int target) :
+        _target(target), _numbers(Count(numbers, target)), _spare(Count(spare, target))
+    {
+    }
+
+    /// The highest number left must go somewhere, so it begins the next group.
+    bool BeginGroup()
+    {
+        for (auto number = _target; number > 0; --number)
+            if (_numbers[static_cast<std::size_t>(number)] > 0)
+                return Take(_numbers, number, _target - number, _target);
+        return true;
+    }
+
+private:
+    /// Within a group the numbers fall, so that no group is tried in two orders.
+    bool GoOn(int missing, int highest)
+    {
+        if (missing == 0)
+            return BeginGroup();
+        for (auto number = std::min(highest, missing); number > 0; --number)
+            for (auto* counts : {&_numbers, &_spare})
+                if ((*counts)[static_cast<std::size_t>(number)] > 0 && Take(*counts, number, missing - number, number))
+                    return true;
+        return false;
+    }
+
+    bool Take(Counts& counts, int number, int missing, int highest)
+    {
+        --counts[static_cast<std::size_t>(number)];
+        const auto isDone = GoOn(missing, highest);
+        ++counts[static_cast<std::size_t>(number)];
+        return isDone;
+    }
+
+    const int _target;
+    Counts _numbers;
+    Counts _spare;
+};
+
+/// Fills one group after another. Groups begin in the order of the table, so that no choice is made twice
+/// in different orders.
+class ChoiceSearch {
+public:
+    ChoiceSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
+    {
+        FillGroup(0, 0, target);
+    }
+
+    std::vector<std::vector<GameEntity>> Found;
+
+private:
+    /// Ridad's tables offer 231 choices at most. Cassino's can grow until the search would take hours.
+    static constexpr std::size_t mostFound = 256;
+
+    void FillGroup(std::size_t begin, std::size_t next, int missing)
+    {
+        for (; next < _table.size() && Found.size() < mostFound; ++next) {
+            if (_ranks[next] > missing || IsTaken(next))
+                continue;
+            if (missing == _target)
+                begin = next;
+            _taken.push_back(_table[next]);
+            _takenPlaces ^= Bit(next);
+            if (_ranks[next] < missing)
+                FillGroup(begin, next + 1, missing - _ranks[next]);
+            else if (_foundPlaces.insert(_takenPlaces).second) {
+                Found.push_back(_taken);
+                FillGroup(begin, begin + 1, _target);
+            }
+            _takenPlaces ^= Bit(next);
+            _taken.pop_back();
+        }
+    }
+
+    static std::uint64_t Bit(std::size_t place) { return std::uint64_t{1} << place; }
+    bool IsTaken(std::size_t place) const { return (_takenPlaces & Bit(place)) != 0; }
+
+    const std::vector<GameEntity>& _table;
+    const std::vector<int> _ranks;
+    const int _target;
+
+    std::vector<GameEntity> _taken;
+    /// The same as bits.
+    std::uint64_t _takenPlaces = 0;
+    std::unordered_set<std::uint64_t> _foundPlaces;
+};
+
+} // namespace
+
+namespace MathService {
+
+int CalculateCombinations(const std::vector<int>& numbers, int target)
+{
+    if (target <= 0)
+        return 0;
+    std::vector<int> ways(static_cast<std::size_t>(target) + 1);
+    ways[0] = 1;
+    for (const auto number : numbers)
+        for (auto sum = target; sum >= number; --sum)
+            ways[static_cast<std::size_t>(sum)] += ways[static_cast<std::size_t>(sum - number)];
+    return ways[static_cast<std::size_t>(target)];
+}
+
+std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>& cards, int target)
+{
+    std::vector<std::vector<GameEntity>> found;
+    if (target > 0)
+        CombinationSearch(cards, found).Go(cards.size(), target);
+    return found;
+}
+
+bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare)
+{
+    if (numbers.empty() || std::ranges::max(numbers) > target)
+        return false;
+    if (spare.empty() && std::accumulate(numbers.begin(), numbers.end(), 0) % target != 0)
+        return false;
+    return GroupSearch(numbers, spare, target).BeginGroup();
+}
+
+std::vector<std::vector<GameEntity>> ChoicesOfGroups(const std::vector<GameEntity>& cards, int target)
+{
+    return ChoiceSearch(cards, target).Found;
+}
+
+double ConvertToUnixTimestamp(const QDateTime& date)
+{
+    return std::floor(static_cast<double>(date.toMSecsSinceEpoch()) / 1000);
+}
+
+} // namespace MathService

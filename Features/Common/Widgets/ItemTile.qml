@@ -1,0 +1,56 @@
+import QtQuick
+import Game
+
+/// One thing of a catalogue: locked, owned or chosen. What is put inside stands below its picture.
+Rectangle {
+    id: tile
+
+    property alias picture: picture.source
+    property bool isOwned: true
+    property bool isChosen: false
+    default property alias caption: caption.data
+
+    signal clicked()
+
+    implicitWidth: 230
+    implicitHeight: 290
+    radius: Theme.radius
+    color: isOwned ? Theme.panelLight : Theme.night
+    border { width: isChosen ? 6 : 2; color: isChosen ? Theme.brass : Theme.panelEdge }
+    scale: touch.pressed ? 0.96 : 1
+
+    Behavior on scale { NumberAnimation { duration: Theme.quick } }
+
+    MouseArea { id: touch; anchors.fill: parent; onClicked: tile.clicked() }
+
+    Image {
+        id: picture
+
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: caption.top; margins: 18; bottomMargin: 4 }
+        fillMode: Image.PreserveAspectFit
+        sourceSize.height: 320
+        mipmap: true
+        opacity: tile.isOwned ? 1 : 0.7
+    }
+
+    Column {
+        id: caption
+
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
+    }
+
+    Rectangle {
+        anchors { right: parent.right; top: parent.top; margins: 10 }
+        visible: tile.isChosen || !tile.isOwned
+        width: 56
+        height: 56
+        radius: 28
+        color: tile.isChosen ? Theme.jade : Theme.panel
+
+        Image {
+            anchors.centerIn: parent
+            source: "qrc:/Assets/Icons/icon-" + (tile.isChosen ? "check" : "lock") + ".svg"
+            sourceSize: Qt.size(36, 36)
+        }
+    }
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import Game
+
+/// A player's face: the avatar in its border, and the level if it is known.
+Item {
+    id: portrait
+
+    property alias avatar: avatar.source
+    property alias border: border.source
+    property int level: -1
+
+    implicitWidth: 150
+    height: width
+
+    Image {
+        id: avatar
+
+        anchors { fill: parent; margins: portrait.width * 0.1 }
+        sourceSize: Qt.size(256, 256)
+        mipmap: true
+    }
+
+    Image {
+        id: border
+
+        anchors.fill: parent
+        sourceSize: Qt.size(320, 320)
+        mipmap: true
+    }
+
+    Rectangle {
+        anchors { right: parent.right; bottom: parent.bottom }
+        visible: portrait.level >= 0
+        width: Math.max(height, number.width + height * 0.4)
+        height: portrait.width * 0.32
+        radius: height * 0.3
+        color: Theme.sapphire
+        border { width: 2; color: Theme.ivory }
+
+        Digits { id: number; anchors.centerIn: parent; number: portrait.level; fontSize: parent.height * 0.62 }
+    }
+}

@@ -1,0 +1,22 @@
+import QtQuick
+import Game
+
+/// Buys something for coins, for gems or for a watched video.
+PushButton {
+    enum Currency { Coins, Gems, Video }
+
+    property int currency: PriceButton.Coins
+    property int price
+
+    readonly property bool isForVideo: currency === PriceButton.Video
+
+    implicitWidth: 300
+    implicitHeight: 104
+    icon: "qrc:/Assets/Icons/" + ["coin", "gem", "icon-video"][currency] + ".svg"
+    face: [Theme.brass, Theme.sapphire, Theme.jade][currency]
+    edge: [Theme.brassDark, Theme.sapphireDark, Theme.jadeDark][currency]
+    ink: currency === PriceButton.Coins ? Theme.textDark : Theme.text
+    persian: isForVideo ? "تماشا" : price
+    english: isForVideo ? "Watch" : price
+    arabic: isForVideo ? "شاهد" : price
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import Game
+
+/// A round button of the menu's rails, with a word below it.
+Item {
+    id: entry
+
+    property alias icon: button.icon
+    property alias persian: caption.persian
+    property alias english: caption.english
+    property alias arabic: caption.arabic
+    property alias badge: badge
+
+    signal clicked()
+
+    width: 160
+    height: 172
+
+    RoundButton {
+        id: button
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 124
+        height: 124
+        iconShare: 0.72
+        name: caption.english
+        onClicked: entry.clicked()
+
+        CountBadge { id: badge }
+    }
+
+    Label {
+        id: caption
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: button.bottom }
+        scale: Math.min(1, entry.width / width)
+        heavy: true
+        outlined: true
+        fontSize: 28
+    }
+
+    MouseArea { anchors.fill: caption; onClicked: entry.clicked() }
+}

@@ -1,0 +1,46 @@
+import QtQuick
+import Game
+
+/// A small round button with a picture.
+Item {
+    id: button
+
+    property alias icon: picture.source
+    /// For those who can't see it, and for tests.
+    property string name
+    property real iconShare: 0.54
+
+    signal clicked()
+
+    implicitWidth: 96
+    implicitHeight: 96
+    objectName: name
+    Accessible.role: Accessible.Button
+    Accessible.name: name
+
+    Rectangle {
+        anchors.fill: parent
+        radius: width / 2
+        color: Theme.panel
+        border { width: 3; color: Theme.panelEdge }
+        scale: touch.pressed ? 0.92 : 1
+
+        Behavior on scale { NumberAnimation { duration: Theme.quick } }
+
+        Image {
+            id: picture
+
+            anchors.centerIn: parent
+            width: parent.width * button.iconShare
+            height: width
+            sourceSize: Qt.size(128, 128)
+        }
+    }
+
+    MouseArea {
+        id: touch
+
+        anchors.fill: parent
+        onClicked: button.clicked()
+    }
+}

@@ -1,0 +1,52 @@
+import QtQuick
+import Game
+
+/// A strip of which one part is chosen: `names: [{ persian: "…", english: "…", arabic: "…" }, …]`.
+Rectangle {
+    id: tabs
+
+    property var names: []
+    property int current: 0
+
+    /// A tab was tapped. Who handles this sets `current`, or lets what it is bound to follow.
+    signal chosen(int index)
+
+    implicitHeight: 104
+    radius: height / 2
+    color: Theme.night
+    border { width: 2; color: Theme.panelEdge }
+
+    Row {
+        id: row
+
+        anchors { fill: parent; margins: 8 }
+
+        Repeater {
+            model: tabs.names
+
+            Rectangle {
+                required property int index
+                required property var modelData
+                readonly property bool isCurrent: index === tabs.current
+
+                width: row.width / tabs.names.length
+                height: row.height
+                radius: height / 2
+                color: isCurrent ? Theme.brass : touch.pressed ? Theme.feltLight : Theme.night
+
+                Behavior on color { ColorAnimation { duration: Theme.quick } }
+
+                Label {
+                    anchors.centerIn: parent
+                    scale: Math.min(1, (parent.width - 24) / width)
+                    words: parent.modelData
+                    heavy: true
+                    fontSize: 36
+                    color: parent.isCurrent ? Theme.textDark : Theme.text
+                }
+
+                MouseArea { id: touch; anchors.fill: parent; onClicked: tabs.chosen(parent.index) }
+            }
+        }
+    }
+}

@@ -1,0 +1,48 @@
+pragma Singleton
+import QtQuick
+
+/// The look of the game: every scene takes its colours, sizes and motion from here.
+QtObject {
+    // Night over a card table: deep greens, warm brass, ivory.
+    readonly property color night: "#0b2a2b"
+    readonly property color felt: "#12494a"
+    readonly property color feltLight: "#1c6a66"
+    readonly property color panel: "#123a3c"
+    readonly property color panelLight: "#195254"
+    readonly property color panelEdge: "#2f7d77"
+    readonly property color brass: "#e9b44c"
+    readonly property color brassLight: "#ffd98a"
+    readonly property color brassDark: "#a86f1c"
+    readonly property color ivory: "#fff6e3"
+    readonly property color ruby: "#c7384a"
+    readonly property color rubyDark: "#85202f"
+    readonly property color jade: "#3fae7c"
+    readonly property color jadeDark: "#1f6e4c"
+    readonly property color sapphire: "#3d8fd6"
+    readonly property color sapphireDark: "#1f558a"
+    readonly property color shade: "#b3061516"
+    readonly property color dimming: "#031011"
+
+    readonly property color text: ivory
+    readonly property color textDim: "#a9c9c1"
+    readonly property color textDark: "#3a2405"
+    readonly property color textOutline: "#80061516"
+
+    readonly property int smallSize: 32
+    readonly property int textSize: 40
+    readonly property int buttonSize: 46
+    readonly property int titleSize: 60
+    readonly property int heroSize: 120
+
+    readonly property int radius: 36
+    readonly property int sheetRadius: 56
+    readonly property int sheetMargin: 56
+    readonly property int margin: 48
+    readonly property int gap: 24
+    readonly property int headerHeight: 180
+    readonly property int footerHeight: 176
+
+    /// Milliseconds of the small answers to a touch.
+    readonly property int quick: 120
+    readonly property int calm: 300
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Game
+
+/// Friends and groups.
+Item {
+    anchors.fill: parent
+}

@@ -1,0 +1,9 @@
+import QtQuick
+import Game
+
+/// The room server and the way to an online table.
+Item {
+    anchors.fill: parent
+
+    NewOnlineService {}
+}

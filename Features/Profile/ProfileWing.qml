@@ -1,0 +1,12 @@
+import QtQuick
+import Game
+
+/// The player's name and looks, badges and gifts.
+Item {
+    anchors.fill: parent
+
+    NameService {}
+    AvatarService {}
+    BordersService {}
+    TitleService {}
+}

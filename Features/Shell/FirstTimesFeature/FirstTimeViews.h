@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+
+/// Introduces a newcomer to the game, a panel a step.
+class FirstTimeViews : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QList<MyCustomPanel*> panels MEMBER Panels)
+    Q_PROPERTY(MyCustomPanel* ridadWarningPanel MEMBER RidadWarningPanel)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Beyond the last panel the introduction is over.
+    Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
+    /// Tells what is different in Ridad, if that has just been chosen.
+    Q_INVOKABLE void ShowRidadWarning();
+
+    /// By their steps. Step 1 shows the panel of step 2.
+    QList<MyCustomPanel*> Panels;
+    MyCustomPanel* RidadWarningPanel = nullptr;
+
+protected:
+    void Start() override;
+
+private:
+    void OnFirstTimeStep(int step);
+};

@@ -1,0 +1,159 @@
+#include "Features/Shell/Input/InputService.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Table/GameModesFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModesDetailsView.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+#include <QClipboard>
+#include <QDesktopServices>
+#include <QGuiApplication>
+#include <QRandomGenerator>
+
+void InputService::OnGameStartClickedSystem()
+{
+    GameModesDetailsView::instance().TurnOnLoading();
+    const auto* closed = core.Find<NotAllowedGameModes>();
+    if (closed && closed->Modes.split('-').contains("Offline"))
+        return Say({"در حال حاضر بازی آفلاین موقتا از سمت سرور بسته شده است",
+            "Currently, the offline game is temporarily closed from the server side.",
+            "حاليًا ، اللعبة غير المتصلة بالإنترنت مغلقة مؤقتًا من جانب الخادم."});
+    CreateAndTell<OnStartOfflineGameClicked>("OfflineMatch_Started");
+}
+
+void InputService::OnOnlineGameClickedSystem()
+{
+    core.Create<OnOnlineMatchStartClicked>();
+    // The window that the button is in tells of the menu as it closes.
+    GameController::DoActionWithDelay(0.2f, [] { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::SearchingForMatch); });
+}
+
+void InputService::OnChoseGameModePanelExitClickedSystem()
+{
+    core.Create<OnChoseGameModePanelsExitClicked>();
+    if (VelloranMirror::InRoom())
+        VelloranMirror::Disconnect("choice of the table");
+}
+
+void InputService::OnSettingAutoCollectClickedAction()
+{
+    if (core.Is<PlusAccount>())
+        Flip<AutoCollectMode>("Settings_AutoCollect_");
+    else
+        CreateAndTell<PleaseBuyPlusAccount>("Settings_AutoCollect_NoPlus");
+}
+
+/// The addresses of the game's channels, "name>address" joined by "_".
+static QString AddressOf(const QString& channel)
+{
+    const auto* data = core.Holder<Backend>().Find<TitleData>();
+    for (const auto& entry : data ? data->value.value("Socials").split('_') : QStringList())
+        if (const auto fields = entry.split('>'); fields.size() > 1 && fields.first() == channel)
+            return fields[1];
+    return {};
+}
+
+void InputService::OnSettingTelegramClicked()
+{
+    const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
+    if (GameController::instance().CurrentMarket == GameController::Markets::Myket && (!won || won->value < 10))
+        return;
+    const QUrl address(AddressOf("Telegram"));
+    if (address.scheme() == "https" || address.scheme() == "http")
+        QDesktopServices::openUrl(address);
+}
+
+void InputService::OnReffralCodeClicked()
+{
+    Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
+}
+
+void InputService::CopyToClipboard(const QString& s)
+{
+    QGuiApplication::clipboard()->setText(s);
+}
+
+void InputService::OnFriendsPanelClickedAction()
+{
+    if (core.Holder<Backend>().Has<BackendAuthenticate>())
+        CreateAndTell<OnFriendsPanelClicked>("Friends_Chat");
+    else
+        Say({"به سرور های بازی متصل نیستید، لطفا بازی را دوباره باز کنید",
+                "Could not connect to the backend server, please restart the game.",
+                "تعذر الاتصال بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة."},
+            4);
+}
+
+void InputService::OnAddFriendClickedAction(const QString& id, int cap)
+{
+    if (static_cast<int>(core.Count<OnlineFriend>()) >= cap)
+        Say({"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."});
+    else
+        CreateAndTell<AddOnlineFriend>("Friends_Add", id);
+}
+
+void InputService::OnChatSendClickedAction(const QString& message)
+{
+    if (!message.isEmpty())
+        CreateAndTell<OnChatSendMessageClicked>("TextChatMessage", message);
+}
+
+void InputService::OnIngameChatSendClicked(const QString& message)
+{
+    if (!message.isEmpty())
+        core.Create<OnSendIngameChatMessageClicked>(message);
+}
+
+void InputService::OnPublicChatRoomClickedFromTheGameAction()
+{
+    if (core.Is<PlusAccount>())
+        core.Create<OnPublicChatRoomPanelClicked>();
+    else
+        Say({"ورود به چت روم از درون بازی، فقط برای مشترکین پلاس ممکن است",
+                "Entering the chat room from within the game is only possible for Plus subscribers",
+                "الدخول إلى غرفة الدردشة من داخل اللعبة ممكن فقط للمشتركين"},
+            4);
+}
+
+void InputService::OnChatRoomDayNightClicked()
+{
+    core.Replace<PublicChatRoomDayNight>(QRandomGenerator::global()->bounded(100));
+}
+
+void InputService::OnChoseOpponentForGiftClickedSystem()
+{
+    if (core.Has<OpponentMetaData>())
+        core.Create<OnOpponentChosenToSendGiftClicked>(Opponent::BackendId());
+}
+
+void InputService::OnSendGiftForPublicRoomProfileClickedSystem()
+{
+    const auto* profile = core.Find<ShowPublicChatRoomProfile>();
+    if (!profile)
+        return;
+    if (core.Has<Backend>() && BackendService::LocalId() != profile->playfabId)
+        core.Create<OnOpponentChosenToSendGiftClicked>(profile->playfabId);
+    else
+        Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
+}
+
+void InputService::OnGiveNextChallengeClicked()
+{
+    if (PlusMembership::IsThereForThis())
+        core.Create<OnNewDailyChallengeRequestedForPlusUsers>();
+}
+
+void InputService::OnLeaderboardClickedAction(int panelNum)
+{
+    using enum LeaderboardBrowsingPage;
+    constexpr LeaderboardBrowsingPage pages[] = {Online_GameWon, GiftsGiven, CurrentLevel, MMRS5, WeeklyMMR_V3};
+    if (panelNum >= 0 && panelNum < static_cast<int>(std::size(pages)))
+        core.Replace<OnLeaderboardClicked>(pages[panelNum]);
+}

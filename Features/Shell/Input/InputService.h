@@ -1,0 +1,175 @@
+#pragma once
+
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+
+#include <QtQml/qqmlregistration.h>
+
+/// What the buttons do. Most make a request, which its feature answers within the frame; switches flip
+/// their flag. Scenes say `InputService.OnLootBoxClickedAction()`.
+class InputService : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    // Matches.
+    Q_INVOKABLE static void OnGameStartClickedSystem();
+    Q_INVOKABLE static void OnStartNextRoundClickedSystem() { core.Create<OnNextRoundClicked>(); }
+    Q_INVOKABLE static void OnOnlineGameClickedSystem();
+    Q_INVOKABLE static void OnJoinRoomClickedSystem() { core.Create<OnChoseGameModePanelAcceptClicked>(); }
+    Q_INVOKABLE static void OnChoseGameModePanelExitClickedSystem();
+
+    // Switches.
+    Q_INVOKABLE static void OnSettingSoundClickedAction() { Flip<SettingSound>("Settings_SFX_"); }
+    Q_INVOKABLE static void OnSettingMusicClickedAction() { Flip<SettingMusic>("Settings_Music_"); }
+    Q_INVOKABLE static void OnSettingNotifClickedAction() { Flip<SettingNotificationAllowed>("Settings_Notif_"); }
+    Q_INVOKABLE static void OnSettingBadWordsClickedAction() { Flip<SettingBadWords>("Settings_BadWords_"); }
+    Q_INVOKABLE static void OnSettingTextChatClickedAction() { Flip<SettingTextChat>("Settings_TextChat_"); }
+    Q_INVOKABLE static void OnSettingDoesntAcceptFriendRequestsClickedAction()
+    {
+        Flip<SettingCanReceiveFriendRequest>("Settings_AllowFriendRequest_");
+    }
+    Q_INVOKABLE static void OnSettingAcceptsGameInvitationsInChatPanelClickedAction()
+    {
+        Flip<SettingAcceptsGameInvitationsFromChatRoom>("Settings_GameReq_");
+    }
+    Q_INVOKABLE static void OnSettingSpecialEffectsClickedAction() { Flip<SettingSpecialParticles>("Settings_SPP_"); }
+    Q_INVOKABLE static void OnAutoCollectSfxClickedAction() { Flip<AutoCollectSfx>("AutoCollect_Sfx_"); }
+    Q_INVOKABLE static void OnMuteIngameChatClicked() { Flip<SelfIngameChatMute>("IngameChatMute_"); }
+    /// For Plus members only.
+    Q_INVOKABLE static void OnSettingAutoCollectClickedAction();
+
+    // The rest of the settings.
+    Q_INVOKABLE static void OnSettingConsumeGiftClickedAction(const QString& str)
+    {
+        CreateAndTell<OnSettingGiftCodeClaimClicked>("Settings_GiftCodeClicked", str);
+    }
+    Q_INVOKABLE static void OnSettingTelegramClicked();
+    Q_INVOKABLE static void OnReffralCodeClicked();
+    Q_INVOKABLE static void SwitchWhatIsPlayerDoingToMenu() { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu); }
+    Q_INVOKABLE static void CopyToClipboard(const QString& s);
+
+    // Friends.
+    Q_INVOKABLE static void OnFriendsPanelClickedAction();
+    Q_INVOKABLE static void OnFriendsPanelRefreshClicked() { core.Create<OnRefreshFriendListRequestClicked>(); }
+    /// `cap` is how many friends the player may have.
+    Q_INVOKABLE static void OnAddFriendClickedAction(const QString& id, int cap);
+    Q_INVOKABLE static void OnRemoveFriendClickedAction(const QString& id)
+    {
+        CreateAndTell<OnFriendRemoveRequestClicked>("Friends_Remove", id);
+    }
+    Q_INVOKABLE static void OnRemoveFriendAcceptClickedAction() { core.Create<AcceptedRemoveOnlineFriend>(); }
+    Q_INVOKABLE static void OnRemoveFriendDeclineClickedAction() { core.Create<DeclinedRemoveOnlineFriend>(); }
+    Q_INVOKABLE static void OnNoneFriendMessagePanelAcceptClickedAction() { core.Create<OnAcceptNewFriendRequestFromANoneFriendClicked>(); }
+    Q_INVOKABLE static void OnSendIngameFriendRequestClickedAction()
+    {
+        CreateAndTell<OnIngameFriendRequestClicked>("IngameFriends_Request_Sent");
+    }
+    Q_INVOKABLE static void OnAcceptedReceivedIngameFriendRequestClickedAction()
+    {
+        CreateAndTell<OnReceivedIngameFriendRequestAcceptClicked>("IngameFriends_Request_Accept");
+    }
+    Q_INVOKABLE static void OnDeclinedReceivedIngameFriendRequestClickedAction()
+    {
+        CreateAndTell<OnReceivedIngameFriendRequestDeclineClicked>("IngameFriends_Decline");
+    }
+    Q_INVOKABLE static void OnFriendGameInvitationAcceptClicked() { core.Create<AcceptedGameRequestFromFriend>(); }
+    Q_INVOKABLE static void OnFriendGameInvitationDeclineClicked() { core.Create<DeclinedGameRequestFromFriend>(); }
+
+    // Chat. An empty message is not sent; the input is the caller's to clear.
+    Q_INVOKABLE static void OnFriendClickedForChatAction(const QString& frndPlayfabId)
+    {
+        core.Create<OnFriendClickedForChat>(frndPlayfabId);
+    }
+    Q_INVOKABLE static void OnChatSendClickedAction(const QString& message);
+    Q_INVOKABLE static void OnChatPanelClosedClickedAction() { core.Create<OnChatPanelClosedClicked>(); }
+    Q_INVOKABLE static void OnIngameChatSendClicked(const QString& message);
+    Q_INVOKABLE static void OnChatReportClicked() { core.Create<OnReportPlayerForChatClicked>(); }
+    Q_INVOKABLE static void OnPublicChatRoomClickedAction() { core.Create<OnPublicChatRoomPanelClicked>(); }
+    /// For Plus members only.
+    Q_INVOKABLE static void OnPublicChatRoomClickedFromTheGameAction();
+    Q_INVOKABLE static void OnPayPublicChatRoomFeeClickedAction() { core.Create<OnPublicChatRoomFeePaymentClicked>(); }
+    Q_INVOKABLE static void OnExitFromChatRoomClicked() { core.Create<::OnExitFromChatRoomClicked>(); }
+    Q_INVOKABLE static void OnChatRoomDayNightClicked();
+
+    // The windows that offer an avatar, a border, … for sale.
+    Q_INVOKABLE static void OnAvatarPurchaseAcceptClickedAction() { Buy<OpenAvatarPurchaseWindow, PurchaseAvatarApproved>("Avatar"); }
+    Q_INVOKABLE static void OnAvatarPurchaseDeclineClickedAction() { core.Create<PurchaseAvatarDeclined>(); }
+    Q_INVOKABLE static void OnBorderPurchaseAcceptClickedAction() { Buy<OpenBordersPurchaseWindow, PurchaseBordersApproved>("Border"); }
+    Q_INVOKABLE static void OnBorderPurchaseDeclineClickedAction() { core.Create<PurchaseBordersDeclined>(); }
+    Q_INVOKABLE static void OnTitlePurchaseAcceptClickedAction() { Buy<OpenTitlePurchaseWindow, PurchaseTitleApproved>("Title"); }
+    Q_INVOKABLE static void OnTitlePurchaseDeclineClickedAction() { core.Create<PurchaseTitleDeclined>(); }
+    Q_INVOKABLE static void OnCardBackPurchaseAcceptClickedAction()
+    {
+        Buy<OpenCardBackPurchaseWindow, PurchaseCardBackApproved>("CardBack");
+    }
+    Q_INVOKABLE static void OnCardBackPurchaseDeclineClickedAction() { core.Create<PurchaseCardBackDeclined>(); }
+    Q_INVOKABLE static void OnStickerPurchaseAcceptClickedAction() { Buy<OpenEmojiPurchaseWindow, PurchaseEmojiApproved>("Emoji"); }
+    Q_INVOKABLE static void OnStickerPurchaseDeclineClickedAction() { core.Create<PurchaseEmojiDeclined>(); }
+    Q_INVOKABLE static void OnBuyPlusWithCreditClicked() { core.Create<::OnBuyPlusWithCreditClicked>(); }
+
+    // Gifts.
+    Q_INVOKABLE static void OnGiftsPanelClicked() { core.Create<OnGiftsClicked>(); }
+    Q_INVOKABLE static void OnAcceptGiftRequestClicked() { core.Create<OnGiftRequestReceivedAcceptClicked>(); }
+    Q_INVOKABLE static void OnDeclineGiftRequestClicked() { core.Create<OnGiftRequestReceivedDeclinedClicked>(); }
+    Q_INVOKABLE static void OnAcceptGiftTypeClicked(bool isPlus)
+    {
+        core.Replace<AcceptingGiftType>(isPlus ? GiftType::Plus : GiftType::Gem);
+    }
+    Q_INVOKABLE static void OnChoseOpponentForGiftClickedSystem();
+    Q_INVOKABLE static void OnSendGiftForPublicRoomProfileClickedSystem();
+
+    // Loot boxes, tournaments, challenges, leaderboards.
+    Q_INVOKABLE static void OnLootBoxClickedAction() { core.Create<OnLootBoxClicked>(); }
+    Q_INVOKABLE static void OnResetLootBoxClickedAction() { core.Create<ResetLootBox>(); }
+    Q_INVOKABLE static void OnMenuTournamentClicked() { core.Create<OnTournamentMenuButtonClicked>(); }
+    Q_INVOKABLE static void OnStartNewTournamentClicked() { core.Create<OnNewTournamentStartClicked>(); }
+    Q_INVOKABLE static void OnResetTournamentClicked() { core.Create<OnTournamentFinishedClicked>(); }
+    /// For Plus members only.
+    Q_INVOKABLE static void OnGiveNextChallengeClicked();
+    /// By the number of the tab.
+    Q_INVOKABLE static void OnLeaderboardClickedAction(int panelNum);
+
+private:
+    template <class Flag>
+    static void Flip(const QString& event)
+    {
+        core.Set<Flag>(!core.Is<Flag>());
+        AnalyticsService::SendCustomEvent(event + (core.Is<Flag>() ? "True" : "False"));
+    }
+
+    template <class Request, class... Fields>
+    static void CreateAndTell(const QString& event, const Fields&... fields)
+    {
+        AnalyticsService::SendCustomEvent(event);
+        core.Create<Request>(fields...);
+    }
+
+    /// Buys what the window offers.
+    template <class Window, class Approved>
+    static void Buy(const QString& kind)
+    {
+        if (const auto* window = core.Find<Window>())
+            CreateAndTell<Approved>("Purchase_Collection_" + kind + "_+ " + QString::number(window->Index), window->Index);
+    }
+};

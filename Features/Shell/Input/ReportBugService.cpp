@@ -1,0 +1,23 @@
+#include "Features/Shell/Input/ReportBugService.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+
+#include <QGuiApplication>
+
+static constexpr auto key = "BugReport";
+
+void ReportBugService::SendReport(const QString& text)
+{
+    if (ThanksForReporting)
+        ThanksForReporting->OpenPanel();
+    if (text.isEmpty())
+        return;
+    const auto count = Preferences::Int(key) + 1;
+    Preferences::Set(key, count);
+    BackendStatisticService::SendStatistic({{key, count}});
+    const auto time = PlayfabTimeService::GetCurrentTime().toString("yyyy-MM-dd HH:mm:ss");
+    BackendUserDataService::UpdateUserData({{key, text + " Date: " + time + " Version: " + QGuiApplication::applicationVersion()}});
+}

@@ -1,0 +1,151 @@
+import QtQuick
+import Game
+
+/// The frame of the menu. Features fill its slots.
+MenuClass {
+    id: menu
+
+    objectName: "menu"
+    header: header
+    footer: footer
+    headerAndFoooterMenuParent: bars
+    onOpeningAnimation: opening.restart()
+    LayoutMirroring.enabled: Language.isRightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    component Rail: Column {
+        property alias slot: slot.name
+
+        y: Theme.headerHeight + 36
+        spacing: 14
+
+        Slot { id: slot }
+    }
+
+    Image {
+        anchors.centerIn: parent
+        width: Math.max(parent.width, parent.height * 1080 / 2400)
+        height: width * 2400 / 1080
+        sourceSize: Qt.size(1080, 2400)
+        source: "qrc:/Assets/Scenery/menu.svg"
+    }
+
+    Slot { name: "menu.scenery"; itemWidth: menu.width; itemHeight: menu.height }
+
+    Item {
+        id: bars
+
+        anchors.fill: parent
+        opacity: 0
+
+        Column {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: (Theme.headerHeight + ways.y - height) / 2
+            spacing: 10
+
+            Image {
+                anchors.horizontalCenter: parent.horizontalCenter
+                source: "qrc:/Assets/Scenery/logo.svg"
+                sourceSize.width: 420
+            }
+
+            GameTitle { anchors.horizontalCenter: parent.horizontalCenter; game: games.current }
+        }
+
+        Rail { slot: "menu.leftRail"; anchors { left: parent.left; leftMargin: 16 } }
+        Rail { slot: "menu.rightRail"; anchors { right: parent.right; rightMargin: 16 } }
+
+        Column {
+            id: ways
+
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.footerHeight + 70 }
+            width: 690
+            spacing: 28
+
+            GameChoice { id: games; width: parent.width }
+            Slot { name: "menu.online"; itemWidth: ways.width; itemHeight: 170 }
+            PushButton {
+                width: parent.width
+                objectName: "Play"
+                icon: "qrc:/Assets/Icons/icon-robot.svg"
+                face: Theme.jade
+                edge: Theme.jadeDark
+                ink: Theme.text
+                persian: "بازی با کامپیوتر"
+                english: "Play the computer"
+                arabic: "العب ضد الحاسوب"
+                onClicked: InputService.OnGameStartClickedSystem()
+            }
+            Slot { name: "menu.tournament"; itemWidth: ways.width; itemHeight: 120 }
+        }
+
+        MenuBar {
+            id: header
+
+            height: Theme.headerHeight
+
+            Row {
+                anchors { left: parent.left; leftMargin: 16; verticalCenter: parent.verticalCenter }
+                spacing: 12
+
+                Slot { name: "menu.player" }
+            }
+
+            Row {
+                anchors { right: settings.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+
+                Slot { name: "menu.balances" }
+            }
+
+            RoundButton {
+                id: settings
+
+                anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                icon: "qrc:/Assets/Icons/icon-settings.svg"
+                name: "Settings"
+                onClicked: Windows.Open("settings")
+            }
+        }
+
+        MenuBar {
+            id: footer
+
+            y: parent.height - height
+            height: Theme.footerHeight
+
+            Row {
+                anchors.centerIn: parent
+
+                Slot { name: "menu.footer" }
+            }
+        }
+    }
+
+    Plug {
+        slot: "menu.footer"
+        order: 3
+
+        FooterButton {
+            icon: "qrc:/Assets/Icons/icon-home.svg"
+            persian: "خانه"
+            english: "Home"
+            arabic: "الرئيسية"
+            isCurrent: menu.isAtHome
+            onClicked: menu.OnFooterPanelClicked("")
+        }
+    }
+
+    SequentialAnimation {
+        id: opening
+
+        NumberAnimation { target: bars; property: "opacity"; from: 0; to: 1; duration: 900 }
+        ScriptAction {
+            script: {
+                // A match may have begun meanwhile.
+                if (menu.visible)
+                    menu.OnAnimationFinished();
+                menu.CreateOnMenuAnimationFinished();
+            }
+        }
+    }
+}

@@ -1,0 +1,14 @@
+import QtQuick
+import Game
+
+/// The ground of the menu's header and footer.
+Rectangle {
+    width: parent.width
+    color: Theme.night
+    LayoutMirroring.enabled: Language.isRightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    MouseArea { anchors.fill: parent }
+
+    Rectangle { y: parent.y > 0 ? 0 : parent.height - height; width: parent.width; height: 3; color: Theme.brassDark }
+}

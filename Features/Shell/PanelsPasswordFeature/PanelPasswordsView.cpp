@@ -1,0 +1,116 @@
+#include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
+
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Shell/PanelsPasswordFeature/Components.h"
+
+void PanelPasswordsView::Start()
+{
+    Listen<Added<::LockedPanels>>(core, [this] { emit changed(); });
+    Listen<Removed<::LockedPanels>>(core, [this] { emit changed(); });
+    Listen<Added<ShowPasswordPanel>>(core, [this] { PasswordsPanel->OpenPanel(); });
+    connect(PasswordsPanel, &MyCustomPanel::actionBeforeOpen, this, &PanelPasswordsView::ClearInput);
+}
+
+void PanelPasswordsView::AskFor(LockedPanels panel)
+{
+    CurrentAskedPanel = panel;
+    core.Create<ShowPasswordPanel>();
+}
+
+void PanelPasswordsView::OnOpenFromSettingsClicked()
+{
+    CurrentAskedPanel = LockedPanels::ResetPassword;
+    PasswordsPanel->OpenPanel();
+}
+
+void PanelPasswordsView::ClearInput()
+{
+    Input.clear();
+    AreYouSure = false;
+    emit changed();
+}
+
+void PanelPasswordsView::OnPasscodeKeysClicked(int digit)
+{
+    if (IsComplete())
+        return;
+    Input += QString::number(digit);
+    emit changed();
+    if (IsComplete() && HasPassword())
+        CheckPassword();
+}
+
+void PanelPasswordsView::OnBackSpaceKeysClicked()
+{
+    Input.chop(1);
+    emit changed();
+}
+
+void PanelPasswordsView::OnSetThisPasswordClicked()
+{
+    AreYouSure = CanSubmit();
+    emit changed();
+}
+
+void PanelPasswordsView::OnAreYouSureYesClicked()
+{
+    if (!CanSubmit())
+        return;
+    PanelPassword::Set(Input);
+    ClearInput();
+    PasswordsPanel->ClosePanel();
+    Say({"رمزگذاری انجام شد.", "Encryption done.", "تم التشفير."});
+}
+
+void PanelPasswordsView::CheckPassword()
+{
+    const auto digits = Input;
+    ClearInput();
+    if (PanelPassword::IsLockedOut())
+        return SayLockedOut();
+    if (!PanelPassword::IsRight(digits))
+        return CountWrongTry();
+    PanelPassword::SetTries(0);
+    Open(CurrentAskedPanel);
+}
+
+void PanelPasswordsView::Open(LockedPanels panel)
+{
+    switch (panel) {
+    case LockedPanels::Friends:
+        FriendsPanel->OpenPanel();
+        return PasswordsPanel->ClosePanel();
+    case LockedPanels::ChatRoom:
+        InputService::OnPublicChatRoomClickedAction();
+        return PasswordsPanel->ClosePanel();
+    case LockedPanels::ResetPassword:
+        PanelPassword::Forget();
+        emit changed();
+        Say({"تنظیمات کلمه عبور شما ریسِت شد.", "Your password settings have been reset.", "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك."},
+            5);
+    }
+}
+
+void PanelPasswordsView::CountWrongTry()
+{
+    const auto yellow = QColor::fromRgbF(1, 235 / 255.f, 4 / 255.f);
+    const auto tries = PanelPassword::Tries() + 1;
+    PanelPassword::SetTries(tries);
+    const auto count = QString::number(tries), total = QString::number(MaxTries);
+    Say({"رمز اشتباه است! تلاش " + count + " از " + total, "Password is wrong! Attempt " + count + " of " + total,
+            "كلمة السر خاطئة! المحاولة " + count + " من " + total},
+        5, yellow);
+    if (tries < MaxTries)
+        return;
+    PanelPassword::LockOut();
+    SayLockedOut();
+}
+
+void PanelPasswordsView::SayLockedOut()
+{
+    Say({".ورود بیش از حد رمز اشتباه! با پشتیبانی تماس بگیرید", "Enter too many wrong passwords! Contact support.",
+            "أدخل الكثير من كلمات المرور الخاطئة! اتصل بالدعم."},
+        5, Qt::red);
+    PasswordsPanel->ClosePanel();
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
+
+/// The keypad on which a passcode is set, and asked for before a locked place opens.
+class PanelPasswordsView : public SceneObject, public Singleton<PanelPasswordsView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* passwordsPanel MEMBER PasswordsPanel)
+    Q_PROPERTY(MyCustomPanel* friendsPanel MEMBER FriendsPanel)
+    Q_PROPERTY(int maxTries MEMBER MaxTries)
+    Q_PROPERTY(bool hasPassword READ HasPassword NOTIFY changed)
+    Q_PROPERTY(bool canSubmit READ CanSubmit NOTIFY changed)
+    Q_PROPERTY(QString inputText READ InputText NOTIFY changed)
+    Q_PROPERTY(bool areYouSure MEMBER AreYouSure NOTIFY changed)
+
+public:
+    /// What a right passcode opens.
+    enum class LockedPanels { ChatRoom, Friends, ResetPassword };
+
+    using SceneObject::SceneObject;
+
+    // The keypad.
+    Q_INVOKABLE void OnPasscodeKeysClicked(int digit);
+    Q_INVOKABLE void OnBackSpaceKeysClicked();
+    Q_INVOKABLE void OnSetThisPasswordClicked();
+    Q_INVOKABLE void OnAreYouSureYesClicked();
+
+    // What opens it.
+    Q_INVOKABLE void OnOpenFromSettingsClicked();
+    Q_INVOKABLE void OnLockedFriendsObjectClicked() { AskFor(LockedPanels::Friends); }
+    Q_INVOKABLE void OnLockedChatRoomObjectClicked() { AskFor(LockedPanels::ChatRoom); }
+    Q_INVOKABLE void OnSetpasswordClicked() { AskFor(LockedPanels::ResetPassword); }
+
+    bool HasPassword() const { return PanelPassword::Exists(); }
+    bool CanSubmit() const { return !HasPassword() && IsComplete(); }
+    /// A passcode that is asked for is not shown.
+    QString InputText() const { return HasPassword() ? QString(Input.size(), QChar(0x2022)) : Input; }
+
+    MyCustomPanel* PasswordsPanel = nullptr;
+    MyCustomPanel* FriendsPanel = nullptr;
+    int MaxTries = 5;
+
+    QString Input;
+    /// The player is asked whether to set the passcode that was typed.
+    bool AreYouSure = false;
+    LockedPanels CurrentAskedPanel = LockedPanels::ChatRoom;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void AskFor(LockedPanels panel);
+    bool IsComplete() const { return Input.size() == 4; }
+    void ClearInput();
+
+    void CheckPassword();
+    void Open(LockedPanels panel);
+    void CountWrongTry();
+    void SayLockedOut();
+};

@@ -1,0 +1,44 @@
+#include "Features/Shell/PanelsPasswordFeature/PanelsPasswordFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Shell/PanelsPasswordFeature/Components.h"
+#include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
+
+static const AllFeature::Place<PanelsPasswordFeature> place;
+
+static void LoadPanelPasswordSettingsSystem()
+{
+    PanelPassword::Load();
+}
+
+/// The administrator's order is a key in the user data. It stands until it has been removed.
+static void ResetAllPanelPasswordSettingsSystem(CoreEntity backend)
+{
+    constexpr auto order = "ResetPanelPasswords";
+    if (!backend.Get<UserData>().value.contains(order))
+        return;
+    const auto succeed = [] {
+        PanelPassword::Forget();
+        core.Set<GlobalLoading>(false);
+        Say({"تنظیمات کلمه عبور شما توسط یکی از ادمین های بازی ریسِت شد.", "Your password settings were reset by an admin.",
+                "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك من قبل المسؤول."},
+            5);
+    };
+    core.Set<GlobalLoading>();
+    BackendUserDataService::RemoveUserData({order}, succeed, [](const QString&) { core.Set<GlobalLoading>(false); });
+}
+
+static void CreateOrRemoveLockedPanelsWithCurrentPasswordSystem()
+{
+    core.Set<LockedPanels>(PanelPassword::Exists());
+}
+
+PanelsPasswordFeature::PanelsPasswordFeature() : Feature("PanelsPasswordFeature")
+{
+    AtStart<LoadPanelPasswordSettingsSystem>();
+    React<Added<UserData>, ResetAllPanelPasswordSettingsSystem>(Holding<UserData, Backend>);
+    React<Changed<CurrentPanelPassword>, CreateOrRemoveLockedPanelsWithCurrentPasswordSystem>();
+}

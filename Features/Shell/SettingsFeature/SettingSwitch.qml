@@ -1,0 +1,75 @@
+import QtQuick
+import Game
+
+/// A line of the settings that is on or off.
+Item {
+    id: control
+
+    property alias icon: picture.source
+    property alias persian: label.persian
+    property alias english: label.english
+    property alias arabic: label.arabic
+    property bool isOn: false
+
+    signal clicked()
+
+    implicitHeight: 130
+    Accessible.role: Accessible.CheckBox
+    Accessible.name: label.english
+    Accessible.checked: isOn
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radius
+        color: touch.pressed ? Theme.feltLight : Theme.panel
+    }
+
+    Image {
+        id: picture
+
+        anchors { left: parent.left; leftMargin: Theme.gap * 1.5; verticalCenter: parent.verticalCenter }
+        width: 64
+        height: 64
+        sourceSize: Qt.size(128, 128)
+        opacity: control.isOn ? 1 : 0.5
+    }
+
+    Label {
+        id: label
+
+        anchors { left: picture.right; leftMargin: Theme.gap * 1.5; verticalCenter: parent.verticalCenter }
+    }
+
+    Rectangle {
+        id: track
+
+        anchors { right: parent.right; rightMargin: Theme.gap * 1.5; verticalCenter: parent.verticalCenter }
+        width: 136
+        height: 76
+        radius: height / 2
+        color: control.isOn ? Theme.jade : Theme.night
+        border { width: 3; color: control.isOn ? Qt.lighter(Theme.jade, 1.3) : Theme.panelEdge }
+
+        Behavior on color { ColorAnimation { duration: Theme.calm } }
+
+        Rectangle {
+            readonly property bool isAtEnd: control.isOn !== Language.isRightToLeft
+
+            x: isAtEnd ? track.width - width - 8 : 8
+            anchors.verticalCenter: parent.verticalCenter
+            width: 60
+            height: 60
+            radius: 30
+            color: control.isOn ? Theme.ivory : Theme.textDim
+
+            Behavior on x { NumberAnimation { duration: Theme.quick } }
+        }
+    }
+
+    MouseArea {
+        id: touch
+
+        anchors.fill: parent
+        onClicked: control.clicked()
+    }
+}

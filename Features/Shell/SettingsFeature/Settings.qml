@@ -1,0 +1,105 @@
+import QtQuick
+import Game
+
+SettingsView {
+    id: settings
+
+    component Heading: Label {
+        width: parent.width
+        fontSize: Theme.smallSize
+        color: Theme.textDim
+    }
+
+    Panel {
+        id: panel
+
+        objectName: "settings"
+        title { persian: "تنظیمات"; english: "Settings"; arabic: "الإعدادات" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                SettingSwitch {
+                    width: parent.width
+                    icon: "qrc:/Assets/Icons/icon-sound.svg"
+                    persian: "صدا"
+                    english: "Sound"
+                    arabic: "الصوت"
+                    isOn: settings.isSoundOn
+                    onClicked: InputService.OnSettingSoundClickedAction()
+                }
+                SettingSwitch {
+                    width: parent.width
+                    icon: "qrc:/Assets/Icons/icon-music.svg"
+                    persian: "موسیقی"
+                    english: "Music"
+                    arabic: "الموسيقى"
+                    isOn: settings.isMusicOn
+                    onClicked: InputService.OnSettingMusicClickedAction()
+                }
+                Slot { name: "settings.switches"; itemWidth: parent.width }
+
+                Heading { persian: "بازی"; english: "Game"; arabic: "اللعبة" }
+                GameChoice { width: parent.width }
+
+                Heading { persian: "زبان"; english: "Language"; arabic: "اللغة" }
+                LanguageButtons { buttonWidth: (parent.width - 2 * spacing) / 3 }
+
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: settings.hasRulesPage
+                    icon: "qrc:/Assets/Icons/icon-help.svg"
+                    persian: "قوانین بازی"
+                    english: "Rules"
+                    arabic: "قواعد اللعبة"
+                    onClicked: settings.OnRulesClicked()
+                }
+
+                Heading {
+                    visible: gift.visible
+                    persian: "کد هدیه"
+                    english: "Gift code"
+                    arabic: "رمز الهدية"
+                }
+                Row {
+                    id: gift
+
+                    width: parent.width
+                    visible: settings.hasGiftCodes
+                    spacing: Theme.gap
+
+                    InputField {
+                        id: code
+
+                        width: parent.width - claim.width - parent.spacing
+                        height: claim.height
+                        isOneLine: true
+                        persian: "کد را بنویسید"
+                        english: "Write the code"
+                        arabic: "اكتب الرمز"
+                    }
+                    PushButton {
+                        id: claim
+
+                        width: 260
+                        enabled: code.text !== ""
+                        persian: "دریافت"
+                        english: "Claim"
+                        arabic: "استلم"
+                        onClicked: InputService.OnSettingConsumeGiftClickedAction(code.text)
+                    }
+                }
+
+                Slot { name: "settings.buttons"; itemWidth: parent.width }
+
+                Figure {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    text: settings.versionText
+                    color: Theme.textDim
+                    font { pixelSize: 26; bold: false }
+                }
+            }
+        }
+    }
+}

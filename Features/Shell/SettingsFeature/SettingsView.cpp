@@ -1,0 +1,51 @@
+#include "Features/Shell/SettingsFeature/SettingsView.h"
+
+#include "Engine/Configuration.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+#include <QDesktopServices>
+
+void SettingsView::Start()
+{
+    const auto show = [this] { emit changed(); };
+    Listen<Added<SettingMusic>>(core, [this] {
+        AudioService::instance().MuteMusic(false);
+        emit changed();
+    });
+    Listen<Removed<SettingMusic>>(core, [this] {
+        AudioService::instance().MuteMusic(true);
+        emit changed();
+    });
+    Listen<Added<SettingSound>>(core, show);
+    Listen<Removed<SettingSound>>(core, show);
+    Listen<Added<GameType>>(core, show);
+    Listen<Added<TitleData>>(core, show);
+}
+
+bool SettingsView::HasGiftCodes() const
+{
+    const auto* titleData = core.Holder<Backend>().Find<TitleData>();
+    return titleData && titleData->value.contains("GiftCodes");
+}
+
+QString SettingsView::VersionText() const
+{
+    constexpr const char* stores[] = {"GooglePlayStore: ", "CafeBazaarStore: ", "MeyketStore: "};
+    return stores[static_cast<int>(GameController::instance().CurrentMarket)] + QCoreApplication::applicationVersion();
+}
+
+QUrl SettingsView::RulesPage() const
+{
+    const QStringList games = {"Charbarg", "Ridad", "Cassino"};
+    const QUrl page(Configuration::Text("RulesPages/" + games[static_cast<int>(GameModes::CurrentGame())]));
+    return page.scheme() == "https" || page.scheme() == "http" ? page : QUrl();
+}
+
+void SettingsView::OnRulesClicked()
+{
+    if (HasRulesPage())
+        QDesktopServices::openUrl(RulesPage());
+}

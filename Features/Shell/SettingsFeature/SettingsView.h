@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+
+/// What the settings window shows. The switches themselves are flipped through `InputService`.
+class SettingsView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isMusicOn READ IsMusicOn NOTIFY changed)
+    Q_PROPERTY(bool isSoundOn READ IsSoundOn NOTIFY changed)
+    Q_PROPERTY(bool hasRulesPage READ HasRulesPage NOTIFY changed)
+    Q_PROPERTY(bool hasGiftCodes READ HasGiftCodes NOTIFY changed)
+    Q_PROPERTY(QString versionText READ VersionText CONSTANT)
+
+public:
+    using SceneObject::SceneObject;
+
+    bool IsMusicOn() const { return core.Is<SettingMusic>(); }
+    bool IsSoundOn() const { return core.Is<SettingSound>(); }
+    bool HasRulesPage() const { return RulesPage().isValid(); }
+    /// The back end knows of codes.
+    bool HasGiftCodes() const;
+    /// The store and the version of the application.
+    QString VersionText() const;
+
+    /// Opens the rules of the current game in the browser.
+    Q_INVOKABLE void OnRulesClicked();
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    QUrl RulesPage() const;
+};

@@ -1,0 +1,15 @@
+import QtQuick
+import Game
+
+/// Settings, first steps, warnings, the passcode and the developers' tools.
+Item {
+    anchors.fill: parent
+
+    Warnings { anchors.fill: parent }
+    FirstTimes { anchors.fill: parent }
+    Settings { anchors.fill: parent }
+    PanelPasswords { anchors.fill: parent }
+    ReportBug { anchors.fill: parent }
+    TestPanel { anchors.fill: parent }
+    LogOnScreen { anchors.fill: parent }
+}

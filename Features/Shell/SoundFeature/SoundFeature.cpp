@@ -1,0 +1,128 @@
+#include "Features/Shell/SoundFeature/SoundFeature.h"
+
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Chat/StickerFeature/EmojiService.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+
+#include <algorithm>
+
+static const AllFeature::Place<SoundFeature> place;
+
+using Clip = AudioService::Clip;
+
+// A system that takes no entity sounds once in a frame, however many there are.
+
+static void Play(Clip clip, float volume = 1)
+{
+    AudioService::instance().PlaySound(clip, volume);
+}
+
+static void PlaySoundWithCardDropSystem()
+{
+    Play(Random::Pick(AudioService::DropCardSounds));
+}
+
+static void PlaySoundWithCollectSystem()
+{
+    Play(Clip::Collect2Sound, 0.5f);
+}
+
+static void PlaySoundWithStartSystem()
+{
+    Play(Clip::DeckStart);
+}
+
+static void PlaySoundWithWinSystem()
+{
+    if (const auto seat = Seats::Of(Seats::Local()))
+        Play(seat.Is<Winner>() ? Clip::Win : Clip::Lose);
+}
+
+static void PlaySoundWithChosenForCollectSystem()
+{
+    Play(Random::Pick(AudioService::DropCardSounds));
+}
+
+static void PlaySoundWithTurnSystem()
+{
+    if (!Seats::IsLocalInTurn())
+        return;
+    Play(Clip::MyTurn);
+    AudioService::instance().PlayTurnTimerTickingSound();
+}
+
+static bool IsHeard(int emojiId)
+{
+    const auto& stickers = EmojiService::instance().EmojiViews;
+    const auto sticker = std::ranges::find(stickers, emojiId, &EmojiView::Id);
+    return sticker != stickers.end() && (!(*sticker)->BadWord || core.Is<SettingBadWords>());
+}
+
+static void PlaySoundWithChatSystem(CoreEntity message)
+{
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        return;
+    const auto* sticker = message.Find<RecievedEmoji>();
+    if (!sticker || IsHeard(sticker->EmojiId))
+        Play(Clip::Chat);
+}
+
+static void PlaySoundWithSoorsCollectedThisRoundSystem()
+{
+    Play(Clip::Soor);
+}
+
+static void PlaySoundWithCountDownSystem()
+{
+    AudioService::instance().PlayeSoundAfterDelay(Clip::CountDown, 1);
+}
+
+static void PlaySoundWithGrantedAchievementSystem()
+{
+    Play(Clip::AchEarned);
+}
+
+static void PlayMusicWithOnMainMenuSystem()
+{
+    if (core.Is<OnMainMenu>())
+        AudioService::instance().PlayMenuMusic();
+    else
+        AudioService::instance().PlayGameMusic();
+}
+
+static bool HasSoors(GameEntity seat)
+{
+    const auto* soors = seat.Find<SoorsCollectedThisRound>();
+    return soors && soors->Value != 0;
+}
+
+SoundFeature::SoundFeature() : Feature("SoundFeature")
+{
+    React<Added<DroppedCard>, PlaySoundWithCardDropSystem>(Holding<Card>);
+    React<Added<WonByPlayerCard>, PlaySoundWithCollectSystem>(Unfiltered{});
+    React<Added<CurrentRound>, PlaySoundWithStartSystem>();
+    React<Added<Winner>, PlaySoundWithWinSystem>();
+    React<Added<ChosenForCollect>, PlaySoundWithChosenForCollectSystem>();
+    React<Added<Turn>, PlaySoundWithTurnSystem>();
+    React<Added<RecievedEmoji, IngameChatMessage>, PlaySoundWithChatSystem>();
+    React<Added<SoorsCollectedThisRound>, PlaySoundWithSoorsCollectedThisRoundSystem>(HasSoors);
+    React<Added<MatchMakingFinalCountdownTimer>, PlaySoundWithCountDownSystem>();
+    React<Added<GrantAchievment>, PlaySoundWithGrantedAchievementSystem>();
+    React<Changed<OnMainMenu>, PlayMusicWithOnMainMenuSystem>();
+}

@@ -1,0 +1,38 @@
+import QtQuick
+import Game
+
+/// Tools for developers, behind a button at the edge of the screen.
+DebugItem {
+    id: tools
+
+    property string address
+
+    RoundButton {
+        anchors { left: parent.left; leftMargin: -30; verticalCenter: parent.verticalCenter }
+        icon: "qrc:/Assets/Icons/icon-bug.svg"
+        name: "Test panel"
+        onClicked: panel.OpenPanel()
+    }
+
+    Panel {
+        id: panel
+
+        objectName: "test"
+        title { persian: "Test"; english: "Test"; arabic: "Test" }
+
+        Lazy {
+            Column {
+                id: list
+
+                spacing: Theme.gap
+
+                TestTool { width: list.width; name: "Next language"; onClicked: TestOperations.OnTestLanguage() }
+                TestTool { width: list.width; name: "Points at the table"; onClicked: TestOperations.TestGamePoints() }
+                TestTool { width: list.width; name: "Pause and resume"; onClicked: TestOperations.SimulatePause(true) }
+                TestTool { width: list.width; name: "Delete all preferences"; onClicked: TestOperations.DelPrefs() }
+                TestTool { width: list.width; name: tools.address || "Network address"; onClicked: tools.address = TestOperations.GetMacAdress() }
+                Slot { name: "test.tools"; itemWidth: list.width }
+            }
+        }
+    }
+}

@@ -1,0 +1,12 @@
+import QtQuick
+import Game
+
+/// A button of the test panel: `Plug { slot: "test.tools"; TestTool { name: "…"; onClicked: … } }`.
+QuietButton {
+    property string name
+
+    height: 100
+    persian: name
+    english: name
+    arabic: name
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Features/Shell/TipsFeature/Components.h"
+
+/// Answers the warning of matchmaking. Those at the table stay silent.
+class WarningsView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* choseRoomWarningPanel MEMBER ChoseRoomWarningPanel)
+
+public:
+    using SceneObject::SceneObject;
+
+    MyCustomPanel* ChoseRoomWarningPanel = nullptr;
+
+protected:
+    void Start() override
+    {
+        Listen<Added<ChoseRoomFirstWarning>>(core, [this] {
+            ChoseRoomWarningPanel->OpenPanel();
+            ChoseRoomWarningPanel->CloseAfterDelay(3);
+        });
+    }
+};

@@ -1,0 +1,157 @@
+#include "Features/Table/AutoCollectFeature/AutoCollectFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TurnFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+static const AllFeature::Place<AutoCollectFeature> place;
+
+static void LoadAutoCollectSystem()
+{
+    core.Set<AutoCollectMode>();
+}
+
+static void LoadAutoCollectSfxSystem()
+{
+    const auto stored = Preferences::Text(PrefsKeys::GetAutoCollectSfxKey);
+    core.Set<AutoCollectSfx>(stored.compare("False", Qt::CaseInsensitive) != 0);
+}
+
+static void SaveAutoCollectSystem()
+{
+    Preferences::Set(PrefsKeys::GetAutoCollectKey, core.Is<AutoCollectMode>() ? "True" : "False");
+}
+
+static void SaveAutoCollectSfxSystem()
+{
+    Preferences::Set(PrefsKeys::GetAutoCollectSfxKey, core.Is<AutoCollectSfx>() ? "True" : "False");
+}
+
+static void Unlock()
+{
+    game.Set<MakeCardsUnclickableForAutoCollect>(false);
+}
+
+/// The countdown has gone with the mode, and nothing else would end it.
+static void UnlockCardsWithoutAutoCollectModeSystem()
+{
+    Unlock();
+}
+
+static void BeginToThink()
+{
+    constexpr float thinkingTime = 0.7f;
+    game.Set<MakeCardsUnclickableForAutoCollect>();
+    core.Holder<AutoCollectMode>().Replace<DecreasingTimerCore>(thinkingTime);
+}
+
+static void StopThinking(CoreEntity mode)
+{
+    mode.Remove<DecreasingTimerCore>();
+    Unlock();
+}
+
+static void AddTimerToAutoCollectModeWithSelectedSystem()
+{
+    if (core.Is<AutoCollectMode>() && Seats::IsLocalInTurn())
+        BeginToThink();
+}
+
+/// The server has accepted a drop.
+static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreEntity update)
+{
+    const auto* room = VelloranMirror::CurrentRoom();
+    if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") || !room
+        || !room->customProperties.contains("Turn") || GameModes::CurrentGame() != TypeOfGame::Charbarg || TurnView::IsOfflineOrBot())
+        return;
+    if (core.Is<AutoCollectMode>() && room->customProperties["Turn"].toInt() == Seats::Local())
+        BeginToThink();
+}
+
+static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
+{
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    StopThinking(mode);
+    if (const auto dropped = Cards::Dropped())
+        SearchInCharbarg(dropped);
+}
+
+/// The card that the server holds for dropped.
+static GameEntity DroppedInRoom()
+{
+    const auto* room = VelloranMirror::CurrentRoom();
+    return room ? Cards::WithId(room->customProperties["DropedId"].toInt()) : GameEntity();
+}
+
+static void OperateAutoCollectWithTimer_Mirror_System(CoreEntity mode)
+{
+    if (TurnView::IsOfflineOrBot())
+        return;
+    StopThinking(mode);
+    if (const auto dropped = DroppedInRoom())
+        SearchInCharbarg(dropped);
+}
+
+static void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped)
+{
+    if (GameModes::CurrentGame() != TypeOfGame::Ridad || !Seats::IsLocalInTurn() || !TurnView::IsOfflineOrBot())
+        return;
+    Unlock();
+    SearchInRidad(dropped);
+}
+
+/// Against a person the player chooses alone.
+static void OperateAutoCollectWithTimer_NEW_RIDAD_System(CoreEntity mode)
+{
+    if (!TurnView::IsOfflineOrBot())
+        StopThinking(mode);
+}
+
+static void OperateAutoMultiCollectWithTimerForCassinoSystem(GameEntity dropped)
+{
+    if (GameModes::CurrentGame() != TypeOfGame::Cassino || !Seats::IsLocalInTurn())
+        return;
+    Unlock();
+    SearchInCassino(dropped);
+}
+
+template <TypeOfGame Type>
+static bool HasThoughtIn(CoreEntity mode)
+{
+    return GameModes::CurrentGame() == Type && Expired<AutoCollectMode>(mode);
+}
+
+AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
+{
+    constexpr auto inCharbarg = HasThoughtIn<TypeOfGame::Charbarg>;
+    constexpr auto inRidad = HasThoughtIn<TypeOfGame::Ridad>;
+
+    React<Added<PlusAccount>, LoadAutoCollectSystem>();
+    AtStart<LoadAutoCollectSfxSystem>();
+    React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
+    React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
+    React<Removed<AutoCollectMode>, UnlockCardsWithoutAutoCollectModeSystem>();
+    React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
+    React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>();
+    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(inCharbarg);
+    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimer_Mirror_System>(inCharbarg);
+    React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForRidadSystem>();
+    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimer_NEW_RIDAD_System>(inRidad);
+    React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForCassinoSystem>();
+    React<Added<RidadAutoCollectMove>, RemoveSubsetRidadAutoMoveActionSystem>();
+    React<Added<DecreasingTimerCore>, CalculateBotMoveActionSystem>(inRidad);
+    React<Added<AutoCollectActionScore>, AddChosenForCollectInBestMoveActionsCardsSystem>();
+    React<Added<Turn>, RemoveRidadAutoCollectMoveWhenTurnSystem>();
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Contexts.h"
+
+/// The chances that the opponent holds each rank, from Ace to King, and each club.
+class CardChanceView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QStringList normalChances MEMBER NormalChances NOTIFY changed)
+    Q_PROPERTY(QStringList clubsChances MEMBER ClubsChances NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    QStringList NormalChances;
+    QStringList ClubsChances;
+};

@@ -1,0 +1,252 @@
+#include "Features/Table/CardsFeature/CardView.h"
+
+#include "Engine/Placement.h"
+#include "Engine/Preferences.h"
+#include "Engine/Tween.h"
+#include "Features/Bots/OpponentMetaDataFeature/OpponentMetaDataView.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/CardBackFeature/MyCardBackView.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardElementView.h"
+#include "Features/Online/OnlineFeatures/NewOnlineService.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/CollectService.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/TurnFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+#include <algorithm>
+#include <QtMath>
+
+using Piece = CosmeticCardElementView;
+
+namespace {
+
+/// Drawing order: cards on the way to a winner lie above hands, hands above the table, that above the deck.
+enum Layer { InDeck = 0, OnTable = 100, InHand = 200, Won = 300 };
+
+/// The pieces keep suits in another order than the rules do.
+int SuitIndex(CardSuit suit)
+{
+    constexpr int order[] = {2, 0, 3, 1};
+    return order[static_cast<int>(suit)];
+}
+
+bool IsOpenTable()
+{
+    return GameModes::CurrentMode() == GameMode::VisibleMatch;
+}
+
+int MyPiece(const char* type)
+{
+    return Preferences::Int(QString("CosmeticCardChosen") + type);
+}
+
+} // namespace
+
+void CardView::Start()
+{
+    setVisible(LinkedEntity.IsAlive());
+}
+
+void CardView::Link(GameEntity card)
+{
+    StopListening();
+    _motion.Stop();
+    _removal.Stop();
+    Tween::Stop(this);
+    LinkedEntity = card;
+    setVisible(true);
+    const auto* deck = SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, 0);
+    Placement::Put(this, deck);
+    setRotation(deck->rotation());
+    setScale(deck->width() / width());
+    setProperty("turnedBy", 0);
+    _isFaceDown = true;
+    _isDimmed = _isChosen = _isDropped = false;
+    _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
+    _build = 0;
+    ShowFace(card.Get<Card>());
+    emit changed();
+
+    const auto set = [this](auto member, auto value) {
+        return [this, member, value] {
+            this->*member = value;
+            emit changed();
+        };
+    };
+    // The opponent is known by the end of the frame.
+    ListenTo<Added<Card>>(card, [this] {
+        BackSpriteRenderer = OpponentMetaDataView::instance().OpponentCardBackSprite;
+        emit changed();
+    });
+    ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
+    ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });
+    ListenTo<Added<InHandCard>>(card, [=, this] { _motion = GoToHand(card.Get<InHandCard>()); });
+    ListenTo<Added<AtTableCard>>(card, [=, this] { _motion = GoToTable(card.Get<AtTableCard>()); });
+    ListenTo<Added<WonByPlayerCard>>(card, [=, this] { _motion = GoToWinner(card.Get<WonByPlayerCard>()); });
+    ListenTo<Added<PossibleToDrop>>(card, set(&CardView::_isDimmed, false));
+    ListenTo<Removed<PossibleToDrop>>(card, [this] { OnPossibleToDropRemoved(); });
+    ListenTo<Added<ChosenForCollect>>(card, set(&CardView::_isChosen, true));
+    ListenTo<Removed<ChosenForCollect>>(card, set(&CardView::_isChosen, false));
+    ListenTo<Added<DroppedCard>>(card, set(&CardView::_isDropped, true));
+    ListenTo<Removed<DroppedCard>>(card, set(&CardView::_isDropped, false));
+    ListenTo<Added<CassinoBuild>>(card, [=, this] {
+        const auto* hand = card.Find<InHandCard>();
+        _build = hand && hand->PlayerId != Seats::Local() ? 0 : card.Get<CassinoBuild>().value;
+        emit changed();
+    });
+    ListenTo<Removed<CassinoBuild>>(card, set(&CardView::_build, 0));
+    ListenTo<Added<ClickCooldown>>(card, [this] { clickCoroutine = CoolDown(); });
+    ListenTo<Added<Destroyed>>(card, [this] { _removal = GoAway(); });
+    Listen<Added<MakeCardsUnclickableForAutoCollect>>(game, set(&CardView::_isClickable, false));
+    Listen<Removed<MakeCardsUnclickableForAutoCollect>>(game, set(&CardView::_isClickable, true));
+    Listen<Added<CosmeticCardApplyMode>>(game, [=](GameEntity mode) {
+        if (mode.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowOnlyMyCosmeticCard)
+            card.Replace<CosmeticCardTheme>(MyPiece("Background"), MyPiece("NumberSet"), MyPiece("PictureSet"), MyPiece("SuitSet"));
+    });
+}
+
+void CardView::ShowFace(const Card& card, const CosmeticCardTheme& theme)
+{
+    const auto& [rank, suit] = card;
+    const auto image = [](const Piece* piece, int index) { return piece ? piece->MyImages.value(index) : QUrl(); };
+    const auto isRed = suit == CardSuit::Hearts || suit == CardSuit::Diamonds;
+    const auto* pictures = Piece::Find(Piece::PictureSet, theme.PictureSet);
+
+    const auto before = std::tuple(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage);
+    BgImage = image(Piece::Find(Piece::Background, theme.Background), 0);
+    Top_Num_1_Digit = image(Piece::Find(Piece::NumberSet, theme.NumberSet), isRed ? rank + 12 : rank - 1);
+    Top_Suit = image(Piece::Find(Piece::SuitSet, theme.SuitSet), SuitIndex(suit));
+    FaceImage = rank < Cards::Jack ? QUrl() : image(pictures, rank - Cards::Jack + 3 * SuitIndex(suit));
+    _faceImageSize = pictures ? pictures->CustomRectSize : QSizeF();
+    _faceImagePosition = pictures ? pictures->CustomImagePosition : QPointF();
+    if (before != std::tuple(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage))
+        emit faceChanged();
+}
+
+void CardView::OnClicked()
+{
+    if (!LinkedEntity)
+        return;
+    if (LinkedEntity.Is<ClickCooldown>()) {
+        DebugService::LogError("Spam");
+        return;
+    }
+    NewOnlineService::instance().AddClickCooldownToCards();
+    if (CanBeTapped())
+        LinkedEntity.Set<Clicked>();
+}
+
+bool CardView::CanBeTapped() const
+{
+    const auto* hand = LinkedEntity.Find<InHandCard>();
+    const auto* obstacle = game.Is<OnlineChangeTurnInProgress>() ? "the turn is changing"
+        : core.Is<BlockObjectInteraction>()                      ? "a window is open"
+        : hand                                                   ? (hand->PlayerId == Seats::Local() ? nullptr : "it is not the player's")
+               : (LinkedEntity.Has<AtTableCard>() ? nullptr : "it does not lie on the table");
+    if (obstacle)
+        DebugService::LogError(QString("the card takes no tap: ") + obstacle);
+    return !obstacle;
+}
+
+Routine CardView::CoolDown()
+{
+    co_await Seconds(0.15f);
+    LinkedEntity.Remove<ClickCooldown>();
+}
+
+void CardView::OnPossibleToDropRemoved()
+{
+    _isDimmed = TurnView::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>();
+    emit changed();
+}
+
+void CardView::OnInDeckCard(const InDeckCard& place)
+{
+    _isFaceDown = !IsOpenTable();
+    emit changed();
+    setZ(InDeck - place.DeckPos);
+    MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, place.DeckPos), 0.3f, 0.5f);
+}
+
+Routine CardView::GoToHand(InHandCard place)
+{
+    co_await Until([] { return Seats::Local() != 0; });
+    const auto isMine = place.PlayerId == Seats::Local();
+    setZ(InHand + place.PosInHand);
+    _isFaceDown = !isMine && !IsOpenTable() && !NewOnlineService::showOpponentsCards;
+    emit changed();
+    co_await Seconds(place.AnimationDelay);
+    const auto& places = SharedViewService::instance();
+    const auto& hands = isMine ? places.BottomCardsTransforms : places.TopCardsTransforms;
+    MoveTo(SharedViewService::PlaceIn(hands, place.TotalCardsInHand, place.PosInHand), isMine ? 0.5f : 0.3f, 0.5f);
+}
+
+Routine CardView::GoToTable(AtTableCard place)
+{
+    co_await Seconds(place.AnimationDelay);
+    _isFaceDown = _isDimmed = false;
+    emit changed();
+    setZ(InHand + place.MidPos);
+    MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
+    co_await Seconds(0.3f);
+    setZ(OnTable + place.MidPos);
+}
+
+Routine CardView::GoToWinner(WonByPlayerCard won)
+{
+    const auto& places = SharedViewService::instance();
+    const auto isMine = won.PlayerId == Seats::Local();
+    const auto position = won.PositionOnCollectAnimation;
+    co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
+    if (position == 0)
+        CollectService::instance().ShowCollectBg(won.TotalCollectedCardsOnThisTry);
+    if (isMine)
+        BackSpriteRenderer = MyCardBackView::instance().CurrentCardBackSprite;
+    emit changed();
+    setZ(Won + position);
+    MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
+    co_await Seconds(0.5f);
+
+    MoveTo(isMine ? places.BotCollectTransform : places.TopCollectTransform, 0.5f, 0.5f);
+    TurnOver(isMine ? 90 : -90);
+    co_await Seconds(0.25f);
+    _isFaceDown = true;
+    emit changed();
+    TurnOver(isMine ? 180 : -180);
+    co_await Seconds(0.25f);
+    setZ(InDeck);
+    if (position == 0)
+        CollectService::instance().PlayDirt(isMine ? CollectService::Bottom : CollectService::Top);
+}
+
+Routine CardView::GoAway()
+{
+    co_await Seconds(1);
+    setVisible(false);
+}
+
+void CardView::MoveTo(const QQuickItem* place, float seconds, float scalingSeconds)
+{
+    Tween::Move(this, Placement::Over(this, place), seconds);
+    Tween::Rotate(this, static_cast<float>(place->rotation()), 0.3f);
+    Tween::Scale(this, static_cast<float>(place->width() / width()), scalingSeconds);
+}
+
+qreal CardView::VisibleWidth() const
+{
+    return std::max(0.02, std::abs(std::cos(qDegreesToRadians(_turnedBy))));
+}
+
+void CardView::TurnOver(float degrees)
+{
+    Tween::To(this, "turnedBy", degrees, 0.25f, QEasingCurve::Linear);
+}

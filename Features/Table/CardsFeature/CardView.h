@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Economy/CosmeticCardsFeature/Components.h"
+#include "Features/Table/CardsFeature/Components.h"
+
+#include <QUrl>
+
+/// Shows a card where it lies and takes the player's taps. The rules never wait for it.
+class CardView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QUrl bgImage MEMBER BgImage NOTIFY faceChanged)
+    Q_PROPERTY(QUrl numberImage MEMBER Top_Num_1_Digit NOTIFY faceChanged)
+    Q_PROPERTY(QUrl suitImage MEMBER Top_Suit NOTIFY faceChanged)
+    Q_PROPERTY(QUrl faceImage MEMBER FaceImage NOTIFY faceChanged)
+    Q_PROPERTY(QSizeF faceImageSize MEMBER _faceImageSize NOTIFY faceChanged)
+    Q_PROPERTY(QPointF faceImagePosition MEMBER _faceImagePosition NOTIFY faceChanged)
+    Q_PROPERTY(QUrl backImage MEMBER BackSpriteRenderer NOTIFY changed)
+    Q_PROPERTY(bool isFaceDown MEMBER _isFaceDown NOTIFY changed)
+    Q_PROPERTY(qreal turnedBy MEMBER _turnedBy NOTIFY turned)
+    Q_PROPERTY(qreal visibleWidth READ VisibleWidth NOTIFY turned)
+    Q_PROPERTY(bool isDimmed MEMBER _isDimmed NOTIFY changed)
+    Q_PROPERTY(bool isChosen MEMBER _isChosen NOTIFY changed)
+    Q_PROPERTY(bool isDropped MEMBER _isDropped NOTIFY changed)
+    Q_PROPERTY(bool isClickable MEMBER _isClickable NOTIFY changed)
+    Q_PROPERTY(int build MEMBER _build NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    void ShowFace(const Card& card, const CosmeticCardTheme& theme = {});
+    /// Becomes the view of this card, at the deck.
+    void Link(GameEntity card);
+
+    Q_INVOKABLE void OnClicked();
+
+signals:
+    void faceChanged();
+    void changed();
+    void turned();
+
+protected:
+    void Start() override;
+
+private:
+    void OnInDeckCard(const InDeckCard& place);
+    void OnAtTableCard(const AtTableCard& place);
+    void OnPossibleToDropRemoved();
+
+    Routine GoToHand(InHandCard place);
+    Routine GoToTable(AtTableCard place);
+    Routine GoToWinner(WonByPlayerCard won);
+    Routine CoolDown();
+    Routine GoAway();
+
+    /// The share of the width that is seen of a turning card.
+    qreal VisibleWidth() const;
+    void MoveTo(const QQuickItem* place, float seconds, float scalingSeconds);
+    void TurnOver(float degrees);
+    bool CanBeTapped() const;
+
+    GameEntity LinkedEntity;
+    QUrl BgImage;
+    QUrl Top_Num_1_Digit;
+    QUrl Top_Suit;
+    /// Of Jack, Queen and King.
+    QUrl FaceImage;
+    QSizeF _faceImageSize;
+    QPointF _faceImagePosition;
+    QUrl BackSpriteRenderer;
+
+    bool _isFaceDown = true;
+    /// Degrees about the upright axis, on the way to the winner.
+    qreal _turnedBy = 0;
+    bool _isDimmed = false;
+    bool _isChosen = false;
+    bool _isDropped = false;
+    bool _isClickable = true;
+    /// The value of the Cassino build that the card is for, or 0.
+    int _build = 0;
+
+    /// On the way to its place. A new place takes over.
+    Routine _motion;
+    Routine _removal;
+    Routine clickCoroutine;
+};

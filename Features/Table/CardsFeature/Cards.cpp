@@ -1,0 +1,114 @@
+#include "Features/Table/CardsFeature/Cards.h"
+
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+
+#include <algorithm>
+#include <array>
+#include <numeric>
+
+namespace {
+
+/// The suits in the order of the ids.
+constexpr std::array blocks{CardSuit::Clubs, CardSuit::Diamonds, CardSuit::Hearts, CardSuit::Spades};
+
+template <class Place>
+std::vector<GameEntity> OfPlayer(int playerId)
+{
+    auto cards = game.All<Place>();
+    std::erase_if(cards, [&](GameEntity card) { return card.Get<Place>().PlayerId != playerId; });
+    return cards;
+}
+
+} // namespace
+
+namespace Cards {
+
+int RankOf(GameEntity card)
+{
+    return card.Get<Card>().Rank;
+}
+
+std::vector<int> RanksOf(const std::vector<GameEntity>& cards)
+{
+    std::vector<int> ranks;
+    std::ranges::transform(cards, std::back_inserter(ranks), RankOf);
+    return ranks;
+}
+
+std::vector<int> IdsOf(const std::vector<GameEntity>& cards)
+{
+    std::vector<int> ids;
+    std::ranges::transform(cards, std::back_inserter(ids), [](GameEntity card) { return card.Get<CardId>().Id; });
+    return ids;
+}
+
+int SumOf(const std::vector<GameEntity>& cards)
+{
+    return std::transform_reduce(cards.begin(), cards.end(), 0, std::plus(), RankOf);
+}
+
+bool Is(GameEntity card, int rank, CardSuit suit)
+{
+    const auto* face = card.Find<Card>();
+    return face && face->Rank == rank && face->Suit == suit;
+}
+
+QString Describe(GameEntity card)
+{
+    constexpr std::array suits{"Spades", "Clubs", "Hearts", "Diamonds"};
+    const auto& [rank, suit] = card.Get<Card>();
+    return QString("%1 %2").arg(rank).arg(suits[static_cast<std::size_t>(suit)]);
+}
+
+int CountRank(const std::vector<GameEntity>& cards, int rank)
+{
+    return static_cast<int>(std::ranges::count(cards, rank, RankOf));
+}
+
+int CountSuit(const std::vector<GameEntity>& cards, CardSuit suit)
+{
+    return static_cast<int>(std::ranges::count(cards, suit, [](GameEntity card) { return card.Get<Card>().Suit; }));
+}
+
+Card FaceOf(int id)
+{
+    return {(id - 1) % 13 + 1, blocks[static_cast<std::size_t>((id - 1) / 13)]};
+}
+
+GameEntity WithId(int id)
+{
+    for (const auto card : game.All<CardId>())
+        if (card.Get<CardId>().Id == id)
+            return card;
+    return {};
+}
+
+std::vector<GameEntity> OnTable()
+{
+    auto cards = game.All<AtTableCard>();
+    std::erase(cards, Dropped());
+    return cards;
+}
+
+std::vector<GameEntity> InHandOf(int playerId)
+{
+    return OfPlayer<InHandCard>(playerId);
+}
+
+std::vector<GameEntity> WonBy(int playerId)
+{
+    return OfPlayer<WonByPlayerCard>(playerId);
+}
+
+GameEntity Dropped()
+{
+    return game.Holder<DroppedCard>();
+}
+
+std::vector<GameEntity> Chosen()
+{
+    return game.All<ChosenForCollect, AtTableCard>();
+}
+
+} // namespace Cards

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Features/Table/CardsFeature/Components.h"
+
+#include <QString>
+#include <vector>
+
+/// What rules and players ask about the cards. Lists are in the order in which the cards were created.
+namespace Cards {
+
+inline constexpr int Jack = 11;
+inline constexpr int Queen = 12;
+inline constexpr int King = 13;
+
+int RankOf(GameEntity card);
+std::vector<int> RanksOf(const std::vector<GameEntity>& cards);
+std::vector<int> IdsOf(const std::vector<GameEntity>& cards);
+int SumOf(const std::vector<GameEntity>& cards);
+bool Is(GameEntity card, int rank, CardSuit suit);
+/// For the log.
+QString Describe(GameEntity card);
+int CountRank(const std::vector<GameEntity>& cards, int rank);
+int CountSuit(const std::vector<GameEntity>& cards, CardSuit suit);
+
+/// The face that belongs to an id.
+Card FaceOf(int id);
+/// The card in play with this id, if there is one.
+GameEntity WithId(int id);
+
+/// The table without the card dropped in this move.
+std::vector<GameEntity> OnTable();
+std::vector<GameEntity> InHandOf(int playerId);
+std::vector<GameEntity> WonBy(int playerId);
+
+/// The card dropped in this move, as long as the move lasts.
+GameEntity Dropped();
+/// The table cards chosen to be taken with it.
+std::vector<GameEntity> Chosen();
+
+} // namespace Cards

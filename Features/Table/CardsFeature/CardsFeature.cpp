@@ -1,0 +1,173 @@
+#include "Features/Table/CardsFeature/CardsFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CardsFeature/TestyStart.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TableServices/InstantiateService.h"
+#include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+#include <algorithm>
+#include <span>
+
+static const AllFeature::Place<CardsFeature> place;
+
+static constexpr int deckSize = 52;
+static constexpr int handSize = 4;
+static constexpr float delayPerCard = 0.05f;
+
+static void RemoveInDeckWithInHandSystem(GameEntity card)
+{
+    card.Remove<InDeckCard>();
+}
+
+static void RemoveInDeckWithAtTableSystem(GameEntity card)
+{
+    card.Remove<InDeckCard>();
+}
+
+static void Create(int id, Card face)
+{
+    const auto card = game.Create();
+    card.Add<Card>(face);
+    card.Add<CardId>(id);
+    InstantiateService::instance().InstantiateCard(card);
+}
+
+/// Debug: nearly nothing but Jacks.
+static Card TestJackFace(int id)
+{
+    return {id == 48 ? 10 : id == 50 ? Cards::Queen : Cards::Jack, CardSuit::Spades};
+}
+
+static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<GameEntity>& requests)
+{
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    for (const auto request : requests)
+        request.Destroy();
+    for (const auto card : game.All<Card>())
+        card.Set<Destroyed>();
+    for (int i = 1; i <= deckSize; ++i) {
+        if (GameController::instance().TestJackSoor)
+            Create(39 + i, TestJackFace(39 + i));
+        else
+            Create(i, Cards::FaceOf(i));
+    }
+}
+
+static std::vector<GameEntity> Shuffled(std::vector<GameEntity> cards)
+{
+    std::vector<GameEntity> shuffled;
+    while (!cards.empty()) {
+        const auto drawn = cards.begin() + Random::Int(0, static_cast<int>(cards.size()) - 1);
+        shuffled.push_back(*drawn);
+        cards.erase(drawn);
+    }
+    return shuffled;
+}
+
+/// The first cards on the table hold no Jack, at most one Queen and at most one King.
+static bool HasFairTable(const std::vector<GameEntity>& deck)
+{
+    const std::vector table(deck.begin() + 2 * handSize, deck.begin() + 3 * handSize);
+    return Cards::CountRank(table, Cards::Jack) == 0 && Cards::CountRank(table, Cards::Queen) <= 1
+        && Cards::CountRank(table, Cards::King) <= 1;
+}
+
+/// Matches that aren't offline play one deck after another from a stored seed.
+static void SeedFromPreferences(unsigned step)
+{
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        return;
+    const auto seed = static_cast<int>(static_cast<unsigned>(Preferences::Int("RandomSeed")) + step);
+    Random::Seed(seed);
+    Preferences::Set("RandomSeed", seed);
+}
+
+static void ShuffleCardsAndAddInDeckSystem()
+{
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    SeedFromPreferences(1);
+    auto cards = game.All<Card>();
+    std::erase_if(cards, [](GameEntity card) { return card.Is<Destroyed>(); });
+    auto deck = cards;
+    if (GameController::instance().TestyStart)
+        TestyStart::instance().Arrange(deck);
+    else if (!GameController::instance().TestJackSoor)
+        do
+            deck = Shuffled(cards);
+        while (!HasFairTable(deck));
+    for (int position = 0; const auto card : deck)
+        card.Replace<InDeckCard>(position++);
+}
+
+static std::vector<GameEntity> Deck()
+{
+    auto cards = game.All<InDeckCard>();
+    std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<InDeckCard>().DeckPos; });
+    return cards;
+}
+
+static void DealTo(int playerId, std::span<const GameEntity> cards)
+{
+    for (int slot = 0; const auto card : cards) {
+        const auto delay = delayPerCard * static_cast<float>(slot);
+        card.Replace<InHandCard>(playerId, slot++, handSize, delay);
+        AudioService::instance().PlayeSoundAfterDelay(AudioService::Clip::InHand, delay);
+    }
+}
+
+static void SpreadCardsToPlayersWithCurrentRoundHandSystem()
+{
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    SeedFromPreferences(0);
+    SharedViewService::instance().TurnProhibitor(0.5f);
+    const auto deck = Deck();
+    if (deck.size() < 2 * handSize)
+        return;
+    DealTo(1, std::span(deck).subspan(0, handSize));
+    DealTo(2, std::span(deck).subspan(handSize, handSize));
+}
+
+/// The hands dealt just now still count as the deck, so the table gets what comes after them.
+static void SpreadCardsToTableWithCurrentRoundHandSystem()
+{
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    SeedFromPreferences(0);
+    const auto deck = Deck();
+    if (deck.size() < 3 * handSize)
+        return;
+    for (int slot = 0; const auto card : std::span(deck).subspan(2 * handSize, handSize)) {
+        const auto delay = delayPerCard * static_cast<float>(slot);
+        card.Replace<AtTableCard>(slot++, delay);
+        AudioService::instance().PlayeSoundAfterDelay(AudioService::Clip::AtTable, delay);
+    }
+}
+
+static bool IsFirstHand(GameEntity entity)
+{
+    const auto* hand = entity.Find<CurrentRoundHand>();
+    return hand && hand->Value == 1;
+}
+
+CardsFeature::CardsFeature() : Feature("CardsFeature")
+{
+    React<Added<InHandCard>, RemoveInDeckWithInHandSystem>();
+    React<Added<AtTableCard>, RemoveInDeckWithAtTableSystem>();
+    React<Added<CreateDeck>, CreateCardsAndAddListenersWithCreateDeckSystem>();
+    React<Added<Card>, ShuffleCardsAndAddInDeckSystem>();
+    React<Added<CurrentRoundHand>, SpreadCardsToPlayersWithCurrentRoundHandSystem>();
+    React<Added<CurrentRoundHand>, SpreadCardsToTableWithCurrentRoundHandSystem>(IsFirstHand);
+}

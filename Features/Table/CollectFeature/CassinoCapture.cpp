@@ -1,0 +1,75 @@
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/MathService.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/Capture.h"
+#include "Features/Table/CollectFeature/CollectFeature.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TurnFeature/Components.h"
+
+#include <algorithm>
+
+static int BuildOf(GameEntity card)
+{
+    const auto* build = card.Find<CassinoBuild>();
+    return build ? build->value : 0;
+}
+
+/// A build can only be taken or extended whole.
+static bool LeavesBuildOf(GameEntity dropped)
+{
+    return std::ranges::any_of(
+        Cards::OnTable(), [&](GameEntity card) { return BuildOf(card) == BuildOf(dropped) && !card.Is<ChosenForCollect>(); });
+}
+
+void AddChosenForCollectToAllSameCassinoBuildSystem(const std::vector<GameEntity>& changed)
+{
+    const auto tapped = std::ranges::find_if(changed, [](GameEntity card) { return card.Has<AtTableCard>() && BuildOf(card) != 0; });
+    if (tapped == changed.end())
+        return;
+    for (const auto card : Cards::OnTable())
+        if (BuildOf(card) == BuildOf(*tapped))
+            card.Set<ChosenForCollect>(tapped->Is<ChosenForCollect>());
+}
+
+void CreateCassinoCollectableWhenChosenForCollectSystem()
+{
+    DebugService::Log("Buggy System 2");
+    const auto dropped = Cards::Dropped();
+    game.Set<CassinoCollectable>(CanTake(Cards::Chosen()) && !(BuildOf(dropped) != 0 && LeavesBuildOf(dropped)));
+}
+
+/// The choice was checked when the button was offered.
+void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
+{
+    if (choice.Get<CassionoChangeTurn>().Mode == ChangeTurnMode::Collect && Cards::Dropped())
+        CaptureByPlayer(Cards::Chosen());
+}
+
+/// The values of cards left in the hand toward which the dropped card builds with the chosen ones.
+static std::vector<int> PossibleBuilds()
+{
+    const auto dropped = Cards::Dropped();
+    auto build = Cards::Chosen();
+    if (Cards::RankOf(dropped) > 10 || (BuildOf(dropped) != 0 ? LeavesBuildOf(dropped) : build.empty()))
+        return {};
+    build.push_back(dropped);
+    auto values = Cards::RanksOf(Cards::InHandOf(Seats::Local()));
+    std::erase_if(
+        values, [ranks = Cards::RanksOf(build)](int value) { return value > 10 || !MathService::MultiCollecterChecker(ranks, value); });
+    return values;
+}
+
+void CreateCassinoBuildableWhenChosenForCollectSystem()
+{
+    DebugService::Log("CassinoBuildable");
+    const auto values = PossibleBuilds();
+    if (values.empty())
+        game.Remove<CassinoBuildable>();
+    else
+        game.Replace<CassinoBuildable>(values[0]);
+    if (values.size() < 2)
+        game.Remove<CassinoBuild2able>();
+    else
+        game.Replace<CassinoBuild2able>(values[1]);
+}

@@ -1,0 +1,53 @@
+#include "Features/Table/CollectFeature/CollectFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PossibleToPickFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+
+static const AllFeature::Place<CollectFeature> place;
+
+static bool IsTappedTableCard(GameEntity card)
+{
+    return card.Is<Clicked>() && card.Has<AtTableCard>() && !card.Has<DroppedCard>() && game.Is<PossibleToPick>();
+}
+
+/// The player's choice changes in a game of this type while a dropped card waits for it.
+template <TypeOfGame Type>
+static bool IsChoiceIn(GameEntity card)
+{
+    return GameModes::CurrentGame() == Type && game.Has<DroppedCard>() && !card.Is<RidadBotChosenForCollect>();
+}
+
+static bool IsChosenByComputer(GameEntity card)
+{
+    return GameModes::CurrentGame() != TypeOfGame::Charbarg && game.Has<DroppedCard>() && card.Is<RidadBotChosenForCollect>();
+}
+
+CollectFeature::CollectFeature() : Feature("CollectFeature")
+{
+    using Choice = Changed<ChosenForCollect>;
+
+    React<Added<Clicked>, AddOrRemoveChosenForCollectToCardWithClickedSystem>(IsTappedTableCard);
+    React<Added<ShouldGetChosenForCollectOnProperFrame>, AddChosenForCollectToCardWithShouldGetChosenForCollectAtProperFrameSystem>();
+    React<Choice, AddWonByPlayerToCardWithChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Charbarg>);
+    React<Choice, AddRidadWonByPlayerToCardWithChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Ridad>);
+    React<Choice, AddChosenForCollectToAllSameCassinoBuildSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<Choice, CreateCassinoCollectableWhenChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<Added<CassionoChangeTurn>, AddWonByPlayerToCardWhenCassinoChangeTunSystem>();
+    React<Choice, CreateCassinoBuildableWhenChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<Choice, AddRidadBotWonByPlayerToCardWithChosenForCollectSystem>(IsChosenByComputer);
+    React<Added<DroppedCard>, CreateClearTableWithJackWithDropSystem>();
+    React<Added<DroppedCard>, CreateClearTableWithD7WithDropInRidadSystem>();
+    React<Added<DecreasingTimer>, AddWonByPlayerToCardWithCleareTableWithJackTimerSystem>(Expired<ClearTableWithJack>);
+    React<Added<WonByPlayerCard>, RemoveAtTableAndChosenWithWonSystem>();
+    React<Added<Turn>, RemoveChosenWithTurnSystem>();
+    React<Added<WonByPlayerCard>, CreateAndUpdateLastCollectorSystem>();
+    React<Added<StartNewHand>, ClearTableWithStartNewHandOnLastHandSystem>();
+    React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>();
+}

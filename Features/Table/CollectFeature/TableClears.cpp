@@ -1,0 +1,109 @@
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/NewOnlineService.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/Capture.h"
+#include "Features/Table/CollectFeature/CollectFeature.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/SoorsFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+#include <algorithm>
+
+static constexpr float beforeClear = 1;
+
+/// Charbarg's Jack leaves Queens and Kings.
+static bool IsCleared(GameEntity card)
+{
+    return GameModes::CurrentGame() == TypeOfGame::Ridad || Cards::RankOf(card) <= Cards::Jack;
+}
+
+static void ClearTableSoon(GameEntity dropped)
+{
+    game.Create<ClearTableWithJack>(dropped.Get<DroppedCard>().WhoDroppedMe).Add<DecreasingTimer>(beforeClear);
+}
+
+void CreateClearTableWithJackWithDropSystem(GameEntity dropped)
+{
+    if (Cards::RankOf(dropped) != Cards::Jack || GameModes::CurrentGame() == TypeOfGame::Cassino)
+        return;
+    if (!std::ranges::any_of(Cards::OnTable(), IsCleared))
+        return;
+    ClearTableSoon(dropped);
+    if (core.Is<OnlineMatchVsBot>())
+        NewOnlineService::instance().TurnProhibitorForFakeOnline();
+}
+
+void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped)
+{
+    if (GameModes::CurrentGame() != TypeOfGame::Ridad || !Cards::Is(dropped, 7, CardSuit::Diamonds))
+        return;
+    const auto table = Cards::OnTable();
+    if (!table.empty())
+        ClearTableSoon(dropped);
+    const auto sum = Cards::SumOf(table);
+    DebugService::Log(QString("D7Soor %1").arg(sum));
+    if (sum >= 1 && sum <= 10)
+        dropped.Set<D7Soor>();
+}
+
+/// The dropped card comes last, wherever it stands in the list.
+static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
+{
+    const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;
+    const auto total = static_cast<int>(cards.size());
+    for (int position = 0; const auto card : cards)
+        card.Replace<WonByPlayerCard>(playerId, position++, total, true);
+    dropped.Replace<WonByPlayerCard>(playerId, total - 1, total, true);
+    if (playerId != Seats::Local())
+        return;
+    if (total > 6)
+        RequestMatchChallenge(
+            DailyChallengeMode::Win6CardsWith1JackInQuickMatchOrOffline, DailyChallengeMode::Win6CardsWith1JackInTurboOrOffline);
+    if (std::ranges::any_of(cards, [&](GameEntity card) { return card != dropped && Cards::RankOf(card) == Cards::Jack; }))
+        RequestMatchChallenge(
+            DailyChallengeMode::Win1JackWithOtherJackInQuickMatchOrOffline, DailyChallengeMode::Win1JackWithOtherJackInTurboOrOffline);
+}
+
+/// The player may have captured with the dropped card in the meantime.
+void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<GameEntity>& timers)
+{
+    auto cards = game.All<AtTableCard>();
+    std::erase_if(cards, [](GameEntity card) { return !IsCleared(card); });
+    if (const auto dropped = Cards::Dropped(); dropped && cards.size() > 1)
+        Clear(cards, dropped);
+    for (const auto timer : timers)
+        timer.Destroy();
+}
+
+void CreateAndUpdateLastCollectorSystem(GameEntity card)
+{
+    if (TurnView::IsOfflineOrBot())
+        game.Replace<LastCollectorPlayer>(card.Get<WonByPlayerCard>().PlayerId);
+}
+
+/// What is left at the end of a round goes to the last who captured.
+void ClearTableWithStartNewHandOnLastHandSystem()
+{
+    if (!TurnView::IsOfflineOrBot() || game.Count<InDeckCard>() > 0)
+        return;
+    game.Create<TableClearedBeforeRoundFinish>();
+    const auto* last = game.Find<LastCollectorPlayer>();
+    if (!last)
+        return;
+    for (const auto card : game.All<AtTableCard>()) {
+        card.Replace<WonByPlayerCard>(last->Id, 0, 1, true);
+        DebugService::Log(Cards::Describe(card));
+    }
+}
+
+void UpdateCollectedCardNumWhenWonByPlayerSystem()
+{
+    for (const auto playerId : {1, 2})
+        if (const auto seat = Seats::Of(playerId))
+            seat.Replace<CollectedCardNum>(static_cast<int>(Cards::WonBy(playerId).size()));
+}

@@ -1,0 +1,129 @@
+#include "Features/Table/DroppingFeature/DroppingFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/NewOnlineService.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+#include <algorithm>
+
+static const AllFeature::Place<DroppingFeature> place;
+
+static constexpr int tableSlots = 17;
+
+static void Drop(GameEntity card, int playerId)
+{
+    Cards::Dropped().Remove<DroppedCard>();
+    card.Replace<DroppedCard>(playerId);
+}
+
+static void AddDropWithClickedSystem(GameEntity card)
+{
+    if (!TurnView::IsOfflineOrBot() || !card.Is<PossibleToDrop>() || !card.Has<InHandCard>())
+        return;
+    const auto playerId = card.Get<InHandCard>().PlayerId;
+    Drop(card, playerId);
+    game.Replace<LastDroppedCard>(card.Get<CardId>().Id, playerId);
+    if (core.Is<OnlineMatchVsBot>())
+        NewOnlineService::instance().TurnProhibitorForFakeOnline();
+}
+
+static bool IsPlayable(GameEntity card)
+{
+    return card.Is<Clicked>() && card.Has<Card>() && game.Has<Turn>();
+}
+
+static void AddDropWithShouldGetDroppedOnProperFrameSystem(GameEntity card)
+{
+    // A seat played automatically taps as a person would, where the rules mark what may be tapped.
+    if (GameController::instance().AutoPlay && Seats::IsLocalInTurn() && card.Is<PossibleToDrop>()) {
+        Cards::Dropped().Remove<DroppedCard>();
+        GameController::DoActionWithDelay(0.1f, [card] {
+            card.Set<Clicked>();
+            card.Remove<ShouldGetChosenForCollectOnProperFrame>();
+        });
+        return;
+    }
+    Drop(card, card.Get<ShouldGetDroppedOnProperFrame>().FromWho);
+    card.Remove<ShouldGetChosenForCollectOnProperFrame>();
+}
+
+/// The lowest free place. When all are taken the last one is shared.
+static void AddAtTableWithDroppdCardSystem(GameEntity dropped)
+{
+    std::vector<bool> isTaken(tableSlots);
+    for (const auto card : game.All<AtTableCard>())
+        isTaken[static_cast<std::size_t>(std::min(card.Get<AtTableCard>().MidPos, tableSlots - 1))] = true;
+    const auto free = std::ranges::find(isTaken, false) - isTaken.begin();
+    dropped.Replace<AtTableCard>(std::min(static_cast<int>(free), tableSlots - 1), 0.1f);
+}
+
+static void RemoveInHadAndPossibleToDropWithDroppedCardSystem(GameEntity dropped)
+{
+    dropped.Remove<InHandCard>();
+    dropped.Remove<PossibleToDrop>();
+}
+
+static void RemoveDropWithWonSystem(GameEntity card)
+{
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    DebugService::LogError("drop removed with won");
+    card.Remove<DroppedCard>();
+}
+
+static void RemoveDropWithChangeTurnSystem()
+{
+    if (!TurnView::IsOfflineOrBot() || !Cards::Dropped())
+        return;
+    DebugService::LogError("drop removed with change turn");
+    Cards::Dropped().Remove<DroppedCard>();
+}
+
+static void CloseUpHand(int playerId)
+{
+    auto hand = Cards::InHandOf(playerId);
+    std::erase(hand, Cards::Dropped());
+    std::ranges::stable_sort(hand, {}, [](GameEntity card) { return card.Get<InHandCard>().PosInHand; });
+    for (int slot = 0; const auto card : hand)
+        card.Replace<InHandCard>(playerId, slot++, static_cast<int>(hand.size()), 0.f);
+}
+
+static void ChangeInHandCardsWithDropSystem(GameEntity dropped)
+{
+    CloseUpHand(dropped.Get<DroppedCard>().WhoDroppedMe);
+}
+
+/// The server places the cards and leaves gaps in the hands.
+static void ModifyInhandCard_New_System(CoreEntity update)
+{
+    const auto* room = VelloranMirror::CurrentRoom();
+    if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("cardsData") || !room
+        || !room->customProperties.contains("startGame") || Seats::Local() == 0)
+        return;
+    GameController::DoActionWithDelay(0.1f, [] {
+        CloseUpHand(2);
+        CloseUpHand(1);
+    });
+}
+
+DroppingFeature::DroppingFeature() : Feature("DroppingFeature")
+{
+    React<Added<Clicked>, AddDropWithClickedSystem>(IsPlayable);
+    React<Added<ShouldGetDroppedOnProperFrame>, AddDropWithShouldGetDroppedOnProperFrameSystem>();
+    React<Added<DroppedCard>, AddAtTableWithDroppdCardSystem>();
+    React<Added<DroppedCard>, RemoveInHadAndPossibleToDropWithDroppedCardSystem>();
+    React<Added<WonByPlayerCard>, RemoveDropWithWonSystem>(Holding<WonByPlayerCard, DroppedCard>);
+    React<Added<ChangeTurn>, RemoveDropWithChangeTurnSystem>();
+    React<Added<DroppedCard>, ChangeInHandCardsWithDropSystem>();
+    React<Added<OnRoomPropertiesUpdated>, ModifyInhandCard_New_System>();
+}

@@ -1,0 +1,16 @@
+import QtQuick
+import Game
+
+/// The card games, one of which is played.
+Tabs {
+    names: GameNames.names.map(name => ({ persian: name[0], english: name[1], arabic: name[2] }))
+    current: view.current
+    onChosen: index => {
+        if (index === current)
+            return;
+        view.Choose(index);
+        GameNames.chosen();
+    }
+
+    GameChoiceView { id: view }
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+/// Lets the player choose the card game, in the menu only: a match ends as it began.
+class GameChoiceView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int current READ Current NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// By the number of `TypeOfGame`.
+    int Current() const { return static_cast<int>(GameModes::CurrentGame()); }
+    Q_INVOKABLE void Choose(int game)
+    {
+        if (core.Is<OnMainMenu>())
+            core.Replace<GameType>(static_cast<TypeOfGame>(game));
+    }
+
+signals:
+    void changed();
+
+protected:
+    void Start() override
+    {
+        Listen<Added<GameType>>(core, [this] { emit changed(); });
+        emit changed();
+    }
+};

@@ -1,0 +1,21 @@
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+
+namespace GameModes {
+
+TypeOfGame CurrentGame()
+{
+    const auto* type = core.Find<GameType>();
+    return type ? type->value : TypeOfGame::Charbarg;
+}
+
+std::optional<GameMode> CurrentMode()
+{
+    const auto* current = core.Find<CurrentTable>();
+    if (!current || !current->table)
+        return {};
+    return current->table->MyMode;
+}
+
+} // namespace GameModes

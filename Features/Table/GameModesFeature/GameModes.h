@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Features/Table/GameModesFeature/Components.h"
+
+#include <optional>
+
+/// What is being played.
+namespace GameModes {
+
+/// Charbarg until another game is chosen.
+TypeOfGame CurrentGame();
+
+/// The mode of the current table, if there is one.
+std::optional<GameMode> CurrentMode();
+
+} // namespace GameModes

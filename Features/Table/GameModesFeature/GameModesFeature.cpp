@@ -1,0 +1,86 @@
+#include "Features/Table/GameModesFeature/GameModesFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/GameModesFeature/TablesSevice.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<GameModesFeature> place;
+
+static const QStringList gameNames{"Charbarg", "Ridad", "Cassino"};
+
+static void UpdateGameModeForOfflineMatchSystem()
+{
+    core.Replace<CurrentTable>(TablesSevice::instance().offlineTable);
+}
+
+static void CreateDefaultGameModeForOnlineMatchesSystem()
+{
+    core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
+}
+
+static void CreateGameModeWithOnMainMenuSystem()
+{
+    const auto mode = GameModes::CurrentMode();
+    if (mode != GameMode::FriendsQuickMatch && mode != GameMode::FriendsStandardMatch)
+        return;
+    core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
+    DebugService::Log("GameMode Q 1");
+}
+
+static void CreateNotAllowedGameModesInitializeSystem()
+{
+    core.Replace<NotAllowedGameModes>("AllAllowed");
+}
+
+static void CreateNotAllowedGameModesWithPlayfabTitleDataSystem(CoreEntity backend)
+{
+    const auto modes = backend.Get<TitleData>().value.value("NotAllowedModes");
+    if (!modes.isEmpty())
+        core.Replace<NotAllowedGameModes>(modes);
+}
+
+static void CreateTablesSystem()
+{
+    const auto& tables = TablesSevice::instance();
+    for (auto* tile : tables.table)
+        tile->Link(core.Create<Table>(tile));
+    tables.LoadProgress(Preferences::Text("Tables", "0-0-0-0"));
+}
+
+static void LoadTablesWinsWhenUserDataSystem(CoreEntity backend)
+{
+    const auto& data = backend.Get<UserData>().value;
+    if (data.contains("Tables"))
+        TablesSevice::instance().LoadProgress(data["Tables"]);
+}
+
+static void LoadGameModeSystem()
+{
+    const auto stored = gameNames.indexOf(Preferences::Text("GameType"));
+    const auto built = static_cast<int>(GameController::instance()._BuildType);
+    core.Replace<GameType>(static_cast<TypeOfGame>(stored >= 0 ? static_cast<int>(stored) : built));
+}
+
+static void SaveGameModeSystem()
+{
+    Preferences::Set("GameType", gameNames[static_cast<int>(GameModes::CurrentGame())]);
+}
+
+GameModesFeature::GameModesFeature() : Feature("GameModesFeature")
+{
+    React<Added<OnStartOfflineGameClicked>, UpdateGameModeForOfflineMatchSystem>();
+    AtStart<CreateDefaultGameModeForOnlineMatchesSystem>();
+    React<Added<OnMainMenu>, CreateGameModeWithOnMainMenuSystem>();
+    AtStart<CreateNotAllowedGameModesInitializeSystem>();
+    React<Added<TitleData>, CreateNotAllowedGameModesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    AtStart<CreateTablesSystem>();
+    React<Added<UserData>, LoadTablesWinsWhenUserDataSystem>(Holding<UserData, Backend>);
+    AtStart<LoadGameModeSystem>();
+    React<Added<GameType>, SaveGameModeSystem>();
+}

@@ -1,0 +1,46 @@
+#include "Features/Table/GameModesFeature/TablesSevice.h"
+
+namespace {
+
+struct Progress {
+    int Level = 0;
+    int Wins = 0;
+};
+
+/// The first entry of the table counts. What can't be read starts anew.
+Progress FindProgress(const QString& record, int id)
+{
+    for (const auto& entry : record.split('|')) {
+        const auto fields = entry.split('-');
+        if (fields.first() == QString::number(id))
+            return fields.size() < 3 ? Progress() : Progress{fields[1].toInt(), fields[2].toInt()};
+    }
+    return {};
+}
+
+} // namespace
+
+void TablesSevice::LoadProgress(const QString& record) const
+{
+    for (const auto entity : core.All<Table>()) {
+        auto* tile = entity.Get<Table>().table;
+        const auto [level, wins] = FindProgress(record, tile->Id);
+        entity.Replace<Table>(tile, level, wins);
+        entity.Replace<TableUi>(level, wins);
+    }
+}
+
+QString TablesSevice::ProgressRecord() const
+{
+    QStringList entries;
+    for (const auto entity : core.All<Table>()) {
+        const auto& [tile, level, wins] = entity.Get<Table>();
+        entries.append(QString("%1-%2-%3").arg(tile->Id).arg(level).arg(wins));
+    }
+    return entries.join('|');
+}
+
+int TablesSevice::LevelIn(const QString& record, int id)
+{
+    return FindProgress(record, id).Level;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+
+/// The tables of the game.
+class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QList<GameModeVeiw*> table MEMBER table)
+    Q_PROPERTY(GameModeVeiw* offlineTable MEMBER offlineTable)
+    Q_PROPERTY(GameModeVeiw* friendsStandardTable MEMBER friendsStandardTable)
+    Q_PROPERTY(GameModeVeiw* friendsQuickTable MEMBER friendsQuickTable)
+
+public:
+    using SceneObject::SceneObject;
+
+    GameModeVeiw* DefaultTable() const { return table.isEmpty() ? offlineTable : table.first(); }
+
+    /// A record holds the id, the level and the progress of each table, joined by "-", the tables by "|".
+    void LoadProgress(const QString& record) const;
+    QString ProgressRecord() const;
+    /// 0 for a table that the record doesn't hold.
+    static int LevelIn(const QString& record, int id);
+
+    /// Those that the player chooses among. The first is the default.
+    QList<GameModeVeiw*> table;
+    GameModeVeiw* offlineTable = new GameModeVeiw(this);
+    GameModeVeiw* friendsStandardTable = nullptr;
+    GameModeVeiw* friendsQuickTable = nullptr;
+
+    /// The frames around the medals on a profile.
+    QUrl BGIcon_Noramal{"qrc:/Assets/Tables/BGIcon_Noramal.svg"};
+    QUrl BGIcon_Legendary{"qrc:/Assets/Tables/BGIcon_Legendary.svg"};
+};

@@ -1,0 +1,173 @@
+#include "Features/Table/IngameScoringFeature/IngameScoringFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Shell/TipsFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/SoorsFeature/Components.h"
+#include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+#include <algorithm>
+
+static const AllFeature::Place<IngameScoringFeature> place;
+
+static constexpr int mostSoors = 5;
+static constexpr int mostClubs = 7;
+static constexpr int mostCards = 27;
+
+static void ResetPointsCollectedThisRoundSystem()
+{
+    SharedViewService::instance().PointsCollectedThisRound = 0;
+}
+
+static void AddTotalScoreToPlayerSystem(GameEntity seat)
+{
+    seat.Replace<TotalScore>(0);
+}
+
+/// Only online: offline games have no such challenge.
+static void RequestOnlineChallenge(DailyChallengeMode inQuickMatch, DailyChallengeMode inTurbo)
+{
+    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch)
+        core.Create<RequestChallenge>(inQuickMatch);
+    else if (GameModes::CurrentMode() == GameMode::OnlineTurbo)
+        core.Create<RequestChallenge>(inTurbo);
+}
+
+static int AddSoors(int playerId, int more)
+{
+    const auto seat = Seats::Of(playerId);
+    const auto* before = seat.Find<SoorsCollectedThisRound>();
+    const auto soors = std::min((before ? before->Value : 0) + more, mostSoors);
+    seat.Replace<SoorsCollectedThisRound>(soors);
+    return soors;
+}
+
+static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>& sweeps)
+{
+    auto& points = SharedViewService::instance().PointsCollectedThisRound;
+    points = 0;
+    for (const auto sweep : sweeps) {
+        const auto isByJack = sweep.Has<MadeJackSoor>();
+        const auto playerId = isByJack ? sweep.Get<MadeJackSoor>().PlayerId : sweep.Get<MadeNormalSoor>().PlayerId;
+        sweep.Destroy();
+        const auto soors = AddSoors(playerId, isByJack ? 2 : 1);
+        if (playerId != Seats::Local())
+            continue;
+        points += isByJack ? 10 : 5;
+        if (!isByJack && soors >= 2)
+            RequestOnlineChallenge(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch, DailyChallengeMode::TwoSoorsInOneOnlineTurbo);
+    }
+}
+
+/// What the notice at the table counts. In Cassino it is not quite what the score counts.
+static int PointsOf(GameEntity card)
+{
+    const auto isCassino = GameModes::CurrentGame() == TypeOfGame::Cassino;
+    int points = 0;
+    if (Cards::Is(card, 10, CardSuit::Diamonds))
+        points += isCassino ? 2 : 3;
+    if (Cards::Is(card, 2, isCassino ? CardSuit::Spades : CardSuit::Clubs))
+        points += isCassino ? 1 : 2;
+    if (Cards::RankOf(card) == 1 || (Cards::RankOf(card) == Cards::Jack && !isCassino))
+        points += 1;
+    return points;
+}
+
+static void ShowPoints(const std::vector<GameEntity>& captured)
+{
+    auto points = SharedViewService::instance().PointsCollectedThisRound;
+    for (const auto card : captured)
+        if (card.Get<WonByPlayerCard>().PlayerId == Seats::Local())
+            points += PointsOf(card);
+    if (points != 0)
+        game.Create<GamePointsReceived>(points);
+}
+
+static void CountCards(GameEntity seat)
+{
+    const auto won = Cards::WonBy(seat.Get<Player>().PlayerId);
+    const auto has
+        = [&](int rank, CardSuit suit) { return std::ranges::any_of(won, [&](GameEntity card) { return Cards::Is(card, rank, suit); }); };
+    seat.Replace<ClubsCollectedThisRound>(Cards::CountSuit(won, CardSuit::Clubs));
+    seat.Replace<SpadesCollectedThisRound>(Cards::CountSuit(won, CardSuit::Spades));
+    seat.Replace<AcesCollectedThisRound>(Cards::CountRank(won, 1));
+    seat.Replace<JacksCollectedThisRound>(Cards::CountRank(won, Cards::Jack));
+    seat.Set<TwoOfClubsCollectedThisRound>(has(2, CardSuit::Clubs));
+    seat.Set<TwoOfSpadesCollectedThisRound>(has(2, CardSuit::Spades));
+    seat.Set<TenOfDiamondsCollectedThisRound>(has(10, CardSuit::Diamonds));
+}
+
+static int ScoreOf(GameEntity seat)
+{
+    const auto soors = seat.Get<SoorsCollectedThisRound>().Value;
+    const auto jacks = seat.Get<JacksCollectedThisRound>().Value;
+    const auto hasMostCards = seat.Get<CollectedCardNum>().value >= mostCards;
+    const auto tenOfDiamonds = seat.Is<TenOfDiamondsCollectedThisRound>() ? 3 : 0;
+    const auto twoOfClubs = seat.Is<TwoOfClubsCollectedThisRound>() ? 2 : 0;
+    const auto twoOfSpades = seat.Is<TwoOfSpadesCollectedThisRound>() ? 2 : 0;
+    const auto score = tenOfDiamonds + seat.Get<AcesCollectedThisRound>().Value;
+    switch (GameModes::CurrentGame()) {
+    case TypeOfGame::Ridad:
+        return score + 10 * soors + (hasMostCards ? 3 : 0) + jacks + twoOfClubs;
+    case TypeOfGame::Cassino:
+        return score + soors + (hasMostCards ? 1 : 0) + (seat.Get<SpadesCollectedThisRound>().value >= 7 ? 3 : 0) + twoOfSpades;
+    case TypeOfGame::Charbarg:
+        break;
+    }
+    return score + 5 * soors + (seat.Get<ClubsCollectedThisRound>().Value >= mostClubs ? 7 : 0) + jacks + twoOfClubs;
+}
+
+static void ManageRoundScoresWithWonByPlayerSystem(const std::vector<GameEntity>& captured)
+{
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    ShowPoints(captured);
+    for (const auto playerId : {1, 2}) {
+        const auto seat = Seats::Of(playerId);
+        if (!seat)
+            continue;
+        CountCards(seat);
+        if (!seat.Has<SoorsCollectedThisRound>())
+            seat.Add<SoorsCollectedThisRound>(0);
+        seat.Replace<CurrentScore>(ScoreOf(seat));
+        if (playerId != Seats::Local())
+            continue;
+        if (seat.Get<AcesCollectedThisRound>().Value == 4)
+            RequestOnlineChallenge(DailyChallengeMode::Win4AcesInOneOnlineQuickMatch, DailyChallengeMode::Win4AcesInOneOnlineTurbo);
+        if (seat.Get<ClubsCollectedThisRound>().Value >= mostClubs)
+            RequestOnlineChallenge(DailyChallengeMode::Make7KhajInOnlineQuickMatch, DailyChallengeMode::Make7KhajInOnlineTurbo);
+    }
+}
+
+static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()
+{
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    for (const auto playerId : {1, 2}) {
+        const auto seat = Seats::Of(playerId);
+        const auto* total = seat.Find<TotalScore>();
+        const auto* round = seat.Find<CurrentScore>();
+        seat.Replace<TotalScore>((total ? total->Score : 0) + (round ? round->Score : 0));
+    }
+}
+
+static bool IsSweepHere(GameEntity)
+{
+    return TurnView::IsOfflineOrBot();
+}
+
+IngameScoringFeature::IngameScoringFeature() : Feature("IngameScoringFeature")
+{
+    React<Added<WonByPlayerCard>, ResetPointsCollectedThisRoundSystem>();
+    React<Added<Player>, AddTotalScoreToPlayerSystem>();
+    React<Added<MadeNormalSoor, MadeJackSoor>, IncreaseSoorsCollectedThisRoundSystem>(IsSweepHere);
+    React<Added<WonByPlayerCard>, ManageRoundScoresWithWonByPlayerSystem>();
+    React<Added<TableClearedBeforeRoundFinish>, ManageTotalScoreWithTableClearedBeforeRoundFinishSystem>();
+}

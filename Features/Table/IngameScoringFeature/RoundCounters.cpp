@@ -1,0 +1,20 @@
+#include "Features/Table/IngameScoringFeature/RoundCounters.h"
+
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+
+void RoundCounters::Reset()
+{
+    if (!Seats::Of(1) || !Seats::Of(2))
+        return;
+    for (const auto seat : {Seats::Of(1), Seats::Of(2)}) {
+        seat.Replace<SoorsCollectedThisRound>(0);
+        seat.Replace<AcesCollectedThisRound>(0);
+        seat.Replace<JacksCollectedThisRound>(0);
+        seat.Replace<ClubsCollectedThisRound>(0);
+        seat.Replace<SpadesCollectedThisRound>(0);
+        seat.Remove<TwoOfClubsCollectedThisRound>();
+        seat.Remove<TwoOfSpadesCollectedThisRound>();
+        seat.Remove<TenOfDiamondsCollectedThisRound>();
+    }
+}

@@ -1,0 +1,63 @@
+#include "Features/Table/LeaveGameFeature/LeaveGameFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+
+static const AllFeature::Place<LeaveGameFeature> place;
+
+static bool IsRated()
+{
+    const auto mode = GameModes::CurrentMode();
+    return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineTurbo || mode == GameMode::OnlineStandardMatch
+        || mode == GameMode::VisibleMatch;
+}
+
+static void SaveLeaveGameWhenStartGame(CoreEntity room)
+{
+    if (room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value != 2)
+        return;
+    if (IsRated())
+        Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,0"));
+    else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        Preferences::Set(PrefsKeys::LeaveOfflineGame, QString("Offline,0"));
+}
+
+/// By how much the local player leads, over the round and all finished ones.
+static int Lead()
+{
+    const auto mine = Seats::Of(Seats::Local());
+    const auto theirs = Seats::Of(Seats::Other(Seats::Local()));
+    if (!mine.Has<CurrentScore>() || !theirs.Has<CurrentScore>())
+        return 0;
+    const auto lead = mine.Get<CurrentScore>().Score - theirs.Get<CurrentScore>().Score;
+    if (!mine.Has<TotalScore>() || !theirs.Has<TotalScore>())
+        return lead;
+    return lead + mine.Get<TotalScore>().Score - theirs.Get<TotalScore>().Score;
+}
+
+static void SaveLeaveGameWhenCurrentScore()
+{
+    if (IsRated())
+        Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,%1").arg(Lead()));
+}
+
+static void RemoveLeaveGameWhenWinnerSystem()
+{
+    if (IsRated())
+        Preferences::Delete(PrefsKeys::LeaveOnlineGame);
+    else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        Preferences::Delete(PrefsKeys::LeaveOfflineGame);
+}
+
+LeaveGameFeature::LeaveGameFeature() : Feature("LeaveGameFeature")
+{
+    React<Added<NumberOfOnlinePlayersInCurrentRoom>, SaveLeaveGameWhenStartGame>();
+    React<Added<CurrentScore>, SaveLeaveGameWhenCurrentScore>();
+    React<Added<Winner>, RemoveLeaveGameWhenWinnerSystem>();
+}

@@ -1,0 +1,29 @@
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+
+static void SetLeaves(int leaves)
+{
+    core.Replace<LeftTheGameToday>(leaves, PlayfabTimeService::GetCurrentTime().date().day());
+}
+
+bool LeaveGamePenalty::Counts()
+{
+    const auto mode = GameModes::CurrentMode();
+    return mode && !core.Is<OnMainMenu>() && mode != GameMode::OfflineMatch && mode != GameMode::FriendsQuickMatch
+        && mode != GameMode::FriendsStandardMatch;
+}
+
+void LeaveGamePenalty::AddLeave()
+{
+    const auto* today = core.Find<LeftTheGameToday>();
+    SetLeaves((today ? today->Tries : 0) + 1);
+}
+
+void LeaveGamePenalty::Clear()
+{
+    SetLeaves(0);
+}

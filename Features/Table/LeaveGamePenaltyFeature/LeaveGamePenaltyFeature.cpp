@@ -1,0 +1,33 @@
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenaltyFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+
+#include <QStringList>
+
+static const AllFeature::Place<LeaveGamePenaltyFeature> place;
+
+/// A game that was paused when the application closed counts as left.
+static void LoadLeftTheGameSystem()
+{
+    const auto today = PlayfabTimeService::GetCurrentTime().date().day();
+    const auto stored = Preferences::Text("LeftMatchToday").split('-');
+    const auto pending = Preferences::Has("leftGameLastTime") && stored.size() == 2 ? 1 : 0;
+    Preferences::Delete("leftGameLastTime");
+    const auto isOfToday = stored.size() == 2 && stored[0].toInt() == today;
+    core.Replace<LeftTheGameToday>((isOfToday ? stored[1].toInt() : 0) + pending, today);
+}
+
+static void SaveLeftTheGameSystem(CoreEntity entity)
+{
+    const auto& [leaves, day] = entity.Get<LeftTheGameToday>();
+    Preferences::Set("LeftMatchToday", QString("%1-%2").arg(day).arg(leaves));
+}
+
+LeaveGamePenaltyFeature::LeaveGamePenaltyFeature() : Feature("LeaveGamePenaltyFeature")
+{
+    AtStart<LoadLeftTheGameSystem>();
+    React<Added<LeftTheGameToday>, SaveLeftTheGameSystem>();
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Game
+
+LeftTheGameView {
+    id: view
+
+    panel: penalty
+
+    Panel {
+        id: penalty
+
+        title {
+            persian: "امروز زیاد رفتید"
+            english: "You have left too often"
+            arabic: "غادرت كثيرا اليوم"
+        }
+
+        Label {
+            width: parent.width
+            persian: "سه بازی را ناتمام گذاشتید. برای بازی آنلاین امروز یک الماس بدهید یا یک ویدیو ببینید."
+            english: "You have left three games today. To play online again today, pay a gem or watch a video."
+            arabic: "غادرت ثلاث مباريات اليوم. للعب عبر الإنترنت مجددا اليوم ادفع جوهرة أو شاهد فيديو."
+        }
+        PushButton {
+            anchors.horizontalCenter: parent.horizontalCenter
+            icon: "qrc:/Assets/Icons/gem.svg"
+            persian: "یک الماس"
+            english: "Pay a gem"
+            arabic: "ادفع جوهرة"
+            onClicked: view.OnGemClicked()
+        }
+        PushButton {
+            anchors.horizontalCenter: parent.horizontalCenter
+            icon: "qrc:/Assets/Icons/icon-video.svg"
+            persian: "دیدن ویدیو"
+            english: "Watch a video"
+            arabic: "شاهد فيديو"
+            onClicked: view.OnVideo()
+        }
+    }
+}

@@ -1,0 +1,37 @@
+#include "Features/Table/LeaveGamePenaltyFeature/LeftTheGameView.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+
+static constexpr auto pausedKey = "leftGameLastTime";
+
+void LeftTheGameView::OnGemClicked()
+{
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem([this] { Forgive(); }, 1);
+}
+
+void LeftTheGameView::OnVideo()
+{
+    AdvertisementService::ShowVideoAd([this] { Forgive(); });
+}
+
+void LeftTheGameView::Forgive()
+{
+    LeaveGamePenalty::Clear();
+    if (Panel)
+        Panel->ClosePanel();
+}
+
+void LeftTheGameView::OnApplicationPause(bool isPaused)
+{
+    if (isPaused) {
+        if (LeaveGamePenalty::Counts() && !core.Is<SafeToLeave>())
+            Preferences::Set(pausedKey, QString());
+    } else if (Preferences::Has(pausedKey)) {
+        Preferences::Delete(pausedKey);
+        LeaveGamePenalty::AddLeave();
+    }
+}

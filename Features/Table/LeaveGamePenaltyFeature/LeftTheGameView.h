@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+
+/// Offers the ways out of the leave penalty, and notices games left by leaving the application.
+class LeftTheGameView : public SceneObject, public Singleton<LeftTheGameView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* panel MEMBER Panel)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OnGemClicked();
+    Q_INVOKABLE void OnVideo();
+
+    MyCustomPanel* Panel = nullptr;
+
+protected:
+    void OnApplicationPause(bool isPaused) override;
+
+private:
+    void Forgive();
+};

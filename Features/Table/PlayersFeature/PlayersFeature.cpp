@@ -1,0 +1,83 @@
+#include "Features/Table/PlayersFeature/PlayersFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/RoundCounters.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TableServices/InstantiateService.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+static const AllFeature::Place<PlayersFeature> place;
+
+static void Seat(int playerId, const QString& logPrefix)
+{
+    const auto seat = game.Create<Player>(playerId);
+    InstantiateService::instance().BindPlayerView(seat);
+    if (const auto earlier = Seats::Of(playerId)) {
+        DebugService::LogError(QString("%1, Already have a player %2 somehow, taking it off").arg(logPrefix).arg(playerId));
+        playerId == 1 ? earlier.Remove<Player1>() : earlier.Remove<Player2>();
+    }
+    playerId == 1 ? seat.Add<Player1>() : seat.Add<Player2>();
+}
+
+static void CreatePlayersAndAddListenersWithGameStartSystem()
+{
+    if (TurnView::IsOfflineOrBot()) {
+        Seat(1, "case 1");
+        Seat(2, "case 1");
+        return;
+    }
+    const auto* room = VelloranMirror::CurrentRoom();
+    if (!room)
+        return;
+    for (const auto& player : room->playersInRoom) {
+        const auto id = player.customProperties["id"].toInt();
+        if (id == 1 || id == 2)
+            Seat(id, "case2");
+        else
+            DebugService::LogError("a player of the room has no seat: " + player.UniqueId);
+    }
+}
+
+static void ResetPlayerScoresWithPlayerSystem()
+{
+    RoundCounters::Reset();
+}
+
+static void GiveOtherSeatToBot()
+{
+    Seats::Of(Seats::Other(Seats::Local())).Replace<Bot>();
+}
+
+static void AddBotToNotSelfPlayerInOfflineMatchSystem()
+{
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        GiveOtherSeatToBot();
+}
+
+static void AddBotToNotSelfPlayerInOnlineMatchVsBotSystem()
+{
+    if (core.Is<OnlineMatchVsBot>())
+        GiveOtherSeatToBot();
+}
+
+static void AddBotToSelfPlayerTestModeSystem()
+{
+    if (GameController::instance().AutoPlay && TurnView::IsOfflineOrBot())
+        Seats::Of(Seats::Local()).Replace<Bot>();
+}
+
+PlayersFeature::PlayersFeature() : Feature("PlayersFeature")
+{
+    React<Added<StartGame>, CreatePlayersAndAddListenersWithGameStartSystem>();
+    React<Added<Player1>, ResetPlayerScoresWithPlayerSystem>();
+    React<Added<StartGame>, AddBotToNotSelfPlayerInOfflineMatchSystem>();
+    React<Added<StartGame>, AddBotToNotSelfPlayerInOnlineMatchVsBotSystem>();
+    React<Added<StartGame>, AddBotToSelfPlayerTestModeSystem>();
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+
+/// Marks the player on the back ends as one with gems to give. No control does so yet.
+class PlayersMarkView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void marked() { BackendStatisticService::SendStatistic({{"GemGiftsStock", 1}}); }
+};

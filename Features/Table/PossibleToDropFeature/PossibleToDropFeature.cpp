@@ -1,0 +1,64 @@
+#include "Features/Table/PossibleToDropFeature/PossibleToDropFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+#include <algorithm>
+
+static const AllFeature::Place<PossibleToDropFeature> place;
+
+static void Unmark(const std::vector<GameEntity>& cards)
+{
+    for (const auto card : cards)
+        card.Remove<PossibleToDrop>();
+}
+
+/// A Jack would waste itself on an empty table, so it must wait until the hand holds nothing else.
+static void AddPossibleToDropToMyCardsWithTurnSystem()
+{
+    if (GameModes::CurrentGame() == TypeOfGame::Cassino || !TurnView::IsOfflineOrBot())
+        return;
+    Unmark(game.All<PossibleToDrop>());
+    const auto hand = Cards::InHandOf(Seats::InTurn());
+    const auto hasOnlyJacks = Cards::CountRank(hand, Cards::Jack) == static_cast<int>(hand.size());
+    for (const auto card : hand)
+        if (Cards::RankOf(card) != Cards::Jack || hasOnlyJacks || game.Count<AtTableCard>() > 0)
+            card.Set<PossibleToDrop>();
+}
+
+/// Who has made a build must take it, or take a face card.
+static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
+{
+    if (GameModes::CurrentGame() != TypeOfGame::Cassino || seat.Has<Bot>())
+        return;
+    Unmark(game.All<PossibleToDrop>());
+    const auto table = Cards::OnTable();
+    const auto hand = Cards::InHandOf(Seats::InTurn());
+    const auto isForBuild = [](GameEntity card) { return card.Has<CassinoBuild>(); };
+    const auto mustUseBuild = !table.empty() && std::ranges::any_of(hand, isForBuild);
+    for (const auto card : hand) {
+        const auto rank = Cards::RankOf(card);
+        if (!mustUseBuild || (rank > 10 ? Cards::CountRank(table, rank) > 0 : isForBuild(card)))
+            card.Set<PossibleToDrop>();
+    }
+}
+
+static void RemovePossibleToDropFromMyCardsWithDroppedCardSystem(GameEntity dropped)
+{
+    if (dropped.Get<DroppedCard>().WhoDroppedMe == Seats::Local())
+        Unmark(Cards::InHandOf(Seats::Local()));
+}
+
+PossibleToDropFeature::PossibleToDropFeature() : Feature("PossibleToDropFeature")
+{
+    React<Added<Turn>, AddPossibleToDropToMyCardsWithTurnSystem>();
+    React<Added<Turn>, AddCassinoPossibleToDropToMyCardsWithTurnSystem>();
+    React<Added<DroppedCard>, RemovePossibleToDropFromMyCardsWithDroppedCardSystem>();
+}

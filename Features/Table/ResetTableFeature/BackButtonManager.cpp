@@ -1,0 +1,117 @@
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
+
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+#include "Features/Table/ResetTableFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/TurnTimerFeature/Components.h"
+
+static constexpr auto startsKey = "AppOpened_AdPurposes";
+
+static void Open(MyCustomPanel* panel)
+{
+    if (panel)
+        panel->OpenPanel();
+}
+
+static void ShowCachedInterstitial(std::function<void()> afterwards = {})
+{
+    core.Create<ShowAd>(AdTypes::Interstitial, std::move(afterwards)).Add<ShowOnlyCached>();
+}
+
+void BackButtonManager::Start()
+{
+    const auto starts = Preferences::Int(startsKey) + 1;
+    Preferences::Set(startsKey, starts);
+    if (starts > 1)
+        GameController::DoActionWithDelay(1.5f, [] { ShowCachedInterstitial(); });
+}
+
+void BackButtonManager::OnBackKey()
+{
+    if (core.Is<OnMainMenu>())
+        Open(ExitAppPanel);
+    else if (!core.Is<OnScoringSectionState>())
+        Open(ExitGamePanel);
+}
+
+void BackButtonManager::QuitApp()
+{
+    if (Preferences::Int(startsKey) < 5) {
+        Device::Quit();
+        return;
+    }
+    QuitCr = QuitSoon();
+    ShowCachedInterstitial([this] {
+        QuitCr.Stop();
+        Device::Quit();
+    });
+}
+
+Routine BackButtonManager::QuitSoon()
+{
+    const LoadingHold loading;
+    co_await Seconds(5);
+    Device::Quit();
+}
+
+void BackButtonManager::QuitGame()
+{
+    Begin(Exit::Leaving);
+}
+
+void BackButtonManager::QuitGameFromFinish()
+{
+    Begin(Exit::Finished);
+}
+
+void BackButtonManager::Begin(Exit exit)
+{
+    if (isLoading)
+        return;
+    _exit = LeaveGame(exit);
+    game.Remove<Player2TurnTimer>();
+    game.Remove<Player1TurnTimer>();
+}
+
+Routine BackButtonManager::LeaveGame(Exit exit)
+{
+    if (exit == Exit::Leaving && LeaveGamePenalty::Counts())
+        LeaveGamePenalty::AddLeave();
+    isLoading = true;
+    Open(LoadingBeforeExitGamePanel);
+    co_await Seconds(exit == Exit::Leaving ? 1 : 2);
+
+    if (exit == Exit::Leaving && VelloranMirror::InRoom())
+        VelloranMirror::Disconnect("quit");
+    if (core.Is<OnlineMatchVsBot>())
+        core.Set<GamePausedOnVsBotMatch>();
+    const auto* round = game.Find<CurrentRound>();
+    co_await Seconds(round && round->Value == 1 ? 8 : 4);
+
+    for (auto* panel : PanelsToCloseAfterQuittingGame)
+        if (panel->IsOpen)
+            panel->ClosePanel();
+    for (auto* panel : PanelsToOpenAfterQuittingGame)
+        panel->OpenPanel();
+    co_await Seconds(1);
+
+    game.Create<ResetGame>();
+    DebugService::LogError(exit == Exit::Leaving ? "RESET 1" : "RESET 2");
+    co_await Seconds(2);
+
+    isLoading = false;
+    if (LoadingBeforeExitGamePanel)
+        LoadingBeforeExitGamePanel->ClosePanel();
+    if (Menu)
+        Menu->setVisible(true);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+
+/// The ways out: of a game, back to the menu, and of the application.
+class BackButtonManager : public SceneObject, public Singleton<BackButtonManager> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* exitGamePanel MEMBER ExitGamePanel)
+    Q_PROPERTY(MyCustomPanel* exitAppPanel MEMBER ExitAppPanel)
+    Q_PROPERTY(MyCustomPanel* loadingBeforeExitGamePanel MEMBER LoadingBeforeExitGamePanel)
+    Q_PROPERTY(QList<MyCustomPanel*> panelsToCloseAfterQuittingGame MEMBER PanelsToCloseAfterQuittingGame)
+    Q_PROPERTY(QList<MyCustomPanel*> panelsToOpenAfterQuittingGame MEMBER PanelsToOpenAfterQuittingGame)
+    Q_PROPERTY(QQuickItem* menu MEMBER Menu)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// The phone's back key.
+    Q_INVOKABLE void OnBackKey();
+
+    Q_INVOKABLE void QuitApp();
+    /// Leaves a running game.
+    Q_INVOKABLE void QuitGame();
+    /// Goes back to the menu once there is a winner.
+    void QuitGameFromFinish();
+
+    MyCustomPanel* ExitGamePanel = nullptr;
+    MyCustomPanel* ExitAppPanel = nullptr;
+    /// Covers the screen on the way out.
+    MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
+    QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
+    QList<MyCustomPanel*> PanelsToOpenAfterQuittingGame;
+    QQuickItem* Menu = nullptr;
+
+    /// A way out of a game is being taken; another is not begun.
+    bool isLoading = false;
+
+protected:
+    void Start() override;
+
+private:
+    enum class Exit { Leaving, Finished };
+
+    void Begin(Exit exit);
+    Routine LeaveGame(Exit exit);
+    Routine QuitSoon();
+
+    Routine _exit;
+    Routine QuitCr;
+};

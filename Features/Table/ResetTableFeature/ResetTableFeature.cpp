@@ -1,0 +1,103 @@
+#include "Features/Table/ResetTableFeature/ResetTableFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
+#include "Features/Table/ResetTableFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+
+struct CreateResetGameWithResetOnNextFrameSystem : Feature {
+    CreateResetGameWithResetOnNextFrameSystem();
+};
+
+static const AllFeature::Place<ResetTableFeature> place;
+static const AllFeature::Place<CreateResetGameWithResetOnNextFrameSystem> placeBefore;
+
+static void ResetGameOnNextFrame()
+{
+    core.Remove<ResetOnNextFrame>();
+    game.Create<ResetGame>();
+    DebugService::LogError("back button thing");
+}
+
+static void CreateResetTableWithResetGameSystem()
+{
+    game.Create<ResetTable>();
+}
+
+static void CreateResetTableWithRoundFinishSystem()
+{
+    game.Create<ResetTable>();
+}
+
+template <class Component>
+static void DestroyAll()
+{
+    for (const auto entity : game.All<Component>())
+        entity.Destroy();
+}
+
+/// Whatever is still to come in this round must not reach the next.
+static void DoRequiredActionsWithResetTableSystem()
+{
+    for (const auto card : game.All<Card>())
+        card.Set<Destroyed>();
+    game.Holder<Turn>().Remove<Turn>();
+    DestroyAll<ChangeTurn>();
+    DestroyAll<ClearTableWithJack>();
+    DestroyAll<RidadAutoCollectMove>();
+    DestroyAll<BotActionData>();
+}
+
+static void DoRequiredActionsWithResetGameSystem()
+{
+    DebugService::LogError("Reset Table");
+    game.Remove<Player1>();
+    game.Remove<Player2>();
+    game.Remove<CurrentRound>();
+    game.Remove<CurrentRoundHand>();
+    game.Remove<LastCollectorPlayer>();
+    game.Remove<MakeCardsUnclickableForAutoCollect>();
+    DestroyAll<StartGame>();
+    DestroyAll<SendWonByPlayerMessage>();
+    if (const auto mode = GameModes::CurrentMode(); mode && mode != GameMode::OfflineMatch) {
+        PhotonMatchmakingService::Disconnect("reset");
+        DebugService::LogError("DC from here");
+    }
+    core.Remove<PlayerDisconnected>();
+    core.Remove<OnlineMatchVsBot>();
+    core.Remove<Server>();
+    core.Remove<Client>();
+}
+
+static void CreateResetGameWithGameFinishSystem()
+{
+    BackButtonManager::instance().QuitGameFromFinish();
+}
+
+CreateResetGameWithResetOnNextFrameSystem::CreateResetGameWithResetOnNextFrameSystem() :
+    Feature("CreateResetGameWithResetOnNextFrameSystem")
+{
+    React<Added<ResetOnNextFrame>, ResetGameOnNextFrame>();
+}
+
+ResetTableFeature::ResetTableFeature() : Feature("ResetTableFeature")
+{
+    React<Added<ResetGame>, CreateResetTableWithResetGameSystem>();
+    React<Added<RoundFinish>, CreateResetTableWithRoundFinishSystem>();
+    React<Added<ResetTable>, DoRequiredActionsWithResetTableSystem>();
+    React<Added<ResetGame>, DoRequiredActionsWithResetGameSystem>();
+    React<Added<Winner>, CreateResetGameWithGameFinishSystem>();
+}

@@ -1,0 +1,124 @@
+#include "Features/Table/RoundAndGameFinishFeature/ScoreScreenView.h"
+
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+#include <cstdlib>
+
+void ScoreScreenView::Start()
+{
+    const auto close = [this] {
+        _opening.Stop();
+        if (ScoreScreenPanel)
+            ScoreScreenPanel->ClosePanel();
+    };
+    Listen<Added<OnRoundFinishScoreScreen>>(game, [this] { OnRoundFinish(); });
+    Listen<Removed<OnRoundFinishScoreScreen>>(game, close);
+    Listen<Added<OnGameFinishScoreScreen>>(game, [this] { OnGameFinish(); });
+    Listen<Removed<OnGameFinishScoreScreen>>(game, close);
+    Listen<Added<GameFinish>>(game, [this] { ShowWeeklyRating(); });
+    Listen<Added<GameType>>(core, [this] {
+        _game = static_cast<int>(GameModes::CurrentGame());
+        emit changed();
+    });
+    Listen<Added<StartGame>>(game, [this] { HideWeeklyRating(); });
+}
+
+void ScoreScreenView::OnRoundFinish()
+{
+    if (!game.Is<OnGameFinishScoreScreen>()) {
+        _isGameFinish = false;
+        _hasNextRound = GameModes::CurrentMode() == GameMode::OfflineMatch;
+    }
+    emit changed();
+    _opening = OpenSoon();
+}
+
+void ScoreScreenView::OnGameFinish()
+{
+    if (core.Is<MatchMakingInterrupted>())
+        return;
+    _isGameFinish = true;
+    _hasNextRound = false;
+    emit changed();
+    _opening = OpenSoon();
+}
+
+Routine ScoreScreenView::OpenSoon()
+{
+    co_await Seconds(1);
+    if (ScoreScreenPanel)
+        ScoreScreenPanel->OpenPanel();
+}
+
+void ScoreScreenView::ShowWeeklyRating()
+{
+    const auto rating = core.Holder<WeeklyMMR>();
+    if (!rating.Has<WeeklyMMrBeforeGameStart>())
+        return;
+    after = rating.Get<WeeklyMMR>().value;
+    before = rating.Get<WeeklyMMrBeforeGameStart>().value;
+    const auto difference = after - before;
+    DebugService::LogError(QString("diff: %1").arg(difference));
+    mmrValueForVid = difference / 2;
+
+    const auto isGood = difference >= -1;
+    _hasWeeklyRating = true;
+    _change = (isGood ? "~ +" : "~ ") + QString::number(difference);
+    _changeColor = isGood ? Qt::green : Qt::red;
+    Vid_gem = isGood;
+    // Who has watched one is not asked again the next time.
+    Vid_mmr = !isGood && !watchedMMRVideo;
+    watchedMMRVideo = isGood && watchedMMRVideo;
+    if (Vid_gem || Vid_mmr)
+        AnalyticsService::SendCustomEvent(Vid_gem ? "videoGem_Offered" : "videoMMR_Offered");
+    emit changed();
+}
+
+void ScoreScreenView::HideWeeklyRating()
+{
+    _hasWeeklyRating = Vid_mmr = Vid_gem = false;
+    emit changed();
+}
+
+void ScoreScreenView::OnVidMMR()
+{
+    AdvertisementService::ShowVideoAd([this] {
+        const auto regained = std::abs(mmrValueForVid);
+        watchedMMRVideo = true;
+        Vid_mmr = false;
+        core.Create<WeeklyMMRUpdater>(regained);
+        core.Create<MMRUpdater>(10);
+        core.Set<SendDataToPlayFab>();
+        core.Holder<SendDataToPlayFab>().Replace<DecreasingTimerCore>(1.f);
+        AnalyticsService::SendCustomEvent("videoMMR_Watched");
+        emit changed();
+        GameController::DoActionWithDelay(0.5f, [this, regained] {
+            after += regained;
+            _change = "~ -" + QString::number(regained);
+            emit changed();
+        });
+    });
+}
+
+void ScoreScreenView::OnVidGem()
+{
+    AdvertisementService::ShowVideoAd([this] {
+        Vid_gem = false;
+        emit changed();
+        GameController::DoActionWithDelay(0.2f, [] {
+            core.Create<IncreaseGem>(2);
+            AnalyticsService::SendCustomEvent("videoGem_Watched");
+        });
+    });
+}

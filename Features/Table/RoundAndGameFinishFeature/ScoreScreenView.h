@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+
+#include <QColor>
+
+/// The score screen after a round and after the game, with the change of the weekly rating.
+class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* scoreScreenPanel MEMBER ScoreScreenPanel)
+    Q_PROPERTY(int game MEMBER _game NOTIFY changed)
+    Q_PROPERTY(bool isGameFinish MEMBER _isGameFinish NOTIFY changed)
+    Q_PROPERTY(bool hasNextRound MEMBER _hasNextRound NOTIFY changed)
+    Q_PROPERTY(bool hasWeeklyRating MEMBER _hasWeeklyRating NOTIFY changed)
+    Q_PROPERTY(int before MEMBER before NOTIFY changed)
+    Q_PROPERTY(int after MEMBER after NOTIFY changed)
+    Q_PROPERTY(QString change MEMBER _change NOTIFY changed)
+    Q_PROPERTY(QColor changeColor MEMBER _changeColor NOTIFY changed)
+    Q_PROPERTY(bool offersRating MEMBER Vid_mmr NOTIFY changed)
+    Q_PROPERTY(bool offersGems MEMBER Vid_gem NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Watches a video to get half of the lost rating back.
+    Q_INVOKABLE void OnVidMMR();
+    /// Watches a video for gems.
+    Q_INVOKABLE void OnVidGem();
+
+    MyCustomPanel* ScoreScreenPanel = nullptr;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnRoundFinish();
+    void OnGameFinish();
+    void ShowWeeklyRating();
+    void HideWeeklyRating();
+    Routine OpenSoon();
+
+    /// The game played, by the number of its `TypeOfGame`: it decides what is counted.
+    int _game = 0;
+    bool _isGameFinish = false;
+    bool _hasNextRound = false;
+
+    bool _hasWeeklyRating = false;
+    int before = 0;
+    int after = 0;
+    QString _change;
+    QColor _changeColor;
+    bool Vid_mmr = false;
+    bool Vid_gem = false;
+    int mmrValueForVid = 0;
+    bool watchedMMRVideo = false;
+
+    Routine _opening;
+};

@@ -1,0 +1,34 @@
+#include "Features/Table/RoundAndGameFinishFeature/SendScoreToChatRoomMiniFeature.h"
+
+#include "Features/Chat/ChatRoomFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
+
+static void Share(const QString& message, int price, bool SendScoreView::*hasSent)
+{
+    core.Set<GlobalLoading>();
+    const auto send = [=] {
+        core.Set<GlobalLoading>(false);
+        SendScoreView::instance().*hasSent = true;
+        PhotonChatService::SendPublicMessage(message);
+    };
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem(send, price);
+}
+
+static void SendScoreToGlobalAndRemoveQualifiedToSendScoreToGlobalSystem(const std::vector<CoreEntity>& requests)
+{
+    Share("F%SendThisToGlobal%" + requests.back().Get<OnSendScoreToGlobalClicked>().Data, 2, &SendScoreView::hasSentScoreToGlobalThisGame);
+}
+
+static void SendScoreToChatAndRemoveQualifiedToSendScoreToChatSystem(const std::vector<CoreEntity>& requests)
+{
+    Share("F%SendThisToChat%" + requests.back().Get<OnSendScoreToChatRoomClicked>().Data, 1, &SendScoreView::hasSentScoreToChatThisGame);
+}
+
+SendScoreToChatRoomMiniFeature::SendScoreToChatRoomMiniFeature() : Feature("SendScoreToChatRoomMiniFeature")
+{
+    React<Added<OnSendScoreToGlobalClicked>, SendScoreToGlobalAndRemoveQualifiedToSendScoreToGlobalSystem>();
+    React<Added<OnSendScoreToChatRoomClicked>, SendScoreToChatAndRemoveQualifiedToSendScoreToChatSystem>();
+}

@@ -1,0 +1,60 @@
+#include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
+
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Chat/ChatRoomFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+
+void SendScoreView::Start()
+{
+    Listen<Added<StartNewRound>>(game, [this] { msgReady = hasSentScoreToChatThisGame = hasSentScoreToGlobalThisGame = false; });
+}
+
+/// A game that ended in its first round has no totals yet.
+template <class Score>
+static int ScoreOf(GameEntity seat)
+{
+    const auto* score = seat.Find<Score>();
+    return score ? score->Score : 0;
+}
+
+void SendScoreView::OnWinner(GameEntity /*seat*/)
+{
+    const auto mine = Seats::Of(Seats::Local());
+    const auto theirs = Seats::Of(Seats::Other(Seats::Local()));
+    if (Seats::Local() == 0)
+        return;
+    msgReady = mine.Has<CurrentScore>() && mine.Has<TotalScore>();
+    if (!msgReady)
+        return;
+    const auto hasTotals = ScoreOf<TotalScore>(mine) + ScoreOf<TotalScore>(theirs) != 0;
+    const auto hasWon = mine.Is<Winner>();
+    const auto* name = core.Find<MyName>();
+    msg = (hasWon ? "بازیکن: " : " بازیکن: ") + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه "
+        + QString::number(hasTotals ? ScoreOf<TotalScore>(mine) : ScoreOf<CurrentScore>(mine)) + " : "
+        + QString::number(hasTotals ? ScoreOf<TotalScore>(theirs) : ScoreOf<CurrentScore>(theirs))
+        + (hasWon ? " به پیروزی رسید!" : " شکست خورد!");
+}
+
+void SendScoreView::OnSendScoreClicked(bool toChat)
+{
+    if (!msgReady) {
+        Say({"هنوز بازی به اتمام نرسیده است", "The game is not over yet.", "اللعبة لم تنته بعد."}, 3, Qt::red);
+    } else if (!PhotonChatService::IsConnected()) {
+        Say({"در حال اتصال به سرور اطلاع رسانی. لطفا چند ثانیه بعد تلاش کنید.",
+                "Connecting to notification server. Please try again in a few seconds.",
+                "الاتصال بخادم الإعلام. يرجى المحاولة مرة أخرى في بضع ثوان."},
+            5);
+        PhotonChatService::JoinServer();
+    } else if (toChat ? hasSentScoreToChatThisGame : hasSentScoreToGlobalThisGame) {
+        Say({"اطلاعات یک بار ارسال شده است.", "Information has been sent once.", "تم إرسال المعلومات مرة واحدة."}, 5);
+    } else if (toChat) {
+        core.Create<OnSendScoreToChatRoomClicked>(msg);
+    } else {
+        core.Create<OnSendScoreToGlobalClicked>(msg);
+    }
+}

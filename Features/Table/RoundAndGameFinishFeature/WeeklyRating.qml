@@ -1,0 +1,38 @@
+import QtQuick
+import Game
+
+/// How a game has changed the rating of the week, and what a video gives.
+Column {
+    id: rating
+
+    required property ScoreScreenView view
+
+    visible: view.hasWeeklyRating
+    spacing: Theme.gap
+
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: Theme.margin
+
+        Figure { text: rating.view.before; color: Theme.textDim }
+        Figure { text: rating.view.change; color: rating.view.changeColor }
+        Figure { text: rating.view.after }
+    }
+
+    PushButton {
+        visible: rating.view.offersRating
+        icon: "qrc:/Assets/Icons/icon-video.svg"
+        persian: "نیمی را پس بگیرید"
+        english: "Get half back"
+        arabic: "استعد النصف"
+        onClicked: rating.view.OnVidMMR()
+    }
+    PushButton {
+        visible: rating.view.offersGems
+        icon: "qrc:/Assets/Icons/icon-video.svg"
+        persian: "۲ الماس بگیرید"
+        english: "Get 2 gems"
+        arabic: "احصل على جوهرتين"
+        onClicked: rating.view.OnVidGem()
+    }
+}

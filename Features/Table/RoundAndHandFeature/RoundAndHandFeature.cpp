@@ -1,0 +1,63 @@
+#include "Features/Table/RoundAndHandFeature/RoundAndHandFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+static const AllFeature::Place<RoundAndHandFeature> place;
+
+// Against a person the room counts; the requests are used up all the same.
+
+static void IncreaseCurrentRoundWithStartNewRoundSystem(GameEntity request)
+{
+    request.Destroy();
+    if (!TurnView::IsOfflineOrBot())
+        return;
+    const auto* round = game.Find<CurrentRound>();
+    if (!round)
+        DebugService::LogError("offline check fellow: creating currentround1");
+    game.Replace<CurrentRound>(round ? round->Value + 1 : 1);
+}
+
+static void CreateCurrentRoundHandWithCurrentRoundSystem()
+{
+    game.Replace<CurrentRoundHand>(1);
+}
+
+static void IncreaseRoundHandWithStartNewHandSystem(const std::vector<GameEntity>& requests)
+{
+    for (const auto request : requests)
+        request.Destroy();
+    if (const auto* hand = game.Find<CurrentRoundHand>(); hand && TurnView::IsOfflineOrBot())
+        game.Replace<CurrentRoundHand>(hand->Value + 1);
+}
+
+/// The button still takes taps while its screen closes.
+static void CreateStartNextRoundWithNextRoundClickedSystem()
+{
+    if (game.Is<OnRoundFinishScoreScreen>())
+        game.Create<StartNextRound>();
+}
+
+static void CreateStartNewRoundWithStartNextRoundSystem()
+{
+    game.Create<StartNewRound>();
+}
+
+static void CreateStartNewRoundWithStartGameSystem()
+{
+    game.Create<StartNewRound>();
+}
+
+RoundAndHandFeature::RoundAndHandFeature() : Feature("RoundAndHandFeature")
+{
+    React<Added<StartNewRound>, IncreaseCurrentRoundWithStartNewRoundSystem>();
+    React<Added<CurrentRound>, CreateCurrentRoundHandWithCurrentRoundSystem>();
+    React<Added<StartNewHand>, IncreaseRoundHandWithStartNewHandSystem>();
+    React<Added<OnNextRoundClicked>, CreateStartNextRoundWithNextRoundClickedSystem>();
+    React<Added<StartNextRound>, CreateStartNewRoundWithStartNextRoundSystem>();
+    React<Added<StartGame>, CreateStartNewRoundWithStartGameSystem>();
+}

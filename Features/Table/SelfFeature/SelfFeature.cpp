@@ -1,0 +1,25 @@
+#include "Features/Table/SelfFeature/SelfFeature.h"
+
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<SelfFeature> place;
+
+/// Against a person the room says it.
+static void CreateSelfWithStartGameSystem()
+{
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        game.Replace<Self>(GameController::instance().TestyStart ? 1 : Random::Int(1, 2));
+    else if (core.Is<OnlineMatchVsBot>())
+        game.Replace<Self>(1);
+}
+
+SelfFeature::SelfFeature() : Feature("SelfFeature")
+{
+    React<Added<StartGame>, CreateSelfWithStartGameSystem>();
+}

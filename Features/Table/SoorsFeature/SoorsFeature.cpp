@@ -1,0 +1,97 @@
+#include "Features/Table/SoorsFeature/SoorsFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/RoundCounters.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/SoorsFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+#include <algorithm>
+
+static const AllFeature::Place<SoorsFeature> place;
+
+static int SweeperOf(const std::vector<GameEntity>& captured)
+{
+    return captured.back().Get<WonByPlayerCard>().PlayerId;
+}
+
+/// The capture that ends a round is never a sweep.
+static bool IsLastCapture()
+{
+    const auto* hand = game.Find<CurrentRoundHand>();
+    return hand && hand->Value == 6 && game.Count<InHandCard>() == 0;
+}
+
+template <class Counter>
+static void Count(int sweeper, const QString& key)
+{
+    if (sweeper != Seats::Local())
+        return;
+    const auto statistic = core.Holder<MiscStatistic>();
+    const auto times = statistic.Get<Counter>().NumberOfTimes + 1;
+    statistic.Replace<Counter>(times);
+    Preferences::Set(key, times);
+}
+
+static void MakeNormalSoor(int sweeper)
+{
+    game.Create<MadeNormalSoor>(sweeper);
+    Count<MiscStatisticSoors>(sweeper, PrefsKeys::GetMiscStatisticSoorsKey);
+}
+
+static void CreateMadeNormalSoorSystem(const std::vector<GameEntity>& captured)
+{
+    const auto isD7 = GameModes::CurrentGame() == TypeOfGame::Ridad && Cards::Is(Cards::Dropped(), 7, CardSuit::Diamonds);
+    if (!isD7 && game.Count<AtTableCard>() == 0 && !IsLastCapture())
+        MakeNormalSoor(SweeperOf(captured));
+}
+
+static void CreateMadeNormalSoorWhenD7SoorSystem(const std::vector<GameEntity>& captured)
+{
+    for (const auto card : captured)
+        card.Remove<D7Soor>();
+    if (game.Count<AtTableCard>() == 0 && !IsLastCapture())
+        MakeNormalSoor(SweeperOf(captured));
+}
+
+static void CreateMadeJackSoorSystem(const std::vector<GameEntity>& captured)
+{
+    const auto isJack = [](GameEntity card) { return Cards::RankOf(card) == Cards::Jack; };
+    if (captured.size() != 2 || !std::ranges::all_of(captured, isJack) || !std::ranges::all_of(game.All<AtTableCard>(), isJack)
+        || IsLastCapture())
+        return;
+    game.Create<MadeJackSoor>(SweeperOf(captured));
+    Count<MiscStatisticSarbazSoors>(SweeperOf(captured), PrefsKeys::GetMiscStatisticSarbazSoorsKey);
+}
+
+static void ResetScorsWithRoundSystem()
+{
+    RoundCounters::Reset();
+}
+
+template <bool ByClearing>
+static bool IsCaptured(GameEntity card)
+{
+    const auto* won = card.Find<WonByPlayerCard>();
+    return won && won->IsWonByJack == ByClearing && TurnView::IsOfflineOrBot();
+}
+
+static bool IsCapturedD7(GameEntity card)
+{
+    return card.Has<WonByPlayerCard>() && card.Has<D7Soor>() && GameModes::CurrentGame() == TypeOfGame::Ridad && TurnView::IsOfflineOrBot();
+}
+
+SoorsFeature::SoorsFeature() : Feature("SoorsFeature")
+{
+    React<Added<WonByPlayerCard>, CreateMadeNormalSoorSystem>(IsCaptured<false>);
+    React<Added<D7Soor, WonByPlayerCard>, CreateMadeNormalSoorWhenD7SoorSystem>(IsCapturedD7);
+    React<Added<WonByPlayerCard>, CreateMadeJackSoorSystem>(IsCaptured<true>);
+    React<Added<CurrentRound>, ResetScorsWithRoundSystem>();
+}

@@ -1,0 +1,34 @@
+#include "Features/Table/StartGameFeature/StartGameFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<StartGameFeature> place;
+
+static void CreateStartGameWithStartGameClickedSystem()
+{
+    game.Create<StartGame>();
+}
+
+static void CreateStartGameWithStartGameFromOnlineMatchmakingSectionSystem(const std::vector<CoreEntity>& requests)
+{
+    for (const auto request : requests)
+        request.Destroy();
+    game.Create<StartGame>();
+}
+
+static void CreateRequireComponentsWithStartGameSystem()
+{
+    DebugService::LogError("offline check fellow: creating deck");
+    game.Create<CreateDeck>();
+}
+
+StartGameFeature::StartGameFeature() : Feature("StartGameFeature")
+{
+    React<Added<OnStartOfflineGameClicked>, CreateStartGameWithStartGameClickedSystem>();
+    React<Added<StartGameFromOnlineMatchmakingSection>, CreateStartGameWithStartGameFromOnlineMatchmakingSectionSystem>();
+    // The request for the next round is gone when it is seen here.
+    React<Added<StartGame, StartNextRound>, CreateRequireComponentsWithStartGameSystem>(Unfiltered{});
+}

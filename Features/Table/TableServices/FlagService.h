@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+
+/// Keeps the flags of the local player on one picture: those of countries are not fetched.
+class FlagService : public SceneObject, public Singleton<FlagService> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QList<QQuickItem*> selfInGameFlags MEMBER SelfInGameFlags)
+    Q_PROPERTY(QList<QQuickItem*> selfOutGameFlags MEMBER SelfOutGameFlags)
+    Q_PROPERTY(QUrl netRequestSprite MEMBER NetRequestSprite)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Images at the table and in the menus.
+    QList<QQuickItem*> SelfInGameFlags;
+    QList<QQuickItem*> SelfOutGameFlags;
+    QUrl NetRequestSprite;
+
+protected:
+    void Start() override
+    {
+        Listen<Added<OnMainMenu>>(core, [this] {
+            for (auto* image : SelfInGameFlags + SelfOutGameFlags)
+                image->setProperty("source", NetRequestSprite);
+        });
+    }
+};

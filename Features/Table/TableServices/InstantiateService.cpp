@@ -1,0 +1,35 @@
+#include "Features/Table/TableServices/InstantiateService.h"
+
+#include "Engine/ItemTree.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CardsFeature/CardView.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/PlayerView.h"
+
+void InstantiateService::Awake()
+{
+    if (CardsParent)
+        _cards = ItemsInside<CardView>(CardsParent);
+    // Their pictures load with the scene.
+    for (int id = 1; auto* card : _cards)
+        card->ShowFace(Cards::FaceOf(id++));
+}
+
+void InstantiateService::InstantiateCard(GameEntity card)
+{
+    if (auto* view = ViewOf(card))
+        view->Link(card);
+}
+
+/// Each view always shows the same face, so that a new deck changes no picture.
+CardView* InstantiateService::ViewOf(GameEntity card) const
+{
+    return _cards.empty() ? nullptr : _cards[static_cast<std::size_t>(card.Get<CardId>().Id - 1) % _cards.size()];
+}
+
+void InstantiateService::BindPlayerView(GameEntity seat)
+{
+    const auto index = seat.Get<Player>().PlayerId - 1;
+    if (index < PlayerViews.size())
+        PlayerViews[index]->Link(seat);
+}

@@ -1,0 +1,47 @@
+#include "Features/Table/TableServices/SharedViewService.h"
+
+#include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+
+#include <algorithm>
+
+/// More cards than places share the last one.
+const QQuickItem* SharedViewService::PlaceIn(const QQuickItem* places, int index)
+{
+    const QQuickItem* found = nullptr;
+    for (const auto* place : places->childItems())
+        if (place->width() > 0 && (!found || index-- > 0))
+            found = place;
+    return found;
+}
+
+const QQuickItem* SharedViewService::PlaceIn(const QList<QQuickItem*>& placesByCount, int count, int index)
+{
+    return PlaceIn(placesByCount[std::clamp(count, 1, static_cast<int>(placesByCount.size())) - 1], index);
+}
+
+void SharedViewService::TurnProhibitor(float timer)
+{
+    prohibitCoroutine = Prohibit(timer);
+}
+
+Routine SharedViewService::Prohibit(float timer)
+{
+    DebugService::LogError(QString("turning on prohibitor: %1").arg(timer));
+    if (!CardClickProhibitor)
+        co_return;
+    CardClickProhibitor->setVisible(true);
+    co_await Seconds(timer);
+    CardClickProhibitor->setVisible(false);
+}
+
+void SharedViewService::TurnOnObjectInteractionAfterDelay()
+{
+    _turnOnObjectInteractionCoroutine = TurnOnObjectInteraction();
+}
+
+Routine SharedViewService::TurnOnObjectInteraction()
+{
+    co_await Seconds(2);
+    core.Set<BlockObjectInteraction>(false);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// What the views of the table share: its places, and what keeps fingers off the cards.
+class SharedViewService : public SceneObject, public Singleton<SharedViewService> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* cardClickProhibitor MEMBER CardClickProhibitor)
+    Q_PROPERTY(QQuickItem* deckTransforms MEMBER DeckTransforms)
+    Q_PROPERTY(QList<QQuickItem*> bottomCardsTransforms MEMBER BottomCardsTransforms)
+    Q_PROPERTY(QList<QQuickItem*> topCardsTransforms MEMBER TopCardsTransforms)
+    Q_PROPERTY(QQuickItem* tableCardsTransforms MEMBER TableCardsTransforms)
+    Q_PROPERTY(QList<QQuickItem*> collectedCardsTransforms MEMBER CollectedCardsTransforms)
+    Q_PROPERTY(QQuickItem* botCollectTransform MEMBER BotCollectTransform)
+    Q_PROPERTY(QQuickItem* topCollectTransform MEMBER TopCollectTransform)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Keeps cards from being tapped for so many seconds from now.
+    void TurnProhibitor(float timer);
+    /// Gives the cards back 2 s from now, after a window that kept fingers off them.
+    void TurnOnObjectInteractionAfterDelay();
+
+    QQuickItem* CardClickProhibitor = nullptr;
+
+    // Where cards lie. Each of these items holds one item for each place; a card takes over its middle, width
+    // and rotation. Lists are for 1, 2, 3 … cards.
+    static const QQuickItem* PlaceIn(const QQuickItem* places, int index);
+    static const QQuickItem* PlaceIn(const QList<QQuickItem*>& placesByCount, int count, int index);
+
+    QQuickItem* DeckTransforms = nullptr;
+    QList<QQuickItem*> BottomCardsTransforms;
+    QList<QQuickItem*> TopCardsTransforms;
+    QQuickItem* TableCardsTransforms = nullptr;
+    QList<QQuickItem*> CollectedCardsTransforms;
+    /// Where won cards end up.
+    QQuickItem* BotCollectTransform = nullptr;
+    QQuickItem* TopCollectTransform = nullptr;
+
+    /// What the sweeps of the current capture earn the local player.
+    int PointsCollectedThisRound = 0;
+
+private:
+    Routine Prohibit(float timer);
+    Routine TurnOnObjectInteraction();
+
+    Routine prohibitCoroutine;
+    Routine _turnOnObjectInteractionCoroutine;
+};

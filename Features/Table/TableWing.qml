@@ -1,0 +1,36 @@
+import QtQuick
+import Game
+
+/// The windows around a match.
+Item {
+    id: wing
+
+    required property CardTable table
+    required property MainMenu menu
+
+    anchors.fill: parent
+
+    Connections {
+        target: wing.table
+
+        function onLeaving() { waysOut.OnBackKey() }
+    }
+
+    WaysOut {
+        id: waysOut
+
+        anchors.fill: parent
+        menu: wing.menu
+        panelsToCloseAfterQuittingGame: [score.panel, exitQuestion]
+    }
+    ScoreScreen {
+        id: score
+
+        anchors.fill: parent
+        mine: wing.table.mine
+        theirs: wing.table.theirs
+    }
+    SendScoreView {}
+    LeavePenalty { anchors.fill: parent }
+    GameModesDetails { anchors.fill: parent }
+}

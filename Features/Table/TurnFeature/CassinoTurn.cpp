@@ -1,0 +1,97 @@
+#include "Features/Table/TurnFeature/CassinoTurn.h"
+
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToPickFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+
+static void PassTurn()
+{
+    game.Create<ChangeTurn>().Add<DecreasingTimer>(0.5f);
+}
+
+void CreateChangeTurnWithDrop_CassinoSystem()
+{
+    if (GameModes::CurrentGame() != TypeOfGame::Cassino || game.Is<PossibleToPick>())
+        return;
+    PassTurn();
+    DebugService::LogError("ChangeTurnHappening 2.4");
+}
+
+void RemoveCassinodiscardWhenTurnSystem()
+{
+    game.Remove<CassionoChangeTurn>();
+    game.Remove<CassinoDiscardable>();
+    game.Remove<CassinoCollectable>();
+    game.Remove<CassinoBuildable>();
+    game.Remove<CassinoBuild2able>();
+}
+
+/// Who holds a card for a build must use it.
+void CreateCassinoDiscardableWhenDropSystem(GameEntity dropped)
+{
+    if (!game.Is<PossibleToPick>() || dropped.Has<CassinoBuild>() || !game.All<CassinoBuild, InHandCard>().empty())
+        return;
+    game.Set<CassinoDiscardable>(false);
+    game.Set<CassinoDiscardable>();
+}
+
+void CreateChangeTurnWhenCassinoChangeTurnSystem(GameEntity choice)
+{
+    if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Discard)
+        return;
+    PassTurn();
+    DebugService::LogError("ChangeTurnHappening_CassionoChangeTur_Discard");
+}
+
+/// A card that leaves another build releases that whole build.
+static void MarkBuild(GameEntity card, int value)
+{
+    const auto* former = card.Find<CassinoBuild>();
+    if (former && former->value != value)
+        game.Create<CassinoBuildRemover>(former->value);
+    card.Replace<CassinoBuild>(value);
+}
+
+static void Build(int value)
+{
+    for (const auto card : Cards::InHandOf(Seats::InTurn()))
+        if (Cards::RankOf(card) == value)
+            card.Replace<CassinoBuild>(value);
+    for (const auto card : Cards::Chosen())
+        MarkBuild(card, value);
+    MarkBuild(Cards::Dropped(), value);
+    PassTurn();
+}
+
+void AddCassinoBuildWhenCassinoChangeTurnSystem(GameEntity choice)
+{
+    const auto* offer = game.Find<CassinoBuildable>();
+    if (choice.Get<CassionoChangeTurn>().Mode == ChangeTurnMode::Build && offer && Cards::Dropped())
+        Build(offer->value);
+}
+
+void AddCassinoBuild2WhenCassinoChangeTurnSystem(GameEntity choice)
+{
+    const auto* offer = game.Find<CassinoBuild2able>();
+    if (choice.Get<CassionoChangeTurn>().Mode == ChangeTurnMode::Build2 && offer && Cards::Dropped())
+        Build(offer->value);
+}
+
+void CreateCassinoBuildRemoverWhenWonByPlayerSystem(GameEntity card)
+{
+    if (const auto* build = card.Find<CassinoBuild>())
+        game.Create<CassinoBuildRemover>(build->value);
+}
+
+void RemoveCassinoBuildSystem(GameEntity remover)
+{
+    const auto value = remover.Get<CassinoBuildRemover>().value;
+    for (const auto card : game.All<CassinoBuild>())
+        if (card.Get<CassinoBuild>().value == value)
+            card.Remove<CassinoBuild>();
+    remover.Destroy();
+}

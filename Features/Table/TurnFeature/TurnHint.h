@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// What the player can do now, for those who play their first games.
+class TurnHint : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
+
+public:
+    enum Step { Nothing, Wait, Drop, MakeEleven, MakeSame, TakeTwin, ChooseAndPress };
+    Q_ENUM(Step)
+
+    using SceneObject::SceneObject;
+
+signals:
+    void changed();
+
+protected:
+    void Update() override;
+
+private:
+    Step _step = Nothing;
+};

@@ -1,0 +1,150 @@
+#include "Features/AllFeature.h"
+#include "Features/Common/DestroyFeature/Components.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Number {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    int Value = 0;
+};
+struct Marked {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+struct Request {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+struct Blink {
+    using Kind = Core<RemovedAfterFrame, EntityEvent>;
+};
+
+std::vector<std::string> said;
+
+void CountDownSystem(CoreEntity entity)
+{
+    const auto value = entity.Get<Number>().Value;
+    said.push_back(std::to_string(value));
+    if (value > 0)
+        entity.Replace<Number>(value - 1);
+}
+
+void SeeGoneSystem(const std::vector<CoreEntity>& entities)
+{
+    said.push_back("gone " + std::to_string(entities.size()));
+}
+
+void SeeMarkSystem()
+{
+    said.push_back("mark");
+}
+
+struct TestFeature : Feature {
+    TestFeature() : Feature("TestFeature")
+    {
+        React<Added<Number>, CountDownSystem>();
+        React<Removed<Number>, SeeGoneSystem>(Unfiltered{});
+        React<Changed<Marked>, SeeMarkSystem>();
+        AddEventSystems<CoreTag>();
+        AddCleanupSystems<CoreTag>();
+    }
+};
+
+class EcsTest : public testing::Test {
+protected:
+    EcsTest() { said.clear(); }
+    ~EcsTest() override { core.Clear(); }
+
+    std::vector<std::string> Frame()
+    {
+        feature.Execute();
+        feature.Cleanup();
+        return std::exchange(said, {});
+    }
+
+    TestFeature feature;
+    using Said = std::vector<std::string>;
+};
+
+TEST_F(EcsTest, WhatASystemReplacesTriggersItAgainInTheNextFrame)
+{
+    core.Create<Number>(1).Replace<Number>(2);
+    EXPECT_EQ(Frame(), Said{"2"});
+    EXPECT_EQ(Frame(), Said{"1"});
+    EXPECT_EQ(Frame(), Said{"0"});
+    EXPECT_EQ(Frame(), Said{});
+}
+
+TEST_F(EcsTest, UnfilteredSystemsSeeEntitiesDestroyedSince)
+{
+    core.Create<Number>().Destroy();
+    EXPECT_EQ(Frame(), Said{"gone 1"});
+}
+
+TEST_F(EcsTest, AHandleOfADestroyedEntityFindsAndChangesNothing)
+{
+    const auto old = core.Create<Number>(5);
+    old.Destroy();
+    const auto next = core.Create();
+    old.Replace<Number>(7).Set<Marked>();
+    EXPECT_FALSE(old.Has<Number>());
+    EXPECT_FALSE(next.Has<Number>() || next.Is<Marked>());
+}
+
+TEST_F(EcsTest, ListenersHearTheStateAtTheEndOfTheFrame)
+{
+    const auto added = core.Listen<Added<Marked>>([] { said.push_back("added"); });
+    const auto removed = core.Listen<Removed<Marked>>([] { said.push_back("removed"); });
+    core.Set<Marked>();
+    core.Set<Marked>();
+    EXPECT_EQ(Frame(), (Said{"mark", "added"}));
+    core.Set<Marked>(false);
+    EXPECT_EQ(Frame(), (Said{"mark", "removed"}));
+    core.Set<Marked>();
+    core.Set<Marked>(false);
+    EXPECT_EQ(Frame(), (Said{"mark", "removed"}));
+}
+
+TEST_F(EcsTest, AListenerOfOneEntityHearsOnlyThatOne)
+{
+    const auto one = core.Create();
+    auto listener = core.Listen<Added<Blink>>(one, [] { said.push_back("blink"); });
+    core.Create<Blink>();
+    EXPECT_EQ(Frame(), Said{});
+    one.Set<Blink>();
+    EXPECT_EQ(Frame(), Said{"blink"});
+    listener.reset();
+    one.Set<Blink>();
+    EXPECT_EQ(Frame(), Said{});
+}
+
+TEST_F(EcsTest, OneFrameComponentsEndWithTheirFrame)
+{
+    const auto request = core.Create<Request>();
+    const auto blinking = core.Create<Blink>();
+    Frame();
+    EXPECT_FALSE(request.IsAlive());
+    EXPECT_TRUE(blinking.IsAlive() && !blinking.Is<Blink>());
+}
+
+TEST_F(EcsTest, GroupsKeepTheOrderOfCreation)
+{
+    const auto first = core.Create();
+    const auto second = core.Create<Number>(2);
+    first.Add<Number>(1);
+    EXPECT_EQ((core.All<Number>()), (std::vector{first, second}));
+}
+
+} // namespace
+
+TEST(AllFeatureTest, FeaturesStandInTheirOrder)
+{
+    const AllFeature all;
+    ASSERT_EQ(AllFeature::Order.size(), 96);
+    auto next = AllFeature::Order.begin();
+    for (const auto& name : all.Children()) {
+        next = std::find(next, AllFeature::Order.end(), name);
+        ASSERT_NE(next, AllFeature::Order.end()) << name;
+    }
+    EXPECT_EQ(all.Children().back(), "CoreCleanupSystems");
+}

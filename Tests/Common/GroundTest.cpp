@@ -1,0 +1,159 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LanguageFeature/LanguageChangerMono.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/TextReader.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenaltyFeature.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeftTheGameView.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/World.h"
+
+#include <csignal>
+#include <QDir>
+#include <QTemporaryDir>
+#include <sys/resource.h>
+
+namespace {
+
+// Preferences
+
+TEST(PreferencesTest, OutliveTheApplication)
+{
+    const QTemporaryDir folder;
+    const auto path = folder.filePath("player/preferences.json");
+    Preferences::Open(path);
+    Preferences::Set("Level", 7);
+    Preferences::Set("MyName", "مریم");
+    Preferences::Save();
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::Int("Level"), 7);
+    EXPECT_EQ(Preferences::Text("MyName"), "مریم");
+    Preferences::Open({});
+}
+
+TEST(PreferencesTest, ThatCantBeReadAreKeptAside)
+{
+    const QTemporaryDir folder;
+    const auto path = folder.filePath("preferences.json");
+    QFile broken(path);
+    ASSERT_TRUE(broken.open(QFile::WriteOnly));
+    broken.write("{\"Level\": 7, \"MyNa");
+    broken.close();
+    Preferences::Open(path);
+    Preferences::Set("Level", 1);
+    Preferences::Save();
+    EXPECT_EQ(QDir(folder.path()).entryList({"*.unreadable-*"}).size(), 1);
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::Int("Level"), 1);
+    Preferences::Open({});
+}
+
+TEST(PreferencesTest, SurviveAFullDiskAndAreWrittenOnceThereIsRoom)
+{
+    const QTemporaryDir folder;
+    const auto path = folder.filePath("preferences.json");
+    const auto stored = [&] {
+        QFile file(path);
+        file.open(QFile::ReadOnly);
+        return file.readAll();
+    };
+    Preferences::Open(path);
+    Preferences::Set("Level", 7);
+    Preferences::Save();
+
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{0, usual.rlim_max};
+    std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &full);
+    Preferences::Set("Level", 8);
+    Preferences::Save();
+    setrlimit(RLIMIT_FSIZE, &usual);
+    EXPECT_TRUE(stored().contains('7'));
+    Preferences::Save();
+    EXPECT_TRUE(stored().contains('8'));
+    Preferences::Open({});
+}
+
+// Frames
+
+class Ground : public World { };
+
+TEST_F(Ground, TimersStepOnceAFrameAndEndBelowZero)
+{
+    Step();
+    const auto timer = game.Create<DecreasingTimer>(1 / 32.f);
+    timer.Replace<DecreasingTimer>(1 / 32.f);
+    Step(2);
+    EXPECT_EQ(timer.Get<DecreasingTimer>().Value, 0);
+    Step();
+    EXPECT_LT(timer.Get<DecreasingTimer>().Value, 0);
+}
+
+// Words
+
+TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
+{
+    const QString name = "\u0639\u0644\u06CC";
+    TextWidget widget;
+    TextReader::ShowFreeText(&widget, name);
+    EXPECT_EQ(widget.Text, "\uFECB\uFEE0\uFBFD\n");
+
+    LanguageChangerMono languages;
+    languages.MyText = &widget;
+    languages.MyPersianString = languages.MyArabicString = name;
+    languages.OnCurrentLanguage(GameLanguage::Farsi);
+    EXPECT_EQ(widget.Text[2], QChar(0xFBFD)) << "without dots";
+    languages.OnCurrentLanguage(GameLanguage::Arabic);
+    EXPECT_EQ(widget.Text[2], QChar(0xFEF2)) << "with dots";
+}
+
+// Leaving games
+
+TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
+{
+    GameModeVeiw quick;
+    quick.MyMode = GameMode::OnlineQuickMatch;
+    LeftTheGameView::instance();
+    Step(64);
+    const auto leaves = [] { return core.Get<LeftTheGameToday>().Tries; };
+    const auto pauseAndResume = [] {
+        SceneObject::PauseAll(true);
+        SceneObject::PauseAll(false);
+    };
+    core.Replace<CurrentTable>(&quick);
+    pauseAndResume();
+    EXPECT_EQ(leaves(), 0) << "in the menu";
+    core.Set<OnMainMenu>(false);
+    pauseAndResume();
+    EXPECT_EQ(leaves(), 1);
+    Step();
+
+    SceneObject::PauseAll(true);
+    LeaveGamePenaltyFeature().Initialize();
+    EXPECT_EQ(leaves(), 2) << "closed while paused";
+    Preferences::Set("LeftMatchToday", QString("0-9"));
+    LeaveGamePenaltyFeature().Initialize();
+    EXPECT_EQ(leaves(), 0) << "on another day";
+}
+
+// The real scene
+
+TEST(Loading, EndsByItselfOnceTheServerKnowsThePlayer)
+{
+    {
+        Stage stage;
+        stage.Pass(1);
+        core.Create<Backend>().Add<BackendAuthenticate>();
+        EXPECT_TRUE(stage.PassUntil([&] { return core.Is<MenuAnimationFinished>() || stage.Find("Play"); }, 60));
+        EXPECT_FALSE(stage.Find("Continue without internet"));
+    }
+    core.Clear();
+    game.Clear();
+}
+
+} // namespace

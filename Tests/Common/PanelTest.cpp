@@ -1,0 +1,258 @@
+#include "Engine/ItemTree.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+#include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/MyCustomScripts/PanelsManager.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/World.h"
+
+namespace {
+
+using Way = MyCustomPanel::OpeningEnum;
+using Side = MyCustomPanel::PanelMovingPatternEnum;
+
+/// A screen of 100 × 100 with the places and the dimming that panels share.
+class Panels : public World {
+protected:
+    Panels()
+    {
+        screen = new QQuickItem(&PanelsManager::instance());
+        auto& places = PanelsManager::instance();
+        places.MovingPanelsIn_Mid = ItemAt(0, 0);
+        places.MovingPanelsOut_Left = ItemAt(-100, 0);
+        places.MovingPanelsOut_Right = ItemAt(100, 0);
+        places.SharedBlackImage = ItemAt(0, 0);
+        places.SharedBlackImage->setVisible(false);
+    }
+
+    QQuickItem* ItemAt(double x, double y) const
+    {
+        auto* item = new QQuickItem(screen);
+        item->setPosition({x, y});
+        item->setSize({100, 100});
+        return item;
+    }
+
+    MyCustomPanel* Panel(Way open = Way::Scale, Way close = Way::Scale) const
+    {
+        auto* panel = new MyCustomPanel(screen);
+        panel->setSize({100, 100});
+        panel->BlackImage = new QQuickItem(panel);
+        panel->PanelOpenAnimation = open;
+        panel->PanelCloseAnimation = close;
+        panel->HideOnStart = true;
+        panel->IsBlockingObjectInteraction = true;
+        return panel;
+    }
+
+    static void ExpectOpen(const MyCustomPanel* panel)
+    {
+        EXPECT_TRUE(panel->IsOpen && panel->isVisible() && panel->isEnabled());
+        EXPECT_EQ(panel->scale(), 1);
+        EXPECT_EQ(panel->opacity(), 1);
+        EXPECT_EQ(panel->position(), QPointF(0, 0));
+        EXPECT_TRUE(core.Is<BlockObjectInteraction>());
+    }
+
+    static void ExpectClosed(const MyCustomPanel* panel)
+    {
+        EXPECT_FALSE(panel->IsOpen || panel->isVisible());
+        EXPECT_FALSE(core.Is<BlockObjectInteraction>());
+        EXPECT_FALSE(PanelsManager::instance().SharedBlackImage->isVisible());
+    }
+
+    QQuickItem* screen;
+};
+
+struct Ways {
+    Way Open;
+    Way Close;
+    bool AlsoFades;
+    bool SharesDimming;
+};
+
+class EveryPanel : public Panels, public testing::WithParamInterface<Ways> { };
+
+TEST_P(EveryPanel, EndsAsWasAskedLast)
+{
+    auto* panel = Panel(GetParam().Open, GetParam().Close);
+    panel->PanelMovingPattern = Side::FromRight;
+    panel->AlsoFades = GetParam().AlsoFades;
+    panel->UsesSharedBlackImage = GetParam().SharesDimming;
+    Step();
+    ExpectClosed(panel);
+
+    // Seconds between the calls: time to end, then too little for it.
+    for (const auto pause : {1.f, 0.1f, 0.2f, 0.3f}) {
+        panel->OpenPanel();
+        Pass(pause);
+        panel->ClosePanel();
+        Pass(pause);
+        panel->OpenPanel();
+        Pass(1);
+        ExpectOpen(panel);
+        panel->ClosePanel();
+        Pass(pause);
+        panel->OpenPanel();
+        Pass(pause);
+        panel->ClosePanel();
+        Pass(1);
+        ExpectClosed(panel);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(OfTheGame, EveryPanel,
+    testing::Values(Ways{Way::Scale, Way::Scale, false, false}, Ways{Way::Scale, Way::Scale, true, true},
+        Ways{Way::Fade, Way::Fade, false, false}, Ways{Way::Move, Way::Move, true, false}, Ways{Way::Move, Way::Move, false, true},
+        Ways{Way::Scale, Way::Fade, false, true}, Ways{Way::Fade, Way::Scale, false, false}));
+
+TEST_F(Panels, CrossTheScreen)
+{
+    auto* panel = Panel(Way::Move, Way::Move);
+    panel->PanelMovingPattern = Side::FromRight;
+    panel->PanelOpeningEases = panel->PanelClosingEases = QEasingCurve::Linear;
+    Step();
+    panel->OpenPanel();
+    Pass(0.1f);
+    EXPECT_GT(panel->x(), 0);
+    Pass(1);
+    EXPECT_EQ(panel->x(), 0);
+    panel->ClosePanel();
+    Pass(0.4f);
+    EXPECT_LT(panel->x(), 0);
+    Pass(1);
+    EXPECT_EQ(panel->x(), 100);
+}
+
+TEST_F(Panels, AnimationEndsTheOpeningItself)
+{
+    auto* panel = Panel(Way::Animation, Way::Fade);
+    Step();
+    panel->OpenPanel();
+    Pass(1);
+    EXPECT_FALSE(panel->IsOpen);
+    panel->OnOpeningAnimationFinished();
+    ExpectOpen(panel);
+    panel->ClosePanel();
+    Pass(1);
+    ExpectClosed(panel);
+}
+
+TEST_F(Panels, OpenAndCloseLater)
+{
+    auto* panel = Panel();
+    Step();
+    panel->OpenAfterDelay(2);
+    Pass(1.9f);
+    EXPECT_TRUE(panel->isVisible());
+    EXPECT_EQ(panel->scale(), 0);
+    Pass(1);
+    ExpectOpen(panel);
+
+    panel->CloseAfterDelay(2);
+    Pass(1);
+    panel->ClosePanel();
+    Pass(0.9f);
+    // Closed by hand meanwhile: the delayed closing must not meet the next opening.
+    panel->OpenPanel();
+    Pass(2);
+    ExpectOpen(panel);
+}
+
+TEST_F(Panels, GiveTheCardsBackLater)
+{
+    auto* panel = Panel();
+    panel->TurnObjectInteractionWithDelay = true;
+    Step();
+    for (int i = 0; i < 2; ++i) {
+        panel->OpenPanel();
+        Pass(0.5f);
+        panel->ClosePanel();
+        Pass(0.7f);
+    }
+    // 2 s after the first closing, but not yet after the second.
+    Pass(1.7f);
+    EXPECT_TRUE(core.Is<BlockObjectInteraction>());
+    Pass(0.4f);
+    EXPECT_FALSE(core.Is<BlockObjectInteraction>());
+}
+
+TEST_F(Panels, SayWhatIsMissing)
+{
+    auto* panel = Panel();
+    QStringList told;
+    const auto listener
+        = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+    Step();
+    panel->OpenPanelAfterInternetCheck();
+    panel->OpenPanelAfterPlusCheck();
+    Pass(1);
+    EXPECT_EQ(told, QStringList({"You need internet for this.", "You need a Plus subscription for this"}));
+    ExpectClosed(panel);
+
+    core.Set<InternetAvailable>();
+    panel->OpenPanelAfterInternetCheck();
+    Pass(1);
+    ExpectOpen(panel);
+}
+
+TEST_F(Panels, OfTheFooterOneStaysOpen)
+{
+    auto& menu = MenuClass::instance();
+    for (const auto* name : {"shop", "profile"}) {
+        auto* panel = Panel();
+        panel->setObjectName(name);
+        menu.FooterPanels += panel;
+    }
+    Step();
+    for (auto* panel : menu.FooterPanels) {
+        menu.OnFooterPanelClicked(panel->objectName());
+        panel->OpenPanel();
+        Pass(1);
+    }
+    EXPECT_FALSE(menu.FooterPanels[0]->IsOpen);
+    EXPECT_TRUE(menu.FooterPanels[1]->IsOpen);
+}
+
+/// The cross of a window, or null.
+QQuickItem* CrossOf(const MyCustomPanel* panel)
+{
+    for (auto* item : ItemsInside<QQuickItem>(panel))
+        if (item->objectName() == "Close" && item->isVisible())
+            return item;
+    return nullptr;
+}
+
+/// The windows of the real scene, opened by a double tap and closed in turn by their cross and by a tap
+/// beside them.
+TEST(Windows, OpenAndCloseAgainAndAgain)
+{
+    auto stage = std::make_unique<Stage>();
+    ASSERT_TRUE(stage->GoToMenu());
+    auto* beside = PanelsManager::instance().UiPosition_AttachToTop;
+    for (auto* panel : Stage::ClosedWindows()) {
+        for (const auto usesCross : {true, false}) {
+            panel->OpenPanel();
+            stage->Pass(0.1f);
+            stage->Tap(beside);
+            stage->Pass(0.5f);
+            EXPECT_TRUE(panel->IsOpen && panel->isEnabled());
+            EXPECT_EQ(panel->scale(), 1);
+            EXPECT_EQ(panel->opacity(), 1);
+
+            if (!panel->ClickBlackImageToClose)
+                panel->ClosePanel();
+            else
+                stage->Tap(usesCross ? CrossOf(panel) : beside);
+            stage->Pass(1);
+            EXPECT_FALSE(panel->IsOpen || panel->isVisible());
+        }
+    }
+    EXPECT_FALSE(PanelsManager::instance().SharedBlackImage->isVisible());
+    stage.reset();
+    core.Clear();
+    game.Clear();
+}
+
+} // namespace

@@ -1,0 +1,140 @@
+#include "Tests/Harness/Players.h"
+
+#include "Engine/Frame.h"
+#include "Engine/Random.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/PossibleToPickFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+#include "Tests/Harness/Position.h"
+
+#include <algorithm>
+#include <optional>
+#include <QStringList>
+
+using Players::Fingers;
+
+static bool TapOneOf(const std::vector<GameEntity>& cards, const Fingers& fingers)
+{
+    if (!cards.empty())
+        fingers.Tap(Random::Pick(cards));
+    return !cards.empty();
+}
+
+/// Whoever can collect does.
+static std::optional<ChangeTurnMode> ChooseCassinoButton()
+{
+    if (game.Is<CassinoCollectable>())
+        return ChangeTurnMode::Collect;
+    if (game.Has<CassinoBuildable>() && Random::Int(0, 1) == 0)
+        return ChangeTurnMode::Build;
+    if (game.Is<CassinoDiscardable>() && Random::Int(0, 19) == 0)
+        return ChangeTurnMode::Discard;
+    return {};
+}
+
+/// Puts some back when many are chosen.
+static bool TapTableCard(const Fingers& fingers)
+{
+    const auto chosen = Cards::Chosen();
+    return TapOneOf(Random::Int(0, static_cast<int>(chosen.size()) + 2) > 2 ? chosen : Cards::OnTable(), fingers);
+}
+
+void Players::StartGame(TypeOfGame type)
+{
+    core.Replace<GameType>(type);
+    core.Create<OnStartOfflineGameClicked>();
+}
+
+int Players::PlayMatch(TypeOfGame type, const std::function<void()>& act)
+{
+    constexpr float frame = 1 / 32.f;
+    constexpr int longest = 3 * 60 * 60 * 32;
+
+    Frame::Step(frame);
+    StartGame(type);
+    core.Set<OnMainMenu>(false);
+    for (int i = 0; i < longest && game.Count<Winner>() == 0; ++i) {
+        Frame::Step(frame);
+        if (game.Is<OnRoundFinishScoreScreen>())
+            core.Create<OnNextRoundClicked>();
+        act();
+    }
+    const auto winners = game.All<Winner, Player>();
+    const auto winner = winners.empty() ? 0 : winners.front().Get<Player>().PlayerId;
+    while (game.Has<Player1>() && winner != 0)
+        Frame::Step(frame);
+    core.Set<OnMainMenu>();
+    Frame::Step(frame);
+    return winner;
+}
+
+bool Players::LeaveToComputer()
+{
+    Seats::Of(Seats::Local()).Replace<Bot>();
+    return true;
+}
+
+bool Players::TapAsLocal(const Fingers& fingers)
+{
+    if (!Seats::IsLocalInTurn() || game.Count<ChangeTurn>() > 0 || game.Count<ClearTableWithJack>() > 0)
+        return false;
+    if (!Cards::Dropped())
+        return TapOneOf(game.All<PossibleToDrop, InHandCard>(), fingers);
+    if (!game.Is<PossibleToPick>() || game.Has<CassionoChangeTurn>())
+        return false;
+    if (GameModes::CurrentGame() == TypeOfGame::Cassino)
+        if (const auto button = ChooseCassinoButton()) {
+            fingers.Press(*button);
+            return true;
+        }
+    return TapTableCard(fingers);
+}
+
+bool Players::TapAtRandom()
+{
+    Seats::Of(1).Remove<Bot>();
+    Seats::Of(2).Remove<Bot>();
+    // Whoever is in turn sits at this device.
+    if (Seats::InTurn() != 0)
+        game.Replace<Self>(Seats::InTurn());
+    return TapAsLocal();
+}
+
+void Players::Lay(const Position& position)
+{
+    for (const auto card : game.All<Card>())
+        card.Remove<InDeckCard>().Remove<InHandCard>().Remove<AtTableCard>().Remove<WonByPlayerCard>();
+    const auto each = [](const QString& names, auto lay) {
+        for (int slot = 0; const auto& name : names.split(' ', Qt::SkipEmptyParts))
+            lay(CardCalled(name), slot++);
+    };
+    each(position.FirstHand, [](GameEntity card, int slot) { card.Add<InHandCard>(1, slot, 4); });
+    each(position.SecondHand, [](GameEntity card, int slot) { card.Add<InHandCard>(2, slot, 4); });
+    each(position.Table, [](GameEntity card, int slot) { card.Add<AtTableCard>(slot); });
+}
+
+GameEntity Players::CardCalled(const QString& name)
+{
+    const auto cards = game.All<Card>();
+    const auto found = std::ranges::find(cards, name, NameOf);
+    return found == cards.end() ? GameEntity() : *found;
+}
+
+QString Players::NamesOf(const std::vector<GameEntity>& cards)
+{
+    QStringList names;
+    std::ranges::transform(cards, std::back_inserter(names), NameOf);
+    names.sort();
+    return names.join(' ');
+}

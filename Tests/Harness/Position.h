@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
+#include "Features/Bots/CassinoBotActionFeature/CassinoBotActionFeature.h"
+#include "Features/Bots/RidadBotActionFeature/RidadBotActionFeature.h"
+#include "Features/Table/GameModesFeature/Components.h"
+#include "Features/Table/PossibleToDropFeature/PossibleToDropFeature.h"
+
+#include <QString>
+
+/// A table laid by hand, at which the computer is in turn. Cards are written as their rank and the first letter
+/// of their suit; "AD/4" belongs to a build of four.
+struct Position {
+    void Lay() const;
+
+    TypeOfGame Type;
+    int Round, Hand;
+    /// How many clubs and how many spades each has won.
+    int Own, Rivals;
+    const char *Cards, *Table, *RivalCards;
+};
+
+/// "10S"
+QString NameOf(GameEntity card);
+
+/// The systems that have a part in the computer's choice.
+class Chooser {
+public:
+    void Choose() const;
+
+private:
+    PossibleToDropFeature _droppable;
+    RidadBotActionFeature _ridad;
+    CassinoBotActionFeature _cassino;
+    BotArtificialIntelligenceFeature _charbarg;
+};

@@ -1,0 +1,160 @@
+#include "Tests/Harness/Stage.h"
+
+#include "Engine/ItemTree.h"
+#include "Engine/Routine.h"
+#include "Engine/SceneLoad.h"
+#include "Engine/Tween.h"
+#include "Features/Common/LanguageFeature/LanguageChangerMono.h"
+#include "Features/Common/MyCustomScripts/PanelsManager.h"
+#include "Features/Table/CardsFeature/CardView.h"
+#include "Features/Table/TableServices/InstantiateService.h"
+
+#include <ctime>
+#include <QImage>
+#include <QMouseEvent>
+#include <QThread>
+
+namespace {
+
+constexpr float frame = 1 / 60.f;
+
+bool IsOnScreen(const QQuickItem* item)
+{
+    if (!item->isVisible() || item->width() <= 0 || item->scale() == 0)
+        return false;
+    return item->opacity() > 0.1 && (!item->parentItem() || IsOnScreen(item->parentItem()));
+}
+
+} // namespace
+
+/// Milliseconds of this thread at work, whatever else the machine does.
+static float WorkDone()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<float>(static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6);
+}
+
+/// Rows and columns lay out what is inside when they are drawn, which nobody does here.
+static void LayOut(const QQuickItem* root)
+{
+    for (auto* item : ItemsInside<QQuickItem>(root))
+        item->ensurePolished();
+}
+
+Stage::Stage(QSize size)
+{
+    QObject::connect(&Window.Engine(), &QQmlEngine::warnings, &Window, [](const QList<QQmlError>& warnings) {
+        for (const auto& warning : warnings)
+            Ecs::OnFault(warning.toString().toStdString());
+    });
+    Window.resize(size);
+    Window.show();
+}
+
+Stage::~Stage()
+{
+    // What still waits knows the scene.
+    Routine::StopAll();
+    Tween::StopAll();
+    Window.Engine().disconnect(&Window);
+}
+
+void Stage::Pass(float seconds)
+{
+    for (float passed = 0; passed < seconds; passed += frame) {
+        // Scenes are read beside the game, which must not outrun that.
+        if (SceneLoad::IsAnyRunning())
+            QThread::msleep(static_cast<unsigned long>(1000 * frame));
+        QCoreApplication::processEvents();
+        // Without a running event loop Qt keeps these for later.
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        const auto before = WorkDone();
+        Window.Step(frame);
+        FrameTimes.push_back(WorkDone() - before);
+    }
+}
+
+bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
+{
+    for (float passed = 0; passed < atMost && !isTrue(); passed += frame)
+        Pass(frame);
+    return isTrue();
+}
+
+bool Stage::GoToMenu()
+{
+    const auto isThere = PassLoading();
+    EndIntroduction();
+    return isThere;
+}
+
+bool Stage::PassLoading()
+{
+    Pass(1);
+    // The main scene loads in real time, of which a frame here takes next to nothing.
+    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 6000);
+    const auto goesOn = Tap("Continue without internet");
+    Pass(6);
+    return goesOn;
+}
+
+void Stage::EndIntroduction()
+{
+    while (Tap("Next") || Tap("Let's play"))
+        Pass(1);
+}
+
+QQuickItem* Stage::Find(const QString& name) const
+{
+    LayOut(Window.contentItem());
+    QQuickItem* uppermost = nullptr;
+    for (auto* item : ItemsInside<QQuickItem>(Window.contentItem())) {
+        const auto* languages = qobject_cast<LanguageChangerMono*>(item);
+        const auto isNamed = item->objectName() == name || (languages && languages->MyEnglishString == name);
+        auto* found = languages ? item->parentItem() : item;
+        if (isNamed && IsOnScreen(found))
+            uppermost = found;
+    }
+    return uppermost;
+}
+
+bool Stage::Tap(const QString& name)
+{
+    auto* item = Find(name);
+    if (item)
+        Tap(item);
+    return item != nullptr;
+}
+
+void Stage::Tap(QQuickItem* item)
+{
+    const auto place = item->mapToScene({item->width() / 2, item->height() / 2});
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+        const auto held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
+        QMouseEvent event(type, place, Window.mapToGlobal(place), Qt::LeftButton, held, Qt::NoModifier);
+        QCoreApplication::sendEvent(&Window, &event);
+        Pass(frame);
+    }
+}
+
+Players::Fingers Stage::Fingers()
+{
+    static constexpr const char* buttons[] = {"Leave it", "Collect", "Build"};
+    return {
+        .Tap = [this](GameEntity card) { Tap(InstantiateService::instance().ViewOf(card)); },
+        .Press = [this](ChangeTurnMode button) { Tap(buttons[static_cast<int>(button)]); },
+    };
+}
+
+QList<MyCustomPanel*> Stage::ClosedWindows()
+{
+    auto windows = PanelsManager::instance().ClosedPanels;
+    windows.removeIf([](const MyCustomPanel* panel) { return !panel->parentItem()->isVisible(); });
+    return windows;
+}
+
+void Stage::SavePicture(const QString& path)
+{
+    Window.grabWindow().save(path);
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Scenes/Application.h"
+#include "Tests/Harness/Players.h"
+
+#include <functional>
+#include <vector>
+
+/// The real scene in an off-screen window, played by touch: game time passes only through `Pass`.
+class Stage {
+public:
+    explicit Stage(QSize size = {1080, 1920});
+    ~Stage();
+
+    void Pass(float seconds);
+    /// Says whether it came true in time.
+    bool PassUntil(const std::function<bool()>& isTrue, float atMost);
+
+    /// Goes through the loading scene, without internet, and the introduction. Says whether the menu is there.
+    bool GoToMenu();
+    bool PassLoading();
+    void EndIntroduction();
+
+    /// Touches what is named so or bears this English text. Says whether it was there to touch.
+    bool Tap(const QString& name);
+    void Tap(QQuickItem* item);
+    /// The item if it is on the screen, the uppermost of several, else null.
+    QQuickItem* Find(const QString& name) const;
+
+    /// Touches cards and buttons as a player does.
+    Players::Fingers Fingers();
+
+    /// All closed windows of the scene that would be seen if they were opened.
+    static QList<MyCustomPanel*> ClosedWindows();
+
+    void SavePicture(const QString& path);
+
+    GameWindow Window;
+    /// What the game itself took for each frame, without drawing, in milliseconds.
+    std::vector<float> FrameTimes;
+};

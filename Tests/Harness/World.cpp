@@ -1,0 +1,48 @@
+#include "Tests/Harness/World.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Frame.h"
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Engine/Tween.h"
+
+World::World()
+{
+    SceneObject::StandInsAreAllowed = true;
+    Configuration::Open();
+    Preferences::Open({});
+    Random::Seed(1);
+    GameController::instance();
+}
+
+World::~World()
+{
+    Clear();
+    SceneObject::StandInsAreAllowed = false;
+}
+
+void World::Restart()
+{
+    Clear();
+    GameController::instance();
+}
+
+void World::Clear()
+{
+    Routine::StopAll();
+    Tween::StopAll();
+    SceneObject::DeleteUnowned();
+    core.Clear();
+    game.Clear();
+}
+
+void World::Step(int frames)
+{
+    for (int i = 0; i < frames; ++i)
+        Frame::Step(frame);
+}
+
+void World::Pass(float seconds)
+{
+    Step(static_cast<int>(seconds / frame));
+}

@@ -1,0 +1,221 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/SharedServices/ButtonCooldownManager.h"
+#include "Features/Common/SharedServices/KestromLongPress.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Shell/Input/ReportBugService.h"
+#include "Features/Table/GameModesFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TableServices/SharedViewService.h"
+#include "Tests/Harness/Props.h"
+#include "Tests/Harness/World.h"
+
+#include <QDesktopServices>
+#include <QMetaMethod>
+#include <QMouseEvent>
+#include <QQuickWindow>
+
+namespace {
+
+class Input : public World {
+protected:
+    Input()
+    {
+        _listener = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { Told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+        Step(60);
+    }
+
+    static void GiveTitleData(const QString& key, const QString& value)
+    {
+        const auto backend = core.Has<Backend>() ? core.Holder<Backend>() : core.Create<Backend>();
+        backend.Replace<TitleData>(QHash<QString, QString>{{key, value}});
+    }
+
+    /// What the player was told last.
+    QString Told;
+
+private:
+    Ecs::Listener _listener;
+};
+
+/// What has to be gone after the frame.
+int CountRequests()
+{
+    int count = 0;
+    for (const auto* pool : core.Pools())
+        if (pool->Kind.DestroyedAfterFrame || pool->Kind.RemovedAfterFrame)
+            count += static_cast<int>(pool->Holders.size());
+    return count;
+}
+
+TEST_F(Input, EveryOperationWorksWithNothingThere)
+{
+    InputService service;
+    const auto& type = *service.metaObject();
+    const QString text = "1";
+    const int number = 1;
+    const bool yes = true;
+    int requests = 0;
+    for (int i = type.methodOffset(); i < type.methodCount(); ++i) {
+        const auto method = type.method(i);
+        const QByteArray first = method.parameterCount() > 0 ? method.parameterTypeName(0) : "";
+        const auto argument = first == "QString" ? Q_ARG(QString, text)
+            : first == "int"                     ? Q_ARG(int, number)
+            : first == "bool"                    ? Q_ARG(bool, yes)
+                                                 : QGenericArgument();
+        ASSERT_TRUE(method.invoke(&service, argument, method.parameterCount() > 1 ? Q_ARG(int, number) : QGenericArgument()))
+            << method.name().data();
+        requests += CountRequests();
+        Step();
+        EXPECT_EQ(CountRequests(), 0) << method.name().data();
+    }
+    EXPECT_GT(requests, 40);
+}
+
+TEST_F(Input, SwitchesFlip)
+{
+    const auto before = core.Is<SettingMusic>();
+    InputService::OnSettingMusicClickedAction();
+    EXPECT_NE(core.Is<SettingMusic>(), before);
+    InputService::OnSettingMusicClickedAction();
+    EXPECT_EQ(core.Is<SettingMusic>(), before);
+
+    InputService::OnSettingAutoCollectClickedAction();
+    EXPECT_FALSE(core.Is<AutoCollectMode>());
+    EXPECT_EQ(core.Count<PleaseBuyPlusAccount>(), 1u);
+    core.Set<PlusAccount>();
+    InputService::OnSettingAutoCollectClickedAction();
+    EXPECT_TRUE(core.Is<AutoCollectMode>());
+}
+
+TEST_F(Input, OfflineGamesMayBeClosed)
+{
+    core.Replace<NotAllowedGameModes>("Quick-Offline-Turbo");
+    InputService::OnGameStartClickedSystem();
+    EXPECT_EQ(core.Count<OnStartOfflineGameClicked>(), 0u);
+    Step();
+    EXPECT_EQ(Told, "Currently, the offline game is temporarily closed from the server side.");
+
+    core.Replace<NotAllowedGameModes>("OfflineTournament");
+    InputService::OnGameStartClickedSystem();
+    EXPECT_EQ(core.Count<OnStartOfflineGameClicked>(), 1u);
+}
+
+TEST_F(Input, FriendsHaveTheirLimit)
+{
+    for (int i = 0; i < 30; ++i)
+        core.Create<OnlineFriend>(QString::number(i));
+    InputService::OnAddFriendClickedAction("31", 30);
+    Step();
+    EXPECT_EQ(Told, "Your friends list is full.");
+    InputService::OnAddFriendClickedAction("31", 31);
+    EXPECT_EQ(core.Count<AddOnlineFriend>(), 1u);
+}
+
+TEST_F(Input, OpensOnlyTheWebAddressOfTheChannel)
+{
+    Browser browser;
+    for (const auto* socials : {"", "Telegram", "Telegram2>https://b.example", "Telegram>file:///etc/passwd",
+             "Instagram>https://a.example_Telegram>https://c.example"}) {
+        GiveTitleData("Socials", socials);
+        InputService::OnSettingTelegramClicked();
+    }
+    EXPECT_EQ(browser.Opened, QStringList("https://c.example"));
+}
+
+TEST_F(Input, WindowsSellWhatTheyOffer)
+{
+    core.Replace<OpenAvatarPurchaseWindow>(7);
+    InputService::OnAvatarPurchaseAcceptClickedAction();
+    const auto bought = core.All<PurchaseAvatarApproved>();
+    ASSERT_EQ(bought.size(), 1u);
+    EXPECT_EQ(bought.front().Get<PurchaseAvatarApproved>().index, 7);
+}
+
+TEST_F(Input, GiftsGoToOthers)
+{
+    core.Create<Backend>().Add<BackendId>("me");
+    core.Replace<ShowPublicChatRoomProfile>("me", "", "", 0);
+    InputService::OnSendGiftForPublicRoomProfileClickedSystem();
+    EXPECT_EQ(core.Count<OnOpponentChosenToSendGiftClicked>(), 0u);
+    core.Replace<ShowPublicChatRoomProfile>("friend", "", "", 0);
+    InputService::OnSendGiftForPublicRoomProfileClickedSystem();
+    EXPECT_EQ(core.Count<OnOpponentChosenToSendGiftClicked>(), 1u);
+    Step();
+    EXPECT_EQ(Told, "You cannot send yourself a gift!");
+}
+
+TEST_F(Input, LongPressesCountOnceAndOnTheSpot)
+{
+    QQuickWindow window;
+    KestromLongPress press(window.contentItem());
+    press.setSize({100, 100});
+    Key key(&press);
+    int count = 0;
+    QObject::connect(&press, &KestromLongPress::longPressed, [&] { ++count; });
+    const auto touch = [&](QEvent::Type type, QPointF place) {
+        const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+        const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+        QMouseEvent event(type, place, place, button, held, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window, &event);
+    };
+
+    touch(QEvent::MouseButtonPress, {50, 50});
+    Pass(0.9f);
+    touch(QEvent::MouseMove, {150, 50});
+    Pass(1);
+    touch(QEvent::MouseButtonRelease, {150, 50});
+    EXPECT_EQ(count, 0);
+
+    touch(QEvent::MouseButtonPress, {50, 50});
+    Pass(0.9f);
+    EXPECT_EQ(count, 0);
+    Pass(2);
+    touch(QEvent::MouseButtonRelease, {50, 50});
+    Pass(1);
+    EXPECT_EQ(count, 1);
+}
+
+TEST_F(Input, ButtonsRestAfterATap)
+{
+    QQuickItem screen;
+    Key key(&screen);
+    ButtonCooldownManager::instance().ButtonsToAddCooldown = {&key};
+    Pass(1);
+    emit key.clicked();
+    EXPECT_FALSE(key.isEnabled());
+    Pass(1.9f);
+    EXPECT_FALSE(key.isEnabled());
+    Pass(0.2f);
+    EXPECT_TRUE(key.isEnabled());
+}
+
+TEST_F(Input, CardsWaitForTheLastProhibition)
+{
+    QQuickItem cover;
+    auto& table = SharedViewService::instance();
+    table.CardClickProhibitor = &cover;
+    table.TurnProhibitor(0.5f);
+    Pass(0.2f);
+    table.TurnProhibitor(0.5f);
+    Pass(0.4f);
+    EXPECT_TRUE(cover.isVisible());
+    Pass(0.2f);
+    EXPECT_FALSE(cover.isVisible());
+}
+
+TEST_F(Input, EmptyReportsAreThankedForOnly)
+{
+    MyCustomPanel thanks;
+    auto& service = ReportBugService::instance();
+    service.ThanksForReporting = &thanks;
+    service.SendReport("");
+    EXPECT_FALSE(Preferences::Has("BugReport"));
+    Pass(1);
+    EXPECT_TRUE(thanks.IsOpen);
+    service.SendReport("A card is missing.");
+    service.SendReport("It is back.");
+    EXPECT_EQ(Preferences::Int("BugReport"), 2);
+}
+
+} // namespace

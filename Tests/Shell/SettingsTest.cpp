@@ -1,0 +1,180 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Table/GameModesFeature/GameChoiceView.h"
+#include "Tests/Harness/PlayerStore.h"
+#include "Tests/Harness/World.h"
+
+namespace {
+
+// Switches
+
+using Settings = World;
+
+struct Switch {
+    const char* Key;
+    bool IsOnAtFirst;
+    bool (*IsOn)();
+    void (*Flip)();
+};
+
+template <class Flag>
+bool IsOn()
+{
+    return core.Is<Flag>();
+}
+
+const Switch switches[] = {
+    {"SettingsMusic", true, IsOn<SettingMusic>, InputService::OnSettingMusicClickedAction},
+    {"SettingsSound", true, IsOn<SettingSound>, InputService::OnSettingSoundClickedAction},
+    {"SettingsNotification", true, IsOn<SettingNotificationAllowed>, InputService::OnSettingNotifClickedAction},
+    {"SettingsBadWords", false, IsOn<SettingBadWords>, InputService::OnSettingBadWordsClickedAction},
+    {"SettingsCanReceiveFriendRequest", true, IsOn<SettingCanReceiveFriendRequest>,
+        InputService::OnSettingDoesntAcceptFriendRequestsClickedAction},
+    {"SettingsTextChat", true, IsOn<SettingTextChat>, InputService::OnSettingTextChatClickedAction},
+    {"SettingReceivesGameInvitation", true, IsOn<SettingAcceptsGameInvitationsFromChatRoom>,
+        InputService::OnSettingAcceptsGameInvitationsInChatPanelClickedAction},
+    {"SettingSpecialParticles", true, IsOn<SettingSpecialParticles>, InputService::OnSettingSpecialEffectsClickedAction},
+};
+
+TEST_F(Settings, AreKept)
+{
+    Step(2);
+    for (const auto& one : switches) {
+        EXPECT_EQ(one.IsOn(), one.IsOnAtFirst) << one.Key;
+        EXPECT_FALSE(Preferences::Has(one.Key)) << one.Key;
+        one.Flip();
+    }
+    Step(2);
+    Restart();
+    Step();
+    for (const auto& one : switches) {
+        EXPECT_EQ(one.IsOn(), !one.IsOnAtFirst) << one.Key;
+        EXPECT_EQ(Preferences::Text(one.Key), one.IsOnAtFirst ? "False" : "True");
+        Preferences::Set(one.Key, "perhaps");
+    }
+    Restart();
+    Step();
+    for (const auto& one : switches)
+        EXPECT_EQ(one.IsOn(), one.IsOnAtFirst) << one.Key;
+}
+
+TEST_F(Settings, ChooseTheGameInTheMenuOnly)
+{
+    GameChoiceView choice;
+    core.Set<OnMainMenu>();
+    Step();
+    choice.Choose(2);
+    EXPECT_EQ(GameModes::CurrentGame(), TypeOfGame::Cassino);
+    core.Set<OnMainMenu>(false);
+    choice.Choose(1);
+    EXPECT_EQ(GameModes::CurrentGame(), TypeOfGame::Cassino);
+}
+
+// Gift codes
+
+const QString received = "The desired gift has been received";
+const QString unknown = "The desired gift code is not available.";
+const QString usedBefore = "You have already used this code.";
+
+class GiftCodes : public World {
+protected:
+    GiftCodes()
+    {
+        _listener = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { told += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+        Step();
+    }
+
+    static void Publish(const QString& codes) { core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", codes}}); }
+
+    void Claim(const QString& code)
+    {
+        InputService::OnSettingConsumeGiftClickedAction(code);
+        Step();
+    }
+
+    PlayerStore store;
+    QStringList told;
+
+private:
+    Ecs::Listener _listener;
+};
+
+TEST_F(GiftCodes, GiveWhatTheyPromise)
+{
+    Publish("av_AV_1-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-coin_C_9-odd_?_1");
+    for (const auto* code : {"av", "br", "cb", "st", "gem", "coin", "plus", "odd"}) {
+        Claim(code);
+        Pass(2);
+    }
+    EXPECT_EQ(told, QStringList(8, received));
+    EXPECT_EQ(store.Data["GiftCodes"], "av_AV_1-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-odd_?_1");
+    EXPECT_EQ(core.All<UnlockAvatar>().at(0).Get<UnlockAvatar>().id, 1);
+    EXPECT_EQ(core.All<UnlockBorders>().at(0).Get<UnlockBorders>().id, 2);
+    EXPECT_EQ(core.All<UnlockCardBack>().at(0).Get<UnlockCardBack>().id, 3);
+    EXPECT_EQ(core.All<UnlockEmoji>().at(0).Get<UnlockEmoji>().id, 4);
+    EXPECT_EQ(core.All<IncreaseGem>().at(0).Get<IncreaseGem>().value, 5);
+    EXPECT_EQ(core.All<IncreaseCredit>().at(0).Get<IncreaseCredit>().value, 500);
+    EXPECT_EQ(core.All<BoughtPlusMemberShip>().at(0).Get<BoughtPlusMemberShip>().DaysToAdd, 7);
+}
+
+TEST_F(GiftCodes, AreRefused)
+{
+    Publish("old_C_5-many_C_lots-short_C-__-_C_5");
+    store.Data["GiftCodes"] = "other_G_1-old_C_5";
+    const std::pair<QString, QString> cases[]
+        = {{"old", usedBefore}, {"Old", unknown}, {"old ", unknown}, {"", unknown}, {"many", unknown}, {"short", unknown}, {"C", unknown}};
+    for (const auto& [code, answer] : cases) {
+        told.clear();
+        Claim(code);
+        Pass(2);
+        EXPECT_EQ(told, QStringList(answer)) << code.toStdString();
+        EXPECT_FALSE(core.Is<GlobalLoading>());
+    }
+    EXPECT_EQ(core.Count<IncreaseCredit>(), 0);
+}
+
+TEST_F(GiftCodes, GiveOnceHoweverOftenTheyAreClaimed)
+{
+    Publish("coin_C_500");
+    for (int i = 0; i < 3; ++i)
+        Claim("coin");
+    Pass(0.6f);
+    Claim("coin");
+    Pass(2);
+    EXPECT_EQ(told, QStringList(received));
+    EXPECT_EQ(core.Count<IncreaseCredit>(), 1);
+}
+
+TEST_F(GiftCodes, SurviveFailures)
+{
+    const auto notDownloaded = QString("The game information has not been fully downloaded. Please close the game and open it again. (%1)");
+    const auto wentWrong = QString("Something went wrong, please try again (%1).");
+    Claim("coin");
+    core.Replace<Backend>();
+    Claim("coin");
+    Publish("coin_C_500");
+    BackendUserDataService::CurrentStore = nullptr;
+    Claim("coin");
+    Pass(2);
+    BackendUserDataService::CurrentStore = &store;
+    store.FailsToWrite = true;
+    Claim("coin");
+    Pass(2);
+    EXPECT_EQ(told, QStringList({notDownloaded.arg(1), notDownloaded.arg(2), wentWrong.arg(3), wentWrong.arg(4)}));
+    EXPECT_EQ(core.Count<IncreaseCredit>(), 0);
+
+    store.FailsToWrite = false;
+    Claim("coin");
+    Pass(2);
+    EXPECT_EQ(told.last(), received);
+    EXPECT_EQ(core.Count<IncreaseCredit>(), 1);
+}
+
+} // namespace

@@ -1,0 +1,229 @@
+#include "Engine/Preferences.h"
+#include "Engine/Tween.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Shell/PanelsPasswordFeature/Components.h"
+#include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Shell/TestTools/TestOperations.h"
+#include "Features/Shell/TipsFeature/Components.h"
+#include "Features/Table/GameModesFeature/Components.h"
+#include "Tests/Harness/PlayerStore.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/World.h"
+
+namespace {
+
+// The passcode
+
+class Passcode : public World {
+protected:
+    Passcode() { Begin(); }
+
+    void Begin()
+    {
+        keypad = new PanelPasswordsView;
+        keypad->PasswordsPanel = new MyCustomPanel(keypad);
+        keypad->PasswordsPanel->HideOnStart = true;
+        Step(2);
+    }
+
+    void OpenAgain()
+    {
+        Restart();
+        Begin();
+    }
+
+    void Type(const QString& digits)
+    {
+        for (const auto digit : digits)
+            keypad->OnPasscodeKeysClicked(digit.digitValue());
+        Step();
+    }
+
+    void Choose(const QString& digits)
+    {
+        keypad->OnOpenFromSettingsClicked();
+        Type(digits);
+        keypad->OnSetThisPasswordClicked();
+        keypad->OnAreYouSureYesClicked();
+        Step(2);
+    }
+
+    bool OpensChat(const QString& digits)
+    {
+        const auto before = core.Count<OnPublicChatRoomPanelClicked>();
+        keypad->OnLockedChatRoomObjectClicked();
+        Step();
+        for (const auto digit : digits)
+            keypad->OnPasscodeKeysClicked(digit.digitValue());
+        const auto opens = core.Count<OnPublicChatRoomPanelClicked>() > before;
+        Step();
+        return opens;
+    }
+
+    PanelPasswordsView* keypad;
+};
+
+TEST_F(Passcode, OpensWhatItLocks)
+{
+    Choose("123");
+    EXPECT_FALSE(core.Is<LockedPanels>());
+    Choose("12345");
+    EXPECT_TRUE(core.Is<LockedPanels>());
+    const auto stored = Preferences::Text("CurrentPanelPassword");
+    EXPECT_FALSE(stored.isEmpty() || stored.contains("1234"));
+
+    OpenAgain();
+    EXPECT_TRUE(core.Is<LockedPanels>());
+    EXPECT_FALSE(OpensChat("4321"));
+    EXPECT_TRUE(OpensChat("1234"));
+    EXPECT_EQ(Preferences::Int("PasswordTries"), 0);
+
+    // Reset by the player, and the same digits again.
+    keypad->OnOpenFromSettingsClicked();
+    Type("1234");
+    EXPECT_FALSE(core.Is<LockedPanels>());
+    Choose("1234");
+    EXPECT_NE(Preferences::Text("CurrentPanelPassword"), stored);
+}
+
+TEST_F(Passcode, IsLockedUntilAnAdministratorResetsIt)
+{
+    Choose("1234");
+    for (int i = 0; i < 4; ++i)
+        EXPECT_FALSE(OpensChat("0000"));
+    OpenAgain();
+    EXPECT_FALSE(OpensChat("0000"));
+    OpenAgain();
+    EXPECT_FALSE(OpensChat("1234"));
+
+    PlayerStore store;
+    store.Data["ResetPanelPasswords"] = "1";
+    store.FailsToWrite = true;
+    const auto load = [&] { core.Replace<Backend>().Replace<UserData>(store.Data); };
+    load();
+    Pass(1);
+    EXPECT_TRUE(core.Is<LockedPanels>());
+    EXPECT_FALSE(core.Is<GlobalLoading>());
+    store.FailsToWrite = false;
+    load();
+    Pass(1);
+    EXPECT_FALSE(core.Is<LockedPanels>() || core.Is<GlobalLoading>());
+
+    load();
+    Choose("1234");
+    load();
+    Pass(1);
+    EXPECT_TRUE(OpensChat("1234"));
+}
+
+// Test tools
+
+class Tools : public World, public testing::WithParamInterface<bool> { };
+
+TEST_P(Tools, WorkInDebugModeOnly)
+{
+    const auto isDebugMode = GetParam();
+    GameController::instance().IsDebugMode = isDebugMode;
+    core.Replace<CurrentLanguage>(GameLanguage::English);
+    Step();
+    Preferences::Set("Kept", 1);
+    TestOperations::TestIncreaseCredit();
+    TestOperations::TestIncreaseGem();
+    TestOperations::TestGamePoints();
+    TestOperations::TestCreatePlayerDisconnected();
+    TestOperations::OnTestLanguage();
+    TestOperations::DelPrefs();
+    EXPECT_EQ(core.Count<IncreaseCredit>(), isDebugMode);
+    EXPECT_EQ(core.Count<IncreaseGem>(), isDebugMode);
+    EXPECT_EQ(game.Count<GamePointsReceived>(), isDebugMode);
+    EXPECT_EQ(core.Has<PlayerDisconnected>(), isDebugMode);
+    EXPECT_EQ(core.Get<CurrentLanguage>().Language, isDebugMode ? GameLanguage::Farsi : GameLanguage::English);
+    EXPECT_EQ(Preferences::Has("Kept"), !isDebugMode);
+}
+
+INSTANTIATE_TEST_SUITE_P(OfDevelopers, Tools, testing::Bool());
+
+// On the screen
+
+class Shell : public testing::Test {
+protected:
+    Shell()
+    {
+        Preferences::Open({});
+        stage = std::make_unique<Stage>();
+    }
+    ~Shell() override
+    {
+        stage.reset();
+        Routine::StopAll();
+        Tween::StopAll();
+        core.Clear();
+        game.Clear();
+    }
+
+    std::unique_ptr<Stage> stage;
+};
+
+TEST_F(Shell, IntroducesNewcomersOnce)
+{
+    stage->PassLoading();
+    EXPECT_EQ(Preferences::Int("FirstTimeStep", -1), 0);
+    for (const auto* panel : {"first-welcome", "first-eleven", "first-jack"}) {
+        EXPECT_TRUE(stage->Find(panel)) << panel;
+        stage->Tap("Next");
+        stage->Pass(1);
+    }
+    EXPECT_TRUE(stage->Tap("Let's play"));
+    stage->Pass(1);
+    core.Set<MenuAnimationFinished>();
+    stage->Pass(1);
+    EXPECT_FALSE(stage->Find("first-sweep"));
+    EXPECT_EQ(Preferences::Int("FirstTimeStep"), 5);
+}
+
+TEST_F(Shell, GoesOnWithTheIntroductionWhereItStopped)
+{
+    Preferences::Set("FirstTimeStep", 1);
+    stage->PassLoading();
+    EXPECT_TRUE(stage->Find("first-eleven"));
+    EXPECT_EQ(Preferences::Int("FirstTimeStep"), 1);
+}
+
+TEST_F(Shell, HasSettingsThatWork)
+{
+    stage->GoToMenu();
+    stage->Tap("Settings");
+    stage->Pass(1);
+    stage->Tap("Sound");
+    EXPECT_FALSE(core.Is<SettingSound>());
+    stage->Tap("Music");
+    EXPECT_FALSE(core.Is<SettingMusic>());
+    stage->Tap("Cassino");
+    EXPECT_EQ(core.Get<GameType>().value, TypeOfGame::Cassino);
+    stage->Tap("العربية");
+    EXPECT_EQ(core.Get<CurrentLanguage>().Language, GameLanguage::Arabic);
+}
+
+TEST_F(Shell, ShowsThePointsOfEachCapture)
+{
+    stage->GoToMenu();
+    stage->Tap("Play");
+    stage->Pass(3);
+    game.Create<GamePointsReceived>(3);
+    game.Create<GamePointsReceived>(12);
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("+3") && stage->Find("+12"); }, 3));
+    const auto* three = stage->Find("+3");
+    const auto* twelve = stage->Find("+12");
+    EXPECT_FALSE(three->mapRectToScene(three->boundingRect()).intersects(twelve->mapRectToScene(twelve->boundingRect())));
+    EXPECT_TRUE(stage->PassUntil([&] { return !stage->Find("+3") && !stage->Find("+12"); }, 3));
+}
+
+} // namespace

@@ -1,0 +1,317 @@
+#include "Engine/AudioClip.h"
+#include "Engine/AudioDevice.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Chat/StickerFeature/EmojiService.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Shell/SoundFeature/SoundFeature.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/TablesSevice.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+#include "Tests/Harness/World.h"
+
+#include <QFileInfo>
+#include <QTemporaryDir>
+#include <QThread>
+
+namespace {
+
+using Clip = AudioService::Clip;
+
+/// An online table with the local player on the first seat, and all sounds switched on.
+class Sounds : public World {
+protected:
+    Sounds()
+    {
+        core.Set<SettingSound>();
+        core.Set<SettingMusic>();
+        core.Replace<CurrentTable>(TablesSevice::instance().offlineTable);
+        SetMode(GameMode::OnlineQuickMatch);
+        game.Create<Player>(1).Add<Player1>();
+        game.Create<Player>(2).Add<Player2>();
+        game.Replace<Self>(1);
+    }
+
+    static void SetMode(GameMode mode) { TablesSevice::instance().offlineTable->MyMode = mode; }
+
+    std::string Effects() const { return Heard({&sound.AS1, &sound.AS2, &sound.AS3, &sound.AS4, &sound.AS5}); }
+    std::string Tune() const { return Heard({&sound._musicAS1, &sound._musicAS2}); }
+
+    static std::string Heard(const std::vector<const AudioSource*>& sources)
+    {
+        QStringList names;
+        for (const auto* source : sources)
+            if (source->IsPlaying() && source->Volume() > 0)
+                names += QFileInfo(source->Clip()->File).baseName().remove(QRegularExpression("\\d$"));
+        return names.join(' ').toStdString();
+    }
+
+    AudioService& sound = AudioService::instance();
+};
+
+// What is heard when
+
+struct Event {
+    const char* Heard;
+    void (*Happens)();
+};
+
+void PrintTo(const Event& event, std::ostream* out)
+{
+    *out << event.Heard;
+}
+
+class Events : public Sounds, public testing::WithParamInterface<Event> { };
+
+TEST_P(Events, AreHeard)
+{
+    const SoundFeature feature;
+    GetParam().Happens();
+    feature.Execute();
+    EXPECT_EQ(Effects(), GetParam().Heard);
+}
+
+void AllowRudeStickers(bool isAllowed)
+{
+    auto* sticker = new EmojiView(&EmojiService::instance());
+    sticker->Id = 7;
+    sticker->BadWord = true;
+    EmojiService::instance().EmojiViews = {sticker};
+    core.Set<SettingBadWords>(isAllowed);
+    core.Create<RecievedEmoji>(7);
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, Events,
+    testing::Values(Event{"DropCard", [] { game.Create<Card>().Add<DroppedCard>(1); }},
+        Event{"DropCard", [] { game.Create<ChosenForCollect>(), game.Create<ChosenForCollect>(); }},
+        Event{"Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
+        Event{"DeckStart", [] { game.Create<CurrentRound>(1); }}, Event{"MyTurn", [] { Seats::Of(1).Add<Turn>(); }},
+        Event{"", [] { Seats::Of(2).Add<Turn>(); }}, Event{"Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
+        Event{"", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(0); }}, Event{"Win", [] { Seats::Of(1).Add<Winner>(); }},
+        Event{"Lose", [] { Seats::Of(2).Add<Winner>(); }}, Event{"", [] { game.Replace<Self>(0), Seats::Of(2).Add<Winner>(); }},
+        Event{"AchEarned", [] { core.Create<GrantAchievment>(); }},
+        Event{"Chat Chat", [] { core.Create<IngameChatMessage>(), core.Create<IngameChatMessage>(); }},
+        Event{"", [] { core.Get<CurrentTable>().table->MyMode = GameMode::OfflineMatch, core.Create<IngameChatMessage>(); }},
+        Event{"Chat", [] { AllowRudeStickers(true); }}, Event{"", [] { AllowRudeStickers(false); }},
+        Event{"", [] { core.Create<RecievedEmoji>(8); }}));
+
+// Effects
+
+TEST_F(Sounds, EveryClipHasASound)
+{
+    for (int clip = 0; clip < AudioService::AllClipsAreInHere().keyCount(); ++clip)
+        EXPECT_GT(AudioService::Sound(static_cast<Clip>(clip)).Length(), 0);
+}
+
+TEST_F(Sounds, ASixthEffectTakesThePlaceOfTheFifth)
+{
+    for (const auto clip : {Clip::Win, Clip::Lose, Clip::Soor, Clip::Cheer, Clip::LevelUp, Clip::FireWorks})
+        sound.PlaySound(clip);
+    EXPECT_EQ(Effects(), "Win Lose Soor Cheer FireWorks");
+}
+
+TEST_F(Sounds, AreSilentWhenSwitchedOff)
+{
+    core.Set<SettingSound>(false);
+    sound.PlaySound(Clip::Win);
+    sound.PlaySoundOneTime(Clip::Win);
+    sound.PlaySoundWithUnusedSources(Clip::CreditCoinCollect, 1);
+    sound.PlaySoundFromTimeToTime(Clip::FireWorks, 2, 5, 1, false);
+    sound.PlayFestivalMusic();
+    EXPECT_EQ(Effects(), "");
+    EXPECT_FALSE(sound.UnusedSources[0].IsPlaying() || sound.CutAudioSource.IsPlaying());
+}
+
+/// The first one doesn't take the second one's sound away with its own fade.
+TEST_F(Sounds, ASectionFadesInAndOut)
+{
+    const auto play = [this] { sound.PlaySoundFromTimeToTime(Clip::FireWorks, 2, 5, 1, true); };
+    Step();
+    play();
+    Pass(1);
+    play();
+    EXPECT_EQ(sound.CutAudioSource.Volume(), 0);
+    for (const auto volume : {1, 1, 0}) {
+        Pass(0.875f);
+        EXPECT_EQ(sound.CutAudioSource.Volume(), volume);
+    }
+    EXPECT_TRUE(sound.CutAudioSource.IsPlaying());
+    Pass(0.375f);
+    EXPECT_FALSE(sound.CutAudioSource.IsPlaying());
+}
+
+/// With 20 seconds for a turn.
+TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
+{
+    struct Case {
+        GameMode Mode;
+        int SeatAtTheEnd;
+        const char* Heard;
+    };
+    constexpr auto online = GameMode::OnlineQuickMatch;
+    core.Set<OnlineMatchVsBot>();
+    Step();
+    for (const auto& [mode, seat, heard] : {Case{online, 1, "ClockTicking"}, Case{online, 2, ""}, Case{GameMode::OfflineMatch, 1, ""}}) {
+        SetMode(mode);
+        game.Replace<CurrentRound>(1);
+        Pass(14.5f);
+        EXPECT_EQ(Effects(), "");
+        if (seat == 2) {
+            Seats::Of(1).Remove<Turn>();
+            Seats::Of(2).Add<Turn>();
+        }
+        Pass(1);
+        EXPECT_EQ(Effects(), heard);
+        game.Holder<Turn>().Remove<Turn>();
+    }
+}
+
+// Music
+
+class Music : public Sounds {
+protected:
+    Music() { Pass(1); }
+
+    void BeginMatch() { core.Set<OnMainMenu>(false); }
+    void ReturnToMenu() { core.Set<OnMainMenu>(); }
+    /// As the settings screen does.
+    void Switch(bool isOn)
+    {
+        core.Set<SettingMusic>(isOn);
+        sound.MuteMusic(!isOn);
+    }
+};
+
+TEST_F(Music, FollowsTheMatch)
+{
+    EXPECT_EQ(Tune(), "MenuMusic");
+    BeginMatch();
+    Pass(6);
+    EXPECT_EQ(Tune(), "GameMusic");
+    EXPECT_FLOAT_EQ(sound._musicAS2.Volume(), 0.2f);
+    ReturnToMenu();
+    Pass(3);
+    EXPECT_EQ(Tune(), "MenuMusic");
+    EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.5f);
+}
+
+TEST_F(Music, OfAMatchLeftAtOnceIsNotHeardInTheMenu)
+{
+    BeginMatch();
+    Pass(1);
+    ReturnToMenu();
+    Pass(5);
+    EXPECT_EQ(Tune(), "MenuMusic");
+}
+
+TEST_F(Music, SwitchedOffInAFadeStaysOff)
+{
+    BeginMatch();
+    Pass(4);
+    Switch(false);
+    Pass(5);
+    EXPECT_EQ(Tune(), "");
+}
+
+TEST_F(Music, OfAMatchEndsWithItEvenUnheard)
+{
+    BeginMatch();
+    Pass(6);
+    Switch(false);
+    ReturnToMenu();
+    Pass(1);
+    Switch(true);
+    EXPECT_EQ(Tune(), "MenuMusic");
+}
+
+TEST_F(Music, MakesRoomForAFestival)
+{
+    core.Replace<CurrentFestival>(FestivalMode::Yalda);
+    const auto length = AudioService::Sound(Clip::Festival_Yalda_Clip).Length();
+    for (const auto isOn : {true, false}) {
+        Switch(isOn);
+        sound.PlayFestivalMusic();
+        Pass(2);
+        EXPECT_EQ(Tune(), "Festival_Yalda_Clip");
+        Pass(length);
+        EXPECT_EQ(Tune(), isOn ? "MenuMusic" : "");
+    }
+    Switch(true);
+    EXPECT_EQ(Tune(), "MenuMusic");
+}
+
+TEST_F(Music, OfAMatchEndsAFestival)
+{
+    sound.PlayFestivalMusic();
+    Pass(1);
+    BeginMatch();
+    Pass(60);
+    EXPECT_EQ(Tune(), "GameMusic");
+    ReturnToMenu();
+    Pass(3);
+    EXPECT_EQ(Tune(), "MenuMusic");
+}
+
+/// The match begins while the panel's jingle plays.
+TEST_F(Music, MakesRoomForAPanel)
+{
+    sound.PlayNowruzBpPanelSound();
+    Pass(1);
+    EXPECT_EQ(Effects() + Tune(), "Bp_Nowruz_Panel");
+    Pass(6);
+    EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.25f);
+
+    sound.PlayNowruzBpPanelSound();
+    Pass(4);
+    BeginMatch();
+    Pass(6);
+    EXPECT_EQ(Tune(), "GameMusic");
+}
+
+// The device
+
+/// It writes to a file what would be heard.
+TEST(AudioDevice, IsReached)
+{
+    const QTemporaryDir folder;
+    const auto write = [&](const QString& name, const QString& text) {
+        QFile file(folder.filePath(name));
+        file.open(QFile::WriteOnly);
+        file.write(text.toUtf8());
+    };
+    write("device", "[general]\ndrivers = wave\n[wave]\nfile = " + folder.filePath("heard"));
+    qputenv("ALSOFT_CONF", folder.filePath("device").toUtf8());
+    const auto isHeard = [&] {
+        QFile heard(folder.filePath("heard"));
+        heard.open(QFile::ReadOnly);
+        constexpr int header = 100;
+        return std::ranges::any_of(heard.readAll().mid(header), [](char sample) { return sample != 0; });
+    };
+
+    AudioDevice::Open();
+    {
+        AudioClip clip(":/Assets/Sounds/MenuMusic.ogg");
+        AudioSource source;
+        source.Loop(clip);
+        for (int i = 0; i < 1000 && !isHeard(); ++i) {
+            AudioSource::StepAll();
+            QThread::msleep(10);
+        }
+    }
+    AudioDevice::Close();
+    EXPECT_TRUE(isHeard());
+}
+
+} // namespace

@@ -1,0 +1,70 @@
+#include "Features/Table/GameModesFeature/TablesSevice.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Tests/Harness/World.h"
+
+namespace {
+
+/// One letter for each medal: bronze, silver, gold, purple, cyan, or "-" for one that is still to be won.
+std::string MedalsAt(int level)
+{
+    const QHash<QRgb, char> letters{{qRgb(184, 115, 51), 'b'}, {qRgb(216, 216, 216), 's'}, {qRgb(255, 215, 0), 'g'},
+        {qRgb(179, 136, 255), 'p'}, {qRgb(138, 255, 255), 'c'}};
+    std::string medals;
+    for (const auto& color : TableMedals::AtLevel(level))
+        medals += letters.value(color.rgba(), '-');
+    return medals;
+}
+
+TEST(TableMedalsTest, EveryFifthLevelStartsABetterColour)
+{
+    const std::pair<int, const char*> cases[] = {{0, "-----"}, {1, "b----"}, {5, "bbbbb"}, {6, "sbbbb"}, {7, "ssbbb"}, {11, "gssss"},
+        {20, "ppppp"}, {21, "cpppp"}, {25, "ccccc"}, {26, "-----"}, {-1, "-----"}};
+    for (const auto& [level, medals] : cases)
+        EXPECT_EQ(MedalsAt(level), medals) << "level " << level;
+}
+
+/// An online table where two wins complete the first level, then three.
+class Tables : public World {
+protected:
+    Tables()
+    {
+        tile->Id = 1;
+        tile->MyMode = GameMode::OnlineQuickMatch;
+        tile->levelUpCaps = {2, 3};
+        TablesSevice::instance().table = {tile};
+        Step();
+        game.Replace<Self>(1);
+    }
+
+    void WinAndChooseAgain()
+    {
+        const auto seat = game.Create<Player>(1).Set<Winner>();
+        Step(2);
+        seat.Destroy();
+        tile->ChoseMe();
+        Step();
+    }
+
+    GameModeVeiw* tile = new GameModeVeiw;
+};
+
+TEST_F(Tables, AWinIsShownWhenTheTableIsChosenAgain)
+{
+    int levels = 0;
+    QObject::connect(tile, &GameModeVeiw::levelReached, [&levels] { ++levels; });
+    const auto expect = [&](float progress, int levelsReached, const QList<QColor>& medals) {
+        EXPECT_FLOAT_EQ(tile->Progress, progress);
+        EXPECT_EQ(levels, levelsReached);
+        EXPECT_EQ(tile->Medals, medals);
+    };
+    WinAndChooseAgain();
+    expect(1 / 2.f, 0, TableMedals::AtLevel(0));
+    WinAndChooseAgain();
+    expect(0, 1, TableMedals::AtLevel(1));
+    WinAndChooseAgain();
+    expect(1 / 3.f, 1, TableMedals::AtLevel(1));
+}
+
+} // namespace
