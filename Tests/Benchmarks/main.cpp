@@ -8,5 +8,6 @@ int main(int argc, char** argv)
     benchmark::Initialize(&argc, argv);
     Application::UseNoDisplay();
     const Application application(argc, argv, GameController::BuildType::Charbarg);
+    SceneObject::StandInsAreAllowed = true;
     benchmark::RunSpecifiedBenchmarks();
 }

@@ -44,6 +44,7 @@ static void LayOut(const QQuickItem* root)
 
 Stage::Stage(QSize size)
 {
+    SceneObject::StandInsAreAllowed = false;
     QObject::connect(&Window.Engine(), &QQmlEngine::warnings, &Window, [](const QList<QQmlError>& warnings) {
         for (const auto& warning : warnings)
             Ecs::OnFault(warning.toString().toStdString());

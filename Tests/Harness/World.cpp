@@ -18,7 +18,6 @@ World::World()
 World::~World()
 {
     Clear();
-    SceneObject::StandInsAreAllowed = false;
 }
 
 void World::Restart()

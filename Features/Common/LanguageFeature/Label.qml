@@ -20,7 +20,7 @@ TextWidget {
     english: words?.english ?? ""
     arabic: words?.arabic ?? ""
     implicitWidth: drawn.implicitWidth
-    implicitHeight: drawn.implicitHeight
+    implicitHeight: autoSize ? drawn.implicitHeight : drawn.lineCount * drawn.lineHeight
     fontFamily: "Noto Sans"
     fontSize: Theme.textSize
     color: Theme.text
