@@ -4,6 +4,4 @@ import Game
 /// Ratings, levels, rewards, achievements and the battle pass.
 Item {
     anchors.fill: parent
-
-    MMRService {}
 }

@@ -216,6 +216,16 @@ Item {
         onClicked: table.leaving()
     }
 
+    Grid {
+        anchors { right: parent.right; rightMargin: 30 }
+        y: table.topHand - 16
+        columns: 2
+        spacing: 12
+        layoutDirection: Qt.RightToLeft
+
+        Slot { name: "table.buttons" }
+    }
+
     RoundBanner {
         y: table.middleBottom - height
         width: table.width
@@ -236,4 +246,6 @@ Item {
         anchors.fill: cards
         visible: false
     }
+
+    Slot { name: "table.over"; itemWidth: table.width; itemHeight: table.height }
 }

@@ -11,7 +11,7 @@
 #include "Features/Profile/NameFeature/NameService.h"
 #include "Features/Profile/TitleFeature/TitleService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
-#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/MMRFeature/Leagues.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 
 #include <algorithm>
@@ -21,9 +21,6 @@ static const AllFeature::Place<OpponentMetaDataFeature> place;
 static const QStringList robots{"ربات باهوش", "ربات ریسک پذیر", "ربات معمولی", "ربات تکامل یافته", "ربات خنگ", "ربات قدیمی", "ربات غمگین",
     "ربات پای چپ", "ربات کریم", "ربات پاره", "ربات قوی", "ربات ضعیف", "ربات بیسوات", "ربات خارجی", "ربات آزمایشگاهی", "ربات ایرانی",
     "ربات ناشناخته", "ربات آشنا"};
-
-/// By `RankMode`. The AllStars know each other, so nobody would believe in one more.
-static const QStringList leagues{"Bronze", "Silver", "Gold", "Diamond", "Master", "Diamond"};
 
 /// Out of 101.
 static bool HappensIn(int cases)
@@ -96,7 +93,7 @@ static void CreateOpponentMetaDataWithOfflineMatchSystem()
     robot.CardBack = Draw(CardBackService::instance().CardBackViews).Id;
     robot.Title = Draw(TitleService::instance().TitleViews).Id;
     robot.Name = Random::Pick(robots);
-    robot.League = "Bot";
+    robot.League = Leagues::OfBot;
     Introduce(robot);
 }
 
@@ -113,7 +110,8 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     person.CardBack = DrawPersonsCardBack();
     person.Title = HappensIn(90) ? TitleView().Id : Draw(TitleService::instance().TitleViews).Id;
     person.Name = DrawPersonsName(avatar.MyType);
-    person.League = leagues[static_cast<int>(mode)];
+    // The AllStars know each other, so nobody would believe in one more.
+    person.League = Leagues::NameOf(mode == RankMode::AllStars ? RankMode::Diamond : mode);
     person.Rating = rating ? rating->value : 0;
     if (mode == RankMode::AllStars && person.Rating > 2500)
         person.Rating = Random::Int(2000, 2499);

@@ -11,7 +11,7 @@
 #include "Features/Profile/AvatarFeature/AvatarService.h"
 #include "Features/Profile/BordersFeature/BordersService.h"
 #include "Features/Profile/TitleFeature/TitleService.h"
-#include "Features/Progress/MMRFeature/MMRService.h"
+#include "Features/Progress/MMRFeature/Leagues.h"
 
 #include <algorithm>
 
@@ -70,11 +70,12 @@ void OpponentMetaDataView::ShowOwnBorder(int id)
 void OpponentMetaDataView::ShowLeague(const QString& league, int division)
 {
     static const QStringList numerals{"", "I", "II", "III", "IV", "V"};
-    Border = MMRService::instance().Borders.value(league, Border);
-    if (league == "AllStars" && division != 0)
+    if (const auto border = Leagues::BorderOf(league); !border.isEmpty())
+        Border = border;
+    if (league == Leagues::NameOf(RankMode::AllStars) && division != 0)
         ShowTyped(PlaceText, "#" + QString::number(division));
-    else if (division >= 0 && division < numerals.size())
-        ShowTyped(PlaceText, numerals[division]);
+    else
+        ShowTyped(PlaceText, numerals.value(division));
 }
 
 void OpponentMetaDataView::ShowTeam(CoreEntity opponent)

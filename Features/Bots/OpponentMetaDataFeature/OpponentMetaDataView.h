@@ -40,7 +40,6 @@ protected:
 
 private:
     void OnOpponentMetaData(CoreEntity opponent);
-    void OnOpponentTeamName(const QString& name);
     void ShowOwnBorder(int id);
     void ShowLeague(const QString& league, int division);
     void ShowTeam(CoreEntity opponent);

@@ -1,5 +1,7 @@
 #include "Features/Table/GameModesFeature/GameModeVeiw.h"
 
+#include "Features/Table/GameModesFeature/TableCatalogue.h"
+
 void GameModeVeiw::Start()
 {
     Listen<Added<CurrentTable>>(core, [this] { emit changed(); });
@@ -44,16 +46,28 @@ void GameModeVeiw::ShowMedals(int level)
     NewestMedal = level > 0 ? (level - 1) % TableMedals::Count : -1;
 }
 
+void GameModeVeiw::SetId(int id)
+{
+    const auto terms = TableCatalogue::WithId(id);
+    Id = id;
+    MyMode = terms.Mode;
+    EntryCoin = terms.EntryCoin;
+    EntryGem = terms.EntryGem;
+    WinReward = terms.WinReward;
+    ExtraScore = terms.ExtraScore;
+    emit changed();
+}
+
 void GameModeVeiw::SetMode(int mode)
 {
     MyMode = static_cast<GameMode>(mode);
     emit changed();
 }
 
-QUrl GameModeVeiw::MyTableImage() const
+QUrl GameModeVeiw::PictureOf(GameMode mode)
 {
     constexpr const char* pictures[] = {"Offline_Bg", "Normal_Bg", "Standard_Bg", "Turbo_Bg", "Friends_Bg", "Friends_Bg", "Visible_Bg"};
-    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(pictures[Mode()]));
+    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(pictures[static_cast<int>(mode)]));
 }
 
 bool GameModeVeiw::IsCurrent() const

@@ -8,7 +8,7 @@
 class GameModeVeiw : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int tableId MEMBER Id NOTIFY changed)
+    Q_PROPERTY(int tableId MEMBER Id WRITE SetId NOTIFY changed)
     Q_PROPERTY(int myMode READ Mode WRITE SetMode NOTIFY changed)
     Q_PROPERTY(int entryCoin MEMBER EntryCoin NOTIFY changed)
     Q_PROPERTY(int entryGem MEMBER EntryGem NOTIFY changed)
@@ -30,9 +30,12 @@ public:
     /// The player wants to play here.
     Q_INVOKABLE void ChoseMe();
 
+    /// Takes the terms of this table from the catalogue.
+    void SetId(int id);
     int Mode() const { return static_cast<int>(MyMode); }
     void SetMode(int mode);
-    QUrl MyTableImage() const;
+    static QUrl PictureOf(GameMode mode);
+    QUrl MyTableImage() const { return PictureOf(MyMode); }
     bool IsCurrent() const;
 
     int Id = 0;

@@ -12,18 +12,15 @@ TablesOnProfileView {
     component Table: TablesOnProfileItemView {
         id: item
 
-        property alias picture: picture.source
-
         width: 260
         height: 190
 
         Image {
-            id: picture
-
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 20 }
             width: parent.width - 28
             height: 94
             sourceSize: Qt.size(width, height)
+            source: item.picture
             opacity: item.pictureOpacity
         }
 
@@ -58,11 +55,11 @@ TablesOnProfileView {
         columns: 3
         spacing: Theme.gap
 
-        Table { id: quick; tableId: 1; picture: "qrc:/Assets/Tables/Normal_Bg.svg" }
-        Table { id: turbo; tableId: 2; picture: "qrc:/Assets/Tables/Turbo_Bg.svg" }
-        Table { id: standard; tableId: 3; picture: "qrc:/Assets/Tables/Standard_Bg.svg" }
-        Table { id: openHands; tableId: 4; picture: "qrc:/Assets/Tables/Visible_Bg.svg" }
-        Table { id: highQuick; tableId: 5; picture: "qrc:/Assets/Tables/Normal_Bg.svg" }
-        Table { id: highTurbo; tableId: 6; picture: "qrc:/Assets/Tables/Turbo_Bg.svg" }
+        Table { id: quick; tableId: 1 }
+        Table { id: turbo; tableId: 2 }
+        Table { id: standard; tableId: 3 }
+        Table { id: openHands; tableId: 4 }
+        Table { id: highQuick; tableId: 5 }
+        Table { id: highTurbo; tableId: 6 }
     }
 }

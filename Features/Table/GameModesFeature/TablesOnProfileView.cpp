@@ -1,6 +1,12 @@
 #include "Features/Table/GameModesFeature/TablesOnProfileView.h"
 
+#include "Features/Table/GameModesFeature/TableCatalogue.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
+
+QUrl TablesOnProfileItemView::Picture() const
+{
+    return GameModeVeiw::PictureOf(TableCatalogue::WithId(id).Mode);
+}
 
 void TablesOnProfileItemView::ShowLevel(int level)
 {

@@ -7,7 +7,8 @@
 class TablesOnProfileItemView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int tableId MEMBER id)
+    Q_PROPERTY(int tableId MEMBER id NOTIFY changed)
+    Q_PROPERTY(QUrl picture READ Picture NOTIFY changed)
     Q_PROPERTY(float pictureOpacity MEMBER PictureOpacity NOTIFY changed)
     Q_PROPERTY(QColor border MEMBER Border NOTIFY changed)
     Q_PROPERTY(QUrl frame MEMBER Frame NOTIFY changed)
@@ -17,6 +18,7 @@ public:
     using SceneObject::SceneObject;
 
     void ShowLevel(int level);
+    QUrl Picture() const;
 
     int id = 0;
     float PictureOpacity = 0;

@@ -193,6 +193,34 @@ ScoreScreenView {
             }
         }
 
+        Grid {
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: view.isGameFinish
+            columns: 3
+            spacing: Theme.gap
+            verticalItemAlignment: Grid.AlignVCenter
+
+            Slot { name: "result.rewards" }
+        }
+
+        Grid {
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: view.isGameFinish
+            columns: 2
+            spacing: Theme.gap
+
+            Slot { name: "result.buttons"; itemWidth: 402; itemHeight: 104 }
+        }
+
+        Column {
+            id: footer
+
+            width: parent.width
+            visible: !view.isGameFinish
+
+            Slot { name: "round.footer"; itemWidth: footer.width }
+        }
+
         WeeklyRating {
             anchors.horizontalCenter: parent.horizontalCenter
             view: view
