@@ -140,7 +140,7 @@ TEST_F(EcsTest, GroupsKeepTheOrderOfCreation)
 TEST(AllFeatureTest, FeaturesStandInTheirOrder)
 {
     const AllFeature all;
-    ASSERT_EQ(AllFeature::Order.size(), 96);
+    ASSERT_EQ(AllFeature::Order.size(), 107);
     auto next = AllFeature::Order.begin();
     for (const auto& name : all.Children()) {
         next = std::find(next, AllFeature::Order.end(), name);

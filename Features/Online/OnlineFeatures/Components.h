@@ -38,9 +38,14 @@ struct OpponentExtraTimer {
     using Kind = Core<Unique>;
 };
 
+/// The grace is over too: the local player wins.
+struct RoomDestroyedFromExtraTimerSection {
+    using Kind = Core<Unique>;
+};
+
 /// Matchmaking or the match was broken off.
 struct MatchMakingInterrupted {
-    using Kind = Core<Unique>;
+    using Kind = Core<Unique, AnyEvent>;
 };
 
 /// Leaving now costs nothing.
@@ -58,10 +63,35 @@ struct Client {
 };
 
 struct NumberOfOnlinePlayersInCurrentRoom {
-    using Kind = Core<Unique>;
+    using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
 };
 
+// The steps of a search.
+
+struct AuthenticatingToMasterServerInProgress {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+struct JoiningPhotonRoomInProgress {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+/// The player waits as in a room, but there is none: the computer will come.
+struct FakeConnect {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+/// The computer comes when the countdown beside it is over.
+struct AddOnlineBotDelay {
+    using Kind = Core<Unique>;
+    float delay = 0;
+};
+/// The room's creator has asked the player to get ready.
+struct MatchMakingFirstCountdownTimer {
+    using Kind = Core<Unique, AnyEvent>;
+};
+/// The opponent did not say in time who he is.
+struct FailedToReceiveMatchMakingData {
+    using Kind = Core<DestroyedAfterFrame>;
+};
 /// An online match begins when the countdown beside it is over.
 struct MatchMakingFinalCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
@@ -80,3 +110,82 @@ struct OnChoseGameModePanelAcceptClicked {
 struct OnChoseGameModePanelsExitClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// The player has left an earlier search, and pays for it.
+struct DodgedMatchMaking {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    int quickMatchFee = 0;
+};
+
+// What the title data say.
+
+enum class OnlinePvpModes { PlayerAndBot, BotOnly, PlayerOnly };
+
+/// Who may be the opponent at an online table.
+struct OnlinePvpMode {
+    using Kind = Core<Unique>;
+    OnlinePvpModes Mode = OnlinePvpModes::PlayerAndBot;
+};
+struct UseSelfHostedServerInstead {
+    using Kind = Core<Unique>;
+};
+/// Which versions meet each other: "version-variant" joined by "|".
+struct GameVariant {
+    using Kind = Core<Unique, AnyEvent>;
+    QString Value;
+};
+
+/// The next round begins when the countdown beside it is over.
+struct NextMatchCountdown {
+    using Kind = Game<Unique>;
+};
+
+// Between the players of a room.
+
+/// What a message is about. The numbers are sent.
+namespace OpCodes {
+enum : quint8 {
+    MetaData = 1,
+    FirstMatchmakingTimer,
+    Drop,
+    Chosen,
+    Unchosen,
+    IngameFriendRequest,
+    IngameFriendRequestAccepted,
+    IngameFriendRequestDeclined,
+    IngameChatMessage,
+    DoesntAccepIngameFriendRequest,
+    Sticker,
+    IngameChatMute,
+    ReportYourSelfForChat,
+    ChatReportSuccessful,
+    ForceMute,
+    BadgeData,
+    Collect,
+    IngameGiftRequestDeclined,
+    IngameGiftRequestAccepted,
+    IngameSentActualGift,
+    IngameGiftRequestSent,
+    TeamName,
+};
+} // namespace OpCodes
+
+/// The one way to tell the opponent something: `core.Create<SendOnlineMessage>(OpCodes::TeamName, name)`.
+struct SendOnlineMessage {
+    using Kind = Core<>;
+    quint8 OpCode = 0;
+    QString Message;
+};
+struct OnlineMessageReceived {
+    using Kind = Core<DestroyedAfterFrame>;
+    quint8 OpCode = 0;
+    QString Message;
+};
+
+/// A filter: `React<Added<OnlineMessageReceived>, ShowTeamSystem>(HasOpCode<OpCodes::TeamName>);`
+template <quint8 OpCode>
+bool HasOpCode(CoreEntity entity)
+{
+    const auto* message = entity.Find<OnlineMessageReceived>();
+    return message && message->OpCode == OpCode;
+}
