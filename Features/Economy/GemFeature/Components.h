@@ -2,8 +2,35 @@
 
 #include "Features/Contexts.h"
 
+/// The player's gems. Spend them with `MarketsService::PurchaseItemFromPlayfabWithGem`.
+struct Gem {
+    using Kind = Core<Unique, AnyEvent>;
+    int Value = 0;
+};
+
+/// The balance before the last request of this frame.
+struct GemBeforeChange {
+    using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
+    int Value = 0;
+};
+
 /// Adds gems to the balance, or takes them away.
 struct IncreaseGem {
     using Kind = Core<AnyEvent>;
     int value = 0;
+};
+
+/// On an `IncreaseGem`: who grants them shows them too.
+struct DoNotShowAnimation {
+    using Kind = Core<>;
+};
+
+/// Gems fly to the balance.
+struct GemIncreasionAnimation {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// Tells the player that something costs more gems than there are.
+struct NotEnoughGem {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -2,6 +2,7 @@
 
 #include "Features/Contexts.h"
 
+#include <functional>
 #include <QString>
 
 /// Where the player is, "UNK" until it is known.
@@ -14,4 +15,59 @@ struct UserIp {
 
 struct OnBuyPlusWithCreditClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+// The catalogues of the shop, as the title data has them.
+
+struct PlayfabCreditShopData {
+    using Kind = Core<Unique, AnyEvent>;
+    QString Value;
+};
+struct PlayfabPlusShopData {
+    using Kind = Core<Unique, AnyEvent>;
+    QString Value;
+};
+struct PlayfabGiftShopData {
+    using Kind = Core<Unique, AnyEvent>;
+    QString Value;
+};
+struct PlayfabGemShopData {
+    using Kind = Core<Unique, AnyEvent>;
+    QString Value;
+};
+struct PlayfabGemGiftShopData {
+    using Kind = Core<Unique, AnyEvent>;
+    QString Value;
+};
+
+/// The prices of all tiles ever granted, added up.
+struct TotalShopPurchasesInIRT {
+    using Kind = Core<Unique>;
+    int value = 0;
+};
+
+struct BuyPlusWithCreditPrice {
+    using Kind = Core<Unique, AnyEvent>;
+    int Price = 0;
+};
+struct BuyPlusWithCreditPlusDays {
+    using Kind = Core<Unique, AnyEvent>;
+    int Days = 0;
+};
+
+/// A product was granted. The shop celebrates it.
+struct PurchaseSuccessful {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    int Id = 0;
+};
+struct PurchaseFailed {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// The player is asked whether to pay gems. Both actions remove it.
+struct BuyCoinsAreYouSure {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString Message;
+    std::function<void()> OnYes;
+    std::function<void()> OnNo;
 };
