@@ -2,9 +2,10 @@
 
 #include "Engine/SceneObject.h"
 
+#include <array>
 #include <functional>
 
-/// What things cost.
+/// What things cost, and the one way to spend gems.
 class MarketsService : public SceneObject, public Singleton<MarketsService> {
     Q_OBJECT
     QML_ELEMENT
@@ -12,8 +13,21 @@ class MarketsService : public SceneObject, public Singleton<MarketsService> {
 public:
     using SceneObject::SceneObject;
 
-    /// Acts once the gems are spent on the back end, which may refuse.
+    /// Acts once the gems are spent on the back end, which may refuse; the player is told why. While one spend is
+    /// under way another is ignored.
     void PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price);
+    /// The same, and one more statistic is set in the same write.
+    void PurchaseItemFromPlayfabWithGem(
+        const std::function<void()>& approvedAction, int price, const QString& alsoChangeThisStatistic, int toThisValue);
+
+    /// The application's page in the store of the build.
+    Q_INVOKABLE static void OpenRatePage();
+    Q_INVOKABLE static void OpenUpdatePage() { OpenRatePage(); }
+
+    int StartingCredit = 5000;
+    int StartingGem = 10;
+    int OnlineFriendsRoomEntryFee = 0;
+    int FirstOfflineWinPrizeFee = 500;
 
     /// What the cheapest tables of each mode cost and pay, in coins.
     int OnlineQuickMatchRoomEntryFee = 500;
@@ -22,4 +36,15 @@ public:
     int OnlineStandardRoomPrizeFee = 4500;
     int OnlineTurboRoomEntryFee = 1000;
     int OnlineTurboRoomPrizeFee = 1800;
+
+    /// Prices by quality: common, rare, epic, second epic, second legendary.
+    using PriceRow = std::array<int, 5>;
+    static constexpr PriceRow CardBackPrice{5000, 15000, 50000, 100000, 250000};
+    static constexpr PriceRow BordersPrice = CardBackPrice;
+    static constexpr PriceRow AvatarPrice{3000, 10000, 30000, 75000, 200000};
+    static constexpr PriceRow TitlePrice{2000, 5000, 15000, 40000, 100000};
+    static constexpr PriceRow StickerPrice{1000, 3000, 10000, 25000, 50000};
+    /// In gems, on top of the coins, for every kind.
+    static constexpr PriceRow GemPrice{0, 5, 15, 30, 60};
+    static constexpr int NewStickers_Gem_Price = 80;
 };
