@@ -4,4 +4,6 @@ import Game
 /// Ads, notes on new versions, and notifications.
 Item {
     anchors.fill: parent
+
+    AdvertisementService {}
 }

@@ -33,3 +33,8 @@ struct ShowPublicChatRoomProfile {
     QString _name;
     int wins = 0;
 };
+
+/// The player has watched the video that opens the room.
+struct PublicChatRoomVideoSeen {
+    using Kind = Core<Unique, AnyEvent>;
+};

@@ -7,3 +7,9 @@ struct GrantAchievment {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int index = 0;
 };
+
+/// The player has done what this achievement asks for, perhaps not for the first time.
+struct RequestAchievment {
+    using Kind = Core<>;
+    int index = 0;
+};

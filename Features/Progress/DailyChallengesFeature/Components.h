@@ -2,23 +2,52 @@
 
 #include "Features/Contexts.h"
 
+#include <array>
+
 /// What the player may be asked to do today. The numbers are stored.
 enum class DailyChallengeMode {
-    TwoSoorsInOneOnlineQuickMatch = 3,
-    Win4AcesInOneOnlineQuickMatch = 6,
+    OneTurboMatchWin,
+    OneQuickMatchWin,
+    OneOfflineMatchPlay,
+    TwoSoorsInOneOnlineQuickMatch,
+    Win10LooAnd2LooBothInOnlineQuickMatch,
+    Win4JacksInOneOnlineQuickMatch,
+    Win4AcesInOneOnlineQuickMatch,
     Make7KhajInOnlineQuickMatch,
     Win4CardsWithOneDropInQuickMatchOrOffline,
     Win6CardsWith1JackInQuickMatchOrOffline,
     Win1JackWithOtherJackInQuickMatchOrOffline,
     TwoSoorsInOneOnlineTurbo,
-    Win4AcesInOneOnlineTurbo = 14,
+    Win10LooAnd2LooBothInOnlineTurbo,
+    Win4JacksInOneOnlineTurbo,
+    Win4AcesInOneOnlineTurbo,
     Make7KhajInOnlineTurbo,
     Win4CardsWithOneDropInTurboOrOffline,
     Win6CardsWith1JackInTurboOrOffline,
     Win1JackWithOtherJackInTurboOrOffline,
-    OpponentUnder5Points = 20,
+    Grab1Level,
+    OpponentUnder5Points,
     WinWithout7Khaj,
     WinWithEqualPoints,
+};
+
+/// As the preferences spell them, in the same order.
+inline constexpr std::array DailyChallengeModeNames = {"OneTurboMatchWin", "OneQuickMatchWin", "OneOfflineMatchPlay",
+    "TwoSoorsInOneOnlineQuickMatch", "Win10LooAnd2LooBothInOnlineQuickMatch", "Win4JacksInOneOnlineQuickMatch",
+    "Win4AcesInOneOnlineQuickMatch", "Make7KhajInOnlineQuickMatch", "Win4CardsWithOneDropInQuickMatchOrOffline",
+    "Win6CardsWith1JackInQuickMatchOrOffline", "Win1JackWithOtherJackInQuickMatchOrOffline", "TwoSoorsInOneOnlineTurbo",
+    "Win10LooAnd2LooBothInOnlineTurbo", "Win4JacksInOneOnlineTurbo", "Win4AcesInOneOnlineTurbo", "Make7KhajInOnlineTurbo",
+    "Win4CardsWithOneDropInTurboOrOffline", "Win6CardsWith1JackInTurboOrOffline", "Win1JackWithOtherJackInTurboOrOffline", "Grab1Level",
+    "OpponentUnder5Points", "WinWithout7Khaj", "WinWithEqualPoints"};
+
+struct CurrentDailyChallengeMode {
+    using Kind = Core<Unique, AnyEvent>;
+    DailyChallengeMode CurrentMode{};
+};
+
+/// An open challenge waits for the player.
+struct GotNewDailyChallenge {
+    using Kind = Core<Unique, AnyEvent>;
 };
 
 /// The match has brought the player forward in a challenge of this mode.

@@ -1,9 +1,57 @@
 #include "Features/Promotion/AdFeature/AdFeature.h"
 
+#include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 static const AllFeature::Place<AdFeature> place;
+
+static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
+static constexpr auto lootCountKey = "LootAd";
+
+static void ShowBannerOnMainMenuSystem()
+{
+    if (Preferences::Has(askedAtRoundEndKey))
+        Preferences::Delete(askedAtRoundEndKey);
+    else
+        core.Create<PlayBannerAd>(0);
+}
+
+/// With the first prize and every third after it.
+static void ShowBannerWithLootTypeSystem(CoreEntity)
+{
+    const auto seen = Preferences::Int(lootCountKey);
+    if (seen % 3 == 0)
+        core.Create<PlayBannerAd>(2);
+    Preferences::Set(lootCountKey, seen + 1);
+}
+
+/// Not in a standard match, where somebody waits for the next round.
+static void ShowBannerWithEndRoundOfflineSystem()
+{
+    const auto mode = GameModes::CurrentMode();
+    if (!mode || mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch)
+        return;
+    core.Create<PlayBannerAd>(2);
+    Preferences::Set(askedAtRoundEndKey, 1);
+}
+
+static void PlayVideoAdWithVideoAdComponent(CoreEntity wish)
+{
+    AdvertisementService::ShowVideoAd(wish.Get<PlayVideoAd>().RewardAction);
+    wish.Set<Destroyed>();
+}
+
+static void ShowBannerAdWithPlayBannerAdSystem()
+{
+    AdvertisementService::ShowBannerAd(0);
+}
 
 static void ShowAdSystem(CoreEntity request)
 {
@@ -14,5 +62,10 @@ static void ShowAdSystem(CoreEntity request)
 
 AdFeature::AdFeature() : Feature("AdFeature")
 {
+    React<Added<OnMainMenu>, ShowBannerOnMainMenuSystem>();
+    React<Added<LootType>, ShowBannerWithLootTypeSystem>();
+    React<Added<RoundFinish>, ShowBannerWithEndRoundOfflineSystem>();
+    React<Added<PlayVideoAd>, PlayVideoAdWithVideoAdComponent>();
+    React<Added<PlayBannerAd>, ShowBannerAdWithPlayBannerAdSystem>();
     React<Added<ShowAd>, ShowAdSystem>();
 }

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Shows ads. There is no ad network yet, so no ad is ever available.
+/// The moments at which the game wants an ad.
 struct AdFeature : Feature {
     AdFeature();
 };

@@ -1,10 +1,35 @@
 #pragma once
 
+#include "Engine/SceneObject.h"
+
 #include <functional>
 
-namespace AdvertisementService {
+/// How the game asks for ads.
+class AdvertisementService : public SceneObject, public Singleton<AdvertisementService> {
+    Q_OBJECT
+    QML_ELEMENT
 
-/// Runs the action once the player has watched a video to its end.
-void ShowVideoAd(std::function<void()> rewardAction);
+public:
+    using SceneObject::SceneObject;
 
-} // namespace AdvertisementService
+    /// Runs the action once, half a second after the player has earned it, or never. What asked may be gone by then.
+    static void ShowVideoAd(std::function<void()> rewardAction);
+    /// An interstitial, at once, if one is loaded and the player is no Plus member.
+    static void ShowBannerAd(int delay = 0);
+
+    // Videos with a reward of their own.
+    static void ShowLootBoxVideo();
+    static void ShowDailyChallengeResetVideo();
+    static void ShowChatRoomVideo();
+    static void ShowStickerVideo(int stickerId);
+
+    Q_INVOKABLE static void ShowTestVideo();
+    /// Only in debug mode.
+    Q_INVOKABLE void TESTSetTestMode(bool isOn);
+
+    /// Banners are the network's test banners.
+    bool IsTestMode = false;
+
+protected:
+    void Awake() override;
+};
