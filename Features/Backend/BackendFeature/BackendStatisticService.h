@@ -3,16 +3,21 @@
 #include <functional>
 #include <QHash>
 #include <QString>
+#include <QStringList>
 
-/// The player's statistics on the back ends, by their names. There is no back end yet.
+/// The player's statistics, by their names. They are written to both back ends and read from the current one. Every
+/// call is answered once, later; callbacks may be empty.
 namespace BackendStatisticService {
 
-inline void SendStatistic(const QHash<QString, int>& /*updates*/) { }
+using Statistics = QHash<QString, int>;
+using Error = std::function<void(const QString&)>;
 
-inline void UpdatePlayerStatistics(
-    const QHash<QString, int>& /*updates*/, const std::function<void()>& /*result*/, const std::function<void(const QString&)>& error)
-{
-    error("no connection");
-}
+/// It has worked as soon as one back end has taken it. With `isSum` the values are changes of statistics that add up.
+void SendStatistic(const Statistics& updates, std::function<void()> result = {}, Error error = {}, bool isSum = false);
+void UpdatePlayerStatistics(const Statistics& updates, std::function<void()> result, Error error);
+void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<void()> result = {}, Error error = {});
+
+/// No names mean all; more may come than were asked for. One that was never written is missing.
+void GetPlayerStatistics(const QStringList& names, std::function<void(const Statistics&)> result, Error error = {});
 
 } // namespace BackendStatisticService

@@ -5,6 +5,8 @@
 #include <QHash>
 #include <QString>
 
+enum class MyCurrentBackend { Playfab, Nakama, NotConnection };
+
 /// Marks the one entity that carries what the back end knows of the player.
 struct Backend {
     using Kind = Core<Unique>;
@@ -19,7 +21,7 @@ struct BackendAuthenticate {
 
 /// On the back-end entity: the player's id there.
 struct BackendId {
-    using Kind = Core<>;
+    using Kind = Core<AnyEvent>;
     QString id;
 };
 
@@ -39,4 +41,9 @@ struct UserData {
 struct PlayerStatistics {
     using Kind = Core<>;
     QHash<QString, int> value;
+};
+
+/// On the back-end entity: statistics have come and are still to be applied.
+struct RecieveStatistics {
+    using Kind = Core<>;
 };

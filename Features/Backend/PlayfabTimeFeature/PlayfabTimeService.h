@@ -1,13 +1,37 @@
 #pragma once
 
-#include <QDateTime>
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 
-/// The clock of the game: the server's, or the device's until that is known.
+#include <array>
+
+struct VlTryParseResult {
+    enum class TimeFormat { F24, F12 };
+
+    bool Parsable = false;
+    QChar DateSignature = ' ';
+    QChar TimeSignature = ' ';
+    /// The date with the year first, a space, and all three parts of the time.
+    QString ParsedString;
+    TimeFormat Format = TimeFormat::F24;
+};
+
+/// The clock of the game, by which all its days are counted.
 namespace PlayfabTimeService {
 
-inline QDateTime GetCurrentTime()
-{
-    return QDateTime::currentDateTime();
-}
+inline constexpr int AddToHours = 3;
+inline constexpr int AddToMinutes = 30;
+inline constexpr std::array MonthDayCaps{31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
+
+/// The server's time and three and a half hours, or the device's own until the server has answered.
+VlDateTime GetCurrentTime();
+/// What the game's clock reads at that moment.
+VlDateTime GameTimeOf(const QDateTime& moment);
+/// The moment itself, as UNIX times need it: the server's, or the device's until the server has answered.
+QDateTime UtcNow();
+
+/// Reads what `ToNewString` writes and a few foreign forms. What it can't read is taken from the clock.
+VlDateTime Parse(const QString& input);
+VlTryParseResult TryParse(const QString& input);
 
 } // namespace PlayfabTimeService

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Contexts.h"
 
 #include <QString>
@@ -37,4 +38,27 @@ struct ShowPublicChatRoomProfile {
 /// The player has watched the video that opens the room.
 struct PublicChatRoomVideoSeen {
     using Kind = Core<Unique, AnyEvent>;
+};
+
+/// The player may not chat until then, by the clock of the game.
+struct ForceMute {
+    using Kind = Core<Unique, AnyEvent>;
+    VlDateTime ExpirationTime;
+    QString Reason;
+    int FreedomTime = 0;
+};
+
+/// A moderator's answer to the request to chat.
+struct ChatLicense {
+    using Kind = Core<Unique, AnyEvent>;
+    QString UserID;
+    bool Accept = false;
+    /// The player's level at that time; 1000 while the request waits.
+    int Level = 0;
+};
+
+/// The games of the chat room that the player has won.
+struct TotalChatRoomMiniGameWon {
+    using Kind = Core<Unique, AnyEvent>;
+    int WonTimes = 0;
 };

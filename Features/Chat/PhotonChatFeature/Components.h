@@ -17,3 +17,12 @@ struct OnChatSendMessageClicked {
 struct OnChatPanelClosedClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// The account that gets copies of chats while `SendPlayersChatsToServer` is set.
+struct ChatServerTarget {
+    using Kind = Core<Unique>;
+    QString value;
+};
+struct SendPlayersChatsToServer {
+    using Kind = Core<Unique>;
+};

@@ -29,3 +29,9 @@ struct UnlockEmoji {
     using Kind = Core<AnyEvent>;
     int id = 0;
 };
+
+/// A sticker of the catalogue.
+struct Emoji {
+    using Kind = Core<EntityEvent>;
+    int index = 0;
+};

@@ -27,3 +27,14 @@ struct UnlockCardBack {
     using Kind = Core<AnyEvent>;
     int id = 0;
 };
+
+/// A card back of the catalogue.
+struct CardBack {
+    using Kind = Core<EntityEvent>;
+    int Index = 0;
+};
+
+/// On an item of any collection: the player owns it.
+struct Unlocked {
+    using Kind = Core<EntityEvent>;
+};

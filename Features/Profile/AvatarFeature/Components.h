@@ -21,3 +21,15 @@ struct UnlockAvatar {
     using Kind = Core<AnyEvent>;
     int id = 0;
 };
+
+/// An avatar of the catalogue.
+struct Avatar {
+    using Kind = Core<EntityEvent>;
+    int Index = 0;
+};
+
+/// The avatar that the player wears.
+struct MyAvatar {
+    using Kind = Core<Unique, AnyEvent>;
+    int Index = 1000;
+};

@@ -21,3 +21,15 @@ struct UnlockBorders {
     using Kind = Core<AnyEvent>;
     int id = 0;
 };
+
+/// A border of the catalogue.
+struct Borders {
+    using Kind = Core<EntityEvent>;
+    int Index = 0;
+};
+
+/// The border that the player wears.
+struct MyBorders {
+    using Kind = Core<Unique, AnyEvent>;
+    int Index = 0;
+};

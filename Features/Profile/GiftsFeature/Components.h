@@ -29,3 +29,17 @@ struct OnGiftRequestReceivedAcceptClicked {
 struct OnGiftRequestReceivedDeclinedClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// The gifts that the player can still give, has given and has received.
+struct MyCurrentGiftsStock {
+    using Kind = Core<Unique, AnyEvent>;
+    int Number = 0;
+};
+struct MyNumberOfGiftsToOtherPlayers {
+    using Kind = Core<Unique, AnyEvent>;
+    int Number = 0;
+};
+struct MyReceivedGifts {
+    using Kind = Core<Unique, AnyEvent>;
+    int Number = 0;
+};

@@ -6,6 +6,12 @@
 
 /// The name under which others see the player.
 struct MyName {
-    using Kind = Core<Unique>;
+    using Kind = Core<Unique, AnyEvent>;
+    QString Value;
+};
+
+/// Where the player can be written to.
+struct MyEmail {
+    using Kind = Core<Unique, AnyEvent>;
     QString Value;
 };

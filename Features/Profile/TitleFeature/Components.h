@@ -15,3 +15,21 @@ struct PurchaseTitleApproved {
 struct PurchaseTitleDeclined {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// A title of the catalogue.
+struct Title {
+    using Kind = Core<EntityEvent>;
+    int Index = 0;
+};
+
+/// The title that the player wears.
+struct MyTitle {
+    using Kind = Core<Unique, AnyEvent>;
+    int Index = 1000;
+};
+
+/// Gives the player this title without payment.
+struct UnlockTitle {
+    using Kind = Core<AnyEvent>;
+    int id = 0;
+};

@@ -13,3 +13,14 @@ struct RequestAchievment {
     using Kind = Core<>;
     int index = 0;
 };
+
+/// Beside `GrantAchievment`: its reward was paid before.
+struct NoReward {
+    using Kind = Core<>;
+};
+
+/// How often the player has helped to solve a problem, as the back end counts it.
+struct ProblemSolver {
+    using Kind = Core<Unique>;
+    int value = 0;
+};

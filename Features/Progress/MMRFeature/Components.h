@@ -28,3 +28,27 @@ struct MMRUpdater {
 struct SendDataToPlayFab {
     using Kind = Core<Unique>;
 };
+
+/// The ratings of earlier seasons, from the last back to the first.
+struct MMRS4 {
+    using Kind = Core<Unique>;
+    int value = 0;
+};
+struct MMRS3 {
+    using Kind = Core<Unique>;
+    int value = 0;
+};
+struct NewMMR {
+    using Kind = Core<Unique>;
+    int value = 0;
+};
+struct OldMMR {
+    using Kind = Core<Unique, AnyEvent>;
+    int value = 0;
+};
+
+/// The player's place on the season's board, from 1.
+struct MyPositionOnServer {
+    using Kind = Core<Unique, AnyEvent>;
+    int pos = 0;
+};

@@ -28,3 +28,51 @@ struct OnlineGameWon {
     using Kind = Core<AnyEvent>;
     int value = 0;
 };
+
+/// On the `Statistic` entity too.
+struct OnlineGamePlayed {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};
+struct OfflineGamePlayed {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};
+struct OfflineGameWon {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};
+
+/// The other counters on the `MiscStatistic` entity.
+struct MiscStatisticAcesWon {
+    using Kind = Core<AnyEvent>;
+    int NumberOfTimes = 0;
+};
+struct MiscStatisticJacksWon {
+    using Kind = Core<AnyEvent>;
+    int NumberOfTimes = 0;
+};
+struct MiscStatisticNumberOfTotalWonClubsCard {
+    using Kind = Core<AnyEvent>;
+    int NumberOfTimes = 0;
+};
+struct MiscStatisticTenOfDiamondWon {
+    using Kind = Core<AnyEvent>;
+    int NumberOfTimes = 0;
+};
+struct MiscStatisticTwoOfClubsWon {
+    using Kind = Core<AnyEvent>;
+    int NumberOfTimes = 0;
+};
+struct MiscStatisticNumberOfDailyRewardsObtained {
+    using Kind = Core<AnyEvent>;
+    int NumberOfTimes = 0;
+};
+struct MiscStatisticNumberOfDailyVideosWatched {
+    using Kind = Core<AnyEvent>;
+    int NumberOfTimes = 0;
+};
+struct MiscStatisticNumberOfOpenedLootBoxes {
+    using Kind = Core<AnyEvent>;
+    int NumberOfTimes = 0;
+};

@@ -2,6 +2,8 @@
 
 #include "Features/Contexts.h"
 
+#include <QString>
+
 /// The player's rating of this week.
 struct WeeklyMMR {
     using Kind = Core<Unique>;
@@ -18,4 +20,16 @@ struct WeeklyMMrBeforeGameStart {
 struct WeeklyMMRUpdater {
     using Kind = Core<>;
     int value = 0;
+};
+
+/// The player's place on the week's board, from 1.
+struct WeeklyMMRPositionOnServer {
+    using Kind = Core<Unique, AnyEvent>;
+    int value = 0;
+};
+
+/// The table of the weekly rewards, as the title data has it.
+struct WeeklyMMRRewardMessage {
+    using Kind = Core<Unique, AnyEvent>;
+    QString value;
 };

@@ -18,6 +18,6 @@ void ReportBugService::SendReport(const QString& text)
     const auto count = Preferences::Int(key) + 1;
     Preferences::Set(key, count);
     BackendStatisticService::SendStatistic({{key, count}});
-    const auto time = PlayfabTimeService::GetCurrentTime().toString("yyyy-MM-dd HH:mm:ss");
+    const auto time = PlayfabTimeService::GetCurrentTime().ToNewString();
     BackendUserDataService::UpdateUserData({{key, text + " Date: " + time + " Version: " + QGuiApplication::applicationVersion()}});
 }

@@ -7,7 +7,7 @@
 
 static void SetLeaves(int leaves)
 {
-    core.Replace<LeftTheGameToday>(leaves, PlayfabTimeService::GetCurrentTime().date().day());
+    core.Replace<LeftTheGameToday>(leaves, PlayfabTimeService::GetCurrentTime().Day);
 }
 
 bool LeaveGamePenalty::Counts()

@@ -12,7 +12,7 @@ static const AllFeature::Place<LeaveGamePenaltyFeature> place;
 /// A game that was paused when the application closed counts as left.
 static void LoadLeftTheGameSystem()
 {
-    const auto today = PlayfabTimeService::GetCurrentTime().date().day();
+    const auto today = PlayfabTimeService::GetCurrentTime().Day;
     const auto stored = Preferences::Text("LeftMatchToday").split('-');
     const auto pending = Preferences::Has("leftGameLastTime") && stored.size() == 2 ? 1 : 0;
     Preferences::Delete("leftGameLastTime");

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <functional>
+#include <QHash>
+#include <QString>
+#include <QStringList>
+
+/// The settings that the studio writes for all players. Those of the last login lie on the back-end entity, as `TitleData`.
+namespace BackendTitleService {
+
+using Data = QHash<QString, QString>;
+
+/// Asks the current back end anew. No keys mean all; more may come than were asked for.
+void GetTitleData(const QStringList& keys, std::function<void(const Data&)> result, std::function<void(const QString&)> error = {});
+
+} // namespace BackendTitleService

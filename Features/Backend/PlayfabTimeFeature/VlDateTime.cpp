@@ -1,0 +1,137 @@
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/SharedServices/DebugService.h"
+
+#include <algorithm>
+#include <QDateTime>
+
+static int FixedLengthOf(int month)
+{
+    return PlayfabTimeService::MonthDayCaps[std::clamp(month, 1, 12) - 1];
+}
+
+static bool IsLeap(int year)
+{
+    return year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
+}
+
+/// A day beyond the end of its month counts on into the next.
+static qint64 DayNumberOf(const VlDateTime& date)
+{
+    const qint64 years = qint64(date.Year) - 1;
+    auto days = years * 365 + years / 4 - years / 100 + years / 400 + date.Day;
+    for (int month = 1; month < std::min(date.Month, 13); ++month)
+        days += VlDateTime::DaysInMonth(date.Year, month);
+    return days;
+}
+
+qint64 VlTimeSpan::AsSeconds() const
+{
+    return Seconds + 60LL * Minutes + 3'600LL * Hours + 86'400LL * Days + 2'592'000LL * Months + 31'536'000LL * Years;
+}
+
+VlDateTime VlDateTime::Now()
+{
+    return PlayfabTimeService::GetCurrentTime();
+}
+
+VlDateTime VlDateTime::Of(const QDateTime& time)
+{
+    const auto date = time.date();
+    const auto clock = time.time();
+    return {date.year(), date.month(), date.day(), clock.hour(), clock.minute(), clock.second()};
+}
+
+QString VlDateTime::ToNewString() const
+{
+    return QString::asprintf("%02d-%02d-%02d %02d:%02d:%02d", Year, Month, Day, Hour, Minute, Second);
+}
+
+QString VlDateTime::TimeOfDay() const
+{
+    return QString::asprintf("%d:%d:%d", Hour, Minute, Second);
+}
+
+VlDateTime VlDateTime::AddMinutes(int amount) const
+{
+    auto later = *this;
+    later.Minute = (Minute + amount) % 60;
+    return later.AddHours((Minute + amount) / 60);
+}
+
+VlDateTime VlDateTime::AddHours(int amount) const
+{
+    auto later = *this;
+    later.Hour = (Hour + amount) % 24;
+    return later.AddDays((Hour + amount) / 24);
+}
+
+VlDateTime VlDateTime::AddDays(int amount) const
+{
+    const auto cap = FixedLengthOf(Month);
+    auto later = *this;
+    auto months = amount / cap;
+    later.Day += amount % cap;
+    if (later.Day > cap) {
+        later.Day -= cap;
+        ++months;
+    }
+    later.Year += (Month - 1 + months) / 12;
+    later.Month = (Month - 1 + months) % 12 + 1;
+    return later;
+}
+
+VlDateTime VlDateTime::AddYears(int amount) const
+{
+    auto later = *this;
+    later.Year += amount;
+    return later;
+}
+
+int VlDateTime::DayOfYear() const
+{
+    auto day = Day;
+    for (int month = 1; month < std::min(Month, 13); ++month)
+        day += FixedLengthOf(month);
+    return day;
+}
+
+int VlDateTime::DaysBetween(const VlDateTime& from) const
+{
+    return static_cast<int>(DayNumberOf(*this) - DayNumberOf(from));
+}
+
+std::optional<VlTimeSpan> VlDateTime::Subtract(const VlDateTime& other) const
+{
+    VlTimeSpan span{
+        Year - other.Year, Month - other.Month, Day - other.Day, Hour - other.Hour, Minute - other.Minute, Second - other.Second};
+    const auto borrow = [](int& field, int size, int& from) {
+        if (field < 0) {
+            field += size;
+            --from;
+        }
+    };
+    borrow(span.Seconds, 60, span.Minutes);
+    borrow(span.Minutes, 60, span.Hours);
+    borrow(span.Hours, 24, span.Days);
+    borrow(span.Days, 30, span.Months);
+    borrow(span.Months, 12, span.Years);
+    if (span.Years >= 0)
+        return span;
+    DebugService::LogError("The DateTime is Minus!");
+    return std::nullopt;
+}
+
+int VlDateTime::DaysInMonth(int year, int month)
+{
+    if (month == 2 && IsLeap(year))
+        return 29;
+    return month >= 1 && month <= 12 ? FixedLengthOf(month) : 30;
+}
+
+int VlDateTime::CompareDateOnly(const VlDateTime& a, const VlDateTime& b)
+{
+    const auto order = std::tie(a.Year, a.Month, a.Day) <=> std::tie(b.Year, b.Month, b.Day);
+    return order < 0 ? -1 : order > 0;
+}
