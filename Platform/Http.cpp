@@ -1,0 +1,94 @@
+#include "Platform/Http.h"
+
+#include <QCoreApplication>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QPointer>
+
+namespace {
+
+constexpr qint64 largestAnswer = 32 << 20;
+
+QHash<int, QUrl> requestsOnTheirWay;
+
+/// One for all, so that connections are used again.
+QNetworkAccessManager& SharedManager()
+{
+    static QPointer<QNetworkAccessManager> manager;
+    if (!manager)
+        manager = new QNetworkAccessManager(QCoreApplication::instance());
+    return *manager;
+}
+
+HttpResponse ResponseOf(QNetworkReply& reply)
+{
+    const auto status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    const auto error = reply.error();
+    const auto isCutOff = error != QNetworkReply::NoError && error < QNetworkReply::ContentAccessDenied;
+    if (status == 0 || isCutOff)
+        return {.Error = QString("Cannot connect to the server (network error %1)").arg(error)};
+    return {status, reply.readAll()};
+}
+
+/// One request on its way. Deleting it drops the request.
+class Exchange : public QObject {
+public:
+    Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) : QObject(owner), _answer(std::move(answer))
+    {
+        QNetworkRequest head(request.Url);
+        head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
+        head.setRawHeader("X-Request-Id", QByteArray::number(_id));
+        for (const auto& [name, value] : request.Headers.asKeyValueRange())
+            head.setRawHeader(name, value);
+        _reply
+            = request.Method == "GET" ? SharedManager().get(head) : SharedManager().sendCustomRequest(head, request.Method, request.Body);
+        requestsOnTheirWay.insert(_id, request.Url);
+
+        connect(_reply, &QNetworkReply::finished, this, [this] { End(ResponseOf(*_reply)); });
+        connect(_reply, &QNetworkReply::downloadProgress, this, [this](qint64 received) {
+            if (received > largestAnswer)
+                Network::After(0, this, [this] { End({.Error = "The answer is too large"}); });
+        });
+        Network::After(request.TimeOut, this, [this] { End({.Error = "The request timed out"}); });
+    }
+
+    ~Exchange() override
+    {
+        requestsOnTheirWay.remove(_id);
+        if (!_reply)
+            return;
+        _reply->disconnect(this);
+        if (_reply->isRunning())
+            _reply->abort();
+        _reply->deleteLater();
+    }
+
+private:
+    void End(const HttpResponse& response)
+    {
+        const auto answer = std::move(_answer);
+        delete this;
+        if (answer)
+            answer(response);
+    }
+
+    static inline int _lastId = 0;
+    const int _id = ++_lastId;
+    Callback<HttpResponse> _answer;
+    QPointer<QNetworkReply> _reply;
+};
+
+} // namespace
+
+void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
+{
+    if (!request.Url.host().isEmpty() && request.Url.port() != 0)
+        new Exchange(request, std::move(answer), this);
+    else if (answer)
+        Network::After(0, this, [answer] { answer({.Error = "Cannot connect to the server (it has no address)"}); });
+}
+
+QHash<int, QUrl> Http::RequestsOnTheirWay()
+{
+    return requestsOnTheirWay;
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Platform/Network.h"
+
+#include <QHash>
+#include <QObject>
+#include <QUrl>
+
+struct HttpRequest {
+    QUrl Url;
+    QByteArray Method = "GET";
+    QHash<QByteArray, QByteArray> Headers;
+    QByteArray Body;
+    /// Seconds of game time.
+    float TimeOut = 10;
+};
+
+struct HttpResponse {
+    /// 0 if no answer came; then `Error` says why. It never names the address, which may hold a secret.
+    int Status = 0;
+    QByteArray Body;
+    QString Error;
+
+    bool IsOk() const { return Status >= 200 && Status < 300; }
+};
+
+/// Sends requests. Each is answered once, between frames; those still on their way end with this object, unanswered.
+class Http : public QObject {
+public:
+    /// An address that is empty or has port 0 is switched off: the request fails without touching the network.
+    void Send(const HttpRequest& request, Callback<HttpResponse> answer);
+
+    /// Of all `Http` objects, by the number in their header "X-Request-Id".
+    static QHash<int, QUrl> RequestsOnTheirWay();
+};

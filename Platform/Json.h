@@ -1,0 +1,82 @@
+#pragma once
+
+#include <initializer_list>
+#include <optional>
+#include <QHash>
+#include <QStringList>
+
+/// A JSON value that keeps the order of members and all 64 bits of a number. Reading never fails: what is missing or
+/// of another type reads as empty, 0 or false.
+///
+///     const Json request{{"name", "Ali"}, {"keys", QStringList{"a", "b"}}};
+///     const auto id = Json::Read(body)["user"]["id"].Text();
+class Json {
+public:
+    enum class Type { Null, Bool, Integer, Fraction, Text, Array, Object };
+    struct Member;
+
+    Json() = default;
+    Json(bool value) : _type(Type::Bool), _integer(value) { }
+    Json(int value) : _type(Type::Integer), _integer(value) { }
+    Json(qint64 value) : _type(Type::Integer), _integer(value) { }
+    Json(double value) : _type(Type::Fraction), _fraction(value) { }
+    Json(QString value) : _type(Type::Text), _text(std::move(value)) { }
+    Json(const char* value) : Json(QString(value)) { }
+    Json(const QStringList& texts);
+    Json(const QHash<QString, QString>& texts);
+    Json(std::initializer_list<Member> members);
+    static Json Object();
+    static Json Array(QList<Json> items = {});
+
+    /// Nothing if the text is no JSON.
+    static std::optional<Json> Parse(const QByteArray& text);
+    /// Null if the text is no JSON.
+    static Json Read(const QByteArray& text) { return Parse(text).value_or(Json()); }
+    QByteArray Write() const;
+    /// For JSON that travels inside a string.
+    QString WriteText() const { return QString::fromUtf8(Write()); }
+
+    Type GetType() const { return _type; }
+    bool IsNull() const { return _type == Type::Null; }
+    bool IsText() const { return _type == Type::Text; }
+    bool IsArray() const { return _type == Type::Array; }
+    bool IsObject() const { return _type == Type::Object; }
+
+    bool Bool() const { return _type == Type::Bool && _integer != 0; }
+    /// Also of a text that holds a whole number.
+    qint64 Long() const;
+    int Int() const { return static_cast<int>(Long()); }
+    /// Also of a number or a bool, as it is written.
+    QString Text() const;
+
+    /// The items of an array, or the values of an object.
+    QList<Json> Items() const { return _items; }
+    QStringList Names() const { return _names; }
+    QList<Member> Members() const;
+    QStringList Texts() const;
+    QHash<QString, QString> TextMap() const;
+    bool Has(const QString& name) const { return _names.contains(name); }
+    const Json operator[](const QString& name) const { return _items.value(_names.indexOf(name)); }
+
+    /// These make an object or an array of a null value.
+    Json& Set(const QString& name, Json value);
+    /// The member to change in place, added if it is missing.
+    Json& At(const QString& name);
+    void Remove(const QString& name);
+    void Append(Json item);
+
+    bool operator==(const Json& other) const;
+
+private:
+    Type _type = Type::Null;
+    qint64 _integer = 0;
+    double _fraction = 0;
+    QString _text;
+    QStringList _names;
+    QList<Json> _items;
+};
+
+struct Json::Member {
+    QString Name;
+    Json Value;
+};

@@ -1,0 +1,45 @@
+#include "Platform/Network.h"
+
+#include <QPointer>
+#include <utility>
+#include <vector>
+
+namespace Network {
+
+namespace {
+
+struct Appointment {
+    double Time;
+    QPointer<QObject> Owner;
+    std::function<void()> Action;
+};
+
+double now = 0;
+std::vector<Appointment> appointments;
+
+} // namespace
+
+double Now()
+{
+    return now;
+}
+
+void Step(float seconds)
+{
+    now += seconds;
+    for (auto& appointment : std::exchange(appointments, {})) {
+        if (!appointment.Owner)
+            continue;
+        if (appointment.Time <= now)
+            appointment.Action();
+        else
+            appointments.push_back(std::move(appointment));
+    }
+}
+
+void After(double seconds, QObject* owner, std::function<void()> action)
+{
+    appointments.push_back({now + seconds, owner, std::move(action)});
+}
+
+} // namespace Network

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+
+class QObject;
+
+/// The clock of everything that waits for a server. It goes by the frames, so time-outs are in game time.
+namespace Network {
+
+double Now();
+/// Runs what is due. It is called between frames.
+void Step(float seconds);
+/// Runs the action between frames once that time has passed, unless its owner is gone by then.
+void After(double seconds, QObject* owner, std::function<void()> action);
+
+} // namespace Network
+
+/// Where the answer of a call goes. Any callback may be empty.
+template <class Value>
+using Callback = std::function<void(const Value&)>;

@@ -1,0 +1,55 @@
+#include "Platform/WebSocket.h"
+
+#include <QWebSocket>
+
+void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> connected, Callback<QString> failed)
+{
+    Close();
+    auto* socket = _socket = new QWebSocket;
+    socket->setMaxAllowedIncomingMessageSize(1 << 20);
+    const auto fail = [=, this](const QString& why) {
+        if (_isConnected)
+            return;
+        Close();
+        if (failed)
+            failed(why);
+    };
+    // It ends with the attempt, and with it all that waits for the socket.
+    auto* attempt = new QObject(this);
+    connect(socket, &QWebSocket::connected, attempt, [=, this] {
+        _isConnected = true;
+        if (connected)
+            connected();
+    });
+    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) {
+        if (Received)
+            Received(message);
+    });
+    const auto end = [=, this] {
+        if (!_isConnected)
+            return Network::After(0, attempt, [fail] { fail("The socket could not connect"); });
+        Close();
+        if (Closed)
+            Closed();
+    };
+    connect(socket, &QWebSocket::disconnected, attempt, end);
+    connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), attempt, end);
+    Network::After(timeOut, attempt, [fail] { fail("The socket timed out"); });
+    socket->open(url);
+}
+
+void WebSocket::Close()
+{
+    _isConnected = false;
+    qDeleteAll(QObjectList(children()));
+    if (auto* socket = std::exchange(_socket, nullptr)) {
+        socket->abort();
+        socket->deleteLater();
+    }
+}
+
+void WebSocket::Send(const QString& message)
+{
+    if (_isConnected)
+        _socket->sendTextMessage(message);
+}
