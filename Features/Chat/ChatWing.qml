@@ -5,5 +5,6 @@ import Game
 Item {
     anchors.fill: parent
 
+    VelloranMirrorClientManager {}
     EmojiService {}
 }

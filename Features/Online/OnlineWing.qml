@@ -5,5 +5,7 @@ import Game
 Item {
     anchors.fill: parent
 
+    VelloranMirror {}
+    PhotonCallBacksService {}
     NewOnlineService {}
 }

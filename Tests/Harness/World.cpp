@@ -10,6 +10,7 @@ World::World()
 {
     SceneObject::StandInsAreAllowed = true;
     Configuration::Open();
+    Configuration::Set("Realtime/Address", "");
     Preferences::Open({});
     Random::Seed(1);
     GameController::instance();

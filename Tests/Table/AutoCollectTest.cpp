@@ -191,7 +191,7 @@ TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
     core.Remove<CurrentTable>();
     LayOut({Diamonds + 6, Hearts + 9, Clubs + 5, Clubs + 7});
     const auto dropInRoom = [&](int id) {
-        VelloranMirror::Room = std::make_unique<VlmRoom>(VlmRoom{{{"DropedId", QString::number(id)}, {"Turn", "1"}}, {}});
+        VelloranMirror::SetCurrentRoom(VlmRoom{.customProperties = {{"DropedId", QString::number(id)}, {"Turn", "1"}}});
         core.Create<OnRoomPropertiesUpdated>(QVariantHash{{"DropedId", id}});
         Step();
         EXPECT_TRUE(game.Is<MakeCardsUnclickableForAutoCollect>());
@@ -203,7 +203,7 @@ TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
     Pass(0.8f);
     EXPECT_EQ(Said, Took + NoWay);
     dropInRoom(Clubs + 5);
-    VelloranMirror::Room.reset();
+    VelloranMirror::SetCurrentRoom({});
     Pass(0.8f);
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
 }

@@ -26,3 +26,8 @@ struct ChatServerTarget {
 struct SendPlayersChatsToServer {
     using Kind = Core<Unique>;
 };
+
+/// The realtime connection stands.
+struct PhotonChatConnected {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};

@@ -54,6 +54,7 @@ void GameController::ReadConfiguration()
     CurrentMarket = static_cast<Markets>(choice(markets, "Build/CurrentMarket"));
     FakeEvent = static_cast<FestivalMode>(choice(festivals, "Debug/FakeEvent"));
     IsDebugMode = Configuration::IsOn("Build/IsDebugMode");
+    Redirector = IsDebugMode && Configuration::IsOn("Debug/Redirector");
 }
 
 void GameController::Awake()

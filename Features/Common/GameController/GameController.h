@@ -62,6 +62,7 @@ public:
     /// Keeps the scene's back end, whatever was chosen for the next start.
     bool ForceBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;
+    bool Redirector = false;
 
     TextWidget* PingText = nullptr;
     TextWidget* Average_PingText = nullptr;

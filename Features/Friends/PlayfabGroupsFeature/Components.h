@@ -9,3 +9,9 @@ struct OpponentTeamName {
     using Kind = Core<AnyEvent>;
     QString TeamName;
 };
+
+/// The group that the player is in.
+struct CurrentGroupData {
+    using Kind = Core<Unique, AnyEvent>;
+    QString Name;
+};

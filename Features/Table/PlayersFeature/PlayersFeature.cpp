@@ -41,7 +41,7 @@ static void CreatePlayersAndAddListenersWithGameStartSystem()
         if (id == 1 || id == 2)
             Seat(id, "case2");
         else
-            DebugService::LogError("a player of the room has no seat: " + player.UniqueId);
+            DebugService::LogError("a player of the room has no seat: " + player.uniqueId);
     }
 }
 

@@ -1,0 +1,112 @@
+#include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
+
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+template <class Event, class... Fields>
+static void Raise(const Fields&... fields)
+{
+    DebugService::Log(QString::fromUtf8(Ecs::NameOf<Event>()));
+    core.Create<Event>(fields...);
+}
+
+static bool MayMeetBot()
+{
+    return GameModes::CurrentMode() != GameMode::FriendsQuickMatch && GameModes::CurrentMode() != GameMode::FriendsStandardMatch;
+}
+
+void PhotonCallBacksService::OnVlConnectedToMaster()
+{
+    constexpr double slowPing = 700;
+    const auto fromWhere = VelloranMirror::LastConnectedFromWhere;
+    const auto isTooSlow = fromWhere == ConnectToMirrorFrom::MatchMaking && VelloranMirror::AveragePing >= slowPing;
+    IsFakeConnected = isTooSlow && MayMeetBot();
+    if (IsFakeConnected)
+        return StartDisguised();
+    if (isTooSlow)
+        Say({"هشدار اینترنت بسیار ضعیف.", "Warning: Very slow Internet Connection", "اتصال إنترنت بطيء جدًا."});
+    Raise<OnConnectedToMaster>(fromWhere);
+}
+
+void PhotonCallBacksService::StartDisguised()
+{
+    core.Set<AuthenticatingToMasterServerInProgress>(false);
+    core.Create<OnCreatedRoomSuccessful>();
+    core.Set<Server>();
+    core.Create<FakeConnect>();
+    core.Replace<NumberOfOnlinePlayersInCurrentRoom>(1);
+}
+
+void PhotonCallBacksService::OnVlDisconnected(const QString& /*cause*/)
+{
+    Raise<OnDisconnectedFromMaster>(DisconnectCause::ClientTimeout);
+}
+
+void PhotonCallBacksService::OnVlCreatedRoom()
+{
+    Raise<OnCreatedRoomSuccessful>();
+}
+
+void PhotonCallBacksService::OnVlCreateRoomFailed(short returnCode, const QString& message)
+{
+    Raise<OnCreateRoomFailed>(returnCode, message);
+}
+
+void PhotonCallBacksService::OnVlJoinRandomFailed(short returnCode, const QString& message)
+{
+    Raise<OnJoinRandomRoomFailed>(returnCode, message);
+}
+
+void PhotonCallBacksService::OnVlJoinRoomFailed(short returnCode, const QString& message)
+{
+    Raise<OnJoinRoomFailed>(returnCode, message);
+}
+
+void PhotonCallBacksService::OnVlJoinedRoom()
+{
+    Raise<OnJoinRoomSuccessful>();
+}
+
+void PhotonCallBacksService::OnVlLeftRoom()
+{
+    Raise<OnLeftRoom>();
+}
+
+void PhotonCallBacksService::OnVlPlayerEnteredRoom(const VlmPlayer& newPlayer)
+{
+    Raise<OnPlayerEnteredRoom>(newPlayer);
+}
+
+void PhotonCallBacksService::OnVlPlayerLeftRoom(const VlmPlayer& otherPlayer)
+{
+    Raise<OnPlayerLeftRoom>(otherPlayer);
+}
+
+/// "TurnId" comes later than the rest.
+void PhotonCallBacksService::OnVlRoomPropertiesUpdate(const QVariantHash& propertiesThatChanged)
+{
+    auto rest = propertiesThatChanged;
+    if (rest.contains("TurnId")) {
+        const QVariantHash turn{{"TurnId", rest.take("TurnId")}};
+        GameController::DoActionWithDelay(rest.isEmpty() ? 0.5f : 0.1f, [turn] { Raise<OnRoomPropertiesUpdated>(turn); });
+        if (rest.isEmpty())
+            return;
+    }
+    Raise<OnRoomPropertiesUpdated>(rest);
+}
+
+void PhotonCallBacksService::OnVlMasterClientSwitched(const VlmPlayer& newMasterClient)
+{
+    DebugService::Log("master of the room: " + newMasterClient.uniqueId);
+}
+
+void PhotonCallBacksService::OnVlMessageReceived(const VlmNetworkMessage& message)
+{
+    const auto parts = message.content.split(u'Æ');
+    bool isNumber = false;
+    if (const auto opCode = parts[0].toUInt(&isNumber); isNumber && opCode <= 255 && parts.size() > 1)
+        core.Create<OnlineMessageReceived>(static_cast<quint8>(opCode), parts[1]);
+}

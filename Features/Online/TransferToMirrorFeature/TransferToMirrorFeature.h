@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+struct TransferToMirrorFeature : Feature {
+    TransferToMirrorFeature();
+};

@@ -1,0 +1,157 @@
+#include "Platform/Realtime/Framing.h"
+#include "Platform/Realtime/RealtimeLink.h"
+
+#include <enet/enet.h>
+#include <QHostInfo>
+#include <QSocketNotifier>
+#include <QTimer>
+
+namespace {
+
+/// One UDP socket and the links that share it.
+class UdpHost : public QObject {
+public:
+    /// Without an address it only opens links.
+    UdpHost(const ENetAddress* address, std::size_t links)
+    {
+        [[maybe_unused]] static const int once = enet_initialize();
+        Host = enet_host_create(address, links, 1, 0, 0);
+        if (!Host)
+            return;
+        Host->maximumPacketSize = Framing::longestBatch;
+        Host->maximumWaitingData = 8 * Framing::longestBatch;
+        _arrivals = std::make_unique<QSocketNotifier>(Host->socket, QSocketNotifier::Read);
+        connect(_arrivals.get(), &QSocketNotifier::activated, this, &UdpHost::Service);
+        connect(&_repeats, &QTimer::timeout, this, &UdpHost::Service);
+        _repeats.start(50);
+    }
+
+    ~UdpHost() override
+    {
+        _arrivals.reset();
+        enet_host_destroy(Host);
+    }
+
+    /// Null if there is no socket to be had.
+    ENetHost* Host = nullptr;
+    std::function<void(ENetPeer*)> OnNewPeer;
+
+private:
+    void Service();
+
+    std::unique_ptr<QSocketNotifier> _arrivals;
+    /// Sends again what was lost.
+    QTimer _repeats;
+};
+
+class UdpLink : public RealtimeLink {
+public:
+    explicit UdpLink(std::shared_ptr<UdpHost> host) : _host(std::move(host)) { }
+
+    ~UdpLink() override
+    {
+        if (!_peer)
+            return;
+        _peer->data = nullptr;
+        enet_peer_disconnect_now(_peer, 0);
+    }
+
+    void Attach(ENetPeer* peer)
+    {
+        _peer = peer;
+        _peer->data = this;
+    }
+
+    void ConnectTo(const QList<QHostAddress>& addresses, quint16 port)
+    {
+        for (const auto& address : addresses) {
+            if (!_host->Host || address.protocol() != QAbstractSocket::IPv4Protocol)
+                continue;
+            const ENetAddress target{ENET_HOST_TO_NET_32(address.toIPv4Address()), port};
+            Attach(enet_host_connect(_host->Host, &target, 1, 0));
+            return enet_host_flush(_host->Host);
+        }
+        OnClosed();
+    }
+
+    void Send(const QByteArray& batch) override
+    {
+        if (!_peer)
+            return;
+        auto* packet = enet_packet_create(batch.constData(), batch.size(), ENET_PACKET_FLAG_RELIABLE);
+        if (enet_peer_send(_peer, 0, packet) < 0)
+            enet_packet_destroy(packet);
+        enet_host_flush(_host->Host);
+    }
+
+    void Hear(const ENetEvent& event)
+    {
+        if (event.type == ENET_EVENT_TYPE_CONNECT) {
+            OnOpened();
+        } else if (event.type == ENET_EVENT_TYPE_RECEIVE) {
+            OnBatch({event.packet->data, static_cast<qsizetype>(event.packet->dataLength)});
+        } else {
+            std::exchange(_peer, nullptr)->data = nullptr;
+            OnClosed();
+        }
+    }
+
+private:
+    std::shared_ptr<UdpHost> _host;
+    ENetPeer* _peer = nullptr;
+};
+
+void UdpHost::Service()
+{
+    ENetEvent event;
+    while (enet_host_service(Host, &event, 0) > 0) {
+        if (auto* link = static_cast<UdpLink*>(event.peer->data))
+            link->Hear(event);
+        else if (event.type == ENET_EVENT_TYPE_CONNECT && OnNewPeer)
+            OnNewPeer(event.peer);
+        enet_packet_destroy(event.packet);
+    }
+}
+
+class UdpListener : public RealtimeListener {
+public:
+    UdpListener(quint16 port, Accept accept)
+    {
+        const ENetAddress address{ENET_HOST_TO_NET_32(INADDR_LOOPBACK), port};
+        _host = std::make_shared<UdpHost>(&address, mostLinks);
+        _host->OnNewPeer = [this, accept = std::move(accept)](ENetPeer* peer) {
+            auto link = std::make_unique<UdpLink>(_host);
+            link->Attach(peer);
+            accept(std::move(link));
+        };
+    }
+
+    ~UdpListener() override { _host->OnNewPeer = {}; }
+
+    quint16 Port() const override { return _host->Host ? _host->Host->address.port : 0; }
+
+private:
+    static constexpr std::size_t mostLinks = 2048;
+
+    std::shared_ptr<UdpHost> _host;
+};
+
+} // namespace
+
+std::unique_ptr<RealtimeLink> UdpTransport::Open(const QString& address, quint16 port)
+{
+    const auto host = std::make_shared<UdpHost>(nullptr, 1);
+    auto link = std::make_unique<UdpLink>(host);
+    const auto connect = [link = link.get(), port](const QList<QHostAddress>& addresses) { link->ConnectTo(addresses, port); };
+    if (const QHostAddress number(address); !number.isNull())
+        QMetaObject::invokeMethod(
+            host.get(), [=] { connect({number}); }, Qt::QueuedConnection);
+    else
+        QHostInfo::lookupHost(address, host.get(), [=](const QHostInfo& found) { connect(found.addresses()); });
+    return link;
+}
+
+std::unique_ptr<RealtimeListener> UdpTransport::Listen(quint16 port, RealtimeListener::Accept accept)
+{
+    return std::make_unique<UdpListener>(port, std::move(accept));
+}
