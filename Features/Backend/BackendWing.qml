@@ -4,4 +4,8 @@ import Game
 /// The back ends, the server's clock and the leaderboards.
 Item {
     anchors.fill: parent
+
+    PlayFabClientAPI {}
+    NakamaService {}
+    Nakama_V2Service {}
 }

@@ -1,0 +1,33 @@
+#include "Features/Backend/Nakama/NakamForceStatisticsMono.h"
+
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+
+namespace NakamForceStatisticsMono {
+
+static QHash<QString, int> ForcedStatistics()
+{
+    const auto* data = core.Holder<NakamaEntity>().Find<UserData>();
+    if (!data)
+        return {};
+    QHash<QString, int> forced;
+    for (const auto& piece : data->value.value("ForceStat").split('|')) {
+        bool isNumber = false;
+        const auto value = piece.section('_', 1, 1).toInt(&isNumber);
+        if (isNumber)
+            forced.insert(piece.section('_', 0, 0), value);
+    }
+    return forced;
+}
+
+bool IsStatForced(const QString& stat)
+{
+    return ForcedStatistics().contains(stat);
+}
+
+int GetForceStat(const QString& stat)
+{
+    return ForcedStatistics().value(stat);
+}
+
+} // namespace NakamForceStatisticsMono

@@ -1,0 +1,186 @@
+#include "Features/Backend/Nakama/NakamaServiceBase.h"
+
+#include "Engine/Answer.h"
+#include "Features/Backend/Nakama/PlaceInLine.h"
+#include "Features/Backend/NakamaFriends/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+
+namespace {
+
+const QStringList gameNames = {"Charbarg", "Ridad", "Cassino"};
+
+/// Their boards add every score to the stored one; all others replace it.
+const QStringList summedStatistics = {"MMRS5", "MMRS5_V3", "WeeklyMMR_V3", "MutedMark"};
+
+template <class Worn>
+QString IndexOfWorn(int otherwise)
+{
+    const auto* worn = core.Find<Worn>();
+    return QString::number(worn ? worn->Index : otherwise);
+}
+
+} // namespace
+
+NakamaServiceBase::NakamaServiceBase(QQuickItem* parent) :
+    SceneObject(parent), GameName(gameNames[static_cast<int>(GameController::BuiltFor)])
+{
+}
+
+// Session
+
+Routine NakamaServiceBase::OpenSession(Nakama::Settings settings, QString deviceId, OnDone done, OnError error)
+{
+    _server = settings.Host + ':' + QString::number(settings.Port);
+    _client = std::make_unique<Nakama::Client>(settings);
+    const PlaceInLine place(_server);
+    co_await place;
+    const auto session = co_await Ask<Nakama::Session, Nakama::ApiError>(
+        [&](auto succeed, auto fail) { _client->AuthenticateDevice(deviceId, succeed, fail); });
+    session ? done() : error(session.Error.Message);
+}
+
+QString NakamaServiceBase::UserId() const
+{
+    return _client ? _client->CurrentSession().UserId : QString();
+}
+
+QString NakamaServiceBase::DescribeSession() const
+{
+    const auto& session = _client->CurrentSession();
+    return QString("Session of %1 (%2) at %3, made %4, expires %5, socket %6")
+        .arg(session.Username, session.UserId, _server, QString::number(session.CreateTime), QString::number(session.ExpireTime),
+            _client->IsSocketConnected() ? "connected" : "not connected");
+}
+
+void NakamaServiceBase::GetTime(Callback<PlayFab::GetTimeResult> result, OnError error)
+{
+    const auto fail = Logging("Error retrieving server time: ", error);
+    const auto read = [=, this](const QString& payload) {
+        bool isNumber = false;
+        const auto milliseconds = Json::Read(payload.toUtf8())["server_time"].Text().toLongLong(&isNumber);
+        if (!isNumber)
+            return fail({"The answer holds no time."});
+        Log("Server time: " + QString::number(milliseconds));
+        Tell(result, PlayFab::GetTimeResult{QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC)});
+    };
+    const auto run = [=, this] { _client->Rpc("get_time", {}, read, fail); };
+    WhenConnected(Access::Read, run, error);
+}
+
+// Leaderboards
+
+void NakamaServiceBase::GetLeaderboard(
+    const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> result, OnError error)
+{
+    const auto run = [=, this] {
+        _client->ListLeaderboardRecords(BoardOf(statisticName), maxResults, result, Telling(error, "Error getting leaderboard: "));
+    };
+    WhenConnected(Access::Read, run, error);
+}
+
+void NakamaServiceBase::WriteScore(const PlayFab::StatisticUpdate& statistic, const QString& metadata, OnDone done, OnError error)
+{
+    // The server refuses a negative score.
+    Nakama::LeaderboardRecordWrite record{std::max(statistic.Value, 0), Nakama::ApiOperator::NoOverride, metadata};
+    if (statistic.Value < 0 && summedStatistics.contains(statistic.StatisticName))
+        record = {-qint64{statistic.Value}, Nakama::ApiOperator::Decrement, metadata};
+    const auto written = [done](const Nakama::ApiLeaderboardRecord&) { done(); };
+    _client->WriteLeaderboardRecord(BoardOf(statistic.StatisticName), record, written, Telling(error));
+}
+
+// Profiles
+
+Json NakamaServiceBase::MyLooks()
+{
+    const auto* name = core.Find<MyName>();
+    return {{"name", name ? name->Value : QString()}, {"avatar", IndexOfWorn<MyAvatar>(1000)}, {"title", IndexOfWorn<MyTitle>(1000)},
+        {"border", IndexOfWorn<MyBorders>(0)}};
+}
+
+void NakamaServiceBase::GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> result, OnError error)
+{
+    const auto fail = Logging("Failed to fetch user profile: ", error);
+    const auto takeFirst = [=](const QList<Nakama::ApiUser>& users) { users.isEmpty() ? fail({"No such user."}) : Tell(result, users[0]); };
+    const auto run = [=, this] { _client->GetUsers({userId.isEmpty() ? UserId() : userId}, takeFirst, fail); };
+    WhenConnected(Access::Read, run, error);
+}
+
+void NakamaServiceBase::UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> result, OnError error)
+{
+    const auto mine = MyLooks();
+    const auto newName = name.isEmpty() ? mine["name"].Text() : name;
+    const auto newUrl = avatarUrl.isEmpty() ? mine["avatar"].Text() + '|' + mine["title"].Text() + '|' + mine["border"].Text() : avatarUrl;
+    const auto readBack = [=, this] {
+        GetUserProfile(
+            UserId(), result, [error](const QString&) { Tell(error, "Updated User Profile successful but getting the result failed!"); });
+    };
+    // An empty name would clear the stored one.
+    const auto run = [=, this] {
+        _client->UpdateAccount(newName.isEmpty() ? std::nullopt : std::optional(newName), newUrl, readBack, Telling(error));
+    };
+    WhenConnected(Access::Write, run, error);
+}
+
+// Friends
+
+void NakamaServiceBase::GetFriendList(Callback<Nakama::ApiFriendList> result, OnError error)
+{
+    const auto keep = [=, this](const Nakama::ApiFriendList& list) {
+        for (const auto& [user, state] : list.Friends)
+            Log("Friend ID: " + user.Id + ", Username: " + user.Username);
+        Tell(result, list);
+        core.Replace<NakamaFriendList>(list);
+    };
+    const auto run = [=, this] { _client->ListFriends(keep, Logging("Error retrieving friend list: ", error)); };
+    WhenConnected(Access::Read, run, error);
+}
+
+void NakamaServiceBase::AddFriend(const QString& friendId, OnDone result, OnError error)
+{
+    LogError("Adding friend: " + friendId);
+    const auto added = [=, this] {
+        Log("Friend added!");
+        Tell(result);
+    };
+    const auto run = [=, this] { _client->AddFriend(friendId, added, Logging("Error adding friend: ", error)); };
+    WhenConnected(Access::Write, run, error);
+}
+
+void NakamaServiceBase::RemoveFriend(const QString& friendId, OnDone result, OnError error)
+{
+    const auto removed = [=, this] {
+        Log("Friend " + friendId + " has been removed.");
+        Tell(result);
+    };
+    const auto run = [=, this] { _client->DeleteFriend(friendId, removed, Logging("Error removing friend: ", error)); };
+    WhenConnected(Access::Write, run, error);
+}
+
+// Errors
+
+NakamaServiceBase::OnError NakamaServiceBase::Prefixing(const QString& prefix, OnError error)
+{
+    return [=](const QString& message) { Tell(error, prefix + message); };
+}
+
+Callback<Nakama::ApiError> NakamaServiceBase::Telling(OnError error, const QString& prefix)
+{
+    return [=](const Nakama::ApiError& failure) { Tell(error, prefix + failure.Message); };
+}
+
+Callback<Nakama::ApiError> NakamaServiceBase::Logging(const QString& prefix, OnError error) const
+{
+    return [=, this](const Nakama::ApiError& failure) {
+        LogError(prefix + failure.Message);
+        Tell(error, failure.Message);
+    };
+}
+
+void NakamaServiceBase::FailLater(OnError error, const QString& message)
+{
+    Network::After(0, this, [=] { Tell(error, message); });
+}

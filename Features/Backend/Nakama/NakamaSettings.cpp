@@ -1,0 +1,21 @@
+#include "Features/Backend/Nakama/NakamaSettings.h"
+
+#include "Engine/Configuration.h"
+
+Nakama::Settings NakamaSettings::Configured()
+{
+    return {Configuration::Text("Nakama/Scheme"), Configuration::Text("Nakama/Host"), Configuration::Int("Nakama/Port"),
+        Configuration::Text("Nakama/ServerKey")};
+}
+
+std::optional<Nakama::Settings> NakamaSettings::Parse(const QString& text)
+{
+    const auto parts = text.split('_');
+    const Nakama::Settings settings{parts.value(0), parts.value(1), parts.value(2).toUShort(), parts.value(3)};
+    QUrl url;
+    url.setHost(settings.Host, QUrl::StrictMode);
+    const bool knowsScheme = settings.Scheme == "http" || settings.Scheme == "https";
+    if (!knowsScheme || url.host().isEmpty() || settings.Port == 0 || settings.ServerKey.isEmpty())
+        return std::nullopt;
+    return settings;
+}

@@ -1,0 +1,207 @@
+// What both clients keep in storage objects.
+
+#include "Engine/Answer.h"
+#include "Features/Backend/Nakama/NakamaServiceBase.h"
+#include "Features/Backend/Nakama/PlaceInLine.h"
+#include "Features/Backend/Nakama/VlJsonConverter.h"
+
+namespace {
+
+constexpr int publicRead = 2;
+constexpr int ownerWrite = 1;
+
+const QString notFlat = "The stored value is not a flat JSON object.";
+
+QString InvalidUses(const QString& itemId, const QString& uses)
+{
+    return "Invalid inventory value for item '" + itemId + "': '" + uses + "'";
+}
+
+std::optional<int> UsesIn(const Json& value)
+{
+    bool isNumber = false;
+    const auto uses = value.Text().toInt(&isNumber);
+    return isNumber ? std::optional(uses) : std::nullopt;
+}
+
+std::optional<PlayFab::CatalogItem> CatalogItemOf(const Json& json)
+{
+    const auto text = [&](const char* name) {
+        const auto member = json[name];
+        return (member.IsObject() || member.IsArray() ? member.WriteText() : member.Text()).trimmed();
+    };
+    bool isNumber = false;
+    const auto price = text("price").toUInt(&isNumber);
+    if (!isNumber)
+        return std::nullopt;
+    PlayFab::CatalogItem item{.ItemId = text("ItemId"), .DisplayName = text("DisplayName"), .CustomData = text("CustomData")};
+    const auto currency = text("Currency");
+    (currency == "RM" ? item.RealCurrencyPrices : item.VirtualCurrencyPrices).insert(currency, price);
+    return item;
+}
+
+std::optional<QList<PlayFab::CatalogItem>> CatalogOf(const QString& value)
+{
+    const auto items = Json::Read(value.toUtf8())["items"];
+    if (!items.IsArray())
+        return std::nullopt;
+    QList<PlayFab::CatalogItem> catalog;
+    for (const auto& json : items.Items()) {
+        const auto item = CatalogItemOf(json);
+        if (!item)
+            return std::nullopt;
+        catalog.append(*item);
+    }
+    return catalog;
+}
+
+} // namespace
+
+// The players' objects
+
+void NakamaServiceBase::ReadCollection(const QString& collection, const QString& userId, Callback<Json> result, OnError error)
+{
+    const auto gather = [=](const QList<Nakama::ApiStorageObject>& objects) {
+        auto all = objects.isEmpty() ? Json() : Json::Object();
+        for (const auto& object : objects) {
+            const auto dictionary = VlJsonConverter::JsonToDictionary(object.Value);
+            if (!dictionary)
+                return error(notFlat);
+            for (const auto& [name, value] : dictionary->Members())
+                all.Set(name, value);
+        }
+        result(all);
+    };
+    _client->ListUsersStorageObjects(collection, userId, gather, Telling(error));
+}
+
+Routine NakamaServiceBase::Rewrite(QString collection, Change change, RewriteErrors errors, OnDone result, OnError error)
+{
+    const PlaceInLine place(_server + '/' + UserId() + '/' + collection);
+    co_await place;
+
+    const auto stored = co_await Ask<QList<Nakama::ApiStorageObject>, Nakama::ApiError>(
+        [&](auto succeed, auto fail) { _client->ListUsersStorageObjects(collection, UserId(), succeed, fail); });
+    if (!stored)
+        co_return Tell(error, errors.Listing + stored.Error.Message);
+    auto dictionary = stored->isEmpty() ? std::optional(Json()) : VlJsonConverter::JsonToDictionary(stored->last().Value);
+    if (!dictionary)
+        co_return Tell(error, errors.Listing + notFlat);
+    if (const auto refusal = change(*dictionary))
+        co_return Tell(error, *refusal);
+
+    const Nakama::WriteStorageObject object{collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite};
+    const auto written
+        = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->WriteStorageObjects({object}, succeed, fail); });
+    written ? Tell(result) : Tell(error, errors.Writing + written.Error.Message);
+}
+
+NakamaServiceBase::Change NakamaServiceBase::Merging(const Texts& data, const QStringList& keysToRemove)
+{
+    return [=](Json& dictionary) {
+        for (const auto& [key, value] : data.asKeyValueRange())
+            dictionary.Set(key, value);
+        for (const auto& key : keysToRemove)
+            dictionary.Remove(key);
+        return std::nullopt;
+    };
+}
+
+NakamaServiceBase::Records NakamaServiceBase::RecordsOf(const Json& dictionary)
+{
+    Records records;
+    for (const auto& [key, value] : dictionary.Members())
+        records.insert(key, {value.Text()});
+    return records;
+}
+
+void NakamaServiceBase::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> result, OnError error)
+{
+    const auto list = [=](const Json& inventory) {
+        QList<PlayFab::ItemInstance> items;
+        for (const auto& [itemId, value] : inventory.Members()) {
+            const auto uses = UsesIn(value);
+            if (!uses)
+                return Tell(error, InvalidUses(itemId, value.Text()));
+            items.append({.ItemId = itemId, .RemainingUses = uses});
+        }
+        Tell(result, items);
+    };
+    const auto run = [=, this] { ReadCollection("Inventory", UserId(), list, Prefixing(InventoryErrors.Listing, error)); };
+    WhenConnected(Access::Read, run, error);
+}
+
+void NakamaServiceBase::ConsumeItem(const QString& itemId, int consumeAmount, OnDone result, OnError error)
+{
+    const auto consume = [=](Json& inventory) -> std::optional<QString> {
+        if (inventory.IsNull())
+            return std::nullopt;
+        if (!inventory.Has(itemId))
+            return "no such item exist!";
+        const auto uses = UsesIn(inventory[itemId]);
+        if (!uses)
+            return InvalidUses(itemId, inventory[itemId].Text());
+        if (*uses < consumeAmount)
+            return "Error consuming item: not enough charges!";
+        if (*uses == consumeAmount)
+            inventory.Remove(itemId);
+        else
+            inventory.Set(itemId, QString::number(qint64{*uses} - consumeAmount));
+        return std::nullopt;
+    };
+    const auto run = [=, this] { Rewrite("Inventory", consume, InventoryErrors, result, error).Detach(); };
+    WhenConnected(Access::Write, run, error);
+}
+
+void NakamaServiceBase::PurchaseItem(const QString& itemId, int amount, OnDone result, OnError error)
+{
+    const auto add = [=](Json& inventory) -> std::optional<QString> {
+        if (amount < 1 && inventory.IsNull())
+            return std::nullopt;
+        if (amount < 1 && !inventory.Has(itemId))
+            return "Error Setting Inventory, no such item exists to consume!";
+        const auto uses = inventory.Has(itemId) ? UsesIn(inventory[itemId]) : 0;
+        if (!uses)
+            return InvalidUses(itemId, inventory[itemId].Text());
+        inventory.Set(itemId, QString::number(qint64{*uses} + amount));
+        return std::nullopt;
+    };
+    const auto run = [=, this] { Rewrite("Inventory", add, InventoryErrors, result, error).Detach(); };
+    WhenConnected(Access::Write, run, error);
+}
+
+// The server's objects
+
+void NakamaServiceBase::ReadServerObject(
+    const QString& collection, const QString& key, Callback<std::optional<QString>> result, OnError error)
+{
+    const auto take = [=](const QList<Nakama::ApiStorageObject>& objects) {
+        result(objects.isEmpty() ? std::nullopt : std::optional(objects.first().Value));
+    };
+    _client->ReadStorageObjects({{collection, key, {}}}, take, Telling(error));
+}
+
+void NakamaServiceBase::GetTitleData(Callback<Texts> result, OnError error)
+{
+    const auto fail = Prefixing("Error get title data: ", error);
+    const auto read = [=](const std::optional<QString>& value) {
+        if (!value)
+            return fail("There is none.");
+        const auto dictionary = VlJsonConverter::JsonToDictionary(*value);
+        dictionary ? Tell(result, dictionary->TextMap()) : fail(notFlat);
+    };
+    const auto run = [=, this] { ReadServerObject("TitleData", TitleDataKey(), read, fail); };
+    WhenConnected(Access::Read, run, error);
+}
+
+void NakamaServiceBase::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> result, OnError error)
+{
+    const auto read = [=, this](const std::optional<QString>& value) {
+        const auto catalog = value ? CatalogOf(*value) : QList<PlayFab::CatalogItem>();
+        catalog ? Tell(result, *catalog)
+                : Logging("Unexpected Error: ", error)({"The catalogue has no items, or a price that is no number."});
+    };
+    const auto fail = [=, this](const QString& message) { Logging("API Error: ", error)({message}); };
+    const auto run = [=, this] { ReadServerObject("CatalogItems", GameName, read, fail); };
+    WhenConnected(Access::Read, run, error);
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Engine/Routine.h"
+
+#include <QHash>
+#include <QString>
+
+/// Lets the routines that name the same line run one after the other, in the order in which they came. The place is
+/// given up with the object:
+///
+///     const PlaceInLine place(collection);
+///     co_await place;
+class PlaceInLine {
+public:
+    explicit PlaceInLine(const QString& line) : _before(std::exchange(_lastOfLine[line], _mine)) { }
+
+    bool await_ready() const noexcept { return _before.expired(); }
+    [[gnu::noinline]] void await_suspend(Routine::Handle routine) const
+    {
+        Until([before = _before] { return before.expired(); }).await_suspend(routine);
+    }
+    void await_resume() const noexcept { }
+
+private:
+    static inline QHash<QString, std::weak_ptr<void>> _lastOfLine;
+
+    std::shared_ptr<void> _mine = std::make_shared<char>();
+    std::weak_ptr<void> _before;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Features/Contexts.h"
+#include "Platform/NakamaRecords.h"
+
+#include <QSet>
+
+/// The last list that either Nakama client has read, with friends of every state.
+struct NakamaFriendList {
+    using Kind = Core<Unique>;
+    Nakama::ApiFriendList friendList;
+};
+
+/// The friends for whom the friend list was reloaded in this run. One that still gets no place there orders no more.
+struct ReloadedNakamaFriends {
+    using Kind = Core<Unique>;
+    QSet<QString> Ids;
+};
+
+/// Somebody wants to become the player's friend.
+struct FriendRequest {
+    using Kind = Core<EntityEvent, EntityRemovedEvent>;
+    QString SenderId;
+};
+
+// Beside `FriendRequest`: the player's answer is on its way, or the server has taken it.
+
+struct AcceptRequest {
+    using Kind = Core<EntityEvent>;
+};
+struct DeclineRequest {
+    using Kind = Core<EntityEvent>;
+};
+struct RequestAnswered {
+    using Kind = Core<>;
+};
+
+struct UnAnsweredFriendRequest {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    int howMany = 0;
+};

@@ -1,0 +1,89 @@
+#include "Features/Backend/PlayfabSdk/NakamaAsPlayFab.h"
+
+using namespace PlayFab;
+
+namespace {
+
+PlayerProfileModel ProfileOf(const Nakama::ApiUser& user)
+{
+    return {user.Id, user.DisplayName, user.AvatarUrl};
+}
+
+UserAccountInfo AccountOf(const Nakama::ApiUser& user)
+{
+    return {user.Id, {user.DisplayName, user.AvatarUrl}};
+}
+
+QList<FriendInfo> MutualFriendsOf(const Nakama::ApiFriendList& list)
+{
+    QList<FriendInfo> friends;
+    for (const auto& [user, state] : list.Friends)
+        if (state == Nakama::FriendState::Mutual)
+            friends.append({user.Id, user.DisplayName, ProfileOf(user)});
+    return friends;
+}
+
+} // namespace
+
+Callback<QString> NakamaAsPlayFab::Failing(OnError error)
+{
+    return Translating<QString>(error, std::identity());
+}
+
+void NakamaAsPlayFab::GetTime(const GetTimeRequest&, Callback<GetTimeResult> result, OnError error)
+{
+    _nakama.GetTime(result, Failing(error));
+}
+
+void NakamaAsPlayFab::GetTitleData(const GetTitleDataRequest&, Callback<GetTitleDataResult> result, OnError error)
+{
+    _nakama.GetTitleData(Translating<NakamaServiceBase::Texts>(result, std::identity()), Failing(error));
+}
+
+void NakamaAsPlayFab::GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error)
+{
+    _nakama.GetUserProfile(request.PlayFabId, Translating<Nakama::ApiUser>(result, AccountOf), Failing(error));
+}
+
+void NakamaAsPlayFab::GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> result, OnError error)
+{
+    _nakama.GetUserProfile(request.PlayFabId, Translating<Nakama::ApiUser>(result, ProfileOf), Failing(error));
+}
+
+void NakamaAsPlayFab::UpdateUserTitleDisplayName(
+    const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
+{
+    const auto nameOf = [](const Nakama::ApiUser& user) { return user.DisplayName; };
+    _nakama.UpdateUserProfile(request.DisplayName, {}, Translating<Nakama::ApiUser>(result, nameOf), Failing(error));
+}
+
+void NakamaAsPlayFab::UpdateAvatarUrl(const UpdateAvatarUrlRequest& request, Callback<EmptyResponse> result, OnError error)
+{
+    const auto nothing = [](const Nakama::ApiUser&) { return EmptyResponse(); };
+    _nakama.UpdateUserProfile({}, request.ImageUrl, Translating<Nakama::ApiUser>(result, nothing), Failing(error));
+}
+
+void NakamaAsPlayFab::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> result, OnError error)
+{
+    _nakama.GetFriendList(Translating<Nakama::ApiFriendList>(result, MutualFriendsOf), Failing(error));
+}
+
+void NakamaAsPlayFab::AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result, OnError error)
+{
+    _nakama.AddFriend(request.FriendPlayFabId, Succeeding(result), Failing(error));
+}
+
+void NakamaAsPlayFab::RemoveFriend(const RemoveFriendRequest& request, Callback<RemoveFriendResult> result, OnError error)
+{
+    _nakama.RemoveFriend(request.FriendPlayFabId, Succeeding(result), Failing(error));
+}
+
+void NakamaAsPlayFab::GetCatalogItems(const GetCatalogItemsRequest&, Callback<GetCatalogItemsResult> result, OnError error)
+{
+    _nakama.GetCatalogData(Translating<QList<CatalogItem>>(result, std::identity()), Failing(error));
+}
+
+void NakamaAsPlayFab::ConsumeItem(const ConsumeItemRequest& request, Callback<ConsumeItemResult> result, OnError error)
+{
+    _nakama.ConsumeItem(request.ItemId, 1, Succeeding(result), Failing(error));
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Features/Backend/Nakama/NakamaServiceBase.h"
+
+/// Lets either Nakama client answer PlayFab's requests with PlayFab's records. Its errors have only `ErrorMessage`.
+///
+///     NakamaAsPlayFab(Nakama_V2Service::instance()).GetFriendsList(request, result, error);
+class NakamaAsPlayFab {
+public:
+    using OnError = Callback<PlayFabError>;
+
+    explicit NakamaAsPlayFab(NakamaServiceBase& nakama) : _nakama(nakama) { }
+
+    void GetTime(const PlayFab::GetTimeRequest&, Callback<PlayFab::GetTimeResult> result, OnError error);
+    /// All keys.
+    void GetTitleData(const PlayFab::GetTitleDataRequest&, Callback<PlayFab::GetTitleDataResult> result, OnError error);
+
+    void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> result, OnError error);
+    void GetPlayerProfile(const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error);
+    void UpdateUserTitleDisplayName(const PlayFab::UpdateUserTitleDisplayNameRequest& request,
+        Callback<PlayFab::UpdateUserTitleDisplayNameResult> result, OnError error);
+    void UpdateAvatarUrl(const PlayFab::UpdateAvatarUrlRequest& request, Callback<PlayFab::EmptyResponse> result, OnError error);
+
+    /// Mutual friends only.
+    void GetFriendsList(const PlayFab::GetFriendsListRequest&, Callback<PlayFab::GetFriendsListResult> result, OnError error);
+    void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> result, OnError error);
+    void RemoveFriend(const PlayFab::RemoveFriendRequest& request, Callback<PlayFab::RemoveFriendResult> result, OnError error);
+
+    void GetCatalogItems(const PlayFab::GetCatalogItemsRequest&, Callback<PlayFab::GetCatalogItemsResult> result, OnError error);
+    /// Always one use.
+    void ConsumeItem(const PlayFab::ConsumeItemRequest& request, Callback<PlayFab::ConsumeItemResult> result, OnError error);
+
+    // PlayFab's callbacks as the Nakama clients take them.
+
+    static Callback<QString> Failing(OnError error);
+
+    /// Answers with an empty record.
+    template <class Result>
+    static std::function<void()> Succeeding(Callback<Result> result)
+    {
+        return [result] {
+            if (result)
+                result({});
+        };
+    }
+
+    template <class From, class Result, class Translate>
+    static Callback<From> Translating(Callback<Result> result, Translate translate)
+    {
+        return [=](const From& answer) {
+            if (result)
+                result(Result{translate(answer)});
+        };
+    }
+
+private:
+    NakamaServiceBase& _nakama;
+};
