@@ -19,11 +19,7 @@ SceneCanvas {
         anchors { centerIn: parent; verticalCenterOffset: -160 }
         spacing: 40
 
-        Image {
-            anchors.horizontalCenter: parent.horizontalCenter
-            source: "qrc:/Assets/Scenery/logo.svg"
-            sourceSize.width: 520
-        }
+        Emblem { anchors.horizontalCenter: parent.horizontalCenter; sourceSize.width: 520 }
 
         GameTitle { anchors.horizontalCenter: parent.horizontalCenter }
     }

@@ -7,16 +7,25 @@ Item {
 
     readonly property PlayerView mine: first.isLocal ? first : second
     readonly property PlayerView theirs: first.isLocal ? second : first
+    readonly property alias ownSeat: ownSeat
+    readonly property alias opponent: opponent
 
     signal leaving()
 
     // Distances from the edges; what a taller screen has more goes to the middle.
     readonly property real topHand: 190
-    readonly property real middleTop: 400
-    readonly property real middleBottom: height - 620
+    readonly property real middleTop: 388
+    readonly property real middleBottom: height - 606
     readonly property real bottomHand: height - 490
+    /// From the sides to the inside of the cloth's border.
+    readonly property real inset: cloth.x + cloth.width * 0.077
+
+    onWidthChanged: Qt.callLater(places.placesMoved)
+    onHeightChanged: Qt.callLater(places.placesMoved)
 
     Image {
+        id: cloth
+
         anchors.centerIn: parent
         width: Math.max(parent.width, parent.height * 1080 / 2400)
         height: width * 2400 / 1080
@@ -27,6 +36,8 @@ Item {
     CosmeticCards {}
 
     SharedViewService {
+        id: places
+
         cardClickProhibitor: prohibitor
         deckTransforms: deck
         bottomCardsTransforms: [bottom1, bottom2, bottom3, bottom4]
@@ -42,9 +53,18 @@ Item {
     }
     CollectService {
         collectHighlightImage: glow
-        collectBorder: border
+        collectBorder: rays
     }
     TurnTimerService {}
+    // By the numbers of `CardSuit`: a sweep, a Jack on a Jack and a pair are one move away.
+    TestyStart {
+        myCardSuit: [0, 1, 2, 3]
+        myCardRank: [1, 11, 12, 7]
+        rivalsCardSuit: [0, 2, 3, 3]
+        rivalsCardRank: [11, 5, 12, 10]
+        tableCardSuit: [2, 1, 3, 0]
+        tableCardRank: [1, 2, 3, 4]
+    }
     FlagService {
         selfInGameFlags: [flag]
         netRequestSprite: "qrc:/Assets/Icons/flag.svg"
@@ -59,12 +79,12 @@ Item {
     Item {
         id: deck
 
-        x: 30
-        y: (table.middleTop + table.middleBottom) / 2 - 77
+        x: table.inset
+        y: (table.middleTop + table.middleBottom) / 2 - 60
 
         Repeater {
-            model: 6
-            Item { required property int index; width: 110; height: 154; x: -index; y: -index }
+            model: 52
+            Item { required property int index; width: 96; height: 134; y: (index - 51) * 0.6 }
         }
     }
 
@@ -81,10 +101,8 @@ Item {
     TablePlaces {
         id: middle
 
-        cardWidth: 160
-        x: 180
         y: table.middleTop
-        width: table.width - 360
+        width: table.width
         height: table.middleBottom - table.middleTop
     }
 
@@ -105,38 +123,27 @@ Item {
 
     // What lies on the table
 
-    Rectangle {
-        id: glow
-
-        anchors { fill: middle; margins: -20 }
+    component Light: Image {
+        anchors.centerIn: middle
         visible: false
         opacity: 0
-        radius: 60
-        color: Theme.brassLight
     }
-    Rectangle {
-        id: border
-
-        anchors.fill: glow
-        visible: false
-        opacity: 0
-        radius: 60
-        color: "transparent"
-        border { width: 10; color: Theme.ivory }
-    }
+    Light { id: glow; source: "qrc:/Assets/Scenery/glow.svg"; width: 1000; height: 760 }
+    Light { id: rays; source: "qrc:/Assets/Scenery/rays.svg"; width: 860; height: 860; scale: 0.8 + opacity * 0.6 }
 
     WonPile {
         id: topPile
 
-        x: table.width - width - 30
-        y: table.middleTop
+        x: table.width - width - table.inset
+        y: table.middleTop + 30
         view: table.theirs
     }
     WonPile {
         id: bottomPile
 
-        x: table.width - width - 30
-        y: table.middleBottom - height
+        x: table.width - width - table.inset
+        y: table.middleBottom - height - 30
+        direction: -1
         view: table.mine
     }
 
@@ -157,7 +164,7 @@ Item {
 
     PlayerPlate {
         x: table.width - width - 30
-        y: 34
+        y: opponent.y + 12
         view: table.theirs
         isInTurn: turn.isTopInTurn
         time: turn.topTime
@@ -165,23 +172,25 @@ Item {
 
     PlayerPlate {
         x: table.width - width - 30
-        y: table.height - height - 40
+        y: ownSeat.y + 12
         view: table.mine
         isInTurn: turn.isBottomInTurn
         time: turn.bottomTime
+    }
+
+    OpponentPlate { id: opponent; x: 146; y: 14 }
+    OwnPlate {
+        id: ownSeat
+
+        x: 146
+        y: table.height - height - 14
 
         Image {
             id: flag
 
-            x: -24
-            y: -30
+            anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
             sourceSize: Qt.size(64, 64)
         }
-    }
-
-    OpponentPlate {
-        x: 150
-        y: 14
     }
     MyCardBackView {}
 
@@ -189,7 +198,7 @@ Item {
         width: table.width - 120
         height: 60
         x: 60
-        y: table.middleBottom + 14
+        y: table.bottomHand - 92
         visible: !cassino.isOffering
     }
 
@@ -199,26 +208,34 @@ Item {
         readonly property bool isOffering: visible && width > 0
 
         x: (table.width - width) / 2
-        y: table.middleBottom
+        y: table.bottomHand - height - 14
     }
-
 
     CardChances {
         x: 30
-        y: table.height - height - 44
+        y: table.height - height - 41
         listDistance: y - table.bottomHand + 20
     }
     RoundButton {
         x: 30
-        y: 38
+        y: 41
         icon: "qrc:/Assets/Icons/icon-exit.svg"
         name: "Leave"
         onClicked: table.leaving()
     }
 
+    Row {
+        x: 30
+        y: table.topHand - 12
+        spacing: 12
+
+        RoundButton { icon: "qrc:/Assets/Icons/icon-settings.svg"; name: "Table settings"; onClicked: Windows.Open("settings") }
+        RoundButton { icon: "qrc:/Assets/Icons/icon-help.svg"; name: "How to play"; onClicked: Windows.Open("rules") }
+    }
+
     Grid {
         anchors { right: parent.right; rightMargin: 30 }
-        y: table.topHand - 16
+        y: table.topHand - 12
         columns: 2
         spacing: 12
         layoutDirection: Qt.RightToLeft
@@ -227,14 +244,14 @@ Item {
     }
 
     RoundBanner {
-        y: table.middleBottom - height
+        y: table.middleTop + 10
         width: table.width
-        height: 190
+        height: 170
     }
 
     Robot {
-        x: 24
-        y: table.middleTop - 10
+        x: table.inset - 30
+        y: table.middleTop + 10
         onModeClicked: InputService.OnSettingAutoCollectClickedAction()
         onSfxClicked: InputService.OnAutoCollectSfxClickedAction()
     }

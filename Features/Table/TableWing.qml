@@ -27,8 +27,7 @@ Item {
         id: score
 
         anchors.fill: parent
-        mine: wing.table.mine
-        theirs: wing.table.theirs
+        table: wing.table
     }
     SendScoreView {}
     LeavePenalty { anchors.fill: parent }

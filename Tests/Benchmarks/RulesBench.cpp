@@ -29,8 +29,8 @@ BENCHMARK(CountWorstTable);
 
 void SplitWorstTable(benchmark::State& state)
 {
-    // They add up to groups of ten, but the last two find no partners.
-    const std::vector<int> lowCards{5, 5, 4, 4, 4, 4, 3, 3, 3, 3, 2, 2, 2, 2, 1, 1, 9, 9, 4};
+    // They add up to a multiple of ten, but every way to split them fails, and late.
+    const std::vector<int> lowCards{7, 7, 7, 6, 6, 6, 6, 5, 4, 3, 3, 2, 2, 2, 1, 1, 1, 1};
     for (auto _ : state)
         benchmark::DoNotOptimize(MathService::MultiCollecterChecker(lowCards, 10));
 }

@@ -4,6 +4,7 @@
 #include "Engine/Tween.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Tests/Harness/World.h"
 
 #include <QEventLoop>
@@ -47,6 +48,17 @@ TEST_F(Ways, AStoppedFlowLowersTheOverlayAndHearsNothing)
     succeed(7);
     Step();
     EXPECT_EQ(heard, "");
+}
+
+TEST_F(Ways, TheOverlayOfARoomGoesWithTheRoomButThatOfAFlowStays)
+{
+    core.Create<OnRoomPropertiesUpdated>(QVariantHash{{"GlobalLoading", "On"}});
+    Step(3);
+    EXPECT_FALSE(core.Is<GlobalLoading>());
+
+    const auto flow = AskForNumber();
+    Step(3);
+    EXPECT_TRUE(core.Is<GlobalLoading>());
 }
 
 TEST_F(Ways, WhatIsDestroyedBetweenFramesTellsItsListeners)

@@ -16,13 +16,19 @@
 #include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Tests/Harness/Position.h"
 
 #include <algorithm>
 #include <optional>
 #include <QStringList>
 
 using Players::Fingers;
+
+QString NameOf(GameEntity card)
+{
+    const auto& [rank, suit] = card.Get<Card>();
+    const auto name = rank == 1 ? "A" : rank > 10 ? QString("JQK"[rank - 11]) : QString::number(rank);
+    return name + "SCHD"[static_cast<int>(suit)];
+}
 
 static bool TapOneOf(const std::vector<GameEntity>& cards, const Fingers& fingers)
 {
@@ -116,8 +122,12 @@ void Players::Lay(const Position& position)
     for (const auto card : game.All<Card>())
         card.Remove<InDeckCard>().Remove<InHandCard>().Remove<AtTableCard>().Remove<WonByPlayerCard>();
     const auto each = [](const QString& names, auto lay) {
-        for (int slot = 0; const auto& name : names.split(' ', Qt::SkipEmptyParts))
-            lay(CardCalled(name), slot++);
+        for (int slot = 0; const auto& name : names.split(' ', Qt::SkipEmptyParts)) {
+            const auto card = CardCalled(name.section('/', 0, 0));
+            lay(card, slot++);
+            if (name.contains('/'))
+                card.Replace<CassinoBuild>(name.section('/', 1).toInt());
+        }
     };
     each(position.FirstHand, [](GameEntity card, int slot) { card.Add<InHandCard>(1, slot, 4); });
     each(position.SecondHand, [](GameEntity card, int slot) { card.Add<InHandCard>(2, slot, 4); });

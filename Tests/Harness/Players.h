@@ -5,6 +5,10 @@
 #include "Features/Table/TurnFeature/Components.h"
 
 #include <functional>
+#include <QString>
+
+/// "10S"
+QString NameOf(GameEntity card);
 
 /// Plays offline games without a scene.
 namespace Players {
@@ -29,7 +33,8 @@ bool TapAtRandom();
 /// Another computer plays for the local player.
 bool LeaveToComputer();
 
-/// Lays these cards out in a running game, and no others. A card is written as its rank and suit: "10D".
+/// Lays these cards out in a running game, and no others. A card is written as its rank and suit: "10D";
+/// "AD/4" belongs to a build of four.
 struct Position {
     QString FirstHand;
     QString SecondHand;

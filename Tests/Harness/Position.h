@@ -5,11 +5,9 @@
 #include "Features/Bots/RidadBotActionFeature/RidadBotActionFeature.h"
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/PossibleToDropFeature/PossibleToDropFeature.h"
+#include "Tests/Harness/Players.h"
 
-#include <QString>
-
-/// A table laid by hand, at which the computer is in turn. Cards are written as their rank and the first letter
-/// of their suit; "AD/4" belongs to a build of four.
+/// A table laid by hand, at which the computer is in turn. Cards are written as for `Players::Lay`.
 struct Position {
     void Lay() const;
 
@@ -19,9 +17,6 @@ struct Position {
     int Own, Rivals;
     const char *Cards, *Table, *RivalCards;
 };
-
-/// "10S"
-QString NameOf(GameEntity card);
 
 /// The systems that have a part in the computer's choice.
 class Chooser {

@@ -12,6 +12,7 @@
 #include <ctime>
 #include <QImage>
 #include <QMouseEvent>
+#include <QPainter>
 #include <QThread>
 
 namespace {
@@ -153,6 +154,20 @@ QList<MyCustomPanel*> Stage::ClosedWindows()
     auto windows = PanelsManager::instance().ClosedPanels;
     windows.removeIf([](const MyCustomPanel* panel) { return !panel->parentItem()->isVisible(); });
     return windows;
+}
+
+QImage Stage::InEveryLanguage(float seconds)
+{
+    const auto before = core.Get<CurrentLanguage>().Language;
+    QImage all(Window.width() * 3, Window.height(), QImage::Format_RGB32);
+    QPainter painter(&all);
+    for (const auto language : {GameLanguage::Farsi, GameLanguage::English, GameLanguage::Arabic}) {
+        core.Replace<CurrentLanguage>(language);
+        Pass(seconds);
+        painter.drawImage(Window.width() * static_cast<int>(language), 0, Window.grabWindow());
+    }
+    core.Replace<CurrentLanguage>(before);
+    return all;
 }
 
 void Stage::SavePicture(const QString& path)

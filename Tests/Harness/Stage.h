@@ -35,6 +35,8 @@ public:
     static QList<MyCustomPanel*> ClosedWindows();
 
     void SavePicture(const QString& path);
+    /// Three pictures side by side, each after so many seconds. It leaves the language as it was.
+    QImage InEveryLanguage(float seconds = 1);
 
     GameWindow Window;
     /// What the game itself took for each frame, without drawing, in milliseconds.

@@ -7,24 +7,10 @@
 
 #include <cstdio>
 #include <QDir>
-#include <QPainter>
 #include <QQmlComponent>
 #include <QRegularExpression>
 
 /// Opens every window of the game in every language and leaves pictures, the languages side by side.
-
-static QImage InEveryLanguage(Stage& stage)
-{
-    const auto size = stage.Window.size();
-    QImage all(size.width() * 3, size.height(), QImage::Format_RGB32);
-    QPainter painter(&all);
-    for (const auto language : {GameLanguage::Farsi, GameLanguage::English, GameLanguage::Arabic}) {
-        core.Replace<CurrentLanguage>(language);
-        stage.Pass(1);
-        painter.drawImage(size.width() * static_cast<int>(language), 0, stage.Window.grabWindow());
-    }
-    return all;
-}
 
 /// The name of a window, else its English title, else its number.
 static QString NameOf(const MyCustomPanel* panel, int number)
@@ -64,7 +50,7 @@ int main(int argc, char** argv)
     for (auto* table : TablesSevice::instance().table)
         table->ChoseMe();
     const auto save = [&](const QString& name) {
-        InEveryLanguage(stage).save(folder + "/" + name + ".png");
+        stage.InEveryLanguage().save(folder + "/" + name + ".png");
         std::printf("%s\n", qPrintable(name));
     };
     save("menu");

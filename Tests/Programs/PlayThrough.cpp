@@ -1,4 +1,5 @@
 #include "Engine/Random.h"
+#include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/Stage.h"
 
@@ -17,6 +18,18 @@ void Save(Stage& stage, const QString& name)
 {
     const auto path = folder + "/" + name + ".png";
     stage.SavePicture(path);
+    std::printf("%s\n", qPrintable(path));
+}
+
+/// Once, the languages side by side.
+void SaveInEveryLanguage(Stage& stage, const QString& name)
+{
+    static QStringList saved;
+    if (saved.contains(name))
+        return;
+    saved.append(name);
+    const auto path = folder + "/" + name + ".png";
+    stage.InEveryLanguage(0.02f).save(path);
     std::printf("%s\n", qPrintable(path));
 }
 
@@ -49,15 +62,15 @@ bool PlayMatch(Stage& stage)
     const auto fingers = stage.Fingers();
     constexpr float anHour = 3600;
     constexpr float betweenTouches = 0.2f;
-    int hands = 0;
     for (float played = 0; played < anHour && game.Count<Winner>() == 0; played += betweenTouches) {
-        if (Players::TapAsLocal(fingers) && ++hands == 6)
-            Save(stage, "table");
+        if (Players::TapAsLocal(fingers)) {
+            stage.Pass(0.4f);
+            if (!Cards::Chosen().empty() && Cards::OnTable().size() > 4)
+                SaveInEveryLanguage(stage, game.All<CassinoBuild, AtTableCard>().size() > 2 ? "build" : "table");
+        }
         if (stage.Find("Next round")) {
             stage.Pass(1);
-            if (hands > 0)
-                Save(stage, "round");
-            hands = 0;
+            SaveInEveryLanguage(stage, "round");
             stage.Tap("Next round");
         }
         stage.Pass(betweenTouches);
@@ -88,7 +101,7 @@ bool Play(Stage& stage)
     Save(stage, "deal");
     stage.Tap("Chances");
     stage.Pass(1);
-    Save(stage, "chances");
+    SaveInEveryLanguage(stage, "chances");
     stage.Tap("Chances");
     stage.Tap("Leave");
     stage.Pass(1);
@@ -101,7 +114,7 @@ bool Play(Stage& stage)
         return Fail(stage, "the match");
     TellFrameTimes(stage.FrameTimes);
     stage.Pass(3);
-    Save(stage, "result");
+    SaveInEveryLanguage(stage, "result");
     if (!stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20))
         return Fail(stage, "the way back to the menu");
     return true;

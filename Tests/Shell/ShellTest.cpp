@@ -176,7 +176,7 @@ TEST_F(Shell, IntroducesNewcomersOnce)
 {
     stage->PassLoading();
     EXPECT_EQ(Preferences::Int("FirstTimeStep", -1), 0);
-    for (const auto* panel : {"first-welcome", "first-eleven", "first-jack"}) {
+    for (const auto* panel : {"first-welcome", "first-taking", "first-special"}) {
         EXPECT_TRUE(stage->Find(panel)) << panel;
         stage->Tap("Next");
         stage->Pass(1);
@@ -185,7 +185,7 @@ TEST_F(Shell, IntroducesNewcomersOnce)
     stage->Pass(1);
     core.Set<MenuAnimationFinished>();
     stage->Pass(1);
-    EXPECT_FALSE(stage->Find("first-sweep"));
+    EXPECT_FALSE(stage->Find("first-points"));
     EXPECT_EQ(Preferences::Int("FirstTimeStep"), 5);
 }
 
@@ -193,7 +193,7 @@ TEST_F(Shell, GoesOnWithTheIntroductionWhereItStopped)
 {
     Preferences::Set("FirstTimeStep", 1);
     stage->PassLoading();
-    EXPECT_TRUE(stage->Find("first-eleven"));
+    EXPECT_TRUE(stage->Find("first-taking"));
     EXPECT_EQ(Preferences::Int("FirstTimeStep"), 1);
 }
 
@@ -210,6 +210,35 @@ TEST_F(Shell, HasSettingsThatWork)
     EXPECT_EQ(core.Get<GameType>().value, TypeOfGame::Cassino);
     stage->Tap("العربية");
     EXPECT_EQ(core.Get<CurrentLanguage>().Language, GameLanguage::Arabic);
+}
+
+TEST_F(Shell, TeachesTheChosenGame)
+{
+    stage->GoToMenu();
+    stage->Tap("Settings");
+    stage->Pass(1);
+    stage->Tap("Ridad");
+    stage->Pass(1);
+    EXPECT_TRUE(stage->Find("ridad-warning"));
+    stage->Tap("Close");
+    stage->Pass(1);
+    stage->Tap("Cassino");
+    stage->Tap("Rules");
+    stage->Pass(1);
+    EXPECT_TRUE(stage->Find("Build now, take later"));
+}
+
+TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
+{
+    stage.reset();
+    core.Clear();
+    Preferences::Set("Lang", "Klingon");
+    stage = std::make_unique<Stage>();
+    stage->GoToMenu();
+    const auto* label = qobject_cast<TextWidget*>(stage->Find("Play the computer"));
+    ASSERT_TRUE(label);
+    EXPECT_EQ(label->Text, "Play the computer");
+    EXPECT_EQ(Preferences::Text("Lang"), "Klingon");
 }
 
 TEST_F(Shell, ShowsThePointsOfEachCapture)

@@ -264,6 +264,18 @@ TEST_F(Music, OfAMatchEndsAFestival)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
+TEST_F(Music, OfTheMenuReturnsAfterAFestivalInAMatch)
+{
+    core.Replace<CurrentFestival>(FestivalMode::Yalda);
+    BeginMatch();
+    Pass(5);
+    sound.PlayFestivalMusic();
+    Pass(60);
+    ReturnToMenu();
+    Pass(3);
+    EXPECT_EQ(Tune(), "MenuMusic");
+}
+
 /// The match begins while the panel's jingle plays.
 TEST_F(Music, MakesRoomForAPanel)
 {

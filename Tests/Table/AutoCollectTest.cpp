@@ -100,6 +100,7 @@ const Position positions[] = {
     {Charbarg, Clubs + 11, {Diamonds + 4}, Silence, {}},
     // All groups are taken together.
     {Ridad, Clubs + 5, {Diamonds + 5, Hearts + 2, Spades + 3}, Took, {Diamonds + 5, Hearts + 2, Spades + 3}},
+    {Ridad, Spades + 5, {Clubs + 2, Diamonds + 5, Hearts + 3, Spades + 8}, Took, {Clubs + 2, Diamonds + 5, Hearts + 3}},
     // Either move leaves a three to sweep.
     {Ridad, Clubs + 5, {Diamonds + 2, Hearts + 3, Spades + 3}, Asks, {}},
     // The only move is taken whatever it leaves.

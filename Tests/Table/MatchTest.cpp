@@ -1,6 +1,12 @@
 #include "Engine/Random.h"
-#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CardsFeature/CardView.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/TableServices/InstantiateService.h"
 #include "Tests/Harness/Stage.h"
 
 #include <gtest/gtest.h>
@@ -45,6 +51,63 @@ TEST(RealScene, IsPlayedMatchAfterMatch)
     }
     core.Clear();
     game.Clear();
+}
+
+class AtTheTable : public testing::Test {
+protected:
+    AtTheTable()
+    {
+        stage->GoToMenu();
+        stage->Tap("Play");
+        stage->PassUntil([] { return Seats::IsLocalInTurn(); }, 20);
+        stage->Pass(3);
+    }
+    ~AtTheTable() override
+    {
+        stage.reset();
+        core.Clear();
+        game.Clear();
+    }
+
+    static CardView* OwnCard() { return InstantiateService::instance().ViewOf(game.All<PossibleToDrop>().front()); }
+
+    std::unique_ptr<Stage> stage = std::make_unique<Stage>(QSize(540, 1200));
+};
+
+TEST_F(AtTheTable, CardsFollowAResize)
+{
+    stage->Window.resize(540, 960);
+    stage->Pass(1);
+    EXPECT_LT(OwnCard()->mapRectToScene(OwnCard()->boundingRect()).bottom(), 960);
+}
+
+TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
+{
+    stage->Tap("Leave");
+    stage->Pass(1);
+    stage->Tap("Leave");
+    stage->Pass(1);
+    stage->Tap(OwnCard());
+    stage->Pass(0.5f);
+    EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 4);
+    BackButtonManager::instance().OnBackKey();
+    game.Create<RoundFinish>();
+    stage->Pass(2);
+    EXPECT_FALSE(stage->Find("leave-game"));
+    EXPECT_FALSE(stage->Find("score"));
+    stage->Pass(12);
+    EXPECT_FALSE(game.Is<OnRoundFinishScoreScreen>());
+}
+
+TEST_F(AtTheTable, TheResultNamesTheWinnerAndLeadsToTheMenu)
+{
+    Seats::Of(Seats::Local()).Replace<TotalScore>(64);
+    stage->Pass(2);
+    EXPECT_TRUE(stage->Find("You won!"));
+    stage->Tap("Menu");
+    stage->Pass(4);
+    EXPECT_TRUE(stage->Find("Play"));
+    EXPECT_EQ(game.Count<Card>(), 0);
 }
 
 } // namespace

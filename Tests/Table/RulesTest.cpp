@@ -173,6 +173,59 @@ INSTANTIATE_TEST_SUITE_P(Of, Captures,
         Capture{cassino, "2C 3C 5C", "5S", "2C 3C 5C", "2C 3C 5C 5S"}, Capture{cassino, "QC 3C", "QS", "QC 3C", ""},
         Capture{cassino, "QC 3C", "QS", "QC", "QC QS"}));
 
+TEST_F(Table, OnlyAnEmptiedTableIsASweep)
+{
+    const std::tuple<TypeOfGame, const char*, const char*, const char*, int> cases[] = {
+        {charbarg, "6H", "5C", "6H", 1},
+        {charbarg, "6H KS", "5C", "6H", 0},
+        {charbarg, "6H 2C", "JS", "", 0},
+        {charbarg, "JH", "JS", "", 2},
+        {ridad, "2C 5H", "7D", "", 1},
+        {ridad, "6C 8H", "7D", "", 0},
+    };
+    for (const auto& [type, table, drop, tapped, sweeps] : cases) {
+        Start(type);
+        Players::Lay({.FirstHand = QString(drop) + " 9S", .SecondHand = "KC", .Table = table});
+        Drop(drop);
+        Tap(tapped);
+        Pass(1.25f);
+        EXPECT_EQ(Seats::Of(1).Get<SoorsCollectedThisRound>().Value, sweeps) << drop << " on " << table;
+        game.Create<ResetGame>();
+        Step(2);
+    }
+}
+
+TEST_F(Table, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
+{
+    Start(charbarg);
+    Players::Lay({.FirstHand = "JC 9S", .SecondHand = "KC", .Table = "3H 4S"});
+    Drop("JC");
+    Pass(1.25f);
+    for (int position = 0; const auto* name : {"3H", "4S", "JC"})
+        EXPECT_EQ(Players::CardCalled(name).Get<WonByPlayerCard>().PositionOnCollectAnimation, position++) << name;
+}
+
+TEST_F(Table, CassinoOffersBuildsTowardCardsInTheHand)
+{
+    const std::tuple<const char*, const char*, const char*, int, int> cases[] = {
+        {"3C 8D", "5H KS", "5H", 8, 0},
+        {"3C 9D", "5H 3H", "5H", 0, 0},
+        {"3C 3D 6H", "3H KS", "3H", 3, 6},
+        {"3C 9D", "2H/6 4H/6", "2H", 9, 0},
+    };
+    for (const auto& [hand, table, tapped, first, second] : cases) {
+        Start(cassino);
+        Players::Lay({.FirstHand = hand, .SecondHand = "KC", .Table = table});
+        Drop("3C");
+        Tap(tapped);
+        Step();
+        EXPECT_EQ(game.Has<CassinoBuildable>() ? game.Get<CassinoBuildable>().value : 0, first) << hand << " on " << table;
+        EXPECT_EQ(game.Has<CassinoBuild2able>() ? game.Get<CassinoBuild2able>().value : 0, second) << hand << " on " << table;
+        game.Create<ResetGame>();
+        Step(2);
+    }
+}
+
 // What may be dropped
 
 struct Hand {
@@ -184,15 +237,11 @@ struct Hand {
 
 class Hands : public Table, public testing::WithParamInterface<Hand> { };
 
-/// Sixes on the table and in the hand belong to a build.
 TEST_P(Hands, MayDropWhatTheRulesAllow)
 {
     const auto& [type, table, cards, droppable] = GetParam();
     Start(type);
     Players::Lay({.FirstHand = cards, .SecondHand = "2C", .Table = table});
-    for (const auto* six : {"6C", "6D"})
-        if (const auto card = Players::CardCalled(six); card.Has<InHandCard>() || card.Has<AtTableCard>())
-            card.Add<CassinoBuild>(6);
     game.Holder<Turn>().Replace<Turn>();
     Step();
     EXPECT_EQ(Players::NamesOf(game.All<PossibleToDrop>()), droppable);
@@ -200,7 +249,7 @@ TEST_P(Hands, MayDropWhatTheRulesAllow)
 
 INSTANTIATE_TEST_SUITE_P(Of, Hands,
     testing::Values(Hand{charbarg, "", "JS 5C KH", "5C KH"}, Hand{ridad, "", "JS JC", "JC JS"}, Hand{charbarg, "", "JS", "JS"},
-        Hand{charbarg, "3C", "JS 5C", "5C JS"}, Hand{cassino, "QC 6C 3H", "6D 3C QH KH", "6D QH"},
+        Hand{charbarg, "3C", "JS 5C", "5C JS"}, Hand{cassino, "QC 6C/6 3H", "6D/6 3C QH KH", "6D QH"},
         Hand{cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}));
 
 // Scores
@@ -264,6 +313,33 @@ INSTANTIATE_TEST_SUITE_P(Of, Scores,
             {{{29, 26}, {29, 26}}, {{54, 29}, {54, 32}}, {{10, 6}, {10, 7}}}}),
     [](const auto& info) { return info.param.Name; });
 
+TEST_F(Table, SixtyFourEndsAGameAndATieIsThePlayers)
+{
+    const std::tuple<int, int, int, int> cases[] = {{1, 60, 63, 0}, {1, 60, 64, 2}, {2, 70, 64, 1}, {1, 65, 65, 1}, {2, 65, 65, 2}};
+    for (const auto& [local, first, second, winner] : cases) {
+        Start(charbarg);
+        game.Replace<Self>(local);
+        Seats::Of(1).Replace<TotalScore>(first);
+        Seats::Of(2).Replace<TotalScore>(second);
+        Step(2);
+        EXPECT_EQ(Seats::Of(1).Is<Winner>() + 2 * Seats::Of(2).Is<Winner>(), winner) << first << " to " << second;
+        BackButtonManager::instance().QuitGame();
+        Pass(15);
+        core.Set<OnMainMenu>();
+    }
+}
+
+TEST_F(Table, WhoHasDroppedOutDoesNotWinByTheLastCards)
+{
+    Start(charbarg);
+    core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
+    Step(2);
+    Seats::Of(1).Replace<TotalScore>(70);
+    Step(2);
+    EXPECT_FALSE(Seats::Of(1).Is<Winner>());
+    EXPECT_TRUE(Seats::Of(2).Is<Winner>());
+}
+
 // Round about a game
 
 TEST_F(Table, TheFirstHandIsDealtFairly)
@@ -288,7 +364,8 @@ TEST_F(Table, AnImpatientPlayerStartsOneGameAndOneRound)
     Players::StartGame(charbarg);
     Step(3);
     EXPECT_EQ(game.Count<Card>(), 52);
-    EXPECT_EQ(game.Count<Player1>() + game.Count<Player2>(), 2);
+    EXPECT_EQ(game.Count<Player>(), 2);
+    EXPECT_EQ(game.Get<CurrentRound>().Value, 1);
 
     game.Set<OnRoundFinishScoreScreen>();
     const auto round = game.Get<CurrentRound>().Value;

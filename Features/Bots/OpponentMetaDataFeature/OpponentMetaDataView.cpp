@@ -54,9 +54,10 @@ void OpponentMetaDataView::OnOpponentMetaData(CoreEntity opponent)
         ShowOwnBorder(identity.Border);
     else if (!identity.League.isEmpty())
         ShowLeague(identity.League, identity.Division);
+    Name = identity.Name;
+    ShownLevel = identity.Level.toInt();
     emit changed();
     ShowTyped(NameText, identity.Name);
-    ShowTyped(LevelText, identity.Level);
     ShowTeam(opponent);
 }
 

@@ -8,18 +8,21 @@
 class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QString name MEMBER Name NOTIFY changed)
+    Q_PROPERTY(int level MEMBER ShownLevel NOTIFY changed)
     Q_PROPERTY(QUrl avatar MEMBER Avatar NOTIFY changed)
     Q_PROPERTY(QUrl border MEMBER Border NOTIFY changed)
     Q_PROPERTY(QUrl opponentCardBackSprite MEMBER OpponentCardBackSprite NOTIFY changed)
     Q_PROPERTY(TextWidget* nameText MEMBER NameText)
     Q_PROPERTY(TextWidget* titleText MEMBER TitleText)
-    Q_PROPERTY(TextWidget* levelText MEMBER LevelText)
     Q_PROPERTY(TextWidget* placeText MEMBER PlaceText)
     Q_PROPERTY(TextWidget* teamText MEMBER TeamText)
 
 public:
     using SceneObject::SceneObject;
 
+    QString Name;
+    int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
     /// The back of the opponent's cards. Empty until there is an opponent.
@@ -27,7 +30,6 @@ public:
 
     TextWidget* NameText = nullptr;
     TextWidget* TitleText = nullptr;
-    TextWidget* LevelText = nullptr;
     /// The division in the league, or the place among the AllStars. Empty without one.
     TextWidget* PlaceText = nullptr;
     TextWidget* TeamText = nullptr;

@@ -5,40 +5,25 @@ import Game
 OpponentMetaDataView {
     id: opponent
 
-    width: 520
+    width: 570
     height: 150
-    nameText: name
+    nameText: nameLine
     titleText: title
-    levelText: level
     placeText: place
     teamText: team
 
     Rectangle {
-        anchors { fill: parent; leftMargin: 60; topMargin: 10; bottomMargin: 10 }
+        anchors { fill: parent; leftMargin: 60; topMargin: 12; bottomMargin: 12 }
         radius: Theme.radius
         color: Theme.panel
         border { width: 3; color: Theme.panelEdge }
     }
 
-    Image {
-        x: 15
-        y: 15
-        width: 120
-        height: 120
-        sourceSize { width: 240; height: 240 }
-        source: opponent.avatar
-    }
-
-    Image {
-        width: 150
-        height: 150
-        sourceSize { width: 300; height: 300 }
-        source: opponent.border
-    }
+    Portrait { avatar: opponent.avatar; border: opponent.border; level: opponent.level }
 
     Rectangle {
         visible: place.text != ""
-        x: 75 - width / 2
+        x: 30 - width / 2
         y: 116
         width: Math.max(44, place.implicitWidth + 20)
         height: 32
@@ -60,17 +45,17 @@ OpponentMetaDataView {
         /// Its middle.
         property int at
 
-        x: 165
+        x: 172
         y: at - height / 2
         transformOrigin: Item.Left
-        scale: Math.min(1, 258 / implicitWidth)
+        scale: Math.min(1, 374 / implicitWidth)
         maximumLineCount: 1
     }
 
     Line {
-        id: name
+        id: nameLine
 
-        at: 42
+        at: 44
         heavy: true
         fontSize: 36
     }
@@ -78,7 +63,8 @@ OpponentMetaDataView {
     Line {
         id: title
 
-        at: 82
+        at: 83
+        heavy: true
         fontSize: 26
         color: Theme.brassLight
     }
@@ -86,27 +72,8 @@ OpponentMetaDataView {
     Line {
         id: team
 
-        at: 113
-        fontSize: 20
+        at: 114
+        fontSize: 24
         color: Theme.textDim
-    }
-
-    Rectangle {
-        anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
-        width: 70
-        height: 70
-        radius: 35
-        color: Theme.brass
-        border { width: 3; color: Theme.brassLight }
-
-        Label {
-            id: level
-
-            anchors.centerIn: parent
-            scale: Math.min(1, 52 / implicitWidth)
-            heavy: true
-            fontSize: 34
-            color: Theme.textDark
-        }
     }
 }

@@ -128,6 +128,9 @@ void AudioService::PlayMenuMusic()
 {
     // Muted it would go on, and be heard here once the music is switched on.
     _musicAS2.Stop();
+    // A festival's clip that ended in the match has left it there.
+    if (_musicAS1.Clip() == &Sound(Clip::GameMusic))
+        _musicAS1.Loop(Sound(Clip::MenuMusic));
     if (core.Is<SettingMusic>())
         _musicAS1.Fade(defaultMusic1Volume, 2);
 }

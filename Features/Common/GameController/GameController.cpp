@@ -6,6 +6,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/NewOnlineService.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
@@ -54,7 +55,12 @@ void GameController::ReadConfiguration()
     CurrentMarket = static_cast<Markets>(choice(markets, "Build/CurrentMarket"));
     FakeEvent = static_cast<FestivalMode>(choice(festivals, "Debug/FakeEvent"));
     IsDebugMode = Configuration::IsOn("Build/IsDebugMode");
-    Redirector = IsDebugMode && Configuration::IsOn("Debug/Redirector");
+    const auto isOn = [this](const QString& name) { return IsDebugMode && Configuration::IsOn("Debug/" + name); };
+    Ridad = isOn("Ridad");
+    TestJackSoor = isOn("TestJackSoor");
+    TestyStart = isOn("TestyStart");
+    NewOnlineService::showOpponentsCards = isOn("ShowOpponentsCards");
+    Redirector = isOn("Redirector");
 }
 
 void GameController::Awake()
@@ -76,6 +82,8 @@ void GameController::Start()
     _ping = MeasurePing();
     _systems = std::make_unique<AllFeature>();
     _systems->Initialize();
+    if (Ridad)
+        core.Replace<GameType>(TypeOfGame::Ridad);
     if (FakeEvent != FestivalMode::None)
         DoActionWithDelay(
             [] { return core.Has<Playfab>(); }, [this] { DoActionWithDelay(1.5f, [this] { core.Replace<CurrentFestival>(FakeEvent); }); });

@@ -55,6 +55,8 @@ public:
     bool TURNONREPORTERONLYFORTHISBUILD = false;
     /// The local seat is played automatically.
     bool AutoPlay = false;
+    /// Starts with that game.
+    bool Ridad = false;
     bool TestJackSoor = false;
     bool TestyStart = false;
     bool DontLoseWithTurnTimer = false;

@@ -12,9 +12,10 @@ LanguageChangerMono* LanguageChangerMono::Of(const TextWidget* label)
 void LanguageChangerMono::componentComplete()
 {
     SceneObject::componentComplete();
+    // Without a language a label shows what it was built with.
     const auto redraw = [this] {
-        if (const auto* current = core.Find<CurrentLanguage>())
-            OnCurrentLanguage(current->Language);
+        const auto* current = core.Find<CurrentLanguage>();
+        OnCurrentLanguage(current ? current->Language : GameLanguage::English);
     };
     Listen<Added<CurrentLanguage>>(core, redraw);
     connect(this, &LanguageChangerMono::changed, this, redraw);
@@ -27,8 +28,13 @@ void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
         SetLangFromCode(language);
         return;
     }
-    if (MyText)
-        Show(language);
+    if (!MyText)
+        return;
+    Show(language);
+    if (IgnoreRTL) {
+        MyText->IsRightToLeft = false;
+        MyText->Redraw();
+    }
 }
 
 void LanguageChangerMono::SetLangFromCode(GameLanguage language)
@@ -118,8 +124,6 @@ void LanguageChangerMono::SetEnglishLanguage()
     }
     if (_isSetFromCode || !IsOnlyPersian)
         Placement::Put(MyText, EnLocation);
-    if (IgnoreRTL && !_isSetFromCode)
-        MyText->IsRightToLeft = false;
     UsePersianFontForPersian();
     MyText->Redraw();
 }

@@ -17,12 +17,23 @@ Panel {
     property alias text: text
     property alias yes: yes
     property alias no: no
+    /// A yes gives something up, so the no is the gold one.
+    property bool warns: false
 
     signal accepted()
     signal declined()
 
     floor: MyCustomPanel.Questions
     canBeClosed: false
+
+    component Answer: PushButton {
+        property bool isGold
+
+        width: (parent.width - parent.spacing) / 2
+        face: isGold ? Theme.brass : Theme.feltLight
+        edge: isGold ? Theme.brassDark : Theme.night
+        ink: isGold ? Theme.textDark : Theme.text
+    }
 
     Label {
         id: text
@@ -32,15 +43,13 @@ Panel {
     }
 
     Row {
-        readonly property real buttonWidth: (width - spacing) / 2
-
         width: parent.width
         spacing: Theme.gap
 
-        QuietButton {
+        Answer {
             id: no
 
-            width: parent.buttonWidth
+            isGold: question.warns
             persian: "خیر"
             english: "No"
             arabic: "لا"
@@ -50,10 +59,10 @@ Panel {
             }
         }
 
-        PushButton {
+        Answer {
             id: yes
 
-            width: parent.buttonWidth
+            isGold: !question.warns
             persian: "بله"
             english: "Yes"
             arabic: "نعم"

@@ -20,8 +20,8 @@ std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>&
 /// help to fill the groups.
 bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare = {});
 
-/// Every choice of cards, by their ranks, that falls into groups which each add up to `target`, each choice
-/// once. There are never too many to weigh within a frame.
+/// Choices of cards, by their ranks, that fall into groups which each add up to `target`, each choice once.
+/// The list ends after the first 256, so that it can be weighed within a frame; only Cassino has more.
 std::vector<std::vector<GameEntity>> ChoicesOfGroups(const std::vector<GameEntity>& cards, int target);
 
 /// Whole seconds since 1970.

@@ -20,11 +20,12 @@ QtObject {
     readonly property color jadeDark: "#1f6e4c"
     readonly property color sapphire: "#3d8fd6"
     readonly property color sapphireDark: "#1f558a"
+    readonly property color sky: "#62c8f5"
     readonly property color shade: "#b3061516"
     readonly property color dimming: "#031011"
 
     readonly property color text: ivory
-    readonly property color textDim: "#a9c9c1"
+    readonly property color textDim: "#c0dbd4"
     readonly property color textDark: "#3a2405"
     readonly property color textOutline: "#80061516"
 

@@ -2,6 +2,12 @@
 
 #include "Features/Contexts.h"
 
+/// The avatar that the player wears.
+struct MyAvatarComponent {
+    using Kind = Core<Unique, AnyEvent>;
+    int Index = 0;
+};
+
 /// The player is asked whether to buy this avatar.
 struct OpenAvatarPurchaseWindow {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;

@@ -2,32 +2,34 @@ import QtQuick
 import Game
 
 /// Cards side by side, as a picture: `cards: [[7, "hearts"], [4, "clubs"]]`. A "+", "=" or other mark may
-/// stand between them.
+/// stand between them, or a number. A card's third entry is the points that it bears.
 Row {
     id: row
 
     property var cards
-    property real cardWidth: 180
+    property real cardWidth: 160
 
     readonly property var suits: ["clubs", "diamonds", "spades", "hearts"]
 
-    spacing: 20
+    spacing: 18
+    LayoutMirroring.enabled: false
+    LayoutMirroring.childrenInherit: true
 
     Repeater {
         model: row.cards
 
         Item {
-            readonly property bool isCard: typeof modelData !== "string"
+            readonly property bool isCard: typeof modelData === "object"
 
             width: isCard ? row.cardWidth : mark.width
             height: row.cardWidth * 1.4
 
-            Figure {
+            Digits {
                 id: mark
 
                 anchors.centerIn: parent
-                text: parent.isCard ? "" : modelData
-                font.pixelSize: 80
+                number: parent.isCard ? "" : modelData
+                fontSize: row.cardWidth / 2
                 color: Theme.brassLight
             }
             Loader {
@@ -45,6 +47,17 @@ Row {
                     picturePosition: Qt.point(66, 108)
                     pictureSize: Qt.size(220, 300)
                 }
+            }
+            Rectangle {
+                anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -8 }
+                visible: parent.isCard && modelData.length > 2
+                width: row.cardWidth * 0.42
+                height: width
+                radius: width / 2
+                color: Theme.brass
+                border { width: 3; color: Theme.brassDark }
+
+                Digits { anchors.centerIn: parent; number: parent.visible ? modelData[2] : ""; fontSize: parent.width * 0.62; color: Theme.textDark }
             }
         }
     }

@@ -12,35 +12,42 @@ ReportBugService {
     Panel {
         id: form
 
+        objectName: "report-bug"
         title { persian: "گزارش خطا"; english: "Report a bug"; arabic: "الإبلاغ عن خطأ" }
 
-        Label {
-            width: parent.width
-            color: Theme.textDim
-            persian: "چه کار می‌کردید و چه دیدید؟"
-            english: "What did you do, and what went wrong?"
-            arabic: "ماذا كنت تفعل، وما الخطأ الذي حدث؟"
-        }
+        Lazy {
+            Column {
+                spacing: 36
 
-        InputField {
-            id: report
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "چه کار می‌کردید و چه دیدید؟"
+                    english: "What did you do, and what went wrong?"
+                    arabic: "ماذا كنت تفعل، وما الخطأ الذي حدث؟"
+                }
 
-            width: parent.width
-            height: 420
-            persian: "اینجا بنویسید"
-            english: "Write here"
-            arabic: "اكتب هنا"
-        }
+                InputField {
+                    id: report
 
-        PushButton {
-            anchors.horizontalCenter: parent.horizontalCenter
-            persian: "ارسال"
-            english: "Send"
-            arabic: "إرسال"
-            onClicked: {
-                form.ClosePanel();
-                service.SendReport(report.text);
-                report.text = "";
+                    width: parent.width
+                    height: 420
+                    persian: "اینجا بنویسید"
+                    english: "Write here"
+                    arabic: "اكتب هنا"
+                }
+
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    persian: "ارسال"
+                    english: "Send"
+                    arabic: "إرسال"
+                    onClicked: {
+                        form.ClosePanel();
+                        service.SendReport(report.text);
+                        report.text = "";
+                    }
+                }
             }
         }
     }
@@ -48,6 +55,7 @@ ReportBugService {
     Panel {
         id: thanks
 
+        objectName: "report-thanks"
         title { persian: "ممنون!"; english: "Thank you!"; arabic: "شكرًا لك!" }
 
         Label {

@@ -4,9 +4,9 @@ import Game
 /// The name of a game, large: of the one that the application is built for, or of another.
 Label {
     /// By the number of `TypeOfGame`.
-    property int game: ["Charbarg", "Ridad", "Cassino"].indexOf(Qt.application.name)
+    property int game: GameNames.builtFor
 
-    readonly property var name: GameNames.names[game] ?? GameNames.names[0]
+    readonly property var name: GameNames.names[game]
 
     persian: name[0]
     english: name[1]

@@ -43,11 +43,7 @@ MenuClass {
             y: (Theme.headerHeight + ways.y - height) / 2
             spacing: 10
 
-            Image {
-                anchors.horizontalCenter: parent.horizontalCenter
-                source: "qrc:/Assets/Scenery/logo.svg"
-                sourceSize.width: 420
-            }
+            Emblem { anchors.horizontalCenter: parent.horizontalCenter; game: games.current; sourceSize.width: 420 }
 
             GameTitle { anchors.horizontalCenter: parent.horizontalCenter; game: games.current }
         }

@@ -38,102 +38,103 @@ PanelPasswordsView {
             arabic: view.hasPassword ? "أدخل الرمز" : "رمز جديد"
         }
 
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            spacing: Theme.gap
+        Lazy {
+            Column {
+                spacing: 36
 
-            Repeater {
-                model: 4
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: Theme.gap
+                    LayoutMirroring.enabled: false
 
-                Rectangle {
-                    width: 110
-                    height: 130
-                    radius: Theme.radius
-                    color: Theme.night
-                    border { width: 3; color: index === view.inputText.length ? Theme.brass : Theme.panelEdge }
+                    Repeater {
+                        model: 4
 
-                    Figure {
-                        anchors.centerIn: parent
-                        text: view.inputText.charAt(index)
-                        font.pixelSize: 64
+                        Rectangle {
+                            width: 110
+                            height: 130
+                            radius: Theme.radius
+                            color: Theme.night
+                            border { width: 3; color: index === view.inputText.length ? Theme.brass : Theme.panelEdge }
+
+                            Digits { anchors.centerIn: parent; number: view.inputText.charAt(index); fontSize: 64 }
+                        }
                     }
                 }
-            }
-        }
 
-        Item { width: 1; height: 1 }
+                Item { width: 1; height: 1 }
 
-        Grid {
-            anchors.horizontalCenter: parent.horizontalCenter
-            visible: !view.areYouSure
-            columns: 3
-            spacing: Theme.gap
+                Grid {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: !view.areYouSure
+                    LayoutMirroring.enabled: false
+                    columns: 3
+                    spacing: Theme.gap
 
-            Repeater {
-                model: [1, 2, 3, 4, 5, 6, 7, 8, 9]
+                    Repeater {
+                        model: [1, 2, 3, 4, 5, 6, 7, 8, 9]
 
-                Key {
-                    objectName: "key-" + modelData
-                    onClicked: view.OnPasscodeKeysClicked(modelData)
+                        Key {
+                            objectName: "key-" + modelData
+                            onClicked: view.OnPasscodeKeysClicked(modelData)
 
-                    Figure { anchors.centerIn: parent; text: modelData; font.pixelSize: 56 }
+                            Digits { anchors.centerIn: parent; number: modelData; fontSize: 56 }
+                        }
+                    }
+                    Item { width: 200; height: 130 }
+                    Key {
+                        objectName: "key-0"
+                        onClicked: view.OnPasscodeKeysClicked(0)
+
+                        Digits { anchors.centerIn: parent; number: "0"; fontSize: 56 }
+                    }
+                    Key {
+                        objectName: "key-back"
+                        onClicked: view.OnBackSpaceKeysClicked()
+
+                        Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-back.svg"; sourceSize: Qt.size(64, 64) }
+                    }
                 }
-            }
-            Item { width: 200; height: 130 }
-            Key {
-                objectName: "key-0"
-                onClicked: view.OnPasscodeKeysClicked(0)
 
-                Figure { anchors.centerIn: parent; text: "0"; font.pixelSize: 56 }
-            }
-            Key {
-                objectName: "key-back"
-                onClicked: view.OnBackSpaceKeysClicked()
+                Item { width: 1; height: 1 }
 
-                Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-back.svg"; sourceSize: Qt.size(64, 64) }
-            }
-        }
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: !view.hasPassword && !view.areYouSure
+                    enabled: view.canSubmit
+                    persian: "ثبت رمز"
+                    english: "Set passcode"
+                    arabic: "حفظ الرمز"
+                    onClicked: view.OnSetThisPasswordClicked()
+                }
 
-        Item { width: 1; height: 1 }
+                Label {
+                    width: parent.width
+                    visible: view.areYouSure
+                    persian: "این رمز ثبت شود؟ آن را به خاطر بسپارید."
+                    english: "Set this passcode? Be sure to remember it."
+                    arabic: "هل تريد حفظ هذا الرمز؟ تذكره جيدا."
+                }
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: view.areYouSure
+                    spacing: Theme.gap
 
-        PushButton {
-            anchors.horizontalCenter: parent.horizontalCenter
-            visible: !view.hasPassword && !view.areYouSure
-            enabled: view.canSubmit
-            persian: "ثبت رمز"
-            english: "Set passcode"
-            arabic: "حفظ الرمز"
-            onClicked: view.OnSetThisPasswordClicked()
-        }
-
-        Label {
-            width: parent.width
-            visible: view.areYouSure
-            persian: "این رمز ثبت شود؟ آن را به خاطر بسپارید."
-            english: "Set this passcode? Be sure to remember it."
-            arabic: "هل تريد حفظ هذا الرمز؟ تذكره جيدا."
-        }
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            visible: view.areYouSure
-            spacing: Theme.gap
-
-            PushButton {
-                width: 300
-                face: Theme.feltLight
-                edge: Theme.night
-                ink: Theme.text
-                persian: "خیر"
-                english: "No"
-                arabic: "لا"
-                onClicked: view.areYouSure = false
-            }
-            PushButton {
-                width: 300
-                persian: "بله"
-                english: "Yes"
-                arabic: "نعم"
-                onClicked: view.OnAreYouSureYesClicked()
+                    QuietButton {
+                        width: 300
+                        persian: "خیر"
+                        english: "No"
+                        arabic: "لا"
+                        onClicked: view.areYouSure = false
+                    }
+                    PushButton {
+                        width: 300
+                        persian: "بله"
+                        english: "Yes"
+                        arabic: "نعم"
+                        onClicked: view.OnAreYouSureYesClicked()
+                    }
+                }
             }
         }
     }

@@ -40,15 +40,14 @@ SettingsView {
                 }
                 Slot { name: "settings.switches"; itemWidth: parent.width }
 
-                Heading { persian: "بازی"; english: "Game"; arabic: "اللعبة" }
-                GameChoice { width: parent.width }
+                Heading { visible: settings.isOnMenu; persian: "بازی"; english: "Game"; arabic: "اللعبة" }
+                GameChoice { visible: settings.isOnMenu; width: parent.width }
 
                 Heading { persian: "زبان"; english: "Language"; arabic: "اللغة" }
                 LanguageButtons { buttonWidth: (parent.width - 2 * spacing) / 3 }
 
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
-                    visible: settings.hasRulesPage
                     icon: "qrc:/Assets/Icons/icon-help.svg"
                     persian: "قوانین بازی"
                     english: "Rules"

@@ -4,6 +4,8 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 
 #include <QDesktopServices>
@@ -21,8 +23,14 @@ void SettingsView::Start()
     });
     Listen<Added<SettingSound>>(core, show);
     Listen<Removed<SettingSound>>(core, show);
-    Listen<Added<GameType>>(core, show);
+    Listen<Added<OnMainMenu>>(core, show);
+    Listen<Removed<OnMainMenu>>(core, show);
     Listen<Added<TitleData>>(core, show);
+}
+
+bool SettingsView::IsOnMenu() const
+{
+    return core.Is<OnMainMenu>();
 }
 
 bool SettingsView::HasGiftCodes() const
@@ -46,6 +54,8 @@ QUrl SettingsView::RulesPage() const
 
 void SettingsView::OnRulesClicked()
 {
-    if (HasRulesPage())
-        QDesktopServices::openUrl(RulesPage());
+    if (const auto page = RulesPage(); page.isValid())
+        QDesktopServices::openUrl(page);
+    else
+        Windows::Open("rules");
 }

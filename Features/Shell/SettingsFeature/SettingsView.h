@@ -9,7 +9,7 @@ class SettingsView : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(bool isMusicOn READ IsMusicOn NOTIFY changed)
     Q_PROPERTY(bool isSoundOn READ IsSoundOn NOTIFY changed)
-    Q_PROPERTY(bool hasRulesPage READ HasRulesPage NOTIFY changed)
+    Q_PROPERTY(bool isOnMenu READ IsOnMenu NOTIFY changed)
     Q_PROPERTY(bool hasGiftCodes READ HasGiftCodes NOTIFY changed)
     Q_PROPERTY(QString versionText READ VersionText CONSTANT)
 
@@ -18,13 +18,13 @@ public:
 
     bool IsMusicOn() const { return core.Is<SettingMusic>(); }
     bool IsSoundOn() const { return core.Is<SettingSound>(); }
-    bool HasRulesPage() const { return RulesPage().isValid(); }
+    bool IsOnMenu() const;
     /// The back end knows of codes.
     bool HasGiftCodes() const;
     /// The store and the version of the application.
     QString VersionText() const;
 
-    /// Opens the rules of the current game in the browser.
+    /// Opens the rules of the current game in the browser, or its lessons where no address is set.
     Q_INVOKABLE void OnRulesClicked();
 
 signals:

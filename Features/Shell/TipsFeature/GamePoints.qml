@@ -34,13 +34,13 @@ GamePointsReceivedView {
             color: Theme.jadeDark
             border { width: 4; color: Theme.brassLight }
 
-            Figure {
+            Row {
                 id: points
 
                 anchors.centerIn: parent
-                text: element.text
-                font.pixelSize: 64
-                color: Theme.brassLight
+
+                Figure { anchors.verticalCenter: parent.verticalCenter; text: "+"; font.pixelSize: 56; color: Theme.brassLight }
+                Digits { number: element.text.slice(1); fontSize: 64; color: Theme.brassLight }
             }
         }
 

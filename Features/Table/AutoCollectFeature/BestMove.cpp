@@ -14,12 +14,16 @@ static const std::vector<GameEntity>& CardsOf(GameEntity move)
     return move.Get<RidadAutoCollectMove>().cardId;
 }
 
+static bool IsPartOf(GameEntity move, GameEntity other)
+{
+    return std::ranges::all_of(CardsOf(move), [&](GameEntity card) { return std::ranges::count(CardsOf(other), card) > 0; });
+}
+
 void RemoveSubsetRidadAutoMoveActionSystem(const std::vector<GameEntity>& moves)
 {
     for (const auto move : moves)
-        move.Set<SubsetRidadAutoCollectMove>(std::ranges::any_of(moves, [move](GameEntity other) {
-            return other != move && !other.Is<SubsetRidadAutoCollectMove>() && std::ranges::includes(CardsOf(other), CardsOf(move));
-        }));
+        move.Set<SubsetRidadAutoCollectMove>(std::ranges::any_of(
+            moves, [move](GameEntity other) { return other != move && !other.Is<SubsetRidadAutoCollectMove>() && IsPartOf(move, other); }));
 }
 
 static int ValueOf(GameEntity card)

@@ -26,7 +26,7 @@ CardChanceView {
         opacity: view.isOpen ? 1 : 0
         y: -view.listDistance - height
         width: 1020
-        height: ranks.height + 40
+        height: sheet.height + 56
         radius: Theme.radius
         color: Theme.panel
         border { width: 3; color: Theme.panelEdge }
@@ -38,39 +38,50 @@ CardChanceView {
             onClicked: view.isOpen = false
         }
 
-        Grid {
-            id: ranks
+        Column {
+            id: sheet
 
             anchors.centerIn: parent
-            columns: 7
-            rowSpacing: 16
+            spacing: 4
 
-            Repeater {
-                // Nothing follows the cards while nobody looks.
-                model: !list.visible ? [] : ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"]
+            Label {
+                width: ranks.width
+                heavy: true
+                color: Theme.brassLight
+                persian: "حریف چه کارت‌هایی ممکن است داشته باشد؟"
+                english: "What your opponent may hold"
+                arabic: "ما قد يحمله خصمك"
+            }
+            Label {
+                width: ranks.width
+                height: 64
+                fontSize: 30
+                color: Theme.textDim
+                persian: "احتمال هر کارت، و زیر آن احتمال خاجِ همان کارت"
+                english: "The chance of each rank, and below it of its club"
+                arabic: "احتمال كل رقم، وتحته احتمال ورقته السباتي"
+            }
+            Grid {
+                id: ranks
 
-                Column {
-                    required property string modelData
-                    required property int index
+                width: 7 * 140
+                columns: 7
+                rowSpacing: 20
 
-                    width: 142
+                Repeater {
+                    // Nothing follows the cards while nobody looks.
+                    model: list.visible ? 13 : 0
 
-                    Figure {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        text: parent.modelData
-                        color: Theme.brassLight
-                        font.pixelSize: 36
-                    }
-                    Figure {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        text: view.normalChances[parent.index] ?? "-"
-                        font.pixelSize: 30
-                    }
-                    Figure {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        text: "♣ " + (view.clubsChances[parent.index] ?? "-")
-                        color: Theme.textDim
-                        font.pixelSize: 24
+                    Column {
+                        id: chance
+
+                        required property int index
+
+                        width: 140
+
+                        MiniCard { anchors.horizontalCenter: parent.horizontalCenter; rank: chance.index + 1 }
+                        Digits { width: parent.width; number: view.normalChances[chance.index] ?? "-"; fontSize: 30 }
+                        Digits { width: parent.width; number: "♣" + (view.clubsChances[chance.index] ?? "-"); fontSize: 25; color: Theme.textDim }
                     }
                 }
             }

@@ -29,9 +29,6 @@ using Piece = CosmeticCardElementView;
 
 namespace {
 
-/// Drawing order: cards on the way to a winner lie above hands, hands above the table, that above the deck.
-enum Layer { InDeck = 0, OnTable = 100, InHand = 200, Won = 300 };
-
 /// The pieces keep suits in another order than the rules do.
 int SuitIndex(CardSuit suit)
 {
@@ -54,6 +51,7 @@ int MyPiece(const char* type)
 void CardView::Start()
 {
     setVisible(LinkedEntity.IsAlive());
+    connect(&SharedViewService::instance(), &SharedViewService::placesMoved, this, &CardView::FollowPlace);
 }
 
 void CardView::Link(GameEntity card)
@@ -70,7 +68,11 @@ void CardView::Link(GameEntity card)
     setScale(deck->width() / width());
     setProperty("turnedBy", 0);
     _isFaceDown = true;
-    _isDimmed = _isChosen = _isDropped = false;
+    _isDimmed = _isChosen = _isDropped = _isCovered = false;
+    _layer = InDeck;
+    _place = nullptr;
+    if (_playedLast == this)
+        _playedLast = nullptr;
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
     _build = 0;
     ShowFace(card.Get<Card>());
@@ -98,12 +100,8 @@ void CardView::Link(GameEntity card)
     ListenTo<Removed<ChosenForCollect>>(card, set(&CardView::_isChosen, false));
     ListenTo<Added<DroppedCard>>(card, set(&CardView::_isDropped, true));
     ListenTo<Removed<DroppedCard>>(card, set(&CardView::_isDropped, false));
-    ListenTo<Added<CassinoBuild>>(card, [=, this] {
-        const auto* hand = card.Find<InHandCard>();
-        _build = hand && hand->PlayerId != Seats::Local() ? 0 : card.Get<CassinoBuild>().value;
-        emit changed();
-    });
-    ListenTo<Removed<CassinoBuild>>(card, set(&CardView::_build, 0));
+    ListenTo<Added<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
+    ListenTo<Removed<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Added<ClickCooldown>>(card, [this] { clickCoroutine = CoolDown(); });
     ListenTo<Added<Destroyed>>(card, [this] { _removal = GoAway(); });
     Listen<Added<MakeCardsUnclickableForAutoCollect>>(game, set(&CardView::_isClickable, false));
@@ -169,6 +167,21 @@ void CardView::OnPossibleToDropRemoved()
     emit changed();
 }
 
+void CardView::OnCassinoBuild()
+{
+    const auto* hand = LinkedEntity.Find<InHandCard>();
+    const auto* build = LinkedEntity.Find<CassinoBuild>();
+    _build = !build || (hand && hand->PlayerId != Seats::Local()) ? 0 : build->value;
+    emit changed();
+    emit SharedViewService::instance().placesMoved();
+}
+
+void CardView::MarkAsPlayedLast()
+{
+    if (const auto before = std::exchange(_playedLast, this))
+        emit before->changed();
+}
+
 void CardView::OnInDeckCard(const InDeckCard& place)
 {
     _isFaceDown = !IsOpenTable();
@@ -181,6 +194,7 @@ Routine CardView::GoToHand(InHandCard place)
 {
     co_await Until([] { return Seats::Local() != 0; });
     const auto isMine = place.PlayerId == Seats::Local();
+    _layer = InHand;
     setZ(InHand + place.PosInHand);
     _isFaceDown = !isMine && !IsOpenTable() && !NewOnlineService::showOpponentsCards;
     emit changed();
@@ -193,12 +207,16 @@ Routine CardView::GoToHand(InHandCard place)
 Routine CardView::GoToTable(AtTableCard place)
 {
     co_await Seconds(place.AnimationDelay);
+    if (std::exchange(_layer, OnTable) == InHand)
+        MarkAsPlayedLast();
     _isFaceDown = _isDimmed = false;
     emit changed();
     setZ(InHand + place.MidPos);
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
     co_await Seconds(0.3f);
     setZ(OnTable + place.MidPos);
+    if (_build != 0)
+        emit SharedViewService::instance().placesMoved();
 }
 
 Routine CardView::GoToWinner(WonByPlayerCard won)
@@ -206,6 +224,10 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     const auto& places = SharedViewService::instance();
     const auto isMine = won.PlayerId == Seats::Local();
     const auto position = won.PositionOnCollectAnimation;
+    // It may come straight from the opponent's hand.
+    _isFaceDown = _isDimmed = false;
+    _layer = Won;
+    _place = nullptr;
     co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
     if (position == 0)
         CollectService::instance().ShowCollectBg(won.TotalCollectedCardsOnThisTry);
@@ -236,9 +258,47 @@ Routine CardView::GoAway()
 
 void CardView::MoveTo(const QQuickItem* place, float seconds, float scalingSeconds)
 {
-    Tween::Move(this, Placement::Over(this, place), seconds);
+    _place = place;
+    _spot = SpotAt(place);
+    Tween::Move(this, _spot.Position, seconds);
     Tween::Rotate(this, static_cast<float>(place->rotation()), 0.3f);
-    Tween::Scale(this, static_cast<float>(place->width() / width()), scalingSeconds);
+    Tween::Scale(this, static_cast<float>(_spot.Scale), scalingSeconds);
+}
+
+void CardView::FollowPlace()
+{
+    const auto build = CardsOfBuild();
+    const auto isCovered = !build.empty() && build.back() != LinkedEntity;
+    if (std::exchange(_isCovered, isCovered) != isCovered)
+        emit changed();
+    if (_place && SpotAt(_place) != _spot)
+        MoveTo(_place, 0.3f, 0.3f);
+}
+
+/// From the lowest up. None if this card doesn't lie in a build.
+std::vector<GameEntity> CardView::CardsOfBuild() const
+{
+    if (_layer != OnTable || !LinkedEntity.Has<AtTableCard>() || !LinkedEntity.Has<CassinoBuild>())
+        return {};
+    auto cards = game.All<AtTableCard, CassinoBuild>();
+    std::erase_if(cards, [this](GameEntity card) { return card.Get<CassinoBuild>().value != LinkedEntity.Get<CassinoBuild>().value; });
+    std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<AtTableCard>().MidPos; });
+    return cards;
+}
+
+CardView::Spot CardView::SpotAt(const QQuickItem* place) const
+{
+    const auto build = CardsOfBuild();
+    if (build.size() < 2)
+        return {Placement::Over(this, place), place->width() / width()};
+
+    constexpr qreal heightOfRank = 0.23;
+    const auto* shared = SharedViewService::PlaceIn(place->parentItem(), build.front().Get<AtTableCard>().MidPos);
+    const auto steps = static_cast<qreal>(build.size() - 1);
+    const auto shrunk = 1 / (1 + heightOfRank * steps);
+    const auto fromMiddle = static_cast<qreal>(std::ranges::find(build, LinkedEntity) - build.begin()) / steps - 0.5;
+    const auto room = QPointF(shared->width(), shared->height()) * (1 - shrunk);
+    return {Placement::Over(this, shared) + room * fromMiddle, shrunk * shared->width() / width()};
 }
 
 qreal CardView::VisibleWidth() const

@@ -5,6 +5,7 @@
 #include "Features/Economy/CosmeticCardsFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 
+#include <QPointer>
 #include <QUrl>
 
 /// Shows a card where it lies and takes the player's taps. The rules never wait for it.
@@ -24,6 +25,8 @@ class CardView : public SceneObject {
     Q_PROPERTY(bool isDimmed MEMBER _isDimmed NOTIFY changed)
     Q_PROPERTY(bool isChosen MEMBER _isChosen NOTIFY changed)
     Q_PROPERTY(bool isDropped MEMBER _isDropped NOTIFY changed)
+    Q_PROPERTY(bool isPlayedLast READ IsPlayedLast NOTIFY changed)
+    Q_PROPERTY(bool isCovered MEMBER _isCovered NOTIFY changed)
     Q_PROPERTY(bool isClickable MEMBER _isClickable NOTIFY changed)
     Q_PROPERTY(int build MEMBER _build NOTIFY changed)
 
@@ -45,8 +48,19 @@ protected:
     void Start() override;
 
 private:
+    /// Drawing order: cards on the way to a winner lie above hands, hands above the table, that above the deck.
+    enum Layer { InDeck = 0, OnTable = 100, InHand = 200, Won = 300 };
+
+    struct Spot {
+        QPointF Position;
+        qreal Scale = 1;
+
+        bool operator==(const Spot&) const = default;
+    };
+
     void OnInDeckCard(const InDeckCard& place);
-    void OnAtTableCard(const AtTableCard& place);
+    void OnCassinoBuild();
+    void MarkAsPlayedLast();
     void OnPossibleToDropRemoved();
 
     Routine GoToHand(InHandCard place);
@@ -58,6 +72,12 @@ private:
     /// The share of the width that is seen of a turning card.
     qreal VisibleWidth() const;
     void MoveTo(const QQuickItem* place, float seconds, float scalingSeconds);
+    /// Goes after its place if that is no longer where it was.
+    void FollowPlace();
+    /// The cards of a build share the place of the first, each a little lower than the one beneath.
+    Spot SpotAt(const QQuickItem* place) const;
+    std::vector<GameEntity> CardsOfBuild() const;
+    bool IsPlayedLast() const { return _playedLast == this && _layer == OnTable; }
     void TurnOver(float degrees);
     bool CanBeTapped() const;
 
@@ -71,6 +91,11 @@ private:
     QPointF _faceImagePosition;
     QUrl BackSpriteRenderer;
 
+    Layer _layer = InDeck;
+    const QQuickItem* _place = nullptr;
+    Spot _spot;
+    static inline QPointer<CardView> _playedLast;
+
     bool _isFaceDown = true;
     /// Degrees about the upright axis, on the way to the winner.
     qreal _turnedBy = 0;
@@ -80,6 +105,8 @@ private:
     bool _isClickable = true;
     /// The value of the Cassino build that the card is for, or 0.
     int _build = 0;
+    /// By another card of its build.
+    bool _isCovered = false;
 
     /// On the way to its place. A new place takes over.
     Routine _motion;

@@ -5,6 +5,9 @@ import Game
 CardView {
     id: card
 
+    /// From 0 to 1: a card that is chosen, or waits for the choice, rises from the table.
+    property real lift: isChosen || isDropped ? 1 : 0
+
     width: 300
     height: 420
     transform: Scale {
@@ -12,66 +15,79 @@ CardView {
         xScale: card.visibleWidth
     }
 
-    /// A dimmed face darkens, and hides what lies below it.
+    Behavior on lift { NumberAnimation { duration: 220; easing.type: Easing.OutBack } }
+
     Rectangle {
-        anchors { fill: parent; margins: 3 }
-        visible: face.visible && face.opacity < 1
-        radius: 22
-        color: Theme.night
-    }
-
-    CardFace {
-        id: face
-
-        anchors.fill: parent
+        x: 4
+        y: 10
+        width: parent.width
+        height: parent.height
         visible: !card.isFaceDown
-        opacity: card.isDimmed ? 0.7 : 1
-        background: card.bgImage
-        number: card.numberImage
-        suit: card.suitImage
-        picture: card.faceImage
-        picturePosition: card.faceImagePosition
-        pictureSize: card.faceImageSize
-
-        Behavior on opacity { NumberAnimation { duration: 1000 } }
+        radius: 24
+        color: "#44000000"
     }
 
-    Image {
-        anchors.fill: parent
-        visible: card.isFaceDown
-        sourceSize: Qt.size(300, 420)
-        source: card.backImage
-    }
+    Item {
+        y: -30 * card.lift
+        width: parent.width
+        height: parent.height
+        scale: 1 + 0.04 * card.lift
+        rotation: card.isDropped ? -5 * card.lift : 0
 
-    /// Dropped in this move, or chosen to be taken with it.
-    Rectangle {
-        anchors { fill: parent; margins: -6 }
-        radius: 30
-        color: "transparent"
-        border { width: 12; color: card.isChosen ? Theme.brass : Theme.jade }
-        opacity: card.isChosen || card.isDropped ? 1 : 0
+        Rectangle {
+            anchors { fill: parent; margins: -13 }
+            radius: 36
+            color: card.isChosen ? Theme.brass : Theme.sky
+            opacity: card.isChosen || card.isDropped || (card.isPlayedLast && card.build === 0) ? 1 : 0
+            visible: opacity > 0
 
-        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
-    }
+            Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+        }
 
-    Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -20 }
-        visible: card.build > 0
-        width: value.width + 48
-        height: 76
-        radius: height / 2
-        color: Theme.ruby
-        border { width: 4; color: Theme.ivory }
+        /// A dimmed face darkens, and hides what lies below it.
+        Rectangle {
+            anchors { fill: parent; margins: 3 }
+            visible: face.visible && face.opacity < 1
+            radius: 22
+            color: Theme.night
+        }
 
-        Label {
-            id: value
+        CardFace {
+            id: face
 
-            anchors.centerIn: parent
-            heavy: true
-            fontSize: 48
-            persian: "Build's " + card.build
-            english: "Build's " + card.build
-            arabic: "Build's " + card.build
+            anchors.fill: parent
+            visible: !card.isFaceDown
+            opacity: card.isDimmed ? 0.7 : 1
+            background: card.bgImage
+            number: card.numberImage
+            suit: card.suitImage
+            picture: card.faceImage
+            picturePosition: card.faceImagePosition
+            pictureSize: card.faceImageSize
+
+            Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+        }
+
+        Image {
+            anchors.fill: parent
+            visible: card.isFaceDown
+            sourceSize: Qt.size(300, 420)
+            source: card.backImage
+            mipmap: true
+        }
+
+        // As large on every card, however small that lies.
+        Rectangle {
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -24 }
+            visible: card.build > 0 && !card.isCovered
+            scale: visible ? 1 / card.scale : 1
+            width: value.width + 26
+            height: 46
+            radius: height / 2
+            color: Theme.ruby
+            border { width: 3; color: Theme.ivory }
+
+            Digits { id: value; anchors.centerIn: parent; fontSize: 28; number: "Build's " + card.build }
         }
     }
 

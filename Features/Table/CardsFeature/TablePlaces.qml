@@ -4,10 +4,10 @@ import QtQuick
 Item {
     id: places
 
-    property real cardWidth: 150
+    readonly property real cardWidth: Math.min(158, (height / 4 - 22) / 1.4)
     readonly property real cardHeight: cardWidth * 1.4
-    readonly property real columnWidth: cardWidth + 16
-    readonly property real rowHeight: Math.min(cardHeight + 16, height / 4)
+    readonly property real columnWidth: cardWidth + 20
+    readonly property real rowHeight: Math.min(cardHeight + 36, height / 4)
 
     Repeater {
         model: 17

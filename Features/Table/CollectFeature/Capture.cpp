@@ -1,6 +1,5 @@
 #include "Features/Table/CollectFeature/Capture.h"
 
-#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/MathService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/NewOnlineService.h"
@@ -12,11 +11,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 
 #include <QStringList>
-
-static void Trace(const QString& step)
-{
-    DebugService::LogError("Buggy System " + step);
-}
 
 void Capture(const std::vector<GameEntity>& taken)
 {
@@ -39,10 +33,7 @@ void CaptureByPlayer(const std::vector<GameEntity>& taken)
 {
     const auto isLocal = Cards::Dropped().Get<DroppedCard>().WhoDroppedMe == Seats::Local();
     Capture(taken);
-    if (taken.size() < 4)
-        return;
-    Trace("8");
-    if (isLocal)
+    if (isLocal && taken.size() >= 4)
         RequestMatchChallenge(
             DailyChallengeMode::Win4CardsWithOneDropInQuickMatchOrOffline, DailyChallengeMode::Win4CardsWithOneDropInTurboOrOffline);
 }
@@ -64,50 +55,18 @@ void RequestMatchChallenge(DailyChallengeMode inQuickMatch, DailyChallengeMode i
         core.Create<RequestChallenge>(inTurbo);
 }
 
-/// Charbarg's Queens and Kings take one of their own.
-static void CaptureFaceCard(const std::vector<GameEntity>& chosen, int rank)
+/// In Charbarg a number card makes eleven with what it takes; a Queen or King takes one of its own.
+void AddWonByPlayerToCardWithChosenForCollectSystem()
 {
-    Trace("9");
-    if (chosen.size() != 1)
-        return;
-    Trace("10");
-    if (Cards::RankOf(chosen.front()) != rank)
-        return;
-    Trace("11");
-    Capture(chosen);
-    if (core.Is<OnlineMatchVsBot>())
-        NewOnlineService::instance().TurnProhibitorForFakeOnline();
-}
-
-/// Charbarg's number cards make eleven with what they take.
-static void CaptureEleven(const std::vector<GameEntity>& chosen, int rank)
-{
-    const auto sum = Cards::SumOf(chosen);
-    Trace("3");
-    Trace(QString("4: %1").arg(sum));
-    Trace("5");
-    if (sum > 10)
-        return;
-    Trace("6");
-    if (rank + sum != 11)
-        return;
-    Trace("7");
-    CaptureByPlayer(chosen);
-}
-
-void AddWonByPlayerToCardWithChosenForCollectSystem(const std::vector<GameEntity>& changed)
-{
-    for (std::size_t i = 0; i < changed.size(); ++i)
-        Trace("1");
-    Trace("2");
     const auto chosen = Cards::Chosen();
-    for (const auto card : chosen)
-        Trace("this is the chosen card: " + Cards::Describe(card));
     const auto rank = Cards::RankOf(Cards::Dropped());
-    if (rank > Cards::Jack)
-        CaptureFaceCard(chosen, rank);
-    else if (rank < Cards::Jack)
-        CaptureEleven(chosen, rank);
+    if (rank < Cards::Jack && rank + Cards::SumOf(chosen) == 11) {
+        CaptureByPlayer(chosen);
+    } else if (rank > Cards::Jack && CanTake(chosen)) {
+        Capture(chosen);
+        if (core.Is<OnlineMatchVsBot>())
+            NewOnlineService::instance().TurnProhibitorForFakeOnline();
+    }
 }
 
 /// Ridad leaves nothing on the table that the dropped card could take as well, but for face cards.
@@ -120,17 +79,14 @@ static bool LeavesGroup(int rank)
 
 void AddRidadWonByPlayerToCardWithChosenForCollectSystem()
 {
-    DebugService::Log("Buggy System 2");
     const auto chosen = Cards::Chosen();
     const auto rank = Cards::RankOf(Cards::Dropped());
     if (rank == Cards::Jack || !CanTake(chosen) || LeavesGroup(rank))
         return;
-    DebugService::Log("Buggy System 7");
     CaptureByPlayer(chosen);
 }
 
 void AddRidadBotWonByPlayerToCardWithChosenForCollectSystem()
 {
-    DebugService::Log("Buggy System 7");
     Capture(game.All<RidadBotChosenForCollect>());
 }

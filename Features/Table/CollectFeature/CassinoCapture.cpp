@@ -34,7 +34,6 @@ void AddChosenForCollectToAllSameCassinoBuildSystem(const std::vector<GameEntity
 
 void CreateCassinoCollectableWhenChosenForCollectSystem()
 {
-    DebugService::Log("Buggy System 2");
     const auto dropped = Cards::Dropped();
     game.Set<CassinoCollectable>(CanTake(Cards::Chosen()) && !(BuildOf(dropped) != 0 && LeavesBuildOf(dropped)));
 }

@@ -14,7 +14,7 @@ void RemoveAtTableAndChosenWithWonSystem(GameEntity card);
 void RemoveChosenWithTurnSystem();
 
 // Capture.cpp
-void AddWonByPlayerToCardWithChosenForCollectSystem(const std::vector<GameEntity>& changed);
+void AddWonByPlayerToCardWithChosenForCollectSystem();
 void AddRidadWonByPlayerToCardWithChosenForCollectSystem();
 void AddRidadBotWonByPlayerToCardWithChosenForCollectSystem();
 

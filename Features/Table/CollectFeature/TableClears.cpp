@@ -57,8 +57,7 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
     const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;
     const auto total = static_cast<int>(cards.size());
     for (int position = 0; const auto card : cards)
-        card.Replace<WonByPlayerCard>(playerId, position++, total, true);
-    dropped.Replace<WonByPlayerCard>(playerId, total - 1, total, true);
+        card.Replace<WonByPlayerCard>(playerId, card == dropped ? total - 1 : position++, total, true);
     if (playerId != Seats::Local())
         return;
     if (total > 6)

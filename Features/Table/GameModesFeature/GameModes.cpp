@@ -18,4 +18,10 @@ std::optional<GameMode> CurrentMode()
     return current->table->MyMode;
 }
 
+int WinningTotal()
+{
+    const auto mode = CurrentMode();
+    return mode == GameMode::OfflineMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch ? 64 : 0;
+}
+
 } // namespace GameModes

@@ -13,4 +13,7 @@ TypeOfGame CurrentGame();
 /// The mode of the current table, if there is one.
 std::optional<GameMode> CurrentMode();
 
+/// The total that ends a match at the current table; 0 where a match is one round.
+int WinningTotal();
+
 } // namespace GameModes

@@ -88,15 +88,6 @@ GameModesDetailsView {
         Tables { anchors.horizontalCenter: parent.horizontalCenter }
     }
 
-    Rectangle {
-        id: loading
-
-        anchors.fill: parent
-        visible: false
-        color: Theme.shade
-
-        MouseArea { anchors.fill: parent }
-
-        Spinner { anchors.centerIn: parent }
-    }
+    // The deal is worth seeing: only the fingers are kept off.
+    MouseArea { id: loading; anchors.fill: parent; visible: false }
 }

@@ -6,6 +6,7 @@ QtObject {
     /// The player wants another game than before.
     signal chosen()
 
+    readonly property int builtFor: Math.max(0, names.findIndex(name => name[1] === Qt.application.name))
     readonly property var names: [
         ["چهاربرگ", "Charbarg", "تشاربرغ"],
         ["ریدد", "Ridad", "ريداد"],

@@ -7,6 +7,7 @@
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/RoundScore.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/SoorsFeature/Components.h"
@@ -18,8 +19,6 @@
 static const AllFeature::Place<IngameScoringFeature> place;
 
 static constexpr int mostSoors = 5;
-static constexpr int mostClubs = 7;
-static constexpr int mostCards = 27;
 
 static void ResetPointsCollectedThisRoundSystem()
 {
@@ -104,26 +103,6 @@ static void CountCards(GameEntity seat)
     seat.Set<TenOfDiamondsCollectedThisRound>(has(10, CardSuit::Diamonds));
 }
 
-static int ScoreOf(GameEntity seat)
-{
-    const auto soors = seat.Get<SoorsCollectedThisRound>().Value;
-    const auto jacks = seat.Get<JacksCollectedThisRound>().Value;
-    const auto hasMostCards = seat.Get<CollectedCardNum>().value >= mostCards;
-    const auto tenOfDiamonds = seat.Is<TenOfDiamondsCollectedThisRound>() ? 3 : 0;
-    const auto twoOfClubs = seat.Is<TwoOfClubsCollectedThisRound>() ? 2 : 0;
-    const auto twoOfSpades = seat.Is<TwoOfSpadesCollectedThisRound>() ? 2 : 0;
-    const auto score = tenOfDiamonds + seat.Get<AcesCollectedThisRound>().Value;
-    switch (GameModes::CurrentGame()) {
-    case TypeOfGame::Ridad:
-        return score + 10 * soors + (hasMostCards ? 3 : 0) + jacks + twoOfClubs;
-    case TypeOfGame::Cassino:
-        return score + soors + (hasMostCards ? 1 : 0) + (seat.Get<SpadesCollectedThisRound>().value >= 7 ? 3 : 0) + twoOfSpades;
-    case TypeOfGame::Charbarg:
-        break;
-    }
-    return score + 5 * soors + (seat.Get<ClubsCollectedThisRound>().Value >= mostClubs ? 7 : 0) + jacks + twoOfClubs;
-}
-
 static void ManageRoundScoresWithWonByPlayerSystem(const std::vector<GameEntity>& captured)
 {
     if (!TurnView::IsOfflineOrBot())
@@ -136,12 +115,12 @@ static void ManageRoundScoresWithWonByPlayerSystem(const std::vector<GameEntity>
         CountCards(seat);
         if (!seat.Has<SoorsCollectedThisRound>())
             seat.Add<SoorsCollectedThisRound>(0);
-        seat.Replace<CurrentScore>(ScoreOf(seat));
+        seat.Replace<CurrentScore>(RoundScore::Of(seat));
         if (playerId != Seats::Local())
             continue;
         if (seat.Get<AcesCollectedThisRound>().Value == 4)
             RequestOnlineChallenge(DailyChallengeMode::Win4AcesInOneOnlineQuickMatch, DailyChallengeMode::Win4AcesInOneOnlineTurbo);
-        if (seat.Get<ClubsCollectedThisRound>().Value >= mostClubs)
+        if (seat.Get<ClubsCollectedThisRound>().Value >= RoundScore::MostOfSuit)
             RequestOnlineChallenge(DailyChallengeMode::Make7KhajInOnlineQuickMatch, DailyChallengeMode::Make7KhajInOnlineTurbo);
     }
 }

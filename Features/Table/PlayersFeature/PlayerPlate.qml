@@ -10,57 +10,40 @@ Item {
     /// What is left of the turn, 0 without a limit.
     property real time: 0
 
-    implicitWidth: 300
-    implicitHeight: 108
+    implicitWidth: 314
+    implicitHeight: 126
+
+    component Score: Item {
+        property alias caption: caption
+        property alias digits: digits
+
+        width: 140
+        height: 126
+
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 8; heavy: true; fontSize: 26; color: Theme.textDim }
+        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 36; fontSize: 54 }
+    }
 
     Rectangle {
         anchors.fill: parent
-        radius: 30
+        radius: Theme.radius
         color: Theme.panel
-        border { width: 4; color: plate.isInTurn ? Theme.brass : Theme.panelEdge }
+        border { width: plate.isInTurn ? 6 : 3; color: plate.isInTurn ? Theme.brass : Theme.panelEdge }
 
         Behavior on border.color { ColorAnimation { duration: Theme.calm } }
     }
 
     Row {
         anchors.centerIn: parent
-        spacing: 28
 
-        Column {
-            spacing: -8
-
-            Label {
-                anchors.horizontalCenter: parent.horizontalCenter
-                fontSize: 24
-                color: Theme.textDim
-                persian: "امتیاز"
-                english: "Score"
-                arabic: "النقاط"
-            }
-            Figure {
-                anchors.horizontalCenter: parent.horizontalCenter
-                text: plate.view.total
-                color: plate.view.hasWon ? "#00ff00" : Theme.text
-                font.pixelSize: 50
-            }
+        Score {
+            caption { persian: "این گیم"; english: "This set"; arabic: "المجموعة" }
+            digits { number: plate.view.round; color: Theme.brassLight }
         }
-        Column {
-            spacing: -8
-
-            Label {
-                anchors.horizontalCenter: parent.horizontalCenter
-                fontSize: 24
-                color: Theme.textDim
-                persian: "این دور"
-                english: "Round"
-                arabic: "الجولة"
-            }
-            Figure {
-                anchors.horizontalCenter: parent.horizontalCenter
-                text: plate.view.round
-                color: Theme.brassLight
-                font.pixelSize: 50
-            }
+        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 2; height: 76; color: Theme.panelEdge }
+        Score {
+            caption { persian: "جمع"; english: "Total"; arabic: "الإجمالي" }
+            digits { number: plate.view.total; color: plate.view.hasWon ? "#00ff00" : Theme.text }
         }
     }
 

@@ -1,22 +1,16 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-#include <array>
-
-/// The score of a seat. Each text shows "-" until there is something to tell.
+/// The score of a seat.
 class PlayerView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString aces MEMBER AcesScoreTexts NOTIFY changed)
-    Q_PROPERTY(QString jacks MEMBER JacksScoreTexts NOTIFY changed)
-    Q_PROPERTY(QString soors MEMBER SoorsScoreTexts NOTIFY changed)
-    Q_PROPERTY(QString clubs MEMBER ClubsScoreTexts NOTIFY changed)
-    Q_PROPERTY(QString round MEMBER CurrentScoreTexts NOTIFY changed)
-    Q_PROPERTY(QString total MEMBER TotalScoreTexts NOTIFY changed)
-    Q_PROPERTY(QString tenOfDiamonds MEMBER TenOfDiamondsScoreTexts NOTIFY changed)
-    Q_PROPERTY(QString twoOfClubs MEMBER TwoOfClubsScoreTexts NOTIFY changed)
+    Q_PROPERTY(QVariantList lines MEMBER Lines NOTIFY linesChanged)
+    Q_PROPERTY(int round MEMBER Round NOTIFY changed)
+    Q_PROPERTY(int total MEMBER Total NOTIFY changed)
     Q_PROPERTY(int soorLumps MEMBER SoorLumps NOTIFY changed)
     Q_PROPERTY(QUrl cardBack READ CardBack NOTIFY changed)
     Q_PROPERTY(bool hasWon MEMBER HasWon NOTIFY changed)
@@ -28,41 +22,29 @@ public:
     /// Follows this seat from now on.
     void Link(GameEntity seat);
 
-    QString AcesScoreTexts = "-";
-    /// In Cassino, spades.
-    QString JacksScoreTexts = "-";
-    QString SoorsScoreTexts = "-";
-    /// In Ridad and Cassino, all cards.
-    QString ClubsScoreTexts = "-";
-    QString CurrentScoreTexts = "-";
-    QString TotalScoreTexts = "-";
-    QString TenOfDiamondsScoreTexts = "-";
-    /// In Cassino, the two of spades.
-    QString TwoOfClubsScoreTexts = "-";
+    /// Those of `RoundScore`, each with its name, worth, needed, count and points.
+    QVariantList Lines;
+    int Round = 0;
+    int Total = 0;
     /// How many cards stick out of the pile of won cards, one for each sweep.
     int SoorLumps = 0;
     bool HasWon = false;
 
 signals:
     void changed();
-
-protected:
-    void Start() override;
+    void linesChanged();
 
 private:
     bool IsLocal() const;
     QUrl CardBack() const;
     const QQuickItem* Pile() const;
-    void ShowNothing();
-    void ShowTotal();
+    void ShowLines();
+    void ShowRound(int score);
+    void ShowScores();
+    void ShowSweeps();
     void OnWinner();
-
-    /// Shows what the handler returns whenever the component of the seat is set.
-    template <class Component, class Handler>
-    void Show(QString PlayerView::*text, Handler handler);
-    /// Shows what the flag is worth while it is set.
-    template <class Flag>
-    void ShowWorth(QString PlayerView::*text, std::array<const char*, 3> worthByGame);
+    Routine ShowOnceSeated();
 
     GameEntity LinkedEntity;
+    Routine _seating;
 };

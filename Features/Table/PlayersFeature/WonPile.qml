@@ -2,31 +2,43 @@ import QtQuick
 import Game
 
 /// Where the cards that a seat has won pile up. One sticks out for each sweep.
-Item {
+Rectangle {
     id: pile
 
     required property PlayerView view
+    /// 1 if they stick out downwards, -1 if upwards.
+    property int direction: 1
 
-    width: 110
+    width: 96
     height: width * 1.4
+    radius: 10
+    color: "#22000000"
+    border { width: 2; color: Qt.alpha(Theme.brass, 0.3) }
 
     Repeater {
         model: 5
 
         Image {
             required property int index
-            readonly property bool isOut: index < pile.view.soorLumps
+            property real out: index < pile.view.soorLumps ? 1 : 0
 
-            x: isOut ? -34 - index * 16 : 0
-            y: 14 + index * 6
+            y: pile.direction * out * (index + 1) * 40
+            z: 5 - index
             width: pile.width
-            height: pile.height * 0.86
-            rotation: -90
-            sourceSize: Qt.size(300, 420)
+            height: pile.height
+            rotation: out * (index % 2 ? 7 : -7)
+            sourceSize: Qt.size(width, height)
             source: pile.view.cardBack
-            visible: isOut || x < -1
+            visible: out > 0
 
-            Behavior on x { NumberAnimation { duration: 300; easing.type: Easing.OutBack } }
+            Behavior on out { NumberAnimation { duration: 300; easing.type: Easing.OutBack } }
+
+            Image {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: pile.direction > 0 ? parent.height - height + 4 : -4
+                source: "qrc:/Assets/Scenery/sweep.svg"
+                sourceSize: Qt.size(44, 44)
+            }
         }
     }
 }

@@ -38,6 +38,8 @@ void BackButtonManager::Start()
 
 void BackButtonManager::OnBackKey()
 {
+    if (isLoading)
+        return;
     if (core.Is<OnMainMenu>())
         Open(ExitAppPanel);
     else if (!core.Is<OnScoringSectionState>())
@@ -78,6 +80,7 @@ void BackButtonManager::Begin(Exit exit)
 {
     if (isLoading)
         return;
+    _way = exit;
     _exit = LeaveGame(exit);
     game.Remove<Player2TurnTimer>();
     game.Remove<Player1TurnTimer>();
@@ -97,16 +100,28 @@ Routine BackButtonManager::LeaveGame(Exit exit)
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
     co_await Seconds(round && round->Value == 1 ? 8 : 4);
+    _return = ReturnToMenu();
+}
 
+void BackButtonManager::ReturnToMenuNow()
+{
+    if (!_exit.IsRunning())
+        return;
+    _exit.Stop();
+    _return = ReturnToMenu();
+}
+
+Routine BackButtonManager::ReturnToMenu()
+{
     for (auto* panel : PanelsToCloseAfterQuittingGame)
-        if (panel->IsOpen)
+        if (panel->IsUp())
             panel->ClosePanel();
     for (auto* panel : PanelsToOpenAfterQuittingGame)
         panel->OpenPanel();
     co_await Seconds(1);
 
     game.Create<ResetGame>();
-    DebugService::LogError(exit == Exit::Leaving ? "RESET 1" : "RESET 2");
+    DebugService::LogError(_way == Exit::Leaving ? "RESET 1" : "RESET 2");
     co_await Seconds(2);
 
     isLoading = false;

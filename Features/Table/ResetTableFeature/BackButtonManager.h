@@ -25,6 +25,11 @@ public:
     Q_INVOKABLE void QuitGame();
     /// Goes back to the menu once there is a winner.
     void QuitGameFromFinish();
+    /// The player has seen enough of the result.
+    void ReturnToMenuNow();
+
+    /// The player has given the match up, and the menu is not there yet.
+    Q_INVOKABLE bool IsLeaving() const { return isLoading && _way == Exit::Leaving; }
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
@@ -45,8 +50,11 @@ private:
 
     void Begin(Exit exit);
     Routine LeaveGame(Exit exit);
+    Routine ReturnToMenu();
     Routine QuitSoon();
 
+    Exit _way = Exit::Finished;
     Routine _exit;
+    Routine _return;
     Routine QuitCr;
 };

@@ -68,6 +68,8 @@ static void DoRequiredActionsWithResetGameSystem()
     game.Remove<Player2>();
     game.Remove<CurrentRound>();
     game.Remove<CurrentRoundHand>();
+    game.Remove<OnRoundFinishScoreScreen>();
+    game.Remove<OnGameFinishScoreScreen>();
     game.Remove<LastCollectorPlayer>();
     game.Remove<MakeCardsUnclickableForAutoCollect>();
     DestroyAll<StartGame>();

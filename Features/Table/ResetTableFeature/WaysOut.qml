@@ -14,28 +14,63 @@ BackButtonManager {
     MyCustomPanel {
         id: cover
 
+        property bool isLeaving
+
         objectName: "way-out"
         anchors.fill: parent
         hideOnStart: true
         panelOpenAnimation: MyCustomPanel.Fade
         panelCloseAnimation: MyCustomPanel.Fade
         isShowingTips: true
+        // After a match the last cards are still on their way.
+        openTime: isLeaving ? 0.3 : 1.5
+        onActionBeforeOpen: isLeaving = manager.IsLeaving()
 
-        Rectangle {
-            anchors.fill: parent
-            color: Theme.night
-            opacity: 0.4
+        MouseArea { anchors.fill: parent }
+
+        Lazy {
+            fills: true
+
+            Rectangle {
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Theme.felt }
+                    GradientStop { position: 1; color: Theme.night }
+                }
+
+                Column {
+                    anchors { centerIn: parent; verticalCenterOffset: -120 }
+                    spacing: Theme.gap
+
+                    Emblem { anchors.horizontalCenter: parent.horizontalCenter; game: games.current; sourceSize.width: 360 }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        heavy: true
+                        fontSize: Theme.titleSize
+                        color: Theme.brassLight
+                        words: cover.isLeaving ? { persian: "در حال ترک میز", english: "Leaving the table", arabic: "جار مغادرة الطاولة" }
+                            : { persian: "در حال جمع کردن میز", english: "Clearing the table", arabic: "جار ترتيب الطاولة" }
+                    }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        color: Theme.textDim
+                        persian: "تا چند لحظه‌ی دیگر به منو برمی‌گردید"
+                        english: "The menu comes back in a moment"
+                        arabic: "ستعود القائمة بعد لحظات"
+                    }
+                    Spinner { anchors.horizontalCenter: parent.horizontalCenter; scale: 0.6 }
+                }
+            }
         }
-        Spinner { id: spinner; anchors.centerIn: parent }
-        Tip {
-            anchors { top: spinner.bottom; topMargin: 80; left: parent.left; right: parent.right; margins: Theme.margin }
-        }
+        Tip { anchors { bottom: parent.bottom; bottomMargin: 300; left: parent.left; right: parent.right; margins: 2 * Theme.margin } }
     }
+
+    GameChoiceView { id: games }
 
     Question {
         id: leaving
 
         objectName: "leave-game"
+        warns: true
         title {
             persian: "خروج از بازی"
             english: "Leave the game?"
@@ -63,6 +98,7 @@ BackButtonManager {
         id: closing
 
         objectName: "close-application"
+        warns: true
         title {
             persian: "بستن برنامه"
             english: "Close the game?"

@@ -81,9 +81,7 @@ static void RemoveScoreScreenComponentsWithOnChoseGameClickedSystem()
 
 static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
 {
-    const auto mode = GameModes::CurrentMode();
-    const auto isLong = mode == GameMode::OfflineMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch;
-    if (mode && (!isLong || seat.Get<TotalScore>().Score > 63))
+    if (GameModes::CurrentMode() && seat.Get<TotalScore>().Score >= GameModes::WinningTotal())
         game.Set<GameFinish>();
 }
 
@@ -142,6 +140,9 @@ static void MakeWinnerByTotals()
 
 static void CreateWinnerWithGameFinishSystem()
 {
+    // Who has dropped out has lost, whatever the last cards bring.
+    if (game.Count<Winner>() > 0)
+        return;
     DebugService::LogError("Create Winner");
     MakeWinnerByTotals();
     if (Preferences::Has("TabbedWhilePlaying")) {

@@ -10,6 +10,7 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
@@ -27,11 +28,17 @@ void ScoreScreenView::Start()
     Listen<Added<OnGameFinishScoreScreen>>(game, [this] { OnGameFinish(); });
     Listen<Removed<OnGameFinishScoreScreen>>(game, close);
     Listen<Added<GameFinish>>(game, [this] { ShowWeeklyRating(); });
-    Listen<Added<GameType>>(core, [this] {
-        _game = static_cast<int>(GameModes::CurrentGame());
-        emit changed();
-    });
     Listen<Added<StartGame>>(game, [this] { HideWeeklyRating(); });
+}
+
+int ScoreScreenView::WinningTotal() const
+{
+    return GameModes::WinningTotal();
+}
+
+void ScoreScreenView::OnMenuClicked()
+{
+    BackButtonManager::instance().ReturnToMenuNow();
 }
 
 void ScoreScreenView::OnRoundFinish()
@@ -57,7 +64,7 @@ void ScoreScreenView::OnGameFinish()
 Routine ScoreScreenView::OpenSoon()
 {
     co_await Seconds(1);
-    if (ScoreScreenPanel)
+    if (ScoreScreenPanel && !BackButtonManager::instance().IsLeaving())
         ScoreScreenPanel->OpenPanel();
 }
 

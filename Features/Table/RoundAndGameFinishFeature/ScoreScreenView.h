@@ -10,7 +10,7 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* scoreScreenPanel MEMBER ScoreScreenPanel)
-    Q_PROPERTY(int game MEMBER _game NOTIFY changed)
+    Q_PROPERTY(int winningTotal READ WinningTotal NOTIFY changed)
     Q_PROPERTY(bool isGameFinish MEMBER _isGameFinish NOTIFY changed)
     Q_PROPERTY(bool hasNextRound MEMBER _hasNextRound NOTIFY changed)
     Q_PROPERTY(bool hasWeeklyRating MEMBER _hasWeeklyRating NOTIFY changed)
@@ -24,6 +24,9 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
 public:
     using SceneObject::SceneObject;
 
+    int WinningTotal() const;
+
+    Q_INVOKABLE void OnMenuClicked();
     /// Watches a video to get half of the lost rating back.
     Q_INVOKABLE void OnVidMMR();
     /// Watches a video for gems.
@@ -44,8 +47,6 @@ private:
     void HideWeeklyRating();
     Routine OpenSoon();
 
-    /// The game played, by the number of its `TypeOfGame`: it decides what is counted.
-    int _game = 0;
     bool _isGameFinish = false;
     bool _hasNextRound = false;
 

@@ -38,6 +38,8 @@ void SendScoreView::OnWinner(GameEntity /*seat*/)
         + QString::number(hasTotals ? ScoreOf<TotalScore>(mine) : ScoreOf<CurrentScore>(mine)) + " : "
         + QString::number(hasTotals ? ScoreOf<TotalScore>(theirs) : ScoreOf<CurrentScore>(theirs))
         + (hasWon ? " به پیروزی رسید!" : " شکست خورد!");
+    // In a name it would end the field of the chat's record.
+    msg.remove('%');
 }
 
 void SendScoreView::OnSendScoreClicked(bool toChat)

@@ -14,9 +14,9 @@ Column {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.margin
 
-        Figure { text: rating.view.before; color: Theme.textDim }
-        Figure { text: rating.view.change; color: rating.view.changeColor }
-        Figure { text: rating.view.after }
+        Digits { number: rating.view.before; color: Theme.textDim }
+        Digits { number: rating.view.change; color: rating.view.changeColor }
+        Digits { number: rating.view.after }
     }
 
     PushButton {
@@ -30,7 +30,7 @@ Column {
     PushButton {
         visible: rating.view.offersGems
         icon: "qrc:/Assets/Icons/icon-video.svg"
-        persian: "۲ الماس بگیرید"
+        persian: "2 الماس بگیرید"
         english: "Get 2 gems"
         arabic: "احصل على جوهرتين"
         onClicked: rating.view.OnVidGem()

@@ -20,8 +20,8 @@ RoundView {
         id: banner
 
         anchors.centerIn: parent
-        width: 620
-        height: 190
+        width: 520
+        height: 170
         panelOpenAnimation: MyCustomPanel.Fade
         panelCloseAnimation: MyCustomPanel.Fade
         hideOnStart: true
@@ -29,23 +29,27 @@ RoundView {
         Rectangle {
             anchors.fill: parent
             radius: Theme.radius
-            color: Theme.shade
+            color: Qt.alpha(Theme.night, 0.92)
             border { width: 3; color: Theme.brass }
         }
 
         Column {
             anchors.centerIn: parent
+            spacing: -8
 
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
                 heavy: true
-                fontSize: Theme.titleSize
+                fontSize: 54
+                color: Theme.brassLight
                 persian: view.words.persian
                 english: view.words.english
                 arabic: view.words.arabic
             }
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
+                fontSize: 34
+                heavy: true
                 color: Theme.textDim
                 persian: "گيم " + view.round
                 english: "set: " + view.round

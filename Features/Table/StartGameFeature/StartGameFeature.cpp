@@ -2,21 +2,28 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 static const AllFeature::Place<StartGameFeature> place;
 
+static void StartUnlessPlaying()
+{
+    if (game.Count<Player>() == 0)
+        game.Create<StartGame>();
+}
+
 static void CreateStartGameWithStartGameClickedSystem()
 {
-    game.Create<StartGame>();
+    StartUnlessPlaying();
 }
 
 static void CreateStartGameWithStartGameFromOnlineMatchmakingSectionSystem(const std::vector<CoreEntity>& requests)
 {
     for (const auto request : requests)
         request.Destroy();
-    game.Create<StartGame>();
+    StartUnlessPlaying();
 }
 
 static void CreateRequireComponentsWithStartGameSystem()

@@ -8,11 +8,9 @@
 /// More cards than places share the last one.
 const QQuickItem* SharedViewService::PlaceIn(const QQuickItem* places, int index)
 {
-    const QQuickItem* found = nullptr;
-    for (const auto* place : places->childItems())
-        if (place->width() > 0 && (!found || index-- > 0))
-            found = place;
-    return found;
+    auto items = places->childItems();
+    items.removeIf([](const QQuickItem* item) { return item->inherits("QQuickRepeater"); });
+    return items.value(index, items.last());
 }
 
 const QQuickItem* SharedViewService::PlaceIn(const QList<QQuickItem*>& placesByCount, int count, int index)

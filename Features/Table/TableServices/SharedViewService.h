@@ -43,6 +43,10 @@ public:
     /// What the sweeps of the current capture earn the local player.
     int PointsCollectedThisRound = 0;
 
+signals:
+    /// The table has another size, or a build other cards.
+    void placesMoved();
+
 private:
     Routine Prohibit(float timer);
     Routine TurnOnObjectInteraction();

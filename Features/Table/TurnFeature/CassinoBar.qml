@@ -15,6 +15,7 @@ CassinoButtons {
         PushButton {
             visible: buttons.canDiscard
             width: 240
+            height: 104
             face: Theme.feltLight
             edge: Theme.felt
             ink: Theme.ivory
@@ -26,14 +27,17 @@ CassinoButtons {
         PushButton {
             visible: buttons.canCollect
             width: 240
+            height: 104
             persian: "بردار"
             english: "Collect"
             arabic: "اجمع"
             onClicked: buttons.ClickOnCollect()
         }
         PushButton {
+            objectName: "Build"
             visible: buttons.build > 0
             width: 240
+            height: 104
             face: Theme.jade
             edge: Theme.jadeDark
             ink: Theme.ivory
@@ -45,6 +49,7 @@ CassinoButtons {
         PushButton {
             visible: buttons.build2 > 0
             width: 240
+            height: 104
             face: Theme.jade
             edge: Theme.jadeDark
             ink: Theme.ivory

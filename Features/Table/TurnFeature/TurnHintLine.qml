@@ -9,9 +9,9 @@ TurnHint {
         { persian: "نوبت حریف است", english: "Your opponent is thinking", arabic: "الخصم يفكر" },
         { persian: "نوبت شماست: یک کارت بازی کنید", english: "Your turn: play a card", arabic: "دورك: العب ورقة" },
         {
-            persian: "کارت‌هایی را بردارید که با کارت شما ۱۱ می‌شوند",
+            persian: "کارت‌هایی را بردارید که با کارت شما 11 می‌شوند",
             english: "Take cards that make 11 with yours",
-            arabic: "خذ أوراقا مجموعها مع ورقتك ١١",
+            arabic: "خذ أوراقا مجموعها مع ورقتك 11",
         },
         {
             persian: "همه‌ی کارت‌هایی را بردارید که جمعشان کارت شماست",
@@ -25,6 +25,8 @@ TurnHint {
     Label {
         anchors.centerIn: parent
         width: parent.width
+        heavy: true
+        fontSize: 36
         opacity: hint.step === TurnHint.Nothing ? 0 : 1
         color: hint.step === TurnHint.Wait ? Theme.textDim : Theme.brassLight
         persian: hint.words[hint.step].persian

@@ -1,0 +1,95 @@
+pragma Singleton
+import QtQuick
+
+/// Three lessons for each game, in the order of `TypeOfGame`: how to take, what is special, what counts.
+QtObject {
+    readonly property var ofGames: [
+        [
+            {
+                cards: [[7, "hearts"], "+", [4, "clubs"], "=", 11],
+                title: { persian: "چهاربرگ: یازده بسازید", english: "Charbarg: make 11", arabic: "تشاربرغ: اجمع 11" },
+                text: {
+                    persian: "کارتی بازی کنید که با کارت‌های روی میز یازده شود، و روی آن‌ها بزنید تا بردارید. شاه، شاه را می‌برد و بی‌بی، بی‌بی را.",
+                    english: "Play a card that makes 11 with cards on the table, then tap those to take them. A King takes a King, a Queen takes a Queen.",
+                    arabic: "العب ورقة يصبح مجموعها مع أوراق من الطاولة 11، ثم المسها لتأخذها. الملك يأخذ ملكا، والملكة تأخذ ملكة.",
+                },
+            },
+            {
+                cards: [[11, "spades"], "→", [9, "diamonds"], [2, "clubs"], [5, "hearts"]],
+                title: { persian: "سرباز همه را می‌برد", english: "The Jack takes it all", arabic: "الشاب يأخذ الكل" },
+                text: {
+                    persian: "سرباز هر چه روی میز است می‌برد، جز شاه و بی‌بی. آن را برای میز پر نگه دارید!",
+                    english: "A Jack takes everything on the table except Kings and Queens. Keep it for a full table!",
+                    arabic: "الشاب يأخذ كل ما على الطاولة ما عدا الملوك والملكات. احتفظ به لطاولة مليئة!",
+                },
+            },
+            {
+                cards: [[10, "diamonds", 3], [2, "clubs", 2], [1, "spades", 1], [11, "hearts", 1]],
+                title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "امسح الطاولة واربح" },
+                text: {
+                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 5 امتیاز. بیشترین خاج 7 امتیاز دارد، و این کارت‌ها هم امتیاز دارند. هر که زودتر به 64 برسد برنده است.",
+                    english: "Empty the table without a Jack: that is a sweep, 5 points. Most clubs give 7, and these cards count too. Reach 64 first to win.",
+                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 5 نقاط. أكثر السباتي يعطي 7، ولهذه الأوراق نقاط أيضا. من يبلغ 64 أولا يفوز.",
+                },
+            },
+        ],
+        [
+            {
+                cards: [[9, "clubs"], "=", [5, "diamonds"], "+", [4, "spades"]],
+                title: { persian: "ریدد: برابر بسازید", english: "Ridad: add it up", arabic: "ريداد: اجمع مثلها" },
+                text: {
+                    persian: "کارتی بازی کنید و روی کارت‌هایی بزنید که جمعشان با آن برابر است. اگر چند دسته هست، باید همه را بردارید. شاه، شاه را می‌برد و بی‌بی، بی‌بی را.",
+                    english: "Play a card, then tap the cards that add up to it. If there are several such groups, you must take them all. A King takes a King, a Queen takes a Queen.",
+                    arabic: "العب ورقة ثم المس الأوراق التي يساوي مجموعها ورقتك. إن تعددت فخذها كلها. الملك يأخذ ملكا، والملكة تأخذ ملكة.",
+                },
+            },
+            {
+                cards: [[11, "spades"], [7, "diamonds"], "→", [13, "hearts"], [6, "clubs"]],
+                title: { persian: "سرباز و هفت خشت", english: "The Jack and the seven", arabic: "الشاب والسبعة" },
+                text: {
+                    persian: "سرباز و هفت خشت همه‌ی میز را می‌برند، حتی شاه و بی‌بی را. اگر جمع میز 10 یا کمتر باشد، هفت خشت سور هم می‌زند.",
+                    english: "A Jack or the seven of diamonds takes the whole table, even Kings and Queens. If the table adds up to 10 or less, the seven scores a sweep too.",
+                    arabic: "الشاب أو سبعة الديناري يأخذ الطاولة كلها، حتى الملوك والملكات. وإن كان مجموعها 10 أو أقل فللسبعة مسح أيضا.",
+                },
+            },
+            {
+                cards: [[10, "diamonds", 3], [2, "clubs", 2], [1, "spades", 1], [11, "hearts", 1]],
+                title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "امسح الطاولة واربح" },
+                text: {
+                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 10 امتیاز. بیشترین کارت 3 امتیاز دارد، و این کارت‌ها هم امتیاز دارند. هر که زودتر به 64 برسد برنده است.",
+                    english: "Empty the table without a Jack: that is a sweep, 10 points. Most cards give 3, and these cards count too. Reach 64 first to win.",
+                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 10 نقاط. أكثر الأوراق يعطي 3، ولهذه الأوراق نقاط أيضا. من يبلغ 64 أولا يفوز.",
+                },
+            },
+        ],
+        [
+            {
+                cards: [[8, "spades"], "=", [6, "hearts"], "+", [2, "clubs"]],
+                title: { persian: "کاسینو: برابر بسازید", english: "Cassino: add it up", arabic: "كاسينو: اجمع مثلها" },
+                text: {
+                    persian: "کارتی بازی کنید، روی کارت‌هایی بزنید که جمعشان با آن برابر است، و «بردار» را بزنید. سرباز، بی‌بی و شاه فقط یکی مثل خودشان را می‌برند.",
+                    english: "Play a card, tap the cards that add up to it, and press Collect. A Jack, Queen or King only takes one of its own.",
+                    arabic: "العب ورقة، والمس الأوراق التي يساوي مجموعها ورقتك، ثم اضغط «اجمع». الشاب والملكة والملك يأخذ كل منهم مثيله فقط.",
+                },
+            },
+            {
+                cards: [[3, "hearts"], "+", [5, "clubs"], "→", [8, "diamonds"]],
+                title: { persian: "بسازید، بعد بردارید", english: "Build now, take later", arabic: "ابن الآن وخذ لاحقا" },
+                text: {
+                    persian: "8 در دست دارید؟ 3 را بازی کنید، روی 5 بزنید و دکمه‌ی سبز را بزنید: این دو با هم یک 8 می‌شوند. نوبت بعد باید آن را بردارید یا به آن اضافه کنید، اگر حریف زودتر نبرده باشد!",
+                    english: "Holding an 8? Play your 3, tap the 5 and press the green button: the two now lie together as an 8. Next turn you must take it or add to it, unless your opponent gets there first!",
+                    arabic: "في يدك 8؟ العب 3، والمس 5، ثم اضغط الزر الأخضر: تصير الورقتان معا 8. في دورك التالي عليك أخذها أو الإضافة إليها، إن لم يسبقك الخصم!",
+                },
+            },
+            {
+                cards: [[10, "diamonds", 3], [2, "spades", 2], [1, "hearts", 1]],
+                title: { persian: "چه چیزی امتیاز دارد", english: "What counts", arabic: "ما الذي يحتسب" },
+                text: {
+                    persian: "بیشترین پیک 3 امتیاز دارد و بیشترین کارت 1 امتیاز. اگر میز را خالی کنید سور زده‌اید: 1 امتیاز. این کارت‌ها هم امتیاز دارند. هر که زودتر به 64 برسد برنده است.",
+                    english: "Most spades give 3 points, most cards 1. Empty the table: that is a sweep, 1 point. These cards count too. Reach 64 first to win.",
+                    arabic: "أكثر البستوني يعطي 3 نقاط، وأكثر الأوراق نقطة. إذا أفرغت الطاولة فهذا مسح: نقطة. ولهذه الأوراق نقاط أيضا. من يبلغ 64 أولا يفوز.",
+                },
+            },
+        ],
+    ]
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Game
+
+/// A card too small for its whole face: the rank over the suit, or one of them alone.
+Rectangle {
+    id: card
+
+    property int rank
+    property string suit
+
+    width: 60
+    height: width * 1.36
+    radius: width * 0.14
+    color: Theme.ivory
+
+    Column {
+        anchors.centerIn: parent
+        spacing: card.width * 0.05
+
+        Image {
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: card.rank > 0
+            source: visible ? `qrc:/Assets/Cards/number-${card.rank + (["diamonds", "hearts"].includes(card.suit) ? 12 : -1)}.svg` : ""
+            sourceSize.width: card.width * (card.suit ? 0.58 : 0.72)
+        }
+        Image {
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: card.suit !== ""
+            source: card.suit ? `qrc:/Assets/Cards/suit-${card.suit}.svg` : ""
+            sourceSize.width: card.width * (card.rank ? 0.52 : 0.74)
+        }
+    }
+}

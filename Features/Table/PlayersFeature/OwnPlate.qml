@@ -1,0 +1,29 @@
+import QtQuick
+import Game
+
+/// The local player beside the table.
+OwnSeatView {
+    id: seat
+
+    readonly property string shownName: name || ["شما", "You", "أنت"][Language.current] || "You"
+
+    width: 570
+    height: 150
+
+    Rectangle {
+        anchors { fill: parent; leftMargin: 60; topMargin: 12; bottomMargin: 12 }
+        radius: Theme.radius
+        color: Theme.panel
+        border { width: 3; color: Theme.panelEdge }
+    }
+
+    Portrait { avatar: seat.avatar; border: seat.border; level: seat.level }
+
+    PlayerText {
+        anchors { fill: parent; leftMargin: 172; rightMargin: 100 }
+        text: seat.shownName
+        font { bold: true; pixelSize: 38 }
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 28
+    }
+}

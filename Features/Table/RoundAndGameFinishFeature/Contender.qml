@@ -1,0 +1,71 @@
+import QtQuick
+import Game
+
+/// One player on the score screen: face, name and total, and how far that is from the goal if there is one.
+Column {
+    id: contender
+
+    /// Has an `avatar` and a `border`.
+    required property var who
+    property alias name: name.text
+    property int total
+    property int goal
+    property bool hasWon
+    property bool celebrates
+
+    width: 310
+
+    Item {
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 200
+        height: 220
+
+        Image {
+            id: rays
+
+            anchors.centerIn: portrait
+            visible: contender.celebrates
+            source: "qrc:/Assets/Scenery/rays.svg"
+            sourceSize: Qt.size(420, 420)
+
+            RotationAnimation on rotation { from: 0; to: 360; duration: 20000; loops: Animation.Infinite; running: rays.visible }
+        }
+        Portrait { id: portrait; y: 20; width: 200; avatar: contender.who.avatar; border: contender.who.border }
+        Image {
+            id: crown
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: -42
+            visible: contender.hasWon
+            source: "qrc:/Assets/Scenery/crown.svg"
+            sourceSize.width: 130
+
+            NumberAnimation on scale { from: 0; to: 1; duration: 900; easing.type: Easing.OutElastic; running: crown.visible }
+        }
+    }
+    PlayerText {
+        id: name
+
+        width: parent.width
+        height: 54
+        horizontalAlignment: Text.AlignHCenter
+        font { bold: true; pixelSize: 34 }
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 26
+    }
+    Digits {
+        width: parent.width
+        height: 110
+        number: contender.total
+        fontSize: 88
+        color: contender.hasWon ? Theme.brassLight : Theme.text
+    }
+    ProgressBar {
+        anchors.horizontalCenter: parent.horizontalCenter
+        visible: contender.goal > 0
+        width: 260
+        height: 28
+        value: contender.total / Math.max(1, contender.goal)
+        fill: Theme.brass
+    }
+}

@@ -1,0 +1,154 @@
+import QtQuick
+import Game
+
+/// What both seats have taken in the round and what it has brought them. The local player stands on the right.
+Rectangle {
+    id: sheet
+
+    required property PlayerView mine
+    required property PlayerView theirs
+    /// Lower lines, without the rules.
+    property bool isBrief: false
+
+    /// By the names of `RoundScore`.
+    readonly property var looks: ({
+        "sweeps": { picture: "Scenery/sweep.svg", persian: "سور", english: "Sweeps", arabic: "المسح" },
+        "cards": { picture: "Cards/card-back-0.svg", persian: "بیشترین کارت", english: "Most cards", arabic: "أكثر الأوراق" },
+        "clubs": { suit: "clubs", persian: "بیشترین خاج", english: "Most clubs", arabic: "أكثر السباتي" },
+        "spades": { suit: "spades", persian: "بیشترین پیک", english: "Most spades", arabic: "أكثر البستوني" },
+        "ten-of-diamonds": { rank: 10, suit: "diamonds", persian: "ده خشت", english: "Ten of diamonds", arabic: "عشرة الديناري" },
+        "two-of-clubs": { rank: 2, suit: "clubs", persian: "دو خاج", english: "Two of clubs", arabic: "اثنان السباتي" },
+        "two-of-spades": { rank: 2, suit: "spades", persian: "دو پیک", english: "Two of spades", arabic: "اثنان البستوني" },
+        "jacks": { rank: 11, persian: "سرباز", english: "Jacks", arabic: "الشباب" },
+        "aces": { rank: 1, persian: "آس", english: "Aces", arabic: "الآسات" },
+    })
+
+    function ruleOf({ worth, needed }) {
+        if (needed === 0)
+            return { persian: `هر کدام ${worth} امتیاز`, english: `${worth} for each`, arabic: `${worth} لكل واحد` };
+        if (needed === 1)
+            return { persian: `${worth} امتیاز`, english: `${worth} points`, arabic: `النقاط: ${worth}` };
+        return { persian: `${worth} امتیاز برای ${needed} یا بیشتر`, english: `${worth} for ${needed} or more`, arabic: `${worth} مقابل ${needed} أو أكثر` };
+    }
+
+    height: lines.height + 24
+    radius: Theme.radius
+    color: Qt.alpha(Theme.night, 0.6)
+    LayoutMirroring.enabled: false
+    LayoutMirroring.childrenInherit: true
+
+    /// The two columns of one seat, the points outside.
+    component Columns: Row {
+        property bool isOwn
+
+        x: isOwn ? parent.width - width : 0
+        height: parent.height
+        layoutDirection: isOwn ? Qt.RightToLeft : Qt.LeftToRight
+    }
+    component Heading: Columns {
+        Label { width: 116; height: parent.height; heavy: true; fontSize: 26; color: Theme.brassLight; persian: "امتیاز"; english: "Points"; arabic: "النقاط" }
+        Label { width: 96; height: parent.height; heavy: true; fontSize: 26; color: Theme.textDim; persian: "تعداد"; english: "Taken"; arabic: "العدد" }
+    }
+    component Figures: Columns {
+        id: figures
+
+        property int points
+        property int count
+
+        Digits {
+            width: 116
+            height: parent.height
+            number: figures.points || "–"
+            fontSize: 44
+            color: figures.points ? Theme.brassLight : Theme.panelEdge
+        }
+        Digits { width: 96; height: parent.height; number: figures.count || ""; fontSize: 32; color: Theme.textDim }
+    }
+
+    Column {
+        id: lines
+
+        x: 12
+        y: 12
+        width: parent.width - 24
+
+        Item {
+            width: parent.width
+            height: 52
+
+            Heading {}
+            Heading { isOwn: true }
+        }
+
+        Repeater {
+            model: Math.min(sheet.mine.lines.length, sheet.theirs.lines.length)
+
+            Rectangle {
+                id: line
+
+                required property int index
+                readonly property var own: sheet.mine.lines[index]
+                readonly property var other: sheet.theirs.lines[index]
+                readonly property var look: sheet.looks[own.name]
+
+                width: lines.width
+                height: sheet.isBrief ? 68 : 104
+                radius: 22
+                color: index % 2 ? "transparent" : Qt.alpha(Theme.feltLight, 0.3)
+
+                Figures { points: line.other.points; count: line.other.count }
+                Figures { points: line.own.points; count: line.own.count; isOwn: true }
+
+                Row {
+                    anchors.centerIn: parent
+                    spacing: 20
+                    LayoutMirroring.enabled: Language.isRightToLeft
+                    LayoutMirroring.childrenInherit: true
+
+                    MiniCard {
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: line.height * 0.6
+                        rank: line.look.rank ?? 0
+                        suit: line.look.suit ?? ""
+                        color: line.look.picture ? "transparent" : Theme.ivory
+
+                        Image {
+                            anchors.centerIn: parent
+                            source: line.look.picture ? "qrc:/Assets/" + line.look.picture : ""
+                            sourceSize.width: parent.width
+                        }
+                    }
+                    Column {
+                        anchors.verticalCenter: parent.verticalCenter
+                        spacing: -6
+
+                        Label { width: 300; horizontalAlignment: Text.AlignLeft; heavy: true; fontSize: 32; words: line.look }
+                        Label {
+                            width: 300
+                            visible: !sheet.isBrief
+                            horizontalAlignment: Text.AlignLeft
+                            fontSize: 27
+                            color: Theme.textDim
+                            words: sheet.ruleOf(line.own)
+                        }
+                    }
+                }
+            }
+        }
+
+        Rectangle {
+            width: parent.width
+            height: 80
+            radius: 26
+            color: Theme.brass
+
+            Columns { Digits { width: 116; height: parent.height; number: sheet.theirs.round; fontSize: 48; color: Theme.textDark } }
+            Label { anchors.centerIn: parent; heavy: true; fontSize: 36; color: Theme.textDark; persian: "این گیم"; english: "This set"; arabic: "هذه المجموعة" }
+            Columns {
+                isOwn: true
+
+                Digits { width: 116; height: parent.height; number: sheet.mine.round; fontSize: 48; color: Theme.textDark }
+            }
+        }
+    }
+}

@@ -1,0 +1,31 @@
+import QtQuick
+import Game
+
+/// Between the two players of the score screen: what is still to be reached, or a word on the outcome.
+Column {
+    id: verdict
+
+    property bool isOver
+    property bool isVictory
+    property int goal
+
+    topPadding: isVictory ? 10 : 50
+    spacing: 8
+
+    Image {
+        anchors.horizontalCenter: parent.horizontalCenter
+        source: "qrc:/Assets/" + (verdict.isOver && !verdict.isVictory ? "Scenery/sweep.svg" : "Icons/trophy.svg")
+        sourceSize.height: verdict.isVictory ? 170 : 90
+    }
+    Label {
+        width: parent.width
+        visible: verdict.isOver || verdict.goal > 0
+        heavy: true
+        fontSize: 30
+        color: Theme.textDim
+        words: !verdict.isOver
+            ? { persian: `برد با\n${verdict.goal} امتیاز`, english: `${verdict.goal} points\nto win`, arabic: `${verdict.goal} نقطة\nللفوز` }
+            : verdict.isVictory ? { persian: "دست مریزاد!", english: "Bravo!", arabic: "رائع!" }
+            : { persian: "بازی بعدی\nمال شماست!", english: "The next one\nis yours!", arabic: "اللعبة القادمة\nلك!" }
+    }
+}
