@@ -6,10 +6,12 @@
 #include "Engine/Frame.h"
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
+#include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
 #include "Features/Common/LanguageFeature/LanguageFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/AdCardView.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
 #include <algorithm>
@@ -139,14 +141,19 @@ void GameWindow::Run()
 void GameWindow::keyPressEvent(QKeyEvent* event)
 {
     const auto isBackKey = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
-    if (isBackKey && !event->isAutoRepeat() && BackButtonManager::Exists())
-        BackButtonManager::instance().OnBackKey();
-    else
+    if (!isBackKey || event->isAutoRepeat() || !BackButtonManager::Exists())
         QQuickWindow::keyPressEvent(event);
+    else if (!AdCardView::Close())
+        BackButtonManager::instance().OnBackKey();
 }
 
 void GameWindow::Step(float seconds)
 {
     Frame::Step(seconds, &_engine);
+    // The game's first frame is followed by a notice that it runs, like every pause.
+    if (!_hasBegun && GameController::Exists() && !SceneLoad::IsAnyRunning()) {
+        _hasBegun = true;
+        SceneObject::PauseAll(false);
+    }
     _animations.advance();
 }

@@ -46,4 +46,5 @@ private:
     AnimationClock _animations;
     std::optional<FramePacer> _pacer;
     Ecs::Listener _tidying;
+    bool _hasBegun = false;
 };

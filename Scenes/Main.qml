@@ -24,5 +24,6 @@ SceneCanvas {
 
     Particles { anchors.fill: parent }
     GlobalLoadingOverlay { anchors.fill: parent }
+    AdMediator { anchors.fill: parent }
     GlobalPopUp { anchors.fill: parent }
 }

@@ -11,6 +11,8 @@ World::World()
     SceneObject::StandInsAreAllowed = true;
     Configuration::Open();
     Configuration::Set("Realtime/Address", "");
+    for (const auto* key : {"Ads/Address", "Analytics/Address", "Push/Address"})
+        Configuration::Set(key, "");
     Preferences::Open({});
     Random::Seed(1);
     GameController::instance();

@@ -7,6 +7,8 @@ MyCustomPanel {
     id: page
 
     property alias title: title
+    /// What a `PanelBanner` takes of the top.
+    property real topInset: 0
     default property alias picture: content.picture
     readonly property alias item: content.item
 
@@ -37,7 +39,7 @@ MyCustomPanel {
         id: title
 
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Theme.headerHeight + 16
+        y: Theme.headerHeight + page.topInset + 16
         heavy: true
         fontSize: Theme.titleSize
         color: Theme.brassLight
@@ -56,6 +58,6 @@ MyCustomPanel {
         id: content
 
         fills: true
-        anchors { fill: parent; margins: 32; topMargin: Theme.headerHeight + 124; bottomMargin: Theme.footerHeight + 12 }
+        anchors { fill: parent; margins: 32; topMargin: Theme.headerHeight + page.topInset + 124; bottomMargin: Theme.footerHeight + 12 }
     }
 }

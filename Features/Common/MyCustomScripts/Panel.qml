@@ -18,6 +18,8 @@ MyCustomPanel {
     property alias title: title
     property alias sheetWidth: sheet.width
     property bool canBeClosed: true
+    /// What a `PanelBanner` takes of the top.
+    property real topInset: 0
     default property alias content: content.data
 
     width: parent.width
@@ -50,7 +52,7 @@ MyCustomPanel {
     Rectangle {
         id: sheet
 
-        anchors.centerIn: parent
+        anchors { centerIn: parent; verticalCenterOffset: panel.topInset / 2 }
         width: Math.min(panel.width - 2 * Theme.margin, 940)
         height: scroll.y + scroll.height + Theme.sheetMargin
         radius: Theme.sheetRadius
@@ -91,7 +93,7 @@ MyCustomPanel {
             anchors.horizontalCenter: parent.horizontalCenter
             y: title.y + title.height + Theme.margin
             width: parent.width - 2 * Theme.sheetMargin
-            height: Math.min(content.height, panel.height - 2 * Theme.margin - y - Theme.sheetMargin)
+            height: Math.min(content.height, panel.height - panel.topInset - 2 * Theme.margin - y - Theme.sheetMargin)
             contentHeight: content.height
             interactive: contentHeight > height
             clip: interactive

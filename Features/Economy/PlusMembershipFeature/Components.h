@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Contexts.h"
 
 /// The player's Plus membership is active.
@@ -16,4 +17,10 @@ struct PleaseBuyPlusAccount {
 struct BoughtPlusMemberShip {
     using Kind = Core<AnyEvent>;
     int DaysToAdd = 0;
+};
+
+/// Only a member has one.
+struct PlusMembershipExpirationTime {
+    using Kind = Core<Unique, AnyEvent>;
+    VlDateTime ExpirationDate;
 };

@@ -7,6 +7,7 @@
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
@@ -15,12 +16,15 @@ static const AllFeature::Place<AdFeature> place;
 static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
 static constexpr auto lootCountKey = "LootAd";
 
+/// After a round that has asked for an ad, the menu belongs to the studio's own banners.
 static void ShowBannerOnMainMenuSystem()
 {
-    if (Preferences::Has(askedAtRoundEndKey))
+    if (Preferences::Has(askedAtRoundEndKey)) {
         Preferences::Delete(askedAtRoundEndKey);
-    else
+        core.Create<ShowVelloranSelfPromotionBanner>();
+    } else {
         core.Create<PlayBannerAd>(0);
+    }
 }
 
 /// With the first prize and every third after it.
@@ -53,13 +57,6 @@ static void ShowBannerAdWithPlayBannerAdSystem()
     AdvertisementService::ShowBannerAd(0);
 }
 
-static void ShowAdSystem(CoreEntity request)
-{
-    if (request.Get<ShowAd>().Type == AdTypes::Rewarded)
-        core.Create<NoVideoAvailable>();
-    request.Destroy();
-}
-
 AdFeature::AdFeature() : Feature("AdFeature")
 {
     React<Added<OnMainMenu>, ShowBannerOnMainMenuSystem>();
@@ -67,5 +64,4 @@ AdFeature::AdFeature() : Feature("AdFeature")
     React<Added<RoundFinish>, ShowBannerWithEndRoundOfflineSystem>();
     React<Added<PlayVideoAd>, PlayVideoAdWithVideoAdComponent>();
     React<Added<PlayBannerAd>, ShowBannerAdWithPlayBannerAdSystem>();
-    React<Added<ShowAd>, ShowAdSystem>();
 }

@@ -1,7 +1,16 @@
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsOutlet.h"
 #include "Features/Table/GameModesFeature/Components.h"
+
+static Json JsonOf(const QVariant& value)
+{
+    if (value.typeId() == QMetaType::QString)
+        return value.toString();
+    const auto isReal = value.typeId() == QMetaType::Double || value.typeId() == QMetaType::Float;
+    return isReal ? Json(value.toDouble()) : Json(value.toLongLong());
+}
 
 void AnalyticsService::SendCustomEvent(const QString& name)
 {
@@ -20,7 +29,12 @@ void AnalyticsService::SendStatisticsEvent(const QString& statistic, int value)
     LogEvent("Statistics" + statistic, {{"Statistics", value}});
 }
 
-void AnalyticsService::LogEvent(const QString& name, const std::vector<AnalyticsParameter>& /*parameters*/)
+void AnalyticsService::LogEvent(const QString& name, const std::vector<AnalyticsParameter>& parameters)
 {
-    DebugService::Log("event: " + name);
+    if (!AnalyticsOutlet::Exists() || GameController::instance().IsDebugMode)
+        return;
+    auto fields = Json::Object();
+    for (const auto& parameter : parameters)
+        fields.Set(parameter.Name, JsonOf(parameter.Value));
+    AnalyticsOutlet::instance().Sink.Log(name, fields);
 }

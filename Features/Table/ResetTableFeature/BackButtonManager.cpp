@@ -6,6 +6,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Promotion/AdFeature/Components.h"
@@ -48,7 +49,8 @@ void BackButtonManager::OnBackKey()
 
 void BackButtonManager::QuitApp()
 {
-    if (Preferences::Int(startsKey) < 5) {
+    // A Plus member gets no ad, and so no word that it is over.
+    if (Preferences::Int(startsKey) < 5 || core.Has<PlusMembershipExpirationTime>()) {
         Device::Quit();
         return;
     }

@@ -1,0 +1,47 @@
+import QtQuick
+import Game
+
+/// Gives a `Panel` or a `Page` a banner ad, for which its content makes room. It stands beside the window:
+///
+///     PanelBanner { panel: friends }
+ShowBannerOnThisPanel {
+    id: banner
+
+    readonly property var advert: AdMotifs.of(motif)
+
+    parent: panel
+    y: panel.floor === MyCustomPanel.Pages ? Theme.headerHeight : 0
+    width: panel.width
+    height: bannerHeight
+
+    Binding { target: banner.panel; property: "topInset"; value: banner.bannerHeight }
+
+    Lazy {
+        fills: true
+        visible: banner.bannerHeight > 0
+
+        Rectangle {
+            objectName: "Banner ad"
+            color: banner.advert.shade
+
+            MouseArea { anchors.fill: parent }
+
+            Image {
+                id: picture
+
+                anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                source: banner.advert.picture
+                sourceSize: Qt.size(128, 128)
+            }
+
+            Column {
+                anchors { left: picture.right; right: mark.left; verticalCenter: parent.verticalCenter }
+
+                Label { width: parent.width; words: banner.advert.title; heavy: true; color: Theme.brassLight }
+                Label { width: parent.width; words: banner.advert.line; fontSize: Theme.smallSize }
+            }
+
+            AdMark { id: mark; anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter } }
+        }
+    }
+}

@@ -1,0 +1,83 @@
+#include "Features/Promotion/AnalyticsFeature/AnalyticsFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+
+static const AllFeature::Place<AnalyticsFeature> place;
+static const AllFeature::Place<NewAnalyticsFeature> newPlace;
+
+static bool IsFirstRound(GameEntity entity)
+{
+    const auto* round = entity.Find<CurrentRound>();
+    return round && round->Value == 1;
+}
+
+static void CanNotConnectToPhotonAnalytics(CoreEntity)
+{
+    if (core.Is<OnMainMenu>() && !core.Is<OnlineMatchVsBot>())
+        AnalyticsService::SendCustomEvent("FailedToConnectToMaster_ClientTimeout");
+}
+
+static void OnlineGameAnalyticsSystem()
+{
+    static constexpr const char* modes[] = {"", "Quick", "Standard", "Turbo", "FriendsS", "FriendsQ", "Visible"};
+    const auto mode = GameModes::CurrentMode();
+    if (!mode || mode == GameMode::OfflineMatch)
+        return;
+    AnalyticsService::SendCustomEvent("OnlineMatch_Started");
+    AnalyticsService::SendCustomEvent(core.Is<OnlineMatchVsBot>() ? "OnlineMatch_VsBot" : "OnlineMatch_VsPlayer");
+    AnalyticsService::SendCustomEvent(QString("OnlineMatch_Mode_") + modes[static_cast<int>(*mode)]);
+}
+
+static void SendLootEventSystem(CoreEntity loot)
+{
+    static constexpr const char* kinds[] = {"CardBack", "Avatar", "Emoji", "Credit", "Title"};
+    AnalyticsService::SendCustomEvent(QString("Loot_") + kinds[static_cast<int>(loot.Get<LootType>().Type)]);
+}
+
+static void SendQuickMatchFeeEventSystem()
+{
+    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch)
+        AnalyticsService::SendCustomEvent("QuickMatchFee_" + QString::number(core.Get<CurrentTable>().table->EntryCoin));
+}
+
+AnalyticsFeature::AnalyticsFeature() : Feature("AnalyticsFeature")
+{
+    React<Added<OnDisconnectedFromMaster>, CanNotConnectToPhotonAnalytics>();
+    React<Added<CurrentRound>, OnlineGameAnalyticsSystem>(IsFirstRound);
+    React<Added<LootType>, SendLootEventSystem>();
+    React<Added<CurrentRound>, SendQuickMatchFeeEventSystem>(IsFirstRound);
+}
+
+static QString NameOf(NewAnalyticEventType type)
+{
+    static constexpr const char* names[] = {"Click", "Select", "Setting", "Purchase", "RevenueAd", "RevenuePurchase", "NewUser", "BuyItem"};
+    return names[static_cast<int>(type)];
+}
+
+static void SendNewAnalyticsSystem(CoreEntity request)
+{
+    const auto& event = request.Get<SendNewAnalyticEvent>();
+    AnalyticsService::LogEvent(NameOf(event.type), {event.param});
+    request.Destroy();
+}
+
+static void SendNewAnalyticsMultiParamSystem(CoreEntity request)
+{
+    const auto& event = request.Get<SendNewAnalyticMultipleParamEvent>();
+    AnalyticsService::LogEvent(NameOf(event.type), event.parameters);
+    request.Destroy();
+}
+
+NewAnalyticsFeature::NewAnalyticsFeature() : Feature("NewAnalyticsFeature")
+{
+    React<Added<SendNewAnalyticEvent>, SendNewAnalyticsSystem>();
+    React<Added<SendNewAnalyticMultipleParamEvent>, SendNewAnalyticsMultiParamSystem>();
+}

@@ -1,0 +1,54 @@
+#include "Features/Promotion/ContactUs/ContactUsService.h"
+
+#include "Engine/Configuration.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+
+#include <QDesktopServices>
+
+static constexpr int contactAchievement = 28;
+
+static void Contact(const QString& address)
+{
+    core.Create<RequestAchievment>(contactAchievement);
+    if (!address.isEmpty())
+        QDesktopServices::openUrl(QUrl(address));
+}
+
+static QString MyEscapeURL(const QString& text)
+{
+    return QUrl::toPercentEncoding(text);
+}
+
+void ContactUsService::SendEmail()
+{
+    QString subject = "Contact " + QCoreApplication::applicationName() + " Support Team";
+    if (const auto id = BackendService::LocalId(); !id.isEmpty())
+        subject += id + "<--- DO NOT DELETE THIS";
+    Contact(
+        "mailto:" + Configuration::Text("Contact/Email") + "?subject=" + MyEscapeURL(subject) + "&body=" + MyEscapeURL("Enter Text Here:"));
+}
+
+bool ContactUsService::IsTelegramAllowed()
+{
+    const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
+    return GameController::instance().CurrentMarket != GameController::Markets::Myket || (won && won->value > 9);
+}
+
+void ContactUsService::OpenTelegram()
+{
+    if (IsTelegramAllowed())
+        Contact(Configuration::Text("Contact/Telegram"));
+}
+
+void ContactUsService::OpenReportPage()
+{
+    Contact(Configuration::Text("Contact/ReportPlayer"));
+}
+
+void ContactUsService::OpenContactUsPage()
+{
+    Contact(Configuration::Text("Contact/Page"));
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// The ad that covers the screen.
+class AdCardView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isShown MEMBER _isShown NOTIFY changed)
+    Q_PROPERTY(bool isVideo MEMBER _isVideo NOTIFY changed)
+    Q_PROPERTY(bool isConsentForm MEMBER _isConsentForm NOTIFY changed)
+    Q_PROPERTY(int motif MEMBER _motif NOTIFY changed)
+    Q_PROPERTY(int secondsLeft MEMBER _secondsLeft NOTIFY changed)
+    /// From 0 to 1.
+    Q_PROPERTY(float progress MEMBER _progress NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Says whether there was an ad to close.
+    Q_INVOKABLE static bool Close();
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void Refresh();
+
+    bool _isShown = false;
+    bool _isVideo = false;
+    bool _isConsentForm = false;
+    int _motif = 0;
+    int _secondsLeft = 0;
+    float _progress = 0;
+};

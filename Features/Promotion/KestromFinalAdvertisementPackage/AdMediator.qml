@@ -1,0 +1,34 @@
+import QtQuick
+import Game
+
+/// The mediator, the ad that it shows, and its tools for developers.
+NewAdvertisementMono {
+    id: mediator
+
+    AdCard { anchors.fill: parent }
+
+    Plug {
+        slot: "test.tools"
+        order: 50
+
+        Column {
+            id: tools
+
+            spacing: Theme.gap
+
+            TestTool { width: tools.width; name: "Ad diagnostics"; onClicked: mediator.DiagnosticsReport() }
+            TestTool { width: tools.width; name: "Start AdMob"; onClicked: mediator.TestInitAdmob() }
+            Repeater {
+                model: ["AdmobRewarded", "AdmobInterstitial", "AdmobAppOpen", "TapsellRewarded", "TapsellInterstitial", "AdiveryRewarded", "AdiveryInterstitial"]
+
+                TestTool {
+                    required property string modelData
+
+                    width: tools.width
+                    name: "Test ad: " + modelData
+                    onClicked: mediator.ShowTestAd(modelData)
+                }
+            }
+        }
+    }
+}

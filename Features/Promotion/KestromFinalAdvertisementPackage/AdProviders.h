@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Platform/Ads/AdNetworks.h"
+
+#include <array>
+
+enum class AdProviderType {
+    AdmobRewarded,
+    AdmobRewardedInterstitial,
+    AdmobInterstitial,
+    AdmobAppOpen,
+    AdiveryRewarded,
+    TapsellRewarded,
+    AdiveryInterstitial,
+    TapsellInterstitial,
+};
+
+/// One kind of ad of one network.
+struct AdProvider {
+    enum Networks { AdMob, TapsellPlus, Adivery };
+
+    /// In the order of `AdProviderType`, which is also the order in which loaded ads are preferred, but that Adivery comes last.
+    static const std::array<AdProvider, 8> All;
+
+    static const AdProvider& Of(AdProviderType type) { return All[static_cast<std::size_t>(type)]; }
+    static const AdProvider& AdiveryFor(AdTypes type);
+    /// Those whose ads the mediator keeps, the preferred one first.
+    static std::vector<const AdProvider*> CachedFor(AdTypes type);
+
+    /// The ad unit, zone or placement, from the configuration.
+    QString Unit() const;
+
+    AdProviderType Type;
+    /// Also its key in the configuration.
+    const char* Name;
+    Networks Network;
+    AdTypes Serves;
+    AdFormat Format;
+    /// How the log calls it, and its place in the cache.
+    const char* Spoken = "";
+    const char* Slot = "";
+    /// How analytics call it, if its revenue is reported.
+    const char* RevenueFormat = nullptr;
+};
+
+/// Of a setting that lists one id for each game, the id of this build's.
+QString AdUnitOfThisGame(const QString& key);
+
+/// The providers that the text names, by name or number, then all the others.
+std::vector<AdProviderType> ParseAdPriority(const QString& text);

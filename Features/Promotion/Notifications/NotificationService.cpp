@@ -1,0 +1,77 @@
+#include "Features/Promotion/Notifications/NotificationService.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Random.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+
+namespace {
+
+struct Reminder {
+    Words Title;
+    Words Body;
+};
+
+const std::vector<Reminder> eveningReminders = {
+    {{"میز آماده است", "The table is laid", "الطاولة جاهزة"}, {"یک دست پیش از خواب؟", "One round before bed?", "جولة واحدة قبل النوم؟"}},
+    {{"چای و ورق", "Tea and cards", "شاي وورق"},
+        {"چای با شما، ورق با ما.", "You bring the tea, we bring the cards.", "الشاي عليك والورق علينا."}},
+    {{"حریف می‌طلبند!", "Opponents wanted!", "مطلوب منافس!"},
+        {"ببینیم امشب چه کسی می‌برد.", "Let's see who wins tonight.", "لنرَ من يفوز الليلة."}},
+    {{"ورق‌ها بُر خورده‌اند", "The cards are shuffled", "تم خلط الأوراق"},
+        {"فقط جای شما خالی است.", "Only your seat is empty.", "لم يبقَ إلا مقعدك."}},
+    {{"شب بخیر!", "Good evening!", "مساء الخير!"},
+        {"شاید امشب شب شانس شما باشد.", "Tonight may be your lucky night.", "قد تكون الليلة ليلة حظك."}},
+};
+
+const Reminder longAbsenceReminder = {{"دلمان برایتان تنگ شده", "We miss you", "اشتقنا إليك"},
+    {"جای شما سر میز محفوظ است.", "We have kept your seat at the table.", "مقعدك على الطاولة محفوظ."}};
+
+constexpr int longAbsenceSeconds = 23 * 24 * 3600;
+
+} // namespace
+
+void NotificationService::Start()
+{
+    Notifications.RegisterChannel({"default", "General Notifications", "Game notifications"});
+    Listen<Added<SettingNotificationAllowed>>(core, [this] { emit changed(); });
+    Listen<Removed<SettingNotificationAllowed>>(core, [this] { emit changed(); });
+    _push.Subscribe(
+        Configuration::Text("Push/Address"), [](const QString& /*token*/) { DebugService::Log("FCM token copied to clipboard."); },
+        [](const std::optional<QString>& title) { DebugService::Log("Push received: " + title.value_or("No title")); });
+}
+
+bool NotificationService::IsAllowed()
+{
+    return core.Is<SettingNotificationAllowed>();
+}
+
+void NotificationService::OnApplicationPause(bool isPaused)
+{
+    CancelAllPendingLocalNotification();
+    if (isPaused && IsAllowed())
+        SetNotifications();
+}
+
+void NotificationService::SetNotifications()
+{
+    if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestNotification"))
+        return ScheduleLocalNotification(10, "Test Notification", "This is a test notification");
+    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto& evening = Random::Pick(eveningReminders);
+    ScheduleLocalNotification(SecondsToEvening(now.Hour, now.Minute), evening.Title.Current(), evening.Body.Current());
+    ScheduleLocalNotification(longAbsenceSeconds, longAbsenceReminder.Title.Current(), longAbsenceReminder.Body.Current());
+}
+
+int NotificationService::SecondsToEvening(int hour, int minute)
+{
+    return ((hour <= 21 ? 21 : 45) - hour) * 3600 + (60 - minute) * 60;
+}
+
+void NotificationService::ScheduleLocalNotification(int delay, const QString& title, const QString& text)
+{
+    Notifications.Schedule({title, text, ":/Assets/Ads/ic_large_em_default.svg", QDateTime::currentDateTimeUtc().addSecs(delay)});
+}

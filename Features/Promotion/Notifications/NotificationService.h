@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Platform/Notices/LocalNotifications.h"
+#include "Platform/Notices/PushMessages.h"
+
+/// Calls back a player who has left: once in the evening, and once after a long absence.
+class NotificationService : public SceneObject, public Singleton<NotificationService> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isAllowed READ IsAllowed NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    static bool IsAllowed();
+    /// To the next 22:00, from that time of day.
+    static int SecondsToEvening(int hour, int minute);
+
+    void ScheduleLocalNotification(int delay, const QString& title, const QString& text);
+    void CancelAllPendingLocalNotification() { Notifications.CancelAll(); }
+
+    LocalNotifications Notifications;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+    void OnApplicationPause(bool isPaused) override;
+
+private:
+    void SetNotifications();
+
+    PushMessages _push;
+};

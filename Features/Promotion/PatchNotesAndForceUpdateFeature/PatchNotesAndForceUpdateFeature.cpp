@@ -1,0 +1,28 @@
+#include "Features/Promotion/PatchNotesAndForceUpdateFeature/PatchNotesAndForceUpdateFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
+#include "Features/Promotion/PatchNotesAndForceUpdateFeature/VersionNumber.h"
+
+static const AllFeature::Place<PatchNotesAndForceUpdateFeature> place;
+
+static void CreateUpdateNotesSystem(CoreEntity backend)
+{
+    const auto fields = backend.Get<TitleData>().value.value("GoogleUpdate").split('-');
+    if (fields.size() >= 3)
+        core.Replace<UpdateNotes>(fields[2]);
+}
+
+static void CreatePatchNotesSystem(CoreEntity backend)
+{
+    const auto fields = backend.Get<TitleData>().value.value("PatchNotes").split('-');
+    if (fields.size() >= 2 && PatchVersionNumber(fields[0]))
+        core.Replace<PatchNotes>(fields[0], fields[1]);
+}
+
+PatchNotesAndForceUpdateFeature::PatchNotesAndForceUpdateFeature() : Feature("PatchNotesAndForceUpdateFeature")
+{
+    React<Added<TitleData>, CreateUpdateNotesSystem>(Holding<Backend, TitleData>);
+    React<Added<TitleData>, CreatePatchNotesSystem>(Holding<Backend, TitleData>);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// The notes on this version, which open by themselves once, and those on the next.
+class PatchNotesView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QStringList patchTexts MEMBER PatchTexts NOTIFY changed)
+    Q_PROPERTY(QString updateText MEMBER UpdateText NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    QStringList PatchTexts;
+    QString UpdateText;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnPatchNotes();
+};

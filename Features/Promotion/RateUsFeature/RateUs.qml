@@ -1,0 +1,111 @@
+import QtQuick
+import Game
+
+RateUsView {
+    id: view
+
+    Plug {
+        slot: "settings.buttons"
+        order: 20
+
+        QuietButton {
+            icon: "qrc:/Assets/Ads/icon-rate.svg"
+            persian: "امتیاز به بازی"
+            english: "Rate the game"
+            arabic: "قيّم اللعبة"
+            onClicked: rating.OpenPanel()
+        }
+    }
+
+    Panel {
+        id: rating
+
+        objectName: "rate-us"
+        eventName: "RateUs_Opened"
+        title { persian: "بازی را دوست دارید؟"; english: "Do you like the game?"; arabic: "هل تعجبك اللعبة؟" }
+
+        Lazy {
+            Column {
+                spacing: 40
+
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "نظر شما به بهتر شدن بازی کمک می‌کند."
+                    english: "Your opinion helps us make it better."
+                    arabic: "رأيك يساعدنا على تحسينها."
+                }
+
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: 12
+
+                    Repeater {
+                        model: 5
+
+                        Image {
+                            required property int index
+                            readonly property bool isOn: index < view.currentRate
+
+                            objectName: "Star " + (index + 1)
+                            source: isOn ? "qrc:/Assets/Ads/star-on.svg" : "qrc:/Assets/Ads/star-off.svg"
+                            sourceSize: Qt.size(148, 148)
+                            scale: isOn ? 1 : 0.84
+                            Accessible.role: Accessible.Button
+                            Accessible.name: objectName
+
+                            Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack; easing.overshoot: 6 } }
+
+                            MouseArea { anchors.fill: parent; onClicked: view.OnStarsClicked(index + 1) }
+                        }
+                    }
+                }
+
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    persian: "ثبت امتیاز"
+                    english: "Submit"
+                    arabic: "إرسال"
+                    onClicked: {
+                        rating.ClosePanel();
+                        view.OnRateSubmitClicked();
+                    }
+
+                    NewAnalytics_Button_EventSender { parentPanelName: "RateUs"; buttonEventName: "Submit" }
+                }
+            }
+        }
+    }
+
+    Panel {
+        id: thanks
+
+        objectName: "rate-us-thanks"
+        title { persian: "سپاس از شما!"; english: "Thank you!"; arabic: "شكرًا لك!" }
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    source: "qrc:/Assets/Ads/star-on.svg"
+                    sourceSize: Qt.size(260, 260)
+                }
+                Label {
+                    width: parent.width
+                    persian: "جایزه امتیاز دادن را در دستاوردها ببینید."
+                    english: "The reward for rating is among your achievements."
+                    arabic: "تجد مكافأة التقييم بين إنجازاتك."
+                }
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    persian: "باشه"
+                    english: "OK"
+                    arabic: "حسنًا"
+                    onClicked: thanks.ClosePanel()
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,31 @@
+#include "Features/Promotion/RateUsFeature/RateUsFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Promotion/RateUsFeature/Components.h"
+
+static const AllFeature::Place<RateUsFeature> place;
+
+static void LoadRateUsSystem()
+{
+    core.Set<PlayerAlreadyRateUs>(Preferences::Has(PrefsKeys::GetAlreadyRatedKey));
+    core.Set<PlayerCollectedRateUsReward>(Preferences::Has(PrefsKeys::GetAlreadyCollectedRateRewardKey));
+}
+
+static void SaveRateUsSystem()
+{
+    Preferences::Set(PrefsKeys::GetAlreadyRatedKey, 1);
+}
+
+static void SaveRateUsRewardSystem()
+{
+    Preferences::Set(PrefsKeys::GetAlreadyCollectedRateRewardKey, 1);
+}
+
+RateUsFeature::RateUsFeature() : Feature("RateUsFeature")
+{
+    AtStart<LoadRateUsSystem>();
+    React<Added<PlayerAlreadyRateUs>, SaveRateUsSystem>();
+    React<Added<PlayerCollectedRateUsReward>, SaveRateUsRewardSystem>();
+}

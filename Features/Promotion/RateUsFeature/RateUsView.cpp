@@ -1,0 +1,45 @@
+#include "Features/Promotion/RateUsFeature/RateUsView.h"
+
+#include "Engine/Configuration.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Promotion/RateUsFeature/Components.h"
+
+#include <QDesktopServices>
+
+void RateUsView::Start()
+{
+    Listen<Added<ShowRateUs>>(core, [] { Windows::Open("rate-us"); });
+}
+
+void RateUsView::OnStarsClicked(int stars)
+{
+    CurrentRate = stars;
+    emit changed();
+}
+
+void RateUsView::OnRateSubmitClicked()
+{
+    _thanks = Thank();
+    if (CurrentRate == 5)
+        MarketsService::OpenRatePage();
+    else
+        OpenFakeRatePage();
+}
+
+void RateUsView::OpenFakeRatePage()
+{
+    if (const QUrl form(Configuration::Text("Contact/FeedbackForm")); !form.isEmpty())
+        QDesktopServices::openUrl(form);
+}
+
+Routine RateUsView::Thank()
+{
+    co_await Seconds(0.5f);
+    ParticleService::instance().Play("Happy");
+    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    core.Set<PlayerAlreadyRateUs>();
+    Windows::Open("rate-us-thanks");
+}

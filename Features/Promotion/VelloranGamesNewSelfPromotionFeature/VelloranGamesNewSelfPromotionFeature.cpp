@@ -1,0 +1,46 @@
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranGamesNewSelfPromotionFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
+
+static const AllFeature::Place<VelloranGamesNewSelfPromotionFeature> place;
+
+static std::optional<QStringList> ListAt(const TitleData& data, const QString& key)
+{
+    return data.value.contains(key) ? std::optional(data.value[key].split('|')) : std::nullopt;
+}
+
+static std::optional<int> NumberAt(const TitleData& data, const QString& key)
+{
+    auto isNumber = false;
+    const auto number = data.value.value(key).toInt(&isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
+}
+
+static int BreakCount(const TitleData& data)
+{
+    constexpr int usual = 6;
+    constexpr const char* keys[]
+        = {"VelloranSelfPromotionBreakTimeNew", "VelloranSelfPromotionBreakTime_Ridad", "VelloranSelfPromotionBreakTime_Cassino"};
+    if (!NumberAt(data, keys[0]))
+        return usual;
+    const auto* previous = core.Find<VelloranSelfPromotionBreakTimesToShow>();
+    return NumberAt(data, keys[static_cast<int>(GameController::instance()._BuildType)]).value_or(previous ? previous->Value : usual);
+}
+
+static void CreateVelloranSelfPromotionComponentsSystem(CoreEntity backend)
+{
+    const auto& data = backend.Get<TitleData>();
+    core.Replace<VelloranSelfPromotionDataList>(ListAt(data, "VelloranSelfPromotionData"));
+    core.Replace<VelloranSelfPromotionApplicationsUrlList>(ListAt(data, "VelloranSelfPromotionUrl"));
+    const auto breaks = BreakCount(data);
+    core.Replace<VelloranSelfPromotionBreakTimesToShow>(breaks);
+    core.Replace<VelloranSelfPromotionCurrentCounter>(qint64{breaks} - 1);
+}
+
+VelloranGamesNewSelfPromotionFeature::VelloranGamesNewSelfPromotionFeature() : Feature("VelloranGamesNewSelfPromotionFeature")
+{
+    React<Added<TitleData>, CreateVelloranSelfPromotionComponentsSystem>(Holding<Backend, TitleData>);
+}

@@ -1,0 +1,110 @@
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
+
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
+
+#include <QBuffer>
+#include <QDesktopServices>
+#include <QImageReader>
+
+static const QStringList webSchemes = {"http", "https"};
+static const QStringList storeSchemes = {"market", "bazaar", "myket"};
+
+/// Empty if the bytes are no picture.
+static QUrl AsPicture(QByteArray bytes)
+{
+    QBuffer buffer(&bytes);
+    QImageReader reader(&buffer);
+    const auto format = reader.format();
+    return reader.read().isNull() ? QUrl() : QUrl("data:image/" + format + ";base64," + bytes.toBase64());
+}
+
+void VelloranSelfPromotionService::Start()
+{
+    Listen<Added<VelloranSelfPromotionDataList>>(core, [this] {
+        if (const auto& addresses = core.Get<VelloranSelfPromotionDataList>().DataList)
+            DownloadPictures(*addresses);
+    });
+    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this] { OnRequest(); });
+}
+
+void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses)
+{
+    _downloads = std::make_unique<Http>();
+    SpritesList.assign(addresses.size(), {});
+    for (int i = 0; i < addresses.size(); ++i) {
+        const QUrl address(addresses[i].trimmed());
+        if (!webSchemes.contains(address.scheme()))
+            continue;
+        _downloads->Send({.Url = address, .TimeOut = 60}, [this, i](const HttpResponse& response) {
+            if (response.IsOk())
+                SpritesList[i] = AsPicture(response.Body);
+        });
+    }
+}
+
+void VelloranSelfPromotionService::OnRequest()
+{
+    if (!core.Has<VelloranSelfPromotionCurrentCounter>())
+        return;
+    const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
+    core.Replace<VelloranSelfPromotionCurrentCounter>(count);
+    const auto breaks = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
+    if ((breaks == 0 ? count : count % breaks) != 0)
+        return DebugService::Log("Self-promotion takes a break");
+
+    if (std::exchange(isAdmobTurn, false))
+        return AdvertisementService::ShowBannerAd(0);
+    if (const auto why = WhyNotReady(); !why.isEmpty()) {
+        DebugService::Log(why);
+        return AdvertisementService::ShowBannerAd(0);
+    }
+    isAdmobTurn = true;
+    ShowNextBanner();
+}
+
+QString VelloranSelfPromotionService::WhyNotReady() const
+{
+    const auto& pictures = core.Get<VelloranSelfPromotionDataList>().DataList;
+    const auto& pages = core.Get<VelloranSelfPromotionApplicationsUrlList>().DataList;
+    if (!pictures)
+        return "texture data list is null";
+    if (!pages)
+        return "url list is null";
+    if (pages->size() != pictures->size())
+        return "url list count isn't equal to texture data list";
+    if (std::ssize(SpritesList) != pictures->size() || std::ranges::any_of(SpritesList, &QUrl::isEmpty))
+        return "some sprites didn't load properly";
+    return {};
+}
+
+void VelloranSelfPromotionService::ShowNextBanner()
+{
+    const auto& pages = *core.Get<VelloranSelfPromotionApplicationsUrlList>().DataList;
+    _currentIndex = indexOfChose < pages.size() ? indexOfChose : 0;
+    indexOfChose = (_currentIndex + 1) % static_cast<int>(pages.size());
+    currentUrl = pages[_currentIndex];
+    Picture = SpritesList[_currentIndex];
+    emit changed();
+    AnalyticsService::LogEvent("LarkspinBanner_Shown", {{QString::number(_currentIndex) + '_' + currentUrl, "1"}});
+}
+
+void VelloranSelfPromotionService::OnBannerClicked()
+{
+    if (const QUrl page(currentUrl.trimmed()); (webSchemes + storeSchemes).contains(page.scheme()))
+        QDesktopServices::openUrl(page);
+    Hide("LarkspinBanner_Clicked", "");
+}
+
+void VelloranSelfPromotionService::OnCloseClicked()
+{
+    Hide("LarkspinBanner_Closed", "_");
+}
+
+void VelloranSelfPromotionService::Hide(const QString& event, const QString& separator)
+{
+    Picture.clear();
+    emit changed();
+    AnalyticsService::LogEvent(event, {{QString::number(_currentIndex) + separator + currentUrl, "1"}});
+}

@@ -1,0 +1,128 @@
+#include "Platform/Ads/AdNetworks.h"
+
+#include <QUuid>
+
+/// Later than that an ad would surprise the player in the middle of something else.
+static constexpr float showTimeLimit = 5;
+
+void AdNetwork::Call(const QString& operation, const Json& request, Callback<Json> succeeded, Failed failed, float timeLimit)
+{
+    const auto replied = [succeeded, failed](const Json& reply) {
+        if (reply.Has("error"))
+            failed(reply["error"].Text());
+        else
+            succeeded(reply);
+    };
+    _link.Call("/ads/" + Name + '/' + operation, request, replied, timeLimit);
+}
+
+void AdNetwork::Initialize(const QString& key, Succeeded succeeded, Failed failed)
+{
+    Call(
+        "init", {{"key", key}}, [succeeded](const Json&) { succeeded(); }, failed);
+}
+
+void AdNetwork::Load(AdFormat format, const QString& unit, std::function<void(const LoadedAd&)> loaded, Failed failed)
+{
+    static constexpr const char* kinds[] = {"rewarded", "rewardedInterstitial", "interstitial", "appOpen", "banner"};
+    auto request = _requestConfiguration;
+    request.Set("kind", kinds[static_cast<int>(format)]).Set("unit", unit);
+    const auto take = [format, loaded](const Json& ad) { loaded({ad["id"].Text(), format, ad["motif"].Int(), ad["height"].Int()}); };
+    Call("load", request, take, failed);
+}
+
+void AdNetwork::Show(const LoadedAd& ad, const AdEvents& events)
+{
+    const auto isVideo = ad.Format == AdFormat::Rewarded || ad.Format == AdFormat::RewardedInterstitial;
+    const auto put = [=, this](const Json& terms) {
+        const auto opened = [=, this] {
+            Report(ad, "shown");
+            events.Opened();
+            events.Paid({terms["micros"].Long(), terms["currency"].Text(), terms["precision"].Text()});
+        };
+        const auto closed = [=, this](bool wasWatched) {
+            if (isVideo && wasWatched) {
+                Report(ad, "earned");
+                events.Earned();
+            }
+            Report(ad, "closed");
+            events.Closed();
+        };
+        _screen.Put({isVideo ? AdScreen::Kind::Video : AdScreen::Kind::Interstitial, ad.Motif, static_cast<float>(terms["seconds"].Int()),
+            opened, closed});
+    };
+    Call("show", {{"id", ad.Id}}, put, events.Failed, showTimeLimit);
+}
+
+void AdNetwork::Report(const LoadedAd& ad, const QString& event)
+{
+    Call(
+        "events", {{"id", ad.Id}, {"event", event}}, [](const Json&) {}, [](const QString&) {});
+}
+
+void AdMobNetwork::SetRequestConfiguration(bool isForChildren, const QString& maximumRating)
+{
+    _requestConfiguration = {{"forChildren", isForChildren}, {"maximumRating", maximumRating}};
+}
+
+void AdMobNetwork::UpdateConsent(Succeeded succeeded, Failed failed)
+{
+    const auto take = [this, succeeded](const Json& consent) {
+        _isConsentRequired = consent["status"].Text() == "Required";
+        succeeded();
+    };
+    Call("consent", {{"underAge", false}}, take, failed);
+}
+
+void AdMobNetwork::LoadConsentForm(Succeeded succeeded, Failed failed)
+{
+    const auto take = [this, succeeded](const Json&) {
+        _hasForm = true;
+        succeeded();
+    };
+    Call("form", Json::Object(), take, failed);
+}
+
+void AdMobNetwork::ShowConsentForm(Succeeded dismissed, Failed failed)
+{
+    if (!std::exchange(_hasForm, false))
+        return failed("no form is loaded");
+    const auto closed = [this, dismissed](bool) {
+        _isConsentRequired = false;
+        dismissed();
+    };
+    _screen.Put({.What = AdScreen::Kind::ConsentForm, .Closed = closed});
+}
+
+AdiveryNetwork::Error AdiveryNetwork::Configure(const QString& appId)
+{
+    _isConfigured = !QUuid::fromString(appId).isNull();
+    if (!_isConfigured)
+        return "the app id is no GUID";
+    Initialize(
+        appId, [] {}, [](const QString&) {});
+    return {};
+}
+
+AdiveryNetwork::Error AdiveryNetwork::Prepare(AdFormat format, const QString& placement)
+{
+    if (!_isConfigured)
+        return "not configured";
+    if (IsLoaded(placement) || _loading.contains(placement))
+        return {};
+    _loading.insert(placement);
+    const auto keep = [this, placement](const LoadedAd& ad) {
+        _loading.remove(placement);
+        _loaded[placement] = ad;
+    };
+    Load(format, placement, keep, [this, placement](const QString&) { _loading.remove(placement); });
+    return {};
+}
+
+AdiveryNetwork::Error AdiveryNetwork::Show(const QString& placement)
+{
+    if (!IsLoaded(placement))
+        return "nothing is loaded";
+    AdNetwork::Show(_loaded.take(placement), {});
+    return {};
+}

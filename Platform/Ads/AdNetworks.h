@@ -1,0 +1,104 @@
+#pragma once
+
+#include "Platform/Ads/AdScreen.h"
+#include "Platform/JsonLink.h"
+
+#include <QHash>
+#include <QSet>
+
+// Our own stand-ins for three ad networks. They are fed by the local server and reach no real network.
+
+enum class AdFormat { Rewarded, RewardedInterstitial, Interstitial, AppOpen, Banner };
+
+/// An ad that is ready. It can be shown once.
+struct LoadedAd {
+    QString Id;
+    AdFormat Format{};
+    int Motif = 0;
+    /// Of a banner, on a screen that is 1080 wide.
+    int Height = 0;
+};
+
+/// What the showing of an ad has earned.
+struct AdRevenue {
+    qint64 Micros = 0;
+    QString Currency;
+    QString Precision;
+};
+
+/// A showing always ends with either `Closed` or `Failed`. `Earned` comes just before `Closed`.
+struct AdEvents {
+    std::function<void()> Opened = [] {};
+    std::function<void(const AdRevenue&)> Paid = [](const AdRevenue&) {};
+    std::function<void()> Earned = [] {};
+    std::function<void()> Closed = [] {};
+    std::function<void(const QString& error)> Failed = [](const QString&) {};
+};
+
+/// What all networks do alike. Every call is answered once, between frames, within 30 seconds.
+class AdNetwork {
+public:
+    using Succeeded = std::function<void()>;
+    using Failed = std::function<void(const QString& error)>;
+
+    AdNetwork(QString name, JsonLink& link, AdScreen& screen) : Name(std::move(name)), _link(link), _screen(screen) { }
+
+    void Initialize(const QString& key, Succeeded succeeded, Failed failed);
+    void Load(AdFormat format, const QString& unit, std::function<void(const LoadedAd&)> loaded, Failed failed);
+    void Show(const LoadedAd& ad, const AdEvents& events);
+
+    const QString Name;
+
+protected:
+    void Call(const QString& operation, const Json& request, Callback<Json> succeeded, Failed failed, float timeLimit = 30);
+
+    JsonLink& _link;
+    AdScreen& _screen;
+    /// Goes with every load.
+    Json _requestConfiguration;
+
+private:
+    void Report(const LoadedAd& ad, const QString& event);
+};
+
+/// The network that asks for the player's consent.
+class AdMobNetwork : public AdNetwork {
+public:
+    AdMobNetwork(JsonLink& link, AdScreen& screen) : AdNetwork("AdMob", link, screen) { }
+
+    void SetRequestConfiguration(bool isForChildren, const QString& maximumRating);
+    void UpdateConsent(Succeeded succeeded, Failed failed);
+    bool IsConsentRequired() const { return _isConsentRequired; }
+    void LoadConsentForm(Succeeded succeeded, Failed failed);
+    void ShowConsentForm(Succeeded dismissed, Failed failed);
+
+private:
+    bool _isConsentRequired = false;
+    bool _hasForm = false;
+};
+
+/// The network that keeps its ads to itself and tells nothing of them. A call that fails gives its error.
+class AdiveryNetwork : private AdNetwork {
+public:
+    using Error = std::optional<QString>;
+
+    AdiveryNetwork(JsonLink& link, AdScreen& screen) : AdNetwork("Adivery", link, screen) { }
+
+    Error Configure(const QString& appId);
+    Error Prepare(AdFormat format, const QString& placement);
+    bool IsLoaded(const QString& placement) const { return _loaded.contains(placement); }
+    Error Show(const QString& placement);
+
+private:
+    bool _isConfigured = false;
+    QSet<QString> _loading;
+    QHash<QString, LoadedAd> _loaded;
+};
+
+struct AdNetworks {
+    JsonLink Link;
+    AdScreen Screen;
+    AdMobNetwork AdMob{Link, Screen};
+    AdNetwork TapsellPlus{"TapsellPlus", Link, Screen};
+    AdiveryNetwork Adivery{Link, Screen};
+};

@@ -1,0 +1,44 @@
+#include "Platform/Ads/AdScreen.h"
+
+#include <algorithm>
+#include <utility>
+
+static constexpr float secondsBeforeOpening = 0.5f;
+
+void AdScreen::Put(Card card)
+{
+    _waiting.push_back(std::move(card));
+}
+
+void AdScreen::Step(float seconds)
+{
+    if (!_shown) {
+        if (!_waiting.empty() && (_waited += seconds) >= secondsBeforeOpening)
+            OpenNext();
+    } else if (_secondsLeft > 0) {
+        _secondsLeft = std::max(0.f, _secondsLeft - seconds);
+        Changed();
+    } else if (_shown->What == Kind::Interstitial) {
+        Close();
+    }
+}
+
+void AdScreen::OpenNext()
+{
+    _shown = std::move(_waiting.front());
+    _waiting.pop_front();
+    _waited = 0;
+    _secondsLeft = _shown->Seconds;
+    Changed();
+    if (_shown->Opened)
+        _shown->Opened();
+}
+
+void AdScreen::Close()
+{
+    const auto card = std::exchange(_shown, {});
+    if (!card)
+        return;
+    Changed();
+    card->Closed(_secondsLeft <= 0);
+}

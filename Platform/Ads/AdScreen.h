@@ -1,0 +1,41 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <optional>
+
+/// Where full-screen ads stand, one after the other. It is a part of the application's window, so an ad pauses nothing.
+class AdScreen {
+public:
+    enum class Kind { Video, Interstitial, ConsentForm };
+
+    struct Card {
+        Kind What = Kind::Video;
+        /// Which of the application's motifs it shows.
+        int Motif = 0;
+        /// An interstitial goes by itself after that long; the others wait to be closed.
+        float Seconds = 0;
+        std::function<void()> Opened;
+        std::function<void(bool wasWatched)> Closed;
+    };
+
+    /// It opens half a second later at the earliest, so that what asked for it can end its own business.
+    void Put(Card card);
+    /// By the player.
+    void Close();
+    void Step(float seconds);
+
+    /// Null while nothing covers the screen.
+    const Card* Shown() const { return _shown ? &*_shown : nullptr; }
+    float SecondsLeft() const { return _secondsLeft; }
+
+    std::function<void()> Changed = [] {};
+
+private:
+    void OpenNext();
+
+    std::deque<Card> _waiting;
+    float _waited = 0;
+    std::optional<Card> _shown;
+    float _secondsLeft = 0;
+};

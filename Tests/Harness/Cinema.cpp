@@ -1,0 +1,90 @@
+#include "Tests/Harness/Cinema.h"
+
+#include "Engine/Frame.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsOutlet.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
+#include "Tests/Harness/Stage.h"
+
+const Cinema::Troubles Cinema::OnlyVideos = {{"AdMob/load/interstitial", {"no fill"}}, {"AdMob/load/appOpen", {"no fill"}},
+    {"AdMob/load/banner", {"no fill"}}, {"TapsellPlus/load/interstitial", {"no fill"}}, {"Adivery/load/interstitial", {"no fill"}}};
+
+static void PassWithoutScene(float seconds)
+{
+    for (int frame = 0; frame < seconds * 64; ++frame)
+        Frame::Step(1 / 64.f);
+}
+
+static AdScreen& ScreenOfAds()
+{
+    return NewAdvertisementMono::instance().Networks.Screen;
+}
+
+Cinema::Cinema(const Troubles& troubles) : Cinema(PassWithoutScene, troubles) { }
+
+Cinema::Cinema(Stage& stage, const Troubles& troubles) : Cinema([&stage](float seconds) { stage.Pass(seconds); }, troubles) { }
+
+Cinema::Cinema(std::function<void(float)> pass, const Troubles& troubles) : _pass(std::move(pass))
+{
+    Exchange.Troubles = troubles;
+    Exchange.VideoSeconds = Exchange.InterstitialSeconds = 1;
+    auto& mediator = NewAdvertisementMono::instance();
+    mediator.Networks.Link.InProcess = [exchange = QPointer(&Exchange)](const auto& path, const auto& request, const auto& answer) {
+        if (exchange)
+            exchange->Answer(path, request, answer);
+    };
+    // One that has started before has found nothing.
+    if (mediator.initialized) {
+        mediator.CacheVideo();
+        mediator.CacheInterstitials();
+    }
+    _pass(0.25f);
+}
+
+bool Cinema::WaitForAd()
+{
+    for (int tries = 0; tries < 8 && !ScreenOfAds().Shown(); ++tries)
+        _pass(0.125f);
+    return ScreenOfAds().Shown() && ScreenOfAds().Shown()->What == AdScreen::Kind::Video;
+}
+
+void Cinema::CloseAd()
+{
+    ScreenOfAds().Close();
+    _pass(0.625f);
+}
+
+bool Cinema::WatchVideo()
+{
+    if (!WaitForAd())
+        return false;
+    _pass(ScreenOfAds().SecondsLeft() + 0.05f);
+    CloseAd();
+    return true;
+}
+
+bool Cinema::SkipVideo()
+{
+    if (!WaitForAd())
+        return false;
+    CloseAd();
+    return true;
+}
+
+AnalyticsLog::AnalyticsLog()
+{
+    AnalyticsOutlet::instance().Sink.Link.InProcess = [this](const QString&, const Json& request, const auto& answer) {
+        for (const auto& event : request["events"].Items()) {
+            auto line = event["name"].Text();
+            for (const auto& [name, value] : event["parameters"].Members())
+                line += ' ' + name + '=' + value.Text();
+            Events += line;
+        }
+        answer(Json::Object());
+    };
+}
+
+AnalyticsLog::~AnalyticsLog()
+{
+    if (AnalyticsOutlet::Exists())
+        AnalyticsOutlet::instance().Sink.Link.InProcess = {};
+}

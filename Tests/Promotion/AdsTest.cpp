@@ -1,0 +1,252 @@
+#include "Engine/FramePacer.h"
+#include "Engine/Preferences.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/World.h"
+
+namespace {
+
+const AdExchange::Trouble noFill{"no fill"};
+const AdExchange::Trouble silence{.IsSilent = true};
+
+class Ads : public World {
+protected:
+    static NewAdvertisementMono& Mediator() { return NewAdvertisementMono::instance(); }
+    static AdScreen& Screen() { return Mediator().Networks.Screen; }
+
+    void AskForVideo()
+    {
+        AdvertisementService::ShowVideoAd([this] { ++calls; });
+    }
+    void AskForInterstitial(bool isOnlyCached)
+    {
+        core.Create<ShowAd>(AdTypes::Interstitial, [this] { ++calls; }).Set<ShowOnlyCached>(isOnlyCached);
+    }
+
+    int calls = 0;
+};
+
+} // namespace
+
+TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
+{
+    const std::tuple<Cinema::Troubles, QString, int> cases[] = {
+        {{}, "AdMob rewarded shown", 1},
+        {{{"AdMob/load/rewarded", noFill}}, "AdMob rewardedInterstitial shown", 1},
+        {{{"AdMob/load", noFill}}, "TapsellPlus rewarded shown", 0},
+        {{{"AdMob", noFill}, {"TapsellPlus", noFill}}, "Adivery rewarded shown", 0},
+    };
+    for (const auto& [troubles, shown, counted] : cases) {
+        Restart();
+        Preferences::DeleteAll();
+        calls = 0;
+        Cinema cinema(troubles);
+        AskForVideo();
+        AskForVideo();
+        EXPECT_TRUE(cinema.WatchVideo());
+        EXPECT_FALSE(cinema.WatchVideo());
+        EXPECT_EQ(cinema.Exchange.Events.filter("shown"), QStringList{shown});
+        EXPECT_EQ(calls, 1) << qPrintable(shown);
+        EXPECT_EQ(Preferences::Int("VideoWatched"), counted);
+    }
+}
+
+TEST_F(Ads, AVideoClosedEarlyPaysNothingButEarnsItsRevenue)
+{
+    Cinema cinema;
+    AnalyticsLog log;
+    AskForVideo();
+    EXPECT_TRUE(cinema.SkipVideo());
+    EXPECT_EQ(calls, 0);
+    EXPECT_EQ(log.Events, QStringList{"RevenueAd value=0.0125 currency=USD ad_platform=AdMob ad_format=rewarded precision=Estimated"});
+    AskForVideo();
+    EXPECT_TRUE(cinema.WatchVideo());
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(Ads, AnAdThatFailsToShowMakesRoomForTheNext)
+{
+    Cinema cinema;
+    cinema.Exchange.Troubles["AdMob/show"] = {"stale"};
+    AskForVideo();
+    EXPECT_FALSE(cinema.WatchVideo());
+    cinema.Exchange.Troubles.clear();
+    AskForVideo();
+    EXPECT_TRUE(cinema.WatchVideo());
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
+{
+    Cinema cinema({{"AdMob/load", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
+    int told = 0;
+    const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&told] { ++told; });
+    cinema.Exchange.Troubles.clear();
+    for (const auto wait : {30.f, 0.25f}) {
+        AskForVideo();
+        Pass(wait);
+    }
+    EXPECT_EQ(told, 2);
+    EXPECT_EQ(calls, 0);
+    EXPECT_TRUE(Mediator().IsVideoInChach());
+    EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
+}
+
+TEST_F(Ads, AnAdCanBeShownOnce)
+{
+    Cinema cinema;
+    auto& network = Mediator().Networks.TapsellPlus;
+    int closed = 0, failed = 0;
+    const AdEvents events{.Closed = [&] { ++closed; }, .Failed = [&](const QString&) { ++failed; }};
+    const auto showTwice = [&](const LoadedAd& ad) {
+        network.Show(ad, events);
+        network.Show(ad, events);
+    };
+    network.Load(AdFormat::Rewarded, "zone", showTwice, {});
+    cinema.WatchVideo();
+    EXPECT_EQ(std::pair(closed, failed), std::pair(1, 1));
+}
+
+TEST_F(Ads, TheConsentFormComesOnceAndRequestsBeforeItAreDropped)
+{
+    AdExchange exchange;
+    exchange.IsConsentRequired = true;
+    Mediator().Networks.Link.InProcess = std::bind_front(&AdExchange::Answer, &exchange);
+    AskForVideo();
+    Pass(1);
+    ASSERT_TRUE(Screen().Shown());
+    EXPECT_EQ(Screen().Shown()->What, AdScreen::Kind::ConsentForm);
+    EXPECT_FALSE(Mediator().initialized);
+    Screen().Close();
+    Pass(1);
+    EXPECT_FALSE(Screen().Shown());
+    EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
+    EXPECT_EQ(calls, 0);
+}
+
+TEST_F(Ads, AnInterstitialComesLateGoesByItselfAndSparesPlusMembers)
+{
+    Cinema cinema(Cinema::Troubles{});
+    AskForInterstitial(true);
+    Pass(0.45f);
+    EXPECT_FALSE(Screen().Shown());
+    EXPECT_TRUE(core.Is<InterstitialInProgress>());
+    Pass(1);
+    EXPECT_TRUE(Screen().Shown());
+    EXPECT_EQ(calls, 0);
+    Pass(1);
+    EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(core.Is<InterstitialInProgress>());
+
+    core.Replace<PlusMembershipExpirationTime>(VlDateTime{2999, 1, 1});
+    AskForInterstitial(true);
+    Pass(3);
+    EXPECT_EQ(cinema.Exchange.Events, (QStringList{"AdMob interstitial shown", "AdMob interstitial closed"}));
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(Ads, WithoutAnyServerWhatWaitsForALoadedInterstitialGoesOnAtOnce)
+{
+    Mediator();
+    Pass(0.25f);
+    AskForInterstitial(true);
+    Step();
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
+{
+    struct Case {
+        Cinema::Troubles Troubles;
+        float FirstCallAt;
+        QStringList Shown;
+    };
+    const Case cases[] = {
+        {{{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}}, 6, {}},
+        {{{"AdMob", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}}, 16, {}},
+        {{{"AdMob/load", {.Delay = 2}}, {"TapsellPlus/load", {.Delay = 1}}, {"Adivery", noFill}}, 8, {"TapsellPlus interstitial shown"}},
+        {{{"TapsellPlus", noFill}}, 0.5f, {"Adivery interstitial shown", "AdMob interstitial shown"}},
+    };
+    for (const auto& [troubles, firstCallAt, shown] : cases) {
+        Restart();
+        calls = 0;
+        Cinema cinema;
+        cinema.Exchange.Troubles = troubles;
+        AskForInterstitial(false);
+        Pass(firstCallAt - 0.1f);
+        EXPECT_EQ(calls, 0) << firstCallAt;
+        Pass(0.3f);
+        EXPECT_EQ(calls, 1) << firstCallAt;
+        Pass(4);
+        EXPECT_EQ(calls, std::max<int>(1, shown.size()));
+        EXPECT_EQ(cinema.Exchange.Events.filter("shown"), shown);
+    }
+}
+
+TEST_F(Ads, TheRemoteOrderSkipsWhatItDoesNotKnow)
+{
+    using enum AdProviderType;
+    EXPECT_EQ(ParseAdPriority("2;99, TapsellRewarded,admobappopen;2"),
+        (std::vector{AdmobInterstitial, TapsellRewarded, AdmobRewarded, AdmobRewardedInterstitial, AdmobAppOpen, AdiveryRewarded,
+            AdiveryInterstitial, TapsellInterstitial}));
+}
+
+TEST_F(Ads, TwoPausesAndOneResumeLeaveTheFrameRateAsItWas)
+{
+    Mediator();
+    Step();
+    SceneObject::PauseAll(true);
+    SceneObject::PauseAll(true);
+    EXPECT_EQ(FramePacer::TargetFrameRate, 10);
+    SceneObject::PauseAll(false);
+    EXPECT_EQ(FramePacer::TargetFrameRate, 60);
+}
+
+TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
+{
+    const auto asks = [this](auto happen) {
+        int requests = 0;
+        const auto listener = core.Listen<Added<ShowAd>>([&requests] { ++requests; });
+        happen();
+        Step(2);
+        return requests;
+    };
+    const auto arrive = [] { core.Replace<OnMainMenu>(); };
+    Step(2);
+    GameModeVeiw table;
+    core.Replace<CurrentTable>(&table);
+    table.MyMode = GameMode::OnlineStandardMatch;
+    EXPECT_EQ(asks([] { game.Create<RoundFinish>(); }), 0);
+    table.MyMode = GameMode::OfflineMatch;
+    EXPECT_EQ(asks([] { game.Create<RoundFinish>(); }), 1);
+    EXPECT_EQ(asks(arrive), 0);
+    EXPECT_EQ(asks(arrive), 1);
+    for (const auto expected : {1, 0, 0, 1, 0, 0, 1})
+        EXPECT_EQ(asks([] { core.Create<LootType>(); }), expected);
+}
+
+TEST_F(Ads, VideosWithARewardOfTheirOwn)
+{
+    Cinema cinema;
+    AnalyticsLog log;
+    core.Replace<NumberOfOwnedLootBoxes>(2);
+    AdvertisementService::ShowLootBoxVideo();
+    cinema.WatchVideo();
+    EXPECT_EQ(core.Get<NumberOfOwnedLootBoxes>().Value, 3);
+
+    for (const auto* stored : {"Nonsense_1", "Grab1Level_1"}) {
+        Preferences::Set("GetCurrentDailyChallenge", QString(stored));
+        AdvertisementService::ShowDailyChallengeResetVideo();
+        cinema.WatchVideo();
+    }
+    EXPECT_NE(core.Get<CurrentDailyChallengeMode>().CurrentMode, DailyChallengeMode::Grab1Level);
+    EXPECT_EQ(log.Events.filter("purchase"), (QStringList{"purchase_Video_LootBox", "purchase_Video_DailyChallengeReset"}));
+}
