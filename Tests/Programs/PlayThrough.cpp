@@ -29,7 +29,10 @@ void SaveInEveryLanguage(Stage& stage, const QString& name)
         return;
     saved.append(name);
     const auto path = folder + "/" + name + ".png";
+    const auto frames = stage.FrameTimes.size();
     stage.InEveryLanguage(0.02f).save(path);
+    stage.Pass(0.02f);
+    stage.FrameTimes.resize(frames);
     std::printf("%s\n", qPrintable(path));
 }
 

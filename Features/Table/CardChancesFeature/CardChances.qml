@@ -12,6 +12,13 @@ CardChanceView {
     width: 96
     height: 96
 
+    /// A full stop would look like the zero of Persian and Arabic.
+    component Percent: Digits {
+        width: parent.width
+        persian: number.replace(".", "٫")
+        arabic: number.replace(".", "٫")
+    }
+
     RoundButton {
         anchors.fill: parent
         icon: "qrc:/Assets/Icons/icon-chances.svg"
@@ -80,8 +87,8 @@ CardChanceView {
                         width: 140
 
                         MiniCard { anchors.horizontalCenter: parent.horizontalCenter; rank: chance.index + 1 }
-                        Digits { width: parent.width; number: view.normalChances[chance.index] ?? "-"; fontSize: 30 }
-                        Digits { width: parent.width; number: "♣" + (view.clubsChances[chance.index] ?? "-"); fontSize: 25; color: Theme.textDim }
+                        Percent { number: view.normalChances[chance.index] ?? "-"; fontSize: 30 }
+                        Percent { number: "♣" + (view.clubsChances[chance.index] ?? "-"); fontSize: 25; color: Theme.textDim }
                     }
                 }
             }

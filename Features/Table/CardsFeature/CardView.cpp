@@ -99,7 +99,7 @@ void CardView::Link(GameEntity card)
     ListenTo<Added<ChosenForCollect>>(card, set(&CardView::_isChosen, true));
     ListenTo<Removed<ChosenForCollect>>(card, set(&CardView::_isChosen, false));
     ListenTo<Added<DroppedCard>>(card, set(&CardView::_isDropped, true));
-    ListenTo<Removed<DroppedCard>>(card, set(&CardView::_isDropped, false));
+    ListenTo<Removed<DroppedCard>>(card, [this] { OnDroppedCardRemoved(); });
     ListenTo<Added<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Removed<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Added<ClickCooldown>>(card, [this] { clickCoroutine = CoolDown(); });
@@ -165,6 +165,14 @@ void CardView::OnPossibleToDropRemoved()
 {
     _isDimmed = TurnView::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>();
     emit changed();
+}
+
+void CardView::OnDroppedCardRemoved()
+{
+    _isDropped = false;
+    emit changed();
+    if (LinkedEntity.Has<CassinoBuild>())
+        emit SharedViewService::instance().placesMoved();
 }
 
 void CardView::OnCassinoBuild()
@@ -275,12 +283,13 @@ void CardView::FollowPlace()
         MoveTo(_place, 0.3f, 0.3f);
 }
 
-/// From the lowest up. None if this card doesn't lie in a build.
+/// From the lowest up. None if this card doesn't lie in a build; the dropped one joins it when the move is over.
 std::vector<GameEntity> CardView::CardsOfBuild() const
 {
-    if (_layer != OnTable || !LinkedEntity.Has<AtTableCard>() || !LinkedEntity.Has<CassinoBuild>())
+    if (_layer != OnTable || !LinkedEntity.Has<AtTableCard>() || !LinkedEntity.Has<CassinoBuild>() || LinkedEntity.Has<DroppedCard>())
         return {};
     auto cards = game.All<AtTableCard, CassinoBuild>();
+    std::erase(cards, Cards::Dropped());
     std::erase_if(cards, [this](GameEntity card) { return card.Get<CassinoBuild>().value != LinkedEntity.Get<CassinoBuild>().value; });
     std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<AtTableCard>().MidPos; });
     return cards;

@@ -59,6 +59,7 @@ private:
     };
 
     void OnInDeckCard(const InDeckCard& place);
+    void OnDroppedCardRemoved();
     void OnCassinoBuild();
     void MarkAsPlayedLast();
     void OnPossibleToDropRemoved();

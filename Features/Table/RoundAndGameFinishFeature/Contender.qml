@@ -26,7 +26,7 @@ Column {
             anchors.centerIn: portrait
             visible: contender.celebrates
             source: "qrc:/Assets/Scenery/rays.svg"
-            sourceSize: Qt.size(420, 420)
+            sourceSize: Qt.size(360, 360)
 
             RotationAnimation on rotation { from: 0; to: 360; duration: 20000; loops: Animation.Infinite; running: rays.visible }
         }
@@ -35,7 +35,7 @@ Column {
             id: crown
 
             anchors.horizontalCenter: parent.horizontalCenter
-            y: -42
+            y: -36
             visible: contender.hasWon
             source: "qrc:/Assets/Scenery/crown.svg"
             sourceSize.width: 130

@@ -13,7 +13,7 @@ Rectangle {
     /// By the names of `RoundScore`.
     readonly property var looks: ({
         "sweeps": { picture: "Scenery/sweep.svg", persian: "سور", english: "Sweeps", arabic: "المسح" },
-        "cards": { picture: "Cards/card-back-0.svg", persian: "بیشترین کارت", english: "Most cards", arabic: "أكثر الأوراق" },
+        "cards": { picture: "CardBacks/card-back-stars.svg", persian: "بیشترین کارت", english: "Most cards", arabic: "أكثر الأوراق" },
         "clubs": { suit: "clubs", persian: "بیشترین خاج", english: "Most clubs", arabic: "أكثر السباتي" },
         "spades": { suit: "spades", persian: "بیشترین پیک", english: "Most spades", arabic: "أكثر البستوني" },
         "ten-of-diamonds": { rank: 10, suit: "diamonds", persian: "ده خشت", english: "Ten of diamonds", arabic: "عشرة الديناري" },
@@ -62,7 +62,7 @@ Rectangle {
             fontSize: 44
             color: figures.points ? Theme.brassLight : Theme.panelEdge
         }
-        Digits { width: 96; height: parent.height; number: figures.count || ""; fontSize: 32; color: Theme.textDim }
+        Digits { width: 96; height: parent.height; number: figures.count || ""; fontSize: 36; color: Theme.textDim }
     }
 
     Column {
@@ -89,15 +89,16 @@ Rectangle {
                 required property int index
                 readonly property var own: sheet.mine.lines[index]
                 readonly property var other: sheet.theirs.lines[index]
+                readonly property bool isOneCard: own.needed === 1
                 readonly property var look: sheet.looks[own.name]
 
                 width: lines.width
-                height: sheet.isBrief ? 68 : 104
+                height: sheet.isBrief ? 62 : 104
                 radius: 22
                 color: index % 2 ? "transparent" : Qt.alpha(Theme.feltLight, 0.3)
 
-                Figures { points: line.other.points; count: line.other.count }
-                Figures { points: line.own.points; count: line.own.count; isOwn: true }
+                Figures { points: line.other.points; count: line.isOneCard ? 0 : line.other.count }
+                Figures { points: line.own.points; count: line.isOneCard ? 0 : line.own.count; isOwn: true }
 
                 Row {
                     anchors.centerIn: parent
@@ -107,7 +108,7 @@ Rectangle {
 
                     MiniCard {
                         anchors.verticalCenter: parent.verticalCenter
-                        width: line.height * 0.6
+                        width: line.height * 0.62
                         rank: line.look.rank ?? 0
                         suit: line.look.suit ?? ""
                         color: line.look.picture ? "transparent" : Theme.ivory
@@ -127,7 +128,7 @@ Rectangle {
                             width: 300
                             visible: !sheet.isBrief
                             horizontalAlignment: Text.AlignLeft
-                            fontSize: 27
+                            fontSize: 28
                             color: Theme.textDim
                             words: sheet.ruleOf(line.own)
                         }

@@ -27,6 +27,8 @@ ScoreScreenView {
             Column {
                 id: content
 
+                // For the crown, where the sheet scrolls and cuts off what is above.
+                topPadding: screen.isGameFinish ? 36 : 0
                 spacing: Theme.gap
 
                 Item {
@@ -104,6 +106,7 @@ ScoreScreenView {
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     visible: screen.isGameFinish
+                    height: 104
                     icon: "qrc:/Assets/Icons/icon-home.svg"
                     persian: "منو"
                     english: "Menu"

@@ -2,6 +2,7 @@
 
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -10,6 +11,7 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -64,8 +66,11 @@ void ScoreScreenView::OnGameFinish()
 Routine ScoreScreenView::OpenSoon()
 {
     co_await Seconds(1);
-    if (ScoreScreenPanel && !BackButtonManager::instance().IsLeaving())
-        ScoreScreenPanel->OpenPanel();
+    if (!ScoreScreenPanel || BackButtonManager::instance().IsLeaving())
+        co_return;
+    ScoreScreenPanel->OpenPanel();
+    if (Seats::Of(Seats::Local()).Is<Winner>())
+        ParticleService::instance().Play("Happy");
 }
 
 void ScoreScreenView::ShowWeeklyRating()

@@ -2,25 +2,36 @@ import QtQuick
 import Game
 
 /// How a game has changed the rating of the week, and what a video gives.
-Column {
+Row {
     id: rating
 
     required property ScoreScreenView view
 
     visible: view.hasWeeklyRating
-    spacing: Theme.gap
+    spacing: Theme.margin
 
-    Row {
-        anchors.horizontalCenter: parent.horizontalCenter
-        spacing: Theme.margin
+    Column {
+        Label {
+            anchors.horizontalCenter: parent.horizontalCenter
+            heavy: true
+            fontSize: 28
+            color: Theme.textDim
+            persian: "امتیاز هفتگی"
+            english: "Weekly rating"
+            arabic: "التصنيف الأسبوعي"
+        }
+        Row {
+            spacing: Theme.gap
 
-        Digits { number: rating.view.before; color: Theme.textDim }
-        Digits { number: rating.view.change; color: rating.view.changeColor }
-        Digits { number: rating.view.after }
+            Digits { number: rating.view.before; color: Theme.textDim }
+            Digits { number: rating.view.change; color: rating.view.changeColor }
+            Digits { number: rating.view.after }
+        }
     }
 
     PushButton {
         visible: rating.view.offersRating
+        height: 104
         icon: "qrc:/Assets/Icons/icon-video.svg"
         persian: "نیمی را پس بگیرید"
         english: "Get half back"
@@ -29,6 +40,7 @@ Column {
     }
     PushButton {
         visible: rating.view.offersGems
+        height: 104
         icon: "qrc:/Assets/Icons/icon-video.svg"
         persian: "2 الماس بگیرید"
         english: "Get 2 gems"
