@@ -8,6 +8,7 @@
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/TableServices/InstantiateService.h"
+#include "Tests/Harness/Outside.h"
 
 #include <ctime>
 #include <QImage>
@@ -46,6 +47,7 @@ static void LayOut(const QQuickItem* root)
 Stage::Stage(QSize size)
 {
     SceneObject::StandInsAreAllowed = false;
+    Outside::PointConfiguration();
     QObject::connect(&Window.Engine(), &QQmlEngine::warnings, &Window, [](const QList<QQmlError>& warnings) {
         for (const auto& warning : warnings)
             Ecs::OnFault(warning.toString().toStdString());
@@ -68,6 +70,7 @@ void Stage::Pass(float seconds)
         // Scenes are read beside the game, which must not outrun that.
         if (SceneLoad::IsAnyRunning())
             QThread::msleep(static_cast<unsigned long>(1000 * frame));
+        Outside::Step(frame);
         QCoreApplication::processEvents();
         // Without a running event loop Qt keeps these for later.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);

@@ -5,14 +5,13 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Engine/Tween.h"
+#include "Tests/Harness/Outside.h"
 
 World::World()
 {
     SceneObject::StandInsAreAllowed = true;
     Configuration::Open();
-    Configuration::Set("Realtime/Address", "");
-    for (const auto* key : {"Ads/Address", "Analytics/Address", "Push/Address"})
-        Configuration::Set(key, "");
+    Outside::PointConfiguration();
     Preferences::Open({});
     Random::Seed(1);
     GameController::instance();
@@ -40,8 +39,17 @@ void World::Clear()
 
 void World::Step(int frames)
 {
-    for (int i = 0; i < frames; ++i)
+    for (int i = 0; i < frames; ++i) {
+        Outside::Step(frame);
         Frame::Step(frame);
+    }
+}
+
+bool World::PassUntil(const std::function<bool()>& isTrue, float atMost)
+{
+    for (float passed = 0; passed < atMost && !isTrue(); passed += frame)
+        Step();
+    return isTrue();
 }
 
 void World::Pass(float seconds)

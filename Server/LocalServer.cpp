@@ -1,0 +1,87 @@
+#include "Server/LocalServer.h"
+
+#include <QCoreApplication>
+#include <QHostInfo>
+#include <stdexcept>
+
+namespace Local {
+
+LocalServer::LocalServer(Options options) :
+    _options(std::move(options)), Data(_options.DataFolder),
+    TitleSetup(*this, _options.TitleFile.isEmpty() ? QCoreApplication::applicationDirPath() + "/title.ini" : _options.TitleFile),
+    Web(*this, Ports::PlayFab), NakamaSite(*this, Ports::Nakama)
+{
+    for (const auto make : Makers())
+        _parts.push_back(make(*this));
+}
+
+LocalServer::~LocalServer() = default;
+
+std::vector<std::unique_ptr<Part> (*)(LocalServer&)>& LocalServer::Makers()
+{
+    static std::vector<std::unique_ptr<Part> (*)(LocalServer&)> makers;
+    return makers;
+}
+
+void LocalServer::Listen(QTcpServer& door, quint16 usualPort)
+{
+    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return door.listen(address, port) ? door.serverPort() : 0; });
+}
+
+void LocalServer::Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open)
+{
+    const auto wanted = _ports.value(usualPort, usualPort);
+    const auto port = open(_options.Address, wanted);
+    if (port == 0)
+        throw std::runtime_error("cannot listen on port " + std::to_string(wanted));
+    _ports.insert(usualPort, port);
+}
+
+QString LocalServer::Host() const
+{
+    const auto isAny = _options.Address.isEqual(QHostAddress::Any, QHostAddress::ConvertUnspecifiedAddress);
+    return isAny ? QHostInfo::localHostName() : _options.Address.toString();
+}
+
+void LocalServer::SetClock(const QDateTime& now)
+{
+    _start = now.toUTC();
+    _passed = 0;
+}
+
+void LocalServer::Step(double seconds)
+{
+    _passed += seconds;
+    Web.Step(seconds);
+    NakamaSite.Step(seconds);
+    for (const auto& part : _parts)
+        part->Step(seconds);
+}
+
+void LocalServer::Fail(const QString& text, Failure failure, int times)
+{
+    _orders.prepend({text, std::move(failure), times});
+}
+
+int LocalServer::Requests(const QString& text) const
+{
+    int total = 0;
+    for (const auto& [request, count] : _requests.asKeyValueRange())
+        total += request.contains(text) ? count : 0;
+    return total;
+}
+
+std::optional<Failure> LocalServer::Admit(const QString& request)
+{
+    constexpr int mostKinds = 10'000;
+    ++_requests[_requests.size() < mostKinds ? request.left(200) : QString()];
+    for (auto& order : _orders) {
+        if (order.TimesLeft > 0 && request.contains(order.Text)) {
+            --order.TimesLeft;
+            return order.How;
+        }
+    }
+    return std::nullopt;
+}
+
+} // namespace Local

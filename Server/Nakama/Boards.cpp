@@ -1,0 +1,145 @@
+#include "Platform/NakamaRecords.h"
+#include "Server/Nakama/Shapes.h"
+
+namespace Local {
+
+namespace {
+
+using Nakama::ApiOperator;
+
+/// The rules of those that a procedure has made.
+const QString madeBoards = "nakama board";
+
+qsizetype PlaceOf(const QList<Json>& ranking, const QString& userId)
+{
+    const auto found = std::find_if(ranking.begin(), ranking.end(), [&](const Json& record) { return record["owner_id"] == userId; });
+    return found == ranking.end() ? -1 : found - ranking.begin();
+}
+
+Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
+{
+    if (ranking.isEmpty())
+        return {};
+    return {{"records", Json::Array(ranking.mid(first, limit))}, {"rank_count", QString::number(ranking.size())}};
+}
+
+qint64 ScoreOf(const Json& given)
+{
+    auto isWhole = given.IsNull();
+    const auto score = isWhole ? 0 : given.Text().toLongLong(&isWhole);
+    Demand(isWhole, 400, "Invalid value for score.");
+    return score;
+}
+
+qint64 Combined(ApiOperator rule, qint64 stored, qint64 given)
+{
+    Demand(given >= 0 && (rule != ApiOperator::Increment || given <= std::numeric_limits<qint64>::max() - stored), 500,
+        "Error writing score to leaderboard.");
+    switch (rule) {
+    case ApiOperator::Best:
+        return qMax(stored, given);
+    case ApiOperator::Increment:
+        return stored + given;
+    case ApiOperator::Decrement:
+        return qMax<qint64>(stored - given, 0);
+    default:
+        return given;
+    }
+}
+
+} // namespace
+
+void NakamaPart::OfferBoards()
+{
+    Offer("POST", "/v2/leaderboard/*", [this](const Call& call) { return WriteRecord(call); });
+    Offer("GET", "/v2/leaderboard/*", [this](const Call& call) { return PageOf(Ranking(call.Arguments[0]), 0, LimitOf(call, 1000)); });
+    Offer("GET", "/v2/leaderboard/*/owner/*", [this](const Call& call) {
+        const auto limit = LimitOf(call, 100);
+        const auto ranking = Ranking(call.Arguments[0]);
+        const auto own = PlaceOf(ranking, CheckedId(call.Arguments[1]));
+        return own < 0 ? Json() : PageOf(ranking, qMax<qsizetype>(qMin(own - (limit - 1) / 2, ranking.size() - limit), 0), limit);
+    });
+    for (const auto* method : {"GET", "POST"}) {
+        Offer(method, "/v2/rpc/*", [this](const Call& call) -> Json {
+            Demand(call.Given.IsText() || call.Given.IsNull(), 400, "The payload must be a JSON string.");
+            return {{"payload", RunProcedure(call.Arguments[0], Json::Read(call.Given.Text().toUtf8())).WriteText()}};
+        });
+    }
+}
+
+QString NakamaPart::RuleOf(const QString& board) const
+{
+    auto rule = games.contains(board.section('_', 0, 0)) ? _server.TitleSetup.Statistics.value(board.section('_', 1)) : QString();
+    return rule.isEmpty() ? _server.Data.Get(madeBoards, board).Text() : rule;
+}
+
+/// A weekly board has other records in every week.
+QString NakamaPart::RecordsKind(const QString& board) const
+{
+    return "nakama record " + (RuleOf(board).contains("weekly") ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "") + ' ' + board;
+}
+
+QList<Json> NakamaPart::Ranking(const QString& board) const
+{
+    Demand(!RuleOf(board).isEmpty(), 404, "Leaderboard not found.");
+    auto records = _server.Data.All(RecordsKind(board));
+    const auto order = [](const Json& record) { return std::pair(record["score"].Long(), record["owner_id"].Text()); };
+    std::sort(records.begin(), records.end(), [&](const Json& a, const Json& b) { return order(a) > order(b); });
+    for (int rank = 0; auto& record : records)
+        record.Set("rank", QString::number(++rank));
+    return records;
+}
+
+std::optional<qint64> NakamaPart::Score(const QString& board, const QString& userId) const
+{
+    const auto record = _server.Data.Get(RecordsKind(board), userId);
+    return record.IsNull() ? std::nullopt : std::optional(record["score"].Long());
+}
+
+void NakamaPart::SetScore(const QString& board, const QString& userId, qint64 score, const Json& metadata)
+{
+    const auto old = _server.Data.Get(RecordsKind(board), userId);
+    const Json record{{"leaderboard_id", board}, {"owner_id", userId}, {"username", User(userId)["username"]},
+        {"score", score == 0 ? "" : QString::number(score)}, {"num_score", old["num_score"].Int() + 1}, {"metadata", AsStored(metadata)},
+        {"create_time", old.IsNull() ? TimeText() : old["create_time"]}, {"update_time", TimeText()},
+        {"expiry_time", RuleOf(board).contains("weekly") ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : ""},
+        {"max_num_score", 1'000'000}};
+    _server.Data.Put(RecordsKind(board), userId, WithoutEmpty(record));
+}
+
+Json NakamaPart::WriteRecord(const Call& call)
+{
+    const auto board = call.Arguments[0];
+    Demand(!RuleOf(board).isEmpty(), 404, "Leaderboard not found.");
+    const auto named = QStringList{"NO_OVERRIDE", "BEST", "SET", "INCREMENT", "DECREMENT"}.indexOf(call.Given["operator"].Text());
+    auto rule = ApiOperator{named >= 0 ? static_cast<int>(named) : call.Given["operator"].Int()};
+    Demand(rule >= ApiOperator::NoOverride && rule <= ApiOperator::Decrement, 400, "Invalid operator.");
+    if (rule == ApiOperator::NoOverride)
+        rule = RuleOf(board).contains("sum") ? ApiOperator::Increment : ApiOperator::Set;
+
+    const auto old = _server.Data.Get(RecordsKind(board), call.UserId);
+    const auto keepsMetadata = call.Given["metadata"].IsNull() || call.Given["metadata"] == "";
+    const auto metadata = InnerObject(keepsMetadata ? (old.IsNull() ? "{}" : old["metadata"]) : call.Given["metadata"]);
+    const auto score = Combined(rule, old["score"].Long(), ScoreOf(call.Given["score"]));
+    if (old.IsNull() || score != old["score"].Long())
+        SetScore(board, call.UserId, score, metadata);
+    const auto ranking = Ranking(board);
+    return ranking[PlaceOf(ranking, call.UserId)];
+}
+
+Json NakamaPart::RunProcedure(const QString& id, const Json& payload)
+{
+    if (id == "get_time")
+        return {{"server_time", _server.Now().toMSecsSinceEpoch()}};
+    const auto asked = QString(payload["reset"].Text().isEmpty() ? "" : "weekly ") + (payload["_operator"] == "incr" ? "sum" : "set");
+    const QHash<QString, QString> rules{
+        {"create_leaderboard", asked}, {"create_permanent_leaderboard", "sum"}, {"create_weekly_leaderboard", "weekly sum"}};
+    Demand(rules.contains(id), 404, "RPC function not found");
+    const auto board = payload["leaderboard_id"].Text();
+    Demand(!board.isEmpty() && board.size() <= 128, 500, "A leaderboard_id is required.");
+    if (RuleOf(board).isEmpty())
+        _server.Data.Put(madeBoards, board, rules[id]);
+    return {{"success", true}, {"leaderboard_id", board}};
+}
+
+} // namespace Local

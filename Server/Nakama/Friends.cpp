@@ -1,0 +1,146 @@
+#include "Server/Nakama/Shapes.h"
+
+#include <QWebSocket>
+
+namespace Local {
+
+namespace {
+
+enum { Mutual, InviteSent, InviteReceived };
+constexpr double secondsBetweenPings = 15;
+
+QString FriendsKind(const QString& userId)
+{
+    return "nakama friend " + userId;
+}
+
+QStringList OthersOf(const Request& request, const QString& userId)
+{
+    const auto ids = IdsOf(request);
+    Demand(!ids.contains(userId), 400, "Cannot add or delete self as friend.");
+    return ids;
+}
+
+void AnswerMessage(QWebSocket& socket, const QString& text)
+{
+    if (const auto message = Json::Read(text.toUtf8()); message.Has("ping"))
+        socket.sendTextMessage(Json{{"cid", message["cid"]}, {"pong", Json::Object()}}.WriteText());
+    else
+        socket.close();
+}
+
+} // namespace
+
+void NakamaPart::OfferFriends()
+{
+    Offer("POST", "/v2/friend", [this](const Call& call) {
+        for (const auto& id : OthersOf(call, call.UserId))
+            AddFriend(call.UserId, id);
+        return Json();
+    });
+    Offer("DELETE", "/v2/friend", [this](const Call& call) {
+        for (const auto& id : OthersOf(call, call.UserId)) {
+            _server.Data.Erase(FriendsKind(call.UserId), id);
+            _server.Data.Erase(FriendsKind(id), call.UserId);
+        }
+        return Json();
+    });
+    Offer("GET", "/v2/friend", [this](const Call& call) -> Json {
+        auto friends = _server.Data.All(FriendsKind(call.UserId));
+        if (call.Query.hasQueryItem("state"))
+            friends.removeIf([&](const Json& other) { return other["state"].Text() != call.Parameter("state"); });
+        for (auto& other : friends)
+            other.Set("user", Shown(other["user"].Text()));
+        return {{"friends", Json::Array(friends.mid(0, LimitOf(call, 1000, 1000)))}};
+    });
+    Offer("GET", "/v2/notification", [this](const Call& call) -> Json {
+        const auto all = _server.Data.Get("nakama notifications", call.UserId).Items();
+        return {{"notifications", Json::Array(all.mid(0, LimitOf(call, 100)))}, {"cacheable_cursor", "0"}};
+    });
+
+    _server.NakamaSite.Route("GET", "/ws", [this](const Request& request) {
+        const auto isWelcome = !UserOfToken(request.Parameter("token").toUtf8()).isEmpty();
+        return isWelcome ? Response{101} : Response{401, "Missing or invalid token", "text/plain"};
+    });
+    _server.NakamaSite.TakeSocket = [this](std::unique_ptr<QWebSocket> socket) { TakeSocket(std::move(socket)); };
+}
+
+std::optional<int> NakamaPart::FriendState(const QString& userId, const QString& otherId) const
+{
+    const auto edge = _server.Data.Get(FriendsKind(userId), otherId);
+    return edge.IsNull() ? std::nullopt : std::optional(edge["state"].Int());
+}
+
+void NakamaPart::SetFriendState(const QString& userId, const QString& otherId, int state)
+{
+    _server.Data.Put(FriendsKind(userId), otherId, {{"user", otherId}, {"state", state}, {"update_time", TimeText()}});
+}
+
+void NakamaPart::AddFriend(const QString& userId, const QString& otherId)
+{
+    const auto state = FriendState(userId, otherId);
+    if (User(otherId).IsNull() || state == Mutual || state == InviteSent)
+        return;
+    const auto accepts = state == InviteReceived;
+    SetFriendState(userId, otherId, accepts ? Mutual : InviteSent);
+    SetFriendState(otherId, userId, accepts ? Mutual : InviteReceived);
+    const auto name = User(userId)["username"].Text();
+    Notify(otherId, accepts ? -3 : -2, userId, name + (accepts ? " accepted your friend request" : " wants to add you as a friend"));
+}
+
+void NakamaPart::Notify(const QString& userId, int code, const QString& senderId, const QString& subject)
+{
+    const auto content = AsStored({{"username", User(senderId)["username"].Text()}});
+    const auto notification = WithoutEmpty({{"id", NewUuid()}, {"subject", subject}, {"content", content}, {"code", code},
+        {"sender_id", senderId}, {"create_time", TimeText()}, {"persistent", true}});
+    auto kept = _server.Data.Get("nakama notifications", userId).Items();
+    kept.append(notification);
+    constexpr qsizetype mostKept = 1000;
+    _server.Data.Put("nakama notifications", userId, Json::Array(kept.last(qMin(kept.size(), mostKept))));
+    Push(userId, {{"notifications", {{"notifications", Json::Array({notification})}}}});
+}
+
+// Sockets
+
+void NakamaPart::TakeSocket(std::unique_ptr<QWebSocket> taken)
+{
+    const QUrlQuery query(taken->requestUrl());
+    const auto userId = UserOfToken(query.queryItemValue("token").toUtf8());
+    if (userId.isEmpty())
+        return taken.release()->deleteLater();
+    auto* socket = taken.release();
+    socket->setParent(&_sockets);
+    socket->setObjectName(userId);
+    socket->setMaxAllowedIncomingMessageSize(4096);
+    socket->setMaxAllowedIncomingFrameSize(4096);
+    QObject::connect(socket, &QWebSocket::disconnected, socket, &QObject::deleteLater);
+    QObject::connect(socket, &QWebSocket::binaryMessageReceived, socket, [socket] { socket->close(); });
+    QObject::connect(socket, &QWebSocket::textMessageReceived, socket, [socket](const QString& text) { AnswerMessage(*socket, text); });
+    if (query.queryItemValue("status") == "true") {
+        const Json presence{{"user_id", userId}, {"session_id", NewUuid()}, {"username", User(userId)["username"]}, {"status", ""}};
+        Push(userId, {{"status_presence_event", {{"joins", Json::Array({presence})}}}});
+    }
+}
+
+int NakamaPart::OpenSockets(const QString& userId) const
+{
+    const auto sockets = _sockets.findChildren<QWebSocket*>(userId, Qt::FindDirectChildrenOnly);
+    return static_cast<int>(std::count_if(sockets.begin(), sockets.end(), std::mem_fn(&QWebSocket::isValid)));
+}
+
+void NakamaPart::Push(const QString& userId, const Json& message) const
+{
+    for (auto* socket : _sockets.findChildren<QWebSocket*>(userId, Qt::FindDirectChildrenOnly))
+        socket->sendTextMessage(message.WriteText());
+}
+
+void NakamaPart::Step(double seconds)
+{
+    if ((_sincePing += seconds) < secondsBetweenPings)
+        return;
+    _sincePing = 0;
+    for (auto* socket : _sockets.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly))
+        socket->ping();
+}
+
+} // namespace Local

@@ -1,0 +1,139 @@
+#include "Server/Nakama/Shapes.h"
+
+namespace Local {
+
+static const LocalServer::Place<NakamaPart> place;
+
+static const QString users = "nakama user";
+static const QString userDevices = "nakama device";
+
+Response NakamaRefusal(int status, const QString& message)
+{
+    static const QHash<int, int> codes{{400, 3}, {401, 16}, {403, 7}, {404, 5}, {500, 13}, {501, 12}};
+    return {status, Json{{"code", codes.value(status, 2)}, {"message", message}}.Write()};
+}
+
+NakamaPart::NakamaPart(LocalServer& server) : _server(server)
+{
+    server.NakamaSite.NotFound = NakamaRefusal(404, "Not Found");
+    server.NakamaSite.WrongMethod = NakamaRefusal(501, "Method Not Allowed");
+    server.NakamaSite.Broken = NakamaRefusal(500, "Internal error.");
+    OfferAccounts();
+    OfferStorage();
+    OfferBoards();
+    OfferFriends();
+}
+
+void NakamaPart::Offer(const QByteArray& method, const QString& path, std::function<Json(const Call&)> operation, Caller caller)
+{
+    _server.NakamaSite.Route(method, path, [=, this](const Request& request) {
+        Demand(request.Body.size() <= 256 << 10, 400, "http: request body too large");
+        const auto body = request.Body.isEmpty() ? Json() : Json::Parse(request.Body);
+        Demand(body.has_value(), 400, "Invalid JSON.");
+        const auto authorization = request.Headers["authorization"];
+        const auto userId = authorization.startsWith("Bearer ") ? UserOfToken(authorization.mid(7)) : QString();
+        if (caller == Caller::Player)
+            Demand(!userId.isEmpty(), 401, "Auth token invalid");
+        else
+            Demand(authorization == "Basic " + (ServerKey + ':').toUtf8().toBase64(), 401, "Server key invalid");
+        const auto answer = operation({request, userId, *body});
+        return Response{200, answer.IsNull() ? "{}" : WithoutEmpty(answer).Write()};
+    });
+}
+
+QString NakamaPart::UserOfToken(const QByteArray& token) const
+{
+    return _tokens.ClaimsOf(token, _server.Now().toSecsSinceEpoch())["uid"].Text();
+}
+
+void NakamaPart::OfferAccounts()
+{
+    const auto logIn = [this](const Call& call) { return LogIn(call); };
+    const auto refresh = [this](const Call& call) {
+        Demand(!call.Given["token"].Text().isEmpty(), 400, "Refresh token is required.");
+        const auto claims = _refreshTokens.ClaimsOf(call.Given["token"].Text().toUtf8(), _server.Now().toSecsSinceEpoch());
+        Demand(claims.IsObject(), 401, "Refresh token invalid or expired.");
+        return SessionOf(claims["uid"].Text());
+    };
+    Offer("POST", "/v2/account/authenticate/device", logIn, Caller::ServerKey);
+    Offer("POST", "/v2/account/session/refresh", refresh, Caller::ServerKey);
+    Offer("GET", "/v2/account", [this](const Call& call) -> Json {
+        const Json device{{"id", User(call.UserId)["device"]}};
+        return {{"user", Shown(call.UserId)}, {"wallet", "{}"}, {"devices", Json::Array({device})}};
+    });
+    Offer("PUT", "/v2/account", [this](const Call& call) { return UpdateAccount(call); });
+    Offer("GET", "/v2/user", [this](const Call& call) -> Json {
+        auto ids = IdsOf(call);
+        ids.sort();
+        Json found;
+        for (const auto& id : ids) {
+            if (User(id).IsObject())
+                found.Append(Shown(id));
+        }
+        return {{"users", found}};
+    });
+}
+
+QString NakamaPart::PlayerOf(const QString& deviceId)
+{
+    if (const auto known = _server.Data.Get(userDevices, deviceId); known.IsText())
+        return known.Text();
+    const auto id = NewUuid();
+    const auto name = RandomText(10, "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ");
+    _server.Data.Put(users, id,
+        {{"id", id}, {"username", name}, {"lang_tag", "en"}, {"metadata", "{}"}, {"create_time", TimeText()}, {"update_time", TimeText()},
+            {"device", deviceId}});
+    _server.Data.Put(userDevices, deviceId, id);
+    return id;
+}
+
+Json NakamaPart::User(const QString& id) const
+{
+    return _server.Data.Get(users, id);
+}
+
+Json NakamaPart::Shown(const QString& userId) const
+{
+    auto user = User(userId);
+    user.Remove("device");
+    return WithoutEmpty(user.Set("online", OpenSockets(userId) > 0));
+}
+
+void NakamaPart::SetProfile(const QString& id, const QString& displayName, const QString& avatarUrl)
+{
+    _server.Data.Put(users, id, User(id).Set("display_name", displayName).Set("avatar_url", avatarUrl).Set("update_time", TimeText()));
+}
+
+Json NakamaPart::LogIn(const Call& call)
+{
+    static const QRegularExpression forbidden(R"([\s\x00-\x1f\x7f])");
+    const auto deviceId = call.Given["id"].Text();
+    const auto bytes = deviceId.toUtf8().size();
+    Demand(bytes >= 10 && bytes <= 128 && !deviceId.contains(forbidden), 400, "Device ID invalid, must be 10-128 bytes without spaces.");
+    const auto isNew = _server.Data.Get(userDevices, deviceId).IsNull();
+    Demand(!isNew || call.Parameter("create") != "false", 404, "User account not found.");
+    return SessionOf(PlayerOf(deviceId)).Set("created", isNew);
+}
+
+Json NakamaPart::SessionOf(const QString& userId) const
+{
+    const auto now = _server.Now().toSecsSinceEpoch();
+    Json claims{{"tid", NewUuid()}, {"uid", userId}, {"usn", User(userId)["username"]}, {"exp", now + 60}, {"iat", now}};
+    const auto token = _tokens.Sign(claims);
+    return {{"token", token}, {"refresh_token", _refreshTokens.Sign(claims.Set("exp", now + 3600))}};
+}
+
+Json NakamaPart::UpdateAccount(const Call& call)
+{
+    Demand(call.Given.Has("display_name") || call.Given.Has("avatar_url"), 400, "No fields to update.");
+    const auto valueOf = [&](const char* member, int longest) {
+        const auto value = call.Given.Has(member) ? call.Given[member] : User(call.UserId)[member];
+        Demand(value.IsText() || value.IsNull(), 400, "Invalid value.");
+        Demand(value.Text().toUcs4().size() <= longest, 500, "Error while trying to update account.");
+        return value.Text();
+    };
+    SetProfile(call.UserId, valueOf("display_name", 255), valueOf("avatar_url", 512));
+    return {};
+}
+
+} // namespace Local

@@ -1,0 +1,118 @@
+#include "Server/Nakama/Shapes.h"
+
+#include <QCryptographicHash>
+
+namespace Local {
+
+namespace {
+
+QString ObjectsKind(const QString& userId, const QString& collection)
+{
+    return "nakama object " + (userId.isEmpty() ? nobody : userId) + ' ' + collection;
+}
+
+bool MayRead(const QString& userId, const Json& object)
+{
+    return object["permission_read"].Int() == 2 || (object["permission_read"].Int() == 1 && object["user_id"] == userId);
+}
+
+/// Nakama's catalogue knows one price for an item.
+Json CatalogEntryOf(const Json& item)
+{
+    const auto price = (item["VirtualCurrencyPrices"].Members() + item["RealCurrencyPrices"].Members()).value(0, {"RM", 0});
+    return {{"ItemId", item["ItemId"]}, {"DisplayName", item["DisplayName"].Text()}, {"price", price.Value}, {"Currency", price.Name},
+        {"CustomData", item["CustomData"].Text()}};
+}
+
+} // namespace
+
+void NakamaPart::OfferStorage()
+{
+    Offer("PUT", "/v2/storage", [this](const Call& call) -> Json {
+        Json acks;
+        for (const auto& object : call.Given["objects"].Items())
+            acks.Append(WriteObject(call.UserId, object));
+        return {{"acks", acks}};
+    });
+    Offer("POST", "/v2/storage", [this](const Call& call) -> Json {
+        Json objects;
+        for (const auto& id : call.Given["object_ids"].Items()) {
+            const auto owner = id["user_id"].Text();
+            const auto object = StoredObject(owner.isEmpty() ? owner : CheckedId(owner), id["collection"].Text(), id["key"].Text());
+            if (MayRead(call.UserId, object))
+                objects.Append(object);
+        }
+        return {{"objects", objects}};
+    });
+    Offer("GET", "/v2/storage/*/*", [this](const Call& call) -> Json {
+        auto objects = _server.Data.All(ObjectsKind(CheckedId(call.Arguments[1]), call.Arguments[0]));
+        objects.removeIf([&](const Json& object) { return !MayRead(call.UserId, object); });
+        return {{"objects", Json::Array(objects.mid(0, LimitOf(call, 100)))}};
+    });
+}
+
+Json NakamaPart::Object(const QString& userId, const QString& collection, const QString& key) const
+{
+    return Json::Read(StoredObject(userId, collection, key)["value"].Text().toUtf8());
+}
+
+void NakamaPart::SetObject(const QString& userId, const QString& collection, const QString& key, const Json& value)
+{
+    PutObject(userId, {{"collection", collection}, {"key", key}, {"permission_read", 2}, {"permission_write", 1}}, value);
+}
+
+Json NakamaPart::StoredObject(const QString& userId, const QString& collection, const QString& key) const
+{
+    const auto stored = _server.Data.Get(ObjectsKind(userId, collection), key);
+    const auto fromTitle = stored.IsNull() && userId.isEmpty() ? TitleObject(collection, key) : Json();
+    if (fromTitle.IsNull())
+        return stored;
+    return {{"collection", collection}, {"key", key}, {"user_id", nobody}, {"value", AsStored(fromTitle)}, {"permission_read", 2}};
+}
+
+Json NakamaPart::TitleObject(const QString& collection, const QString& key) const
+{
+    if (collection == "TitleData" && games.contains(key.endsWith("_TitleData") ? key.chopped(10) : key)) {
+        const auto data = _server.TitleSetup.Data(Side::Nakama);
+        return data.isEmpty() ? Json() : data;
+    }
+    if (collection != "CatalogItems" || !games.contains(key))
+        return {};
+    auto items = Json::Array();
+    for (const auto& item : _server.TitleSetup.Catalog)
+        items.Append(CatalogEntryOf(item));
+    return {{"items", items}};
+}
+
+Json NakamaPart::PutObject(const QString& userId, const Json& object, const Json& value)
+{
+    const auto kind = ObjectsKind(userId, object["collection"].Text());
+    const auto key = object["key"].Text();
+    const auto created = _server.Data.Get(kind, key)["create_time"];
+    const QString version = QCryptographicHash::hash(value.Write(), QCryptographicHash::Md5).toHex();
+    const Json ack{{"collection", object["collection"]}, {"key", key}, {"version", version},
+        {"user_id", userId.isEmpty() ? nobody : userId}, {"create_time", created.IsNull() ? TimeText() : created},
+        {"update_time", TimeText()}};
+    auto stored = ack;
+    for (const auto* permission : {"permission_read", "permission_write"})
+        stored.Set(permission, object.Has(permission) ? object[permission].Int() : 1);
+    _server.Data.Put(kind, key, WithoutEmpty(stored.Set("value", AsStored(value))));
+    return ack;
+}
+
+Json NakamaPart::WriteObject(const QString& userId, const Json& object)
+{
+    const auto collection = object["collection"].Text();
+    const auto key = object["key"].Text();
+    const auto read = object["permission_read"].Long();
+    const auto write = object["permission_write"].Long();
+    Demand(!collection.isEmpty() && !key.isEmpty(), 400, "Invalid collection or key value supplied. They must be set.");
+    Demand(read >= 0 && read <= 2 && write >= 0 && write <= 1, 400, "Invalid permission supplied.");
+    Demand(collection.size() <= 128 && key.size() <= 128, 500, "Error writing storage objects.");
+    const auto old = StoredObject(userId, collection, key);
+    const auto isWritable = old.IsNull() || old["permission_write"].Int() == 1;
+    Demand(isWritable && (object["version"].Text().isEmpty() || object["version"] == old["version"]), 400, "Storage write rejected.");
+    return PutObject(userId, object, InnerObject(object["value"]));
+}
+
+} // namespace Local

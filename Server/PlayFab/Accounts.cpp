@@ -1,0 +1,121 @@
+#include "Server/PlayFab/Shapes.h"
+
+namespace Local {
+
+static const QString devices = "playfab device";
+
+void PlayFabPart::OfferAccounts()
+{
+    Offer("/Client/LoginWithAndroidDeviceID", [this](Call& call) { return LogIn(call.Body); });
+    Offer("/Client/GetPlayerProfile", [this](Call& call) -> Json {
+        return {{"PlayerProfile", ProfileOf(Other(call, call.Body["PlayFabId"].Text()), call.Body["ProfileConstraints"])}};
+    });
+    Offer("/Client/GetAccountInfo", [this](Call& call) -> Json {
+        const auto player = Other(call, call.Body["PlayFabId"].Text());
+        const auto info = Only(player, {"DisplayName", "AvatarUrl", "Created"}).Set("TitlePlayerAccount", EntityKeyOf(player));
+        return {{"AccountInfo", {{"PlayFabId", player["Id"]}, {"Created", player["Created"]}, {"TitleInfo", WithoutNulls(info)}}}};
+    });
+    Offer("/Client/UpdateUserTitleDisplayName", [this](Call& call) { return Rename(call); });
+    Offer("/Client/UpdateAvatarUrl", [](Call& call) {
+        const auto url = call.Body["ImageUrl"];
+        Require(url.IsText() && url.Text().size() <= 2000);
+        call.Me.Set("AvatarUrl", url == "" ? Json() : url);
+        return Json();
+    });
+    Offer("/Client/AddOrUpdateContactEmail", [](Call& call) {
+        const auto address = call.Body["EmailAddress"].Text();
+        Require(address.contains('@') && address.size() <= 320);
+        call.Me.Set("Email", address);
+        return Json();
+    });
+
+    Offer("/Client/AddFriend", [this](Call& call) { return AddFriend(call); });
+    Offer("/Client/RemoveFriend", [](Call& call) {
+        auto friends = call.Me["Friends"].Texts();
+        Require(friends.removeOne(call.Body["FriendPlayFabId"].Text()), ErrorCode::UserNotFriend);
+        call.Me.Set("Friends", friends);
+        return Json();
+    });
+    Offer("/Client/GetFriendsList", [this](Call& call) -> Json {
+        auto friends = Json::Array();
+        for (const auto& id : call.Me["Friends"].Texts()) {
+            const auto player = Player(id);
+            friends.Append(WithoutNulls({{"FriendPlayFabId", id}, {"TitleDisplayName", player["DisplayName"]},
+                {"Profile", ProfileOf(player, call.Body["ProfileConstraints"])}}));
+        }
+        return {{"Friends", friends}};
+    });
+}
+
+QString PlayFabPart::PlayerOf(const QString& deviceId, const QString& titleId)
+{
+    if (const auto known = _server.Data.Get(devices, titleId + ' ' + deviceId); known.IsText())
+        return known.Text();
+    const auto id = RandomText(16);
+    const auto entityId = RandomText(16);
+    Save({{"Id", id}, {"EntityId", entityId}, {"TitleId", titleId}, {"Created", TimeText()}});
+    _server.Data.Put(devices, titleId + ' ' + deviceId, id);
+    _server.Data.Put("playfab entity", entityId, id);
+    return id;
+}
+
+Json PlayFabPart::LogIn(const Json& body)
+{
+    const auto titleId = body["TitleId"].Text();
+    const auto deviceId = body["AndroidDeviceId"].Text();
+    Require(!titleId.isEmpty() && titleId.size() <= 32 && !deviceId.isEmpty() && deviceId.size() <= 256);
+    Require(titleId == "LOCAL" || titleId.startsWith("LOCAL-"), ErrorCode::InvalidTitleId);
+    const auto isNew = _server.Data.Get(devices, titleId + ' ' + deviceId).IsNull();
+    Require(!isNew || body["CreateAccount"].Bool(), ErrorCode::AccountNotFound);
+    const auto player = Player(PlayerOf(deviceId, titleId));
+    Require(!player["IsBanned"].Bool(), ErrorCode::AccountBanned);
+    SetPlayer(player["Id"].Text(), "LastLogin", TimeText());
+
+    constexpr int day = 24 * 3600;
+    const Json claims{{"id", player["Id"]}, {"exp", _server.Now().toSecsSinceEpoch() + day}};
+    auto payload = InfoPayload(player, body["InfoRequestParameters"]);
+    if (isNew)
+        payload.Remove("PlayerProfile");
+    return {{"SessionTicket", _tickets.Sign(claims)}, {"PlayFabId", player["Id"]}, {"NewlyCreated", isNew},
+        {"LastLoginTime", player["LastLogin"]}, {"InfoResultPayload", payload},
+        {"EntityToken",
+            {{"EntityToken", _entityTokens.Sign(claims)}, {"TokenExpiration", TimeText(day)}, {"Entity", EntityKeyOf(player)}}}};
+}
+
+Json PlayFabPart::InfoPayload(const Json& player, const Json& wanted) const
+{
+    const Json parts{{"TitleData", _server.TitleSetup.Data()}, {"UserData", Only(player["Data"], {})},
+        {"PlayerStatistics", StatisticsOf(player)}, {"PlayerProfile", ProfileOf(player, {})},
+        {"UserInventory", Json::Array(player["Inventory"].Items())}, {"UserVirtualCurrency", BalancesOf(player)}};
+    Json payload{{"UserDataVersion", player["DataVersion"].Int()}, {"UserReadOnlyDataVersion", 0}};
+    for (const auto& [name, part] : parts.Members()) {
+        if (wanted["Get" + name].Bool())
+            payload.Set(name, part);
+    }
+    if (payload.Has("UserVirtualCurrency"))
+        payload.Set("UserVirtualCurrencyRechargeTimes", Json::Object());
+    return payload;
+}
+
+Json PlayFabPart::Rename(Call& call) const
+{
+    const auto name = call.Body["DisplayName"].Text();
+    Require(name.size() >= 3 && name.size() <= 25);
+    for (const auto& other : _server.Data.All(players)) {
+        const auto isRival = other["TitleId"] == call.Me["TitleId"] && other["Id"] != call.Me["Id"];
+        Require(!isRival || other["DisplayName"] != name, ErrorCode::NameNotAvailable);
+    }
+    call.Me.Set("DisplayName", name);
+    return {{"DisplayName", name}};
+}
+
+Json PlayFabPart::AddFriend(Call& call) const
+{
+    const auto id = Other(call, call.Body["FriendPlayFabId"].Text())["Id"];
+    Require(id != call.Me["Id"]);
+    Require(!call.Me["Friends"].Items().contains(id), ErrorCode::UsersAlreadyFriends);
+    call.Me.At("Friends").Append(id);
+    return {{"Created", true}};
+}
+
+} // namespace Local

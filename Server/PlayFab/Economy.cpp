@@ -1,0 +1,119 @@
+#include "Server/PlayFab/Shapes.h"
+
+namespace Local {
+
+namespace {
+
+Json Consume(Json& player, const Json& body)
+{
+    auto items = player["Inventory"].Items();
+    const auto item
+        = std::find_if(items.begin(), items.end(), [&](const Json& owned) { return owned["ItemInstanceId"] == body["ItemInstanceId"]; });
+    Require(item != items.end(), ErrorCode::ItemNotFound);
+    Require(body["ConsumeCount"].Int() > 0);
+    const auto left = (*item)["RemainingUses"].Int() - body["ConsumeCount"].Int();
+    Require(left >= 0, ErrorCode::NoRemainingUses);
+    if (left == 0)
+        items.erase(item);
+    else
+        item->Set("RemainingUses", left);
+    player.Set("Inventory", Json::Array(items));
+    return {{"ItemInstanceId", body["ItemInstanceId"]}, {"RemainingUses", left}};
+}
+
+} // namespace
+
+void PlayFabPart::OfferEconomy()
+{
+    Offer("/Client/GetUserInventory", [this](Call& call) -> Json {
+        return {{"Inventory", Json::Array(call.Me["Inventory"].Items())}, {"VirtualCurrency", BalancesOf(call.Me)},
+            {"VirtualCurrencyRechargeTimes", Json::Object()}};
+    });
+    Offer("/Client/GetCatalogItems", [this](Call& call) -> Json { return {{"Catalog", Catalog(call.Body["CatalogVersion"].Text())}}; });
+    Offer("/Client/GetStoreItems", [this](Call& call) { return StoreItems(call.Body); });
+    Offer("/Client/ConsumeItem", [](Call& call) { return Consume(call.Me, call.Body); });
+    for (const auto sign : {1, -1}) {
+        Offer(sign > 0 ? "/Client/AddUserVirtualCurrency" : "/Client/SubtractUserVirtualCurrency", [this, sign](Call& call) -> Json {
+            const auto currency = call.Body["VirtualCurrency"].Text();
+            Require(BalancesOf(call.Me).Has(currency), ErrorCode::InvalidVirtualCurrency);
+            const qint64 amount = call.Body["Amount"].Int();
+            const auto balance = BalancesOf(call.Me)[currency].Long() + sign * amount;
+            Require(amount >= 0 && std::in_range<int>(balance));
+            call.Me.At("Currencies").Set(currency, balance);
+            return {{"PlayFabId", call.Me["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", sign * amount}};
+        });
+    }
+    Offer("/Client/ExecuteCloudScript", [this](Call& call) { return RunScript(call, false); });
+    Offer("/Server/ExecuteCloudScript", [this](Call& call) { return RunScript(call, true); });
+}
+
+void PlayFabPart::GrantItem(const QString& id, const QString& itemId, int uses)
+{
+    auto player = Player(id);
+    player.At("Inventory")
+        .Append({{"ItemId", itemId}, {"ItemInstanceId", RandomText(16)}, {"RemainingUses", uses}, {"PurchaseDate", TimeText()},
+            {"UnitPrice", 0}});
+    Save(player);
+}
+
+Json PlayFabPart::BalancesOf(const Json& player) const
+{
+    auto balances = Only(player["Currencies"], {});
+    for (const auto& [currency, start] : std::as_const(_server.TitleSetup.Currencies).asKeyValueRange()) {
+        if (!balances.Has(currency))
+            balances.Set(currency, start.toInt());
+    }
+    return balances;
+}
+
+Json PlayFabPart::Catalog(const QString& version) const
+{
+    auto items = Json::Array();
+    for (auto item : _server.TitleSetup.Catalog) {
+        if (item.Has("CatalogVersion") && !version.isEmpty() && item["CatalogVersion"] != version)
+            continue;
+        for (const auto* flag : {"IsStackable", "IsTradable", "CanBecomeCharacter", "IsLimitedEdition"})
+            item.Set(flag, item[flag].Bool());
+        items.Append(item.Set("InitialLimitedEditionCount", 0));
+    }
+    return items;
+}
+
+Json PlayFabPart::StoreItems(const Json& body) const
+{
+    const auto ids = _server.TitleSetup.Stores.value(body["StoreId"].Text()).split(' ', Qt::SkipEmptyParts);
+    Require(!ids.isEmpty(), ErrorCode::StoreNotFound);
+    auto items = Json::Array();
+    for (const auto& item : Catalog(body["CatalogVersion"].Text()).Items()) {
+        if (ids.contains(item["ItemId"].Text()))
+            items.Append(Only(item, {"ItemId", "VirtualCurrencyPrices"}));
+    }
+    return {{"StoreId", body["StoreId"]}, {"CatalogVersion", body["CatalogVersion"]}, {"Store", items}};
+}
+
+/// The title's two functions are an administrator's: a player's own call does not find them.
+Json PlayFabPart::RunScript(Call& call, bool isTrusted)
+{
+    const auto name = call.Body["FunctionName"].Text();
+    const auto parameter = call.Body["FunctionParameter"];
+    Require(!name.isEmpty());
+    Json result{{"FunctionName", name}, {"Revision", 1}, {"Logs", Json::Array()}, {"ExecutionTimeSeconds", 0.0},
+        {"ProcessorTimeSeconds", 0.0}, {"MemoryConsumedBytes", 0}, {"APIRequestsIssued", 0}, {"HttpRequestsIssued", 0}};
+    if (isTrusted && name == "updatePlayerDataAndStats") {
+        WriteData(call.Me, parameter["userData"], "Public");
+        for (const auto& [statistic, value] : parameter["statistics"].Members())
+            WriteStatistic(call.Me, statistic, value.Int());
+    } else if (isTrusted && name == "copyPlayerDataAndStats") {
+        const auto old = Player(parameter["oldPlayFabId"].Text());
+        if (old.IsNull())
+            return result.Set("Error", {{"Error", "CloudScriptAPIRequestError"}, {"Message", "User not found"}});
+        WriteData(call.Me, UserData(old["Id"].Text()), "Public");
+        for (const auto& value : StatisticsOf(old).Items())
+            WriteStatistic(call.Me, value["StatisticName"].Text(), value["Value"].Int());
+    } else {
+        return result.Set("Error", {{"Error", "CloudScriptNotFound"}, {"Message", "No function named " + name + " was found to execute"}});
+    }
+    return result.Set("FunctionResult", {{"success", true}});
+}
+
+} // namespace Local

@@ -1,0 +1,178 @@
+#include "Server/PlayFab/Shapes.h"
+
+namespace Local {
+
+namespace {
+
+/// A group has "Members" (the role by player id) and "Invitations" (who invited, and until when, by player id).
+const QString groups = "playfab group";
+const Json roleNames{{"admins", "Administrators"}, {"members", "Members"}};
+
+Json GroupKeyOf(const Json& group)
+{
+    return {{"Id", group["Id"]}, {"Type", "group"}, {"TypeString", "group"}};
+}
+
+Json DescriptionOf(const Json& group)
+{
+    return {{"Group", GroupKeyOf(group)}, {"GroupName", group["Name"]}, {"AdminRoleId", "admins"}, {"MemberRoleId", "members"},
+        {"Roles", roleNames}, {"Created", group["Created"]}, {"ProfileVersion", 0}};
+}
+
+Json RoleOf(const QString& id)
+{
+    return {{"RoleId", id}, {"RoleName", roleNames[id]}};
+}
+
+bool IsAdministrator(const Json& group, const Json& player)
+{
+    return group["Members"][player["Id"].Text()] == "admins";
+}
+
+} // namespace
+
+void PlayFabPart::OfferGroups()
+{
+    const auto subjectOf
+        = [this](const Call& call) { return call.Body["Entity"].IsNull() ? call.Me : PlayerOfEntity(call.Body["Entity"]); };
+
+    Offer("/Group/CreateGroup", [=, this](Call& call) {
+        Require(subjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
+        return DescriptionOf(CreateGroup(call.Me, call.Body["GroupName"].Text()));
+    });
+    Offer("/Group/GetGroup", [this](Call& call) { return DescriptionOf(GroupOf(call)); });
+    Offer("/Group/ListMembership", [=, this](Call& call) -> Json {
+        const auto id = subjectOf(call)["Id"].Text();
+        auto list = Json::Array();
+        for (const auto& group : _server.Data.All(groups)) {
+            if (const auto role = group["Members"][id]; role.IsText())
+                list.Append(
+                    Only(DescriptionOf(group), {"Group", "GroupName", "ProfileVersion"}).Set("Roles", Json::Array({RoleOf(role.Text())})));
+        }
+        return {{"Groups", list}};
+    });
+    Offer("/Group/ListMembershipOpportunities", [=, this](Call& call) -> Json {
+        Require(subjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
+        auto list = Json::Array();
+        for (const auto& group : _server.Data.All(groups)) {
+            if (const auto invitation = InvitationOf(group, call.Me["Id"].Text()); invitation.IsObject())
+                list.Append(invitation);
+        }
+        return {{"Invitations", list}, {"Applications", Json::Array()}};
+    });
+    Offer("/Group/InviteToGroup", [this](Call& call) { return Invite(call); });
+    Offer("/Group/AcceptGroupInvitation", [this](Call& call) { return EndInvitation(call, true); });
+    Offer("/Group/RemoveGroupInvitation", [this](Call& call) { return EndInvitation(call, false); });
+    Offer("/Group/ListGroupMembers", [this](Call& call) -> Json {
+        const auto members = GroupOf(call)["Members"].Members();
+        auto roles = Json::Array();
+        for (const auto& role : roleNames.Names()) {
+            auto holders = Json::Array();
+            for (const auto& [id, held] : members) {
+                if (held == role)
+                    holders.Append(MemberOf(id));
+            }
+            roles.Append(RoleOf(role).Set("Members", holders));
+        }
+        return {{"Members", roles}};
+    });
+    Offer("/Group/IsMember", [=, this](Call& call) -> Json {
+        return {{"IsMember", GroupOf(call)["Members"].Has(subjectOf(call)["Id"].Text())}};
+    });
+    Offer("/Group/RemoveMembers", [this](Call& call) { return RemoveMembers(call); });
+}
+
+QString PlayFabPart::AddGroup(const QString& name, const QStringList& playerIds)
+{
+    auto group = CreateGroup(Player(playerIds.first()), name);
+    for (const auto& id : playerIds.mid(1))
+        group.At("Members").Set(id, "members");
+    _server.Data.Put(groups, group["Id"].Text(), group);
+    return group["Id"].Text();
+}
+
+void PlayFabPart::RemoveGroup(const QString& groupId)
+{
+    _server.Data.Erase(groups, groupId);
+}
+
+Json PlayFabPart::GroupOf(const Call& call) const
+{
+    const auto group = _server.Data.Get(groups, call.Body["Group"]["Id"].Text());
+    Require(group["TitleId"] == call.Me["TitleId"]);
+    return group;
+}
+
+Json PlayFabPart::PlayerOfEntity(const Json& key) const
+{
+    const auto player = Player(_server.Data.Get("playfab entity", key["Id"].Text()).Text());
+    Require(player.IsObject());
+    return player;
+}
+
+Json PlayFabPart::MemberOf(const QString& playerId) const
+{
+    const Json master{{"Id", playerId}, {"Type", "master_player_account"}};
+    return {{"Key", EntityKeyOf(Player(playerId))}, {"Lineage", {{"master_player_account", master}}}};
+}
+
+Json PlayFabPart::CreateGroup(const Json& founder, const QString& name)
+{
+    Require(!name.trimmed().isEmpty() && name.size() <= 100);
+    for (const auto& other : _server.Data.All(groups))
+        Require(other["TitleId"] != founder["TitleId"] || other["Name"] != name, ErrorCode::GroupNameNotAvailable);
+    const Json group{{"Id", RandomText(16)}, {"TitleId", founder["TitleId"]}, {"Name", name}, {"Created", TimeText()},
+        {"Members", {{founder["Id"].Text(), "admins"}}}};
+    _server.Data.Put(groups, group["Id"].Text(), group);
+    return group;
+}
+
+/// Null if there is none, or it has lapsed.
+Json PlayFabPart::InvitationOf(const Json& group, const QString& playerId) const
+{
+    const auto kept = group["Invitations"][playerId];
+    if (kept["Expires"].Text() <= TimeText())
+        return {};
+    return {{"Group", GroupKeyOf(group)}, {"InvitedEntity", MemberOf(playerId)}, {"InvitedByEntity", MemberOf(kept["By"].Text())},
+        {"RoleId", "members"}, {"Expires", kept["Expires"]}};
+}
+
+Json PlayFabPart::Invite(const Call& call)
+{
+    auto group = GroupOf(call);
+    const auto id = PlayerOfEntity(call.Body["Entity"])["Id"].Text();
+    Require(IsAdministrator(group, call.Me), ErrorCode::NotAuthorized);
+    Require(!group["Members"].Has(id), ErrorCode::EntityIsAlreadyMember);
+    group.At("Invitations").Set(id, {{"By", call.Me["Id"]}, {"Expires", TimeText(7 * 24 * 3600)}});
+    _server.Data.Put(groups, group["Id"].Text(), group);
+    return InvitationOf(group, id);
+}
+
+Json PlayFabPart::EndInvitation(const Call& call, bool isAccepted)
+{
+    auto group = GroupOf(call);
+    const auto id = (call.Body["Entity"].IsNull() ? call.Me : PlayerOfEntity(call.Body["Entity"]))["Id"].Text();
+    Require(call.Me["Id"] == id || (!isAccepted && IsAdministrator(group, call.Me)), ErrorCode::NotAuthorized);
+    Require(!isAccepted || !group["Members"].Has(id), ErrorCode::EntityIsAlreadyMember);
+    Require(InvitationOf(group, id).IsObject(), ErrorCode::GroupInvitationNotFound);
+    group.At("Invitations").Remove(id);
+    if (isAccepted)
+        group.At("Members").Set(id, "members");
+    _server.Data.Put(groups, group["Id"].Text(), group);
+    return {};
+}
+
+Json PlayFabPart::RemoveMembers(const Call& call)
+{
+    auto group = GroupOf(call);
+    const auto mayRemoveOthers = IsAdministrator(group, call.Me);
+    for (const auto& key : call.Body["Members"].Items()) {
+        const auto id = PlayerOfEntity(key)["Id"];
+        Require(mayRemoveOthers || id == call.Me["Id"], ErrorCode::NotAuthorized);
+        group.At("Members").Remove(id.Text());
+    }
+    _server.Data.Put(groups, group["Id"].Text(), group);
+    return {};
+}
+
+} // namespace Local

@@ -1,0 +1,107 @@
+#include "Server/PlayFab/Shapes.h"
+
+namespace Local {
+
+static const LocalServer::Place<PlayFabPart> place;
+
+Response PlayFabRefusal(ErrorCode code, const QString& message)
+{
+    struct Known {
+        const char* Name = "UnknownError";
+        int Status = 400;
+    };
+    using enum ErrorCode;
+    static const QMap<ErrorCode, Known> errors{{InvalidParams, {"InvalidParams"}}, {AccountNotFound, {"AccountNotFound"}},
+        {AccountBanned, {"AccountBanned"}}, {InvalidTitleId, {"InvalidTitleId"}}, {ItemNotFound, {"ItemNotFound"}},
+        {InvalidVirtualCurrency, {"InvalidVirtualCurrency"}}, {NameNotAvailable, {"NameNotAvailable"}},
+        {NoRemainingUses, {"NoRemainingUses"}}, {NotAuthenticated, {"NotAuthenticated", 401}}, {NotAuthorized, {"NotAuthorized"}},
+        {InvalidSessionTicket, {"InvalidSessionTicket", 401}}, {ServiceUnavailable, {"ServiceUnavailable", 503}},
+        {ConcurrentEditError, {"ConcurrentEditError", 409}}, {InvalidContentType, {"InvalidContentType"}},
+        {UsersAlreadyFriends, {"UsersAlreadyFriends"}}, {StoreNotFound, {"StoreNotFound"}}, {ProfaneDisplayName, {"ProfaneDisplayName"}},
+        {DuplicateStatisticName, {"DuplicateStatisticName"}}, {UserNotFriend, {"UserNotFriend"}},
+        {RequestViewConstraintParamsNotAllowed, {"RequestViewConstraintParamsNotAllowed"}},
+        {StatisticValueAggregationOverflow, {"StatisticValueAggregationOverflow"}}, {EntityTokenMissing, {"EntityTokenMissing", 401}},
+        {EntityTokenInvalid, {"EntityTokenInvalid", 401}}, {EntityTokenExpired, {"EntityTokenExpired", 401}},
+        {EntityIsAlreadyMember, {"EntityIsAlreadyMember"}}, {GroupInvitationNotFound, {"GroupInvitationNotFound"}},
+        {GroupNameNotAvailable, {"GroupNameNotAvailable"}}};
+    static const QHash<int, QString> statuses{{400, "BadRequest"}, {401, "Unauthorized"}, {409, "Conflict"}, {503, "ServiceUnavailable"}};
+    const auto [name, status] = errors.value(code);
+    const Json body{{"code", status}, {"status", statuses[status]}, {"error", name}, {"errorCode", static_cast<int>(code)},
+        {"errorMessage", message.isEmpty() ? name : message}};
+    return {status, body.Write()};
+}
+
+PlayFabPart::PlayFabPart(LocalServer& server) : _server(server)
+{
+    server.Web.Broken = PlayFabRefusal(ErrorCode::ServiceUnavailable);
+    OfferAccounts();
+    OfferData();
+    OfferEconomy();
+    OfferGroups();
+}
+
+void PlayFabPart::Offer(const QString& path, Operation operation)
+{
+    _server.Web.Route("POST", path, [=, this](const Request& request) {
+        Require(request.Headers["content-type"].startsWith("application/json"), ErrorCode::InvalidContentType);
+        const auto body = Json::Read(request.Body);
+        Require(body.IsObject());
+        const auto caller = CallerOf(request, body);
+        Require(!caller["IsBanned"].Bool(), ErrorCode::AccountBanned);
+        CheckConstraints(body);
+        Call call{caller, body};
+        const auto data = operation(call);
+        if (call.Me != caller)
+            Save(call.Me);
+        return Response{200, Json{{"code", 200}, {"status", "OK"}, {"data", data.IsNull() ? Json::Object() : WithoutNulls(data)}}.Write()};
+    });
+}
+
+Json PlayFabPart::CallerOf(const Request& request, const Json& body) const
+{
+    const auto bearer = [&](const char* header, const Tokens& tokens, ErrorCode missing, ErrorCode invalid) {
+        Require(!request.Headers[header].isEmpty(), missing);
+        const auto player = Player(tokens.ClaimsOf(request.Headers[header], _server.Now().toSecsSinceEpoch())["id"].Text());
+        Require(player.IsObject(), invalid);
+        return player;
+    };
+    if (request.Path.startsWith("/Client/Login"))
+        return {};
+    if (request.Path.startsWith("/Client/"))
+        return bearer("x-authorization", _tickets, ErrorCode::NotAuthenticated, ErrorCode::InvalidSessionTicket);
+    if (request.Path.startsWith("/Group/"))
+        return bearer("x-entitytoken", _entityTokens, ErrorCode::EntityTokenMissing, ErrorCode::EntityTokenInvalid);
+    Require(!SecretKey.isEmpty() && request.Headers["x-secretkey"] == SecretKey.toUtf8(), ErrorCode::NotAuthenticated);
+    const auto player = Player(body["PlayFabId"].Text());
+    Require(player.IsObject(), ErrorCode::AccountNotFound);
+    return player;
+}
+
+Json PlayFabPart::Player(const QString& id) const
+{
+    return _server.Data.Get(players, id);
+}
+
+void PlayFabPart::SetPlayer(const QString& id, const QString& member, const Json& value)
+{
+    Save(Player(id).Set(member, value));
+}
+
+void PlayFabPart::Save(const Json& player)
+{
+    _server.Data.Put(players, player["Id"].Text(), player);
+}
+
+Json PlayFabPart::Other(const Call& call, const QString& id) const
+{
+    const auto player = id.isEmpty() ? call.Me : Player(id);
+    Require(player["TitleId"] == call.Me["TitleId"], ErrorCode::AccountNotFound);
+    return player;
+}
+
+QString PlayFabPart::TimeText(qint64 secondsFromNow) const
+{
+    return _server.Now().addSecs(secondsFromNow).toString(Qt::ISODateWithMs);
+}
+
+} // namespace Local

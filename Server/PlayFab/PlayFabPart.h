@@ -1,0 +1,90 @@
+#pragma once
+
+#include "Platform/PlayFabRecords.h"
+#include "Server/LocalServer.h"
+#include "Server/Tokens.h"
+
+namespace Local {
+
+/// PlayFab's answer for this error.
+Response PlayFabRefusal(PlayFab::ErrorCode code, const QString& message = {});
+
+/// Stands in for PlayFab. It has the title "LOCAL", and any "LOCAL-…" with players of its own.
+class PlayFabPart : public Part {
+public:
+    explicit PlayFabPart(LocalServer& server);
+
+    /// The id of the device's player, who is made if there is none.
+    QString PlayerOf(const QString& deviceId, const QString& titleId = "LOCAL");
+    /// "DisplayName", "AvatarUrl", "Email", "IsBanned", "EntityId", "Friends", "Currencies", "Inventory" and more.
+    Json Player(const QString& id) const;
+    void SetPlayer(const QString& id, const QString& member, const Json& value);
+
+    QHash<QString, QString> UserData(const QString& id) const;
+    /// Public keys; the others stay.
+    void SetUserData(const QString& id, const QHash<QString, QString>& data);
+    QHash<QString, int> Statistics(const QString& id) const;
+    /// Also those that add up are set.
+    void SetStatistics(const QString& id, const QHash<QString, int>& values);
+    void GrantItem(const QString& id, const QString& itemId, int uses = 1);
+    /// Of these players; the first is its administrator.
+    QString AddGroup(const QString& name, const QStringList& playerIds);
+    void RemoveGroup(const QString& groupId);
+    void ExpireTickets() { _tickets = {}, _entityTokens = {}; }
+
+    /// Of the server API, which refuses everybody while it is empty.
+    QString SecretKey = qEnvironmentVariable("LOCAL_SERVER_SECRET_KEY");
+
+private:
+    /// What an operation changes of the caller is stored after it.
+    struct Call {
+        Json Me;
+        const Json Body;
+    };
+    using Operation = std::function<Json(Call&)>;
+
+    void Offer(const QString& path, Operation operation);
+    Json CallerOf(const Request& request, const Json& body) const;
+    void Save(const Json& player);
+    /// The player with this id in the caller's title; the caller if it is empty.
+    Json Other(const Call& call, const QString& id) const;
+    QString TimeText(qint64 secondsFromNow = 0) const;
+
+    void OfferAccounts();
+    Json LogIn(const Json& body);
+    Json InfoPayload(const Json& player, const Json& wanted) const;
+    Json Rename(Call& call) const;
+    Json AddFriend(Call& call) const;
+
+    void OfferData();
+    void WriteData(Json& player, const Json& data, const QString& permission) const;
+    Json UpdateUserData(Call& call) const;
+    int VersionOf(const QString& statistic) const;
+    Json StatisticsOf(const Json& player, const QStringList& names = {}) const;
+    void WriteStatistic(Json& player, const QString& name, int value) const;
+    Json UpdateStatistics(Call& call) const;
+    QList<Json> Ranking(const Call& call) const;
+    Json Board(const Call& call, const QList<Json>& entries) const;
+
+    void OfferEconomy();
+    Json BalancesOf(const Json& player) const;
+    Json Catalog(const QString& version) const;
+    Json StoreItems(const Json& body) const;
+    Json RunScript(Call& call, bool isTrusted);
+
+    void OfferGroups();
+    Json GroupOf(const Call& call) const;
+    Json PlayerOfEntity(const Json& key) const;
+    Json MemberOf(const QString& playerId) const;
+    Json CreateGroup(const Json& founder, const QString& name);
+    Json InvitationOf(const Json& group, const QString& playerId) const;
+    Json Invite(const Call& call);
+    Json EndInvitation(const Call& call, bool isAccepted);
+    Json RemoveMembers(const Call& call);
+
+    LocalServer& _server;
+    Tokens _tickets;
+    Tokens _entityTokens;
+};
+
+} // namespace Local

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "Platform/Json.h"
+
+#include <functional>
+#include <memory>
+#include <QPointer>
+#include <QSet>
+#include <QUrlQuery>
+
+class QTcpSocket;
+class QWebSocket;
+
+namespace Local {
+
+class LocalServer;
+
+struct Request {
+    QByteArray Method;
+    QString Path;
+    /// What stood in the places of the route's stars.
+    QStringList Arguments;
+    QUrlQuery Query;
+    /// By lower-case name.
+    QHash<QByteArray, QByteArray> Headers;
+    QByteArray Body;
+
+    QString Parameter(const QString& name) const { return Query.queryItemValue(name, QUrl::FullyDecoded); }
+};
+
+/// A handler may also throw one: then nothing that it has stored is kept.
+struct Response {
+    int Status = 200;
+    QByteArray Body;
+    QByteArray ContentType = "application/json";
+};
+
+/// How a request is to go wrong.
+struct Failure {
+    enum class Kind { Refusal, Silence, Error, Answer, Delay, LostAnswer, Change };
+
+    /// The connection is cut.
+    static Failure Refusal() { return {Kind::Refusal}; }
+    /// It is never answered.
+    static Failure Silence() { return {Kind::Silence}; }
+    /// The service's own "something went wrong".
+    static Failure Error() { return {Kind::Error}; }
+    static Failure Answer(Response response) { return {.What = Kind::Answer, .Instead = std::move(response)}; }
+
+    // With these the request is carried out at once.
+    static Failure Delay(double seconds) { return {.What = Kind::Delay, .Seconds = seconds}; }
+    static Failure LostAnswer() { return {Kind::LostAnswer}; }
+    static Failure Change(std::function<void(Json& answer)> change) { return {.What = Kind::Change, .Edit = std::move(change)}; }
+
+    Kind What;
+    Response Instead;
+    double Seconds = 0;
+    std::function<void(Json&)> Edit;
+};
+
+/// HTTP on one port.
+class Site {
+public:
+    using Handler = std::function<Response(const Request&)>;
+
+    Site(LocalServer& server, quint16 usualPort);
+    ~Site();
+
+    /// A star in the path stands for any one of its parts: `Route("GET", "/pictures/*", …)`.
+    void Route(const QByteArray& method, const QString& path, Handler handler);
+
+    Response NotFound{404, "Not found", "text/plain"};
+    Response WrongMethod{405, "Method not allowed", "text/plain"};
+    Response Broken{500, "Internal error", "text/plain"};
+    /// Takes over a WebSocket whose request a route has answered with 101.
+    std::function<void(std::unique_ptr<QWebSocket>)> TakeSocket;
+
+    /// Sends the delayed answers that are due.
+    void Step(double seconds);
+    /// The "X-Request-Id" of each request whose answer is held back.
+    QSet<int> HeldRequests() const;
+
+private:
+    class Listener;
+    struct Way {
+        QByteArray Method;
+        QStringList Parts;
+        Handler Handle;
+    };
+    struct Held {
+        QPointer<QTcpSocket> Socket;
+        int RequestId = 0;
+        double SecondsLeft = 0;
+        std::function<void()> Send;
+    };
+
+    /// Says whether the connection becomes a WebSocket.
+    bool Serve(const Request& request, QTcpSocket& socket, const std::function<void(const Response&)>& send);
+    Response Answer(Request request);
+
+    LocalServer& _server;
+    QList<Way> _ways;
+    QList<Held> _held;
+    std::unique_ptr<Listener> _listener;
+};
+
+} // namespace Local

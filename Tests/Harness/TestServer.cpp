@@ -1,0 +1,128 @@
+#include "Tests/Harness/TestServer.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Device.h"
+#include "Platform/Http.h"
+#include "Tests/Harness/Outside.h"
+
+#include <QAbstractEventDispatcher>
+#include <QDeadlineTimer>
+#include <QSettings>
+#include <QThread>
+
+namespace {
+
+TestServer* runningServer = nullptr;
+
+Local::Options OnFreePorts(const QString& dataFolder)
+{
+    Local::Options options{.DataFolder = dataFolder};
+    for (const auto port : Local::Ports::All)
+        options.OtherPorts.insert(port, 0);
+    return options;
+}
+
+/// The defaults that name the local server, as they are and as they fit `server`.
+QHash<QString, std::pair<QString, QString>> LocalSettings(const TestServer* server)
+{
+    const QSettings defaults(":/configuration.ini", QSettings::IniFormat);
+    QHash<QString, std::pair<QString, QString>> settings;
+    for (const auto& key : defaults.allKeys()) {
+        const auto usual = defaults.value(key).toStringList().join(',');
+        auto turned = usual;
+        for (const auto port : Local::Ports::All) {
+            if (turned.contains(QString::number(port)))
+                turned.replace(QRegularExpression(QString("\\b%1\\b").arg(port)), QString::number(server ? server->Port(port) : 0));
+        }
+        const auto isLocal = usual.contains("127.0.0.1");
+        if (isLocal && !server)
+            turned.clear();
+        if (isLocal || turned != usual)
+            settings.insert(key, {usual, turned});
+    }
+    return settings;
+}
+
+void PointAt(TestServer* server)
+{
+    runningServer = server;
+    const auto settings = LocalSettings(server);
+    for (const auto& [key, values] : settings.asKeyValueRange())
+        Configuration::Set(key, values.second);
+}
+
+/// Requests travel through a thread of Qt's, so only counting tells that none is left.
+bool IsAnswerToCome()
+{
+    // Qt keeps further requests to itself while that many to one port are open.
+    constexpr int connectionsToOnePort = 6;
+    const auto held = runningServer->HeldRequests();
+    const auto requests = Http::RequestsOnTheirWay();
+    for (const auto port : {Local::Ports::PlayFab, Local::Ports::Nakama}) {
+        int waiting = 0, moving = 0;
+        for (const auto& [id, url] : requests.asKeyValueRange()) {
+            if (url.port() == runningServer->Port(port))
+                ++(held.contains(id) ? waiting : moving);
+        }
+        if (moving > 0 && waiting < connectionsToOnePort)
+            return true;
+    }
+    return false;
+}
+
+} // namespace
+
+TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(dataFolder))
+{
+    PointAt(this);
+}
+
+TestServer::~TestServer()
+{
+    PointAt(nullptr);
+}
+
+QString TestServer::MyPlayFabId() const
+{
+    return PlayFab().PlayerOf(Device::Id(), Configuration::Text("PlayFab/TitleId"));
+}
+
+QString TestServer::MyNakamaId() const
+{
+    constexpr const char* gameNames[] = {"Charbarg", "Ridad", "Cassino"};
+    return Nakama().PlayerOf(Device::Id() + gameNames[static_cast<int>(GameController::BuiltFor)]);
+}
+
+void Outside::PointConfiguration()
+{
+    const auto settings = LocalSettings(runningServer);
+    for (const auto& [key, values] : settings.asKeyValueRange()) {
+        if (Configuration::Text(key) == values.first)
+            Configuration::Set(key, values.second);
+    }
+}
+
+void Outside::Step(float seconds)
+{
+    if (!runningServer)
+        return;
+    runningServer->Step(seconds);
+    // On loopback what was written can be read at once: when a round of events finds nothing, plain sockets are still.
+    constexpr int mostRounds = 100;
+    const QDeadlineTimer patience(20'000);
+    for (int rounds = 0; !patience.hasExpired();) {
+        const auto wasBusy = QAbstractEventDispatcher::instance()->processEvents(QEventLoop::AllEvents);
+        if (!IsAnswerToCome()) {
+            if (!wasBusy || ++rounds == mostRounds)
+                return QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        } else if (!wasBusy) {
+            QThread::usleep(50);
+        }
+    }
+    Ecs::OnFault("a request neither was answered nor is held back by the server");
+}
+
+bool Outside::HasServer()
+{
+    return runningServer != nullptr;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Server/Nakama/NakamaPart.h"
+#include "Server/PlayFab/PlayFabPart.h"
+#include "Tests/Harness/World.h"
+
+/// The local server inside the test, on free ports. While it lives the configuration points at it, its clock goes by
+/// the frames, and `World` and `Stage` let every answer arrive before the next frame. So a request takes one frame,
+/// and delays and time-outs pass in game time. Make it before the `Stage`:
+///
+///     TestServer server;
+///     server.TitleSetup.Set("Tips", "…");
+///     server.Fail("/Client/GetTime", Local::Failure::Silence());
+///     Stage stage;
+///
+/// Without one, the local server's addresses are empty and its ports 0: nothing is reached.
+class TestServer : public Local::LocalServer {
+public:
+    /// Without a folder it keeps nothing.
+    explicit TestServer(const QString& dataFolder = {});
+    ~TestServer();
+
+    Local::PlayFabPart& PlayFab() const { return Get<Local::PlayFabPart>(); }
+    Local::NakamaPart& Nakama() const { return Get<Local::NakamaPart>(); }
+    /// The ids of this device's player in this game, who is made if there is none.
+    QString MyPlayFabId() const;
+    QString MyNakamaId() const;
+};
+
+/// The whole game without a scene, and its server, which outlives a `Restart`.
+class OnlineWorld : public World {
+protected:
+    TestServer server;
+};
