@@ -1,5 +1,7 @@
 #include "Server/LocalServer.h"
 
+#include "Platform/Realtime/RealtimeServer.h"
+
 #include <QCoreApplication>
 #include <QHostInfo>
 #include <stdexcept>
@@ -34,6 +36,15 @@ void LocalServer::Listen(quint16 usualPort, const std::function<quint16(const QH
     const auto port = open(_options.Address, wanted);
     if (port == 0)
         throw std::runtime_error("cannot listen on port " + std::to_string(wanted));
+    _ports.insert(usualPort, port);
+}
+
+void LocalServer::Listen(RealtimeServer& door, TransportType transport, quint16 usualPort)
+{
+    const auto wanted = _ports.value(usualPort, usualPort);
+    const auto port = door.Listen(transport, _options.Address.toString(), wanted);
+    if (port == 0)
+        throw std::runtime_error(QString("cannot listen on port %1").arg(wanted).toStdString());
     _ports.insert(usualPort, port);
 }
 

@@ -9,6 +9,8 @@
 #include <vector>
 
 class QTcpServer;
+class RealtimeServer;
+enum class TransportType;
 
 namespace Local {
 
@@ -79,6 +81,7 @@ public:
     }
 
     void Listen(QTcpServer& door, quint16 usualPort);
+    void Listen(RealtimeServer& door, TransportType transport, quint16 usualPort);
     /// For other kinds of sockets: `open` gets the address and the port to take, and gives the port it got, or 0.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);
     /// 0 if nothing listens there.

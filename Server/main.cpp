@@ -54,7 +54,7 @@ int Serve(const Options& options)
         server.Step(static_cast<double>(sinceStep.restart()) / 1000);
         server.SetClock(QDateTime::currentDateTimeUtc());
     });
-    steps.start(100);
+    steps.start(25);
     return QCoreApplication::exec();
 }
 

@@ -7,5 +7,6 @@ Item {
 
     VelloranMirror {}
     PhotonCallBacksService {}
+    RealtimeTools { anchors.fill: parent }
     NewOnlineService {}
 }

@@ -6,7 +6,7 @@
 #include <QString>
 
 /// One connection that carries batches, whole and in order. It is heard from the event loop, and must not be
-/// destroyed inside its own callbacks. Destroying it closes it.
+/// destroyed inside the callbacks of any link. Destroying it closes it.
 class RealtimeLink {
 public:
     virtual ~RealtimeLink() = default;
@@ -20,7 +20,7 @@ public:
     std::function<void()> OnClosed = [] {};
 };
 
-/// Takes links in on the loopback address.
+/// Takes links in.
 class RealtimeListener {
 public:
     using Accept = std::function<void(std::unique_ptr<RealtimeLink>)>;
@@ -35,10 +35,10 @@ public:
 
 namespace TcpTransport {
 std::unique_ptr<RealtimeLink> Open(const QString& address, quint16 port);
-std::unique_ptr<RealtimeListener> Listen(quint16 port, RealtimeListener::Accept accept);
+std::unique_ptr<RealtimeListener> Listen(const QString& address, quint16 port, RealtimeListener::Accept accept);
 } // namespace TcpTransport
 
 namespace UdpTransport {
 std::unique_ptr<RealtimeLink> Open(const QString& address, quint16 port);
-std::unique_ptr<RealtimeListener> Listen(quint16 port, RealtimeListener::Accept accept);
+std::unique_ptr<RealtimeListener> Listen(const QString& address, quint16 port, RealtimeListener::Accept accept);
 } // namespace UdpTransport

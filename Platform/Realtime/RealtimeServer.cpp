@@ -1,9 +1,9 @@
 #include "Platform/Realtime/RealtimeServer.h"
 
-quint16 RealtimeServer::Listen(TransportType transport, quint16 port)
+quint16 RealtimeServer::Listen(TransportType transport, const QString& address, quint16 port)
 {
     const auto listen = transport == TransportType::Udp ? UdpTransport::Listen : TcpTransport::Listen;
-    _listeners.push_back(listen(port, [this](std::unique_ptr<RealtimeLink> link) { Accept(std::move(link)); }));
+    _listeners.push_back(listen(address, port, [this](std::unique_ptr<RealtimeLink> link) { Accept(std::move(link)); }));
     return _listeners.back()->Port();
 }
 

@@ -5,12 +5,12 @@
 
 #include <map>
 
-/// The other end of any number of `RealtimeClient`s, on the loopback address. Connections are known by numbers that
+/// The other end of any number of `RealtimeClient`s. Connections are known by numbers that
 /// are never used twice. Arrivals are told at once; ends and delayed work wait for `Step`, which is its only clock.
 class RealtimeServer {
 public:
     /// Gives the port, or 0 if it is taken. Port 0 asks for a free one.
-    quint16 Listen(TransportType transport, quint16 port);
+    quint16 Listen(TransportType transport, const QString& address, quint16 port);
     /// Listens no more and closes every connection.
     void Stop();
 

@@ -2,87 +2,53 @@
 #include "Platform/Realtime/RealtimeLink.h"
 
 #include <QNetworkProxy>
-#include <QTcpServer>
 #include <QTcpSocket>
 
 namespace {
 
 class TcpLink : public RealtimeLink {
 public:
-    explicit TcpLink(QTcpSocket* socket) : _socket(socket)
+    TcpLink(const QString& address, quint16 port)
     {
-        socket->setParent(nullptr);
-        socket->setReadBufferSize(Framing::longestBatch);
-        SendWithoutDelay();
-        QObject::connect(socket, &QTcpSocket::connected, [this] {
-            SendWithoutDelay();
+        QObject::connect(&_socket, &QTcpSocket::connected, [this] {
+            _socket.setSocketOption(QTcpSocket::LowDelayOption, 1);
             OnOpened();
         });
-        QObject::connect(socket, &QTcpSocket::readyRead, [this] { Read(); });
-        QObject::connect(socket, &QTcpSocket::errorOccurred, [this] { OnClosed(); });
+        QObject::connect(&_socket, &QTcpSocket::readyRead, [this] { Read(); });
+        QObject::connect(&_socket, &QTcpSocket::errorOccurred, [this] { OnClosed(); });
+        _socket.setProxy(QNetworkProxy::NoProxy);
+        _socket.setReadBufferSize(Framing::longestBatch);
+        // Later, so that even a refusal at once finds the callbacks in place.
+        QMetaObject::invokeMethod(
+            &_socket, [=, this] { _socket.connectToHost(address, port); }, Qt::QueuedConnection);
     }
 
-    ~TcpLink() override { QObject::disconnect(_socket.get(), nullptr, nullptr, nullptr); }
+    ~TcpLink() override { QObject::disconnect(&_socket, nullptr, nullptr, nullptr); }
 
     void Send(const QByteArray& batch) override
     {
-        if (_socket->state() != QTcpSocket::ConnectedState || _socket->bytesToWrite() > mostUnsent)
-            return OnClosed();
-        _socket->write(Framing::ForStream(batch));
-        _socket->flush();
+        if (_socket.state() != QTcpSocket::ConnectedState)
+            return;
+        _socket.write(Framing::ForStream(batch));
+        _socket.flush();
     }
 
 private:
-    /// Who reads nothing for so long is gone.
-    static constexpr qsizetype mostUnsent = 8 * Framing::longestBatch;
-
-    void SendWithoutDelay() { _socket->setSocketOption(QTcpSocket::LowDelayOption, 1); }
-
     void Read()
     {
-        for (const auto& batch : _stream.Take(_socket->readAll()))
+        for (const auto& batch : _stream.Take(_socket.readAll()))
             OnBatch(batch);
         if (_stream.IsBroken())
             OnClosed();
     }
 
-    std::unique_ptr<QTcpSocket> _socket;
+    QTcpSocket _socket;
     Framing::StreamReader _stream;
-};
-
-class TcpListener : public RealtimeListener {
-public:
-    TcpListener(quint16 port, Accept accept)
-    {
-        QObject::connect(&_server, &QTcpServer::newConnection, [this, accept = std::move(accept)] {
-            while (auto* socket = _server.nextPendingConnection())
-                accept(std::make_unique<TcpLink>(socket));
-        });
-        _server.setProxy(QNetworkProxy::NoProxy);
-        _server.setListenBacklogSize(1024);
-        _server.listen(QHostAddress::LocalHost, port);
-    }
-
-    quint16 Port() const override { return _server.serverPort(); }
-
-private:
-    QTcpServer _server;
 };
 
 } // namespace
 
 std::unique_ptr<RealtimeLink> TcpTransport::Open(const QString& address, quint16 port)
 {
-    auto* socket = new QTcpSocket;
-    auto link = std::make_unique<TcpLink>(socket);
-    socket->setProxy(QNetworkProxy::NoProxy);
-    // Later, so that even a refusal at once finds the callbacks in place.
-    QMetaObject::invokeMethod(
-        socket, [=] { socket->connectToHost(address, port); }, Qt::QueuedConnection);
-    return link;
-}
-
-std::unique_ptr<RealtimeListener> TcpTransport::Listen(quint16 port, RealtimeListener::Accept accept)
-{
-    return std::make_unique<TcpListener>(port, std::move(accept));
+    return std::make_unique<TcpLink>(address, port);
 }

@@ -115,10 +115,12 @@ void UdpHost::Service()
 
 class UdpListener : public RealtimeListener {
 public:
-    UdpListener(quint16 port, Accept accept)
+    UdpListener(const QString& address, quint16 port, Accept accept)
     {
-        const ENetAddress address{ENET_HOST_TO_NET_32(INADDR_LOOPBACK), port};
-        _host = std::make_shared<UdpHost>(&address, mostLinks);
+        bool isIPv4 = false;
+        const auto number = QHostAddress(address).toIPv4Address(&isIPv4);
+        const ENetAddress local{ENET_HOST_TO_NET_32(isIPv4 ? number : INADDR_LOOPBACK), port};
+        _host = std::make_shared<UdpHost>(&local, mostLinks);
         _host->OnNewPeer = [this, accept = std::move(accept)](ENetPeer* peer) {
             auto link = std::make_unique<UdpLink>(_host);
             link->Attach(peer);
@@ -151,7 +153,7 @@ std::unique_ptr<RealtimeLink> UdpTransport::Open(const QString& address, quint16
     return link;
 }
 
-std::unique_ptr<RealtimeListener> UdpTransport::Listen(quint16 port, RealtimeListener::Accept accept)
+std::unique_ptr<RealtimeListener> UdpTransport::Listen(const QString& address, quint16 port, RealtimeListener::Accept accept)
 {
-    return std::make_unique<UdpListener>(port, std::move(accept));
+    return std::make_unique<UdpListener>(address, port, std::move(accept));
 }

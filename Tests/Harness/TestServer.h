@@ -2,6 +2,7 @@
 
 #include "Server/Nakama/NakamaPart.h"
 #include "Server/PlayFab/PlayFabPart.h"
+#include "Server/Rooms/RoomsPart.h"
 #include "Tests/Harness/World.h"
 
 /// The local server inside the test, on free ports. While it lives the configuration points at it, its clock goes by
@@ -22,6 +23,7 @@ public:
 
     Local::PlayFabPart& PlayFab() const { return Get<Local::PlayFabPart>(); }
     Local::NakamaPart& Nakama() const { return Get<Local::NakamaPart>(); }
+    Local::RoomServer& Rooms() const { return Get<Local::RoomsPart>(); }
     /// The ids of this device's player in this game, who is made if there is none.
     QString MyPlayFabId() const;
     QString MyNakamaId() const;

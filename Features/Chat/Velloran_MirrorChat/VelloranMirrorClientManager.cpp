@@ -5,6 +5,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Online/TransferToMirrorFeature/Components.h"
 
 template <class Callback, class... Arguments>
 static void TellChatListeners(Callback callback, const Arguments&... arguments)
@@ -24,7 +25,7 @@ void VelloranMirrorClientManager::JoinServer()
         return;
     if (VelloranMirror::IsConnected())
         return IntroduceAnew();
-    if (VelloranMirror::AppSettings.Server.isEmpty())
+    if (const auto* server = core.Find<TransferToMirror>(); !server || server->address.isEmpty() || server->tcpPort + server->udpPort == 0)
         return;
     VelloranMirror::LastConnectedFromWhere = ConnectToMirrorFrom::FriendsOrChat;
     ShowState("trying to join");
@@ -39,7 +40,7 @@ void VelloranMirrorClientManager::LeaveServer()
 void VelloranMirrorClientManager::OnClientConnected()
 {
     ShowState("connected");
-    _introduction = Introduce();
+    VelloranMirror::WhenConnected([] { instance()._introduction = instance().Introduce(); });
 }
 
 void VelloranMirrorClientManager::OnClientDisConnected()
@@ -52,7 +53,8 @@ void VelloranMirrorClientManager::OnClientDisConnected()
 
 Routine VelloranMirrorClientManager::Introduce()
 {
-    co_await Until([] { return VelloranMirror::IsEstablished() && !BackendService::LocalId().isEmpty(); });
+    while (BackendService::LocalId().isEmpty())
+        co_await NextFrame();
     SendPlayfabIdToUpdateOnServer();
     _isIntroduced = true;
     TellChatListeners(&IVLchatListener::OnVlConnected);
@@ -61,11 +63,9 @@ Routine VelloranMirrorClientManager::Introduce()
 /// Two logins run side by side, and the later one may bring the id that counts.
 void VelloranMirrorClientManager::IntroduceAnew()
 {
-    if (!VelloranMirror::IsEstablished() || playfabId == BackendService::LocalId())
+    if (!_isIntroduced || playfabId == BackendService::LocalId())
         return;
     VelloranMirror::SendUniqueId();
-    if (!_isIntroduced)
-        return;
     SendPlayfabIdToUpdateOnServer();
     if (!_friendList.isNull())
         SendServerMessage(_friendList, VlmKeyCodes::FriendList);

@@ -1,0 +1,58 @@
+#include "Features/Online/RealtimeTools/TestRoomInfoService.h"
+
+#include "Engine/Configuration.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+#include <QDesktopServices>
+
+static QString Spelled(bool flag)
+{
+    return flag ? "True" : "False";
+}
+
+static QString DescribeLocalPlayer()
+{
+    const auto* player = VelloranMirror::LocalPlayer();
+    if (!player)
+        return "Local Player is null";
+    if (!game.Has<Self>())
+        return "Self Entity is null";
+    return QString("isMaster: %1, isServer: %2, isClient: %3, SlefId: %4")
+        .arg(Spelled(player->isMaster), Spelled(core.Is<Server>()), Spelled(core.Is<Client>()), QString::number(game.Get<Self>().SelfId));
+}
+
+void TestRoomInfoService::Start()
+{
+    Listen<Added<StartGame>>(game, [this] { _players.Show({}); });
+}
+
+void TestRoomInfoService::RefreshData()
+{
+    if (!GameController::instance().IsDebugMode)
+        return;
+    auto* room = VelloranMirror::CurrentRoom();
+    PlayerInfoText = room ? DescribeLocalPlayer() : "Not In Room";
+    emit changed();
+    if (!room)
+        return DebugService::LogError(PlayerInfoText);
+
+    auto rows = _players.All();
+    for (const auto& player : room->playersInRoom)
+        if (std::ranges::none_of(rows, [&](const QVariantMap& row) { return row["id"] == player.uniqueId; }))
+            rows += QVariantMap{{"id", player.uniqueId},
+                {"text", player.uniqueId + ", isMaster: " + Spelled(player.isMaster) + ", isLocal: " + Spelled(player.isLocal)}};
+    for (auto& row : rows)
+        row["hasLeft"] = !room->FindPlayer(row["id"].toString());
+    _players.Show(rows);
+}
+
+void TestRoomInfoService::OpenPageOf(const QString& playfabId)
+{
+    if (const auto page = Configuration::Text("Debug/PlayerPage"); !page.isEmpty())
+        QDesktopServices::openUrl(QUrl(page + QUrl::toPercentEncoding(playfabId)));
+}

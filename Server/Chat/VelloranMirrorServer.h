@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Platform/Realtime/VlmNetworkMessage.h"
+
+#include <functional>
+#include <map>
+#include <QSet>
+#include <QStringList>
+
+namespace Local {
+
+/// The chat relay: rooms, private messages and presence. All that it knows of a player ends with the connection.
+class VelloranMirrorServer {
+public:
+    using Sender = std::function<void(int connection, const VlmNetworkMessage&)>;
+
+    VelloranMirrorServer(Sender send, std::function<void(int connection)> kick);
+
+    void OperateTheChatter(int connection);
+    void OnPlayerDisconnect(int connection);
+    void OnVLServerMessageReceived(int connection, const VlmNetworkMessage& message);
+
+    // Also for those who speak from inside the server.
+
+    /// To everybody in the message's channel.
+    void Broadcast(const VlmNetworkMessage& message) const;
+    /// To the player that the channel names. Says whether he is there.
+    bool Whisper(const VlmNetworkMessage& message) const;
+
+    /// Friends and members of the group hear who comes and goes, and who is there already.
+    bool TellsPresence = true;
+    /// A private message that was delivered comes back to its sender, whose client shows only that copy.
+    bool ReturnsOwnCopy = true;
+    /// Ids are claimed, not proven. Who is refused here is cut off.
+    std::function<bool(const QString& id, int connection)> MayRegister = [](const QString&, int) { return true; };
+    /// Gets the requests for the chat bot, whose senders are who they say.
+    std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) {};
+
+private:
+    struct Chatter {
+        int Connection = 0;
+        QString playfabId;
+        QString status;
+        /// Friends and members of the group. It only grows.
+        QSet<QString> friendList;
+        /// In their order; one that was asked for twice is there twice.
+        QStringList roomSubscriptions;
+    };
+
+    void Register(Chatter& chatter, const QString& id);
+    void Follow(Chatter& chatter, const QStringList& ids);
+    void Subscribe(Chatter& chatter, const QString& channel);
+    void Unsubscribe(Chatter& chatter, const QString& channel);
+    void Deliver(const Chatter& chatter, int keyCode) const;
+    void ForwardPrivately(const Chatter& from, VlmNetworkMessage message) const;
+    void TellStatus(const QString& id, const QString& status) const;
+    void TellIfGone(const QString& id) const;
+    /// Of two connections with one id the older is usually dead.
+    const Chatter* FindNewest(const QString& id) const;
+
+    Sender _send;
+    std::function<void(int)> _kick;
+    std::map<int, Chatter> _chatterPeers;
+};
+
+} // namespace Local

@@ -1,0 +1,97 @@
+#include "Server/Rooms/Dealer.h"
+
+#include <algorithm>
+
+namespace Local {
+
+/// A dropped card must lie on the players' tables before they hear what follows.
+static constexpr double pauseAfterDrop = 0.2;
+static constexpr double pauseBeforeScoring = 1.5;
+/// A little more than the players' own countdown.
+static constexpr double pauseBetweenRounds = 12.5;
+static constexpr int highestTotalThatPlaysOn = 63;
+
+Dealer::Dealer(Service service, int opener, bool isLong) : _service(std::move(service)), _opener(opener), _isLong(isLong) { }
+
+void Dealer::Begin()
+{
+    if (_round == 0)
+        DealRound();
+}
+
+void Dealer::DealRound()
+{
+    _table.emplace(_service.NewDeck());
+    _turn = ++_round % 2 == 1 ? _opener : 3 - _opener;
+    _awaited = Awaited::Drop;
+    Records::Properties changes{{"Round", QString::number(_round)}, {"RoundHand", "1"}, {"GameState", "ShouldDrop"},
+        {"scores", _table->Scores()}, {"Turn", QString::number(_turn)}, {"cardsData", _table->CardsData()}};
+    if (_round == 1)
+        changes["startGame"] = "1";
+    _service.Push(changes);
+}
+
+void Dealer::Move(int seat, const CharbargTable::CardIds& cards)
+{
+    if (seat != _turn || cards.empty())
+        return;
+    if (_awaited == Awaited::Drop && cards.size() == 1)
+        Drop(cards[0]);
+    else if (_awaited == Awaited::Pick && cards[0] == _table->Dropped())
+        Take({cards.begin() + 1, cards.end()});
+}
+
+void Dealer::Drop(int card)
+{
+    if (!_table->Drop(_turn, card))
+        return;
+    _awaited = Awaited::Nothing;
+    _service.Push({{"DropedId", QString::number(card)}, {"cardsData", _table->CardsData()}});
+    _service.After(pauseAfterDrop, [this] { _table->CanDroppedCardTake() ? AskForPick() : PassTurn({}); });
+}
+
+void Dealer::AskForPick()
+{
+    _awaited = Awaited::Pick;
+    _service.Push({{"GameState", "ShouldPick"}});
+}
+
+void Dealer::Take(const CharbargTable::CardIds& cards)
+{
+    const auto scoresBefore = _table->Scores();
+    if (!_table->Take(_turn, cards))
+        return;
+    Records::Properties changes{{"cardsData", _table->CardsData()}, {"GameState", "ShouldDrop"}};
+    if (const auto scores = _table->Scores(); scores != scoresBefore)
+        changes["scores"] = scores;
+    PassTurn(std::move(changes));
+}
+
+void Dealer::PassTurn(Records::Properties changes)
+{
+    _turn = 3 - _turn;
+    changes["Turn"] = QString::number(_turn);
+    _awaited = Awaited::Drop;
+    if (_table->AreHandsEmpty() && _table->IsLastHand()) {
+        _awaited = Awaited::Nothing;
+        _service.After(pauseBeforeScoring, [this] { FinishRound(); });
+    } else if (_table->AreHandsEmpty()) {
+        _table->DealHands();
+        changes["RoundHand"] = QString::number(_table->Hand());
+        changes["cardsData"] = _table->CardsData();
+    }
+    _service.Push(changes);
+}
+
+void Dealer::FinishRound()
+{
+    _table->Clear();
+    _totals[0] += _table->Score(1);
+    _totals[1] += _table->Score(2);
+    _service.Push({{"cardsData", _table->CardsData()}, {"scores", _table->Scores()},
+        {"TotalScore", QString("%1-%2").arg(_totals[0]).arg(_totals[1])}, {"RoundFinish", QString::number(_round)}});
+    if (_isLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn)
+        _service.After(pauseBetweenRounds, [this] { DealRound(); });
+}
+
+} // namespace Local

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Server/Rooms/CharbargTable.h"
+#include "Server/Rooms/Records.h"
+
+#include <functional>
+#include <optional>
+
+namespace Local {
+
+/// Leads one match of Charbarg: whose turn it is, what the players are told, and the pauses that their screens need.
+/// The turn clocks are the clients'.
+class Dealer {
+public:
+    struct Service {
+        std::function<void(const Records::Properties& changes)> Push;
+        /// Must drop the act if the dealer is gone by then.
+        std::function<void(double seconds, std::function<void()> act)> After;
+        std::function<CharbargTable::CardIds()> NewDeck;
+    };
+
+    /// A long match goes on until a total is above 63; any other has one round.
+    Dealer(Service service, int opener, bool isLong);
+
+    /// Only the first call counts.
+    void Begin();
+    /// One card of the hand, or the dropped card and those that it takes. What does not fit is ignored.
+    void Move(int seat, const CharbargTable::CardIds& cards);
+
+private:
+    enum class Awaited { Nothing, Drop, Pick };
+
+    void DealRound();
+    void Drop(int card);
+    void AskForPick();
+    void Take(const CharbargTable::CardIds& cards);
+    void PassTurn(Records::Properties changes);
+    void FinishRound();
+
+    Service _service;
+    int _opener;
+    bool _isLong;
+
+    std::optional<CharbargTable> _table;
+    Awaited _awaited = Awaited::Nothing;
+    int _round = 0;
+    int _turn = 0;
+    std::array<int, 2> _totals{};
+};
+
+} // namespace Local

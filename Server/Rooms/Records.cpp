@@ -1,0 +1,51 @@
+#include "Server/Rooms/Records.h"
+
+#include <QStringList>
+
+namespace Local::Records {
+
+static QString Blanked(QString text, QStringView separators)
+{
+    for (const auto separator : separators)
+        text.replace(separator, ' ');
+    return text;
+}
+
+QString Write(const Properties& properties, QChar betweenPairs, QChar inPair)
+{
+    QStringList pairs;
+    for (const auto& [key, value] : properties.asKeyValueRange())
+        pairs += key + inPair + value;
+    return pairs.join(betweenPairs);
+}
+
+Properties Read(const QString& text, QChar betweenPairs, QChar inPair)
+{
+    Properties properties;
+    for (const auto& pair : text.split(betweenPairs))
+        if (const auto parts = pair.split(inPair); parts.size() > 1)
+            properties[parts[0]] = parts[1];
+    return properties;
+}
+
+QString Flag(bool flag)
+{
+    return flag ? "True" : "False";
+}
+
+bool IsTrue(const QString& text)
+{
+    return text.compare("True", Qt::CaseInsensitive) == 0;
+}
+
+QString ForPlayer(QString text)
+{
+    return Blanked(std::move(text), u"æ{∩^");
+}
+
+QString ForRoom(QString text)
+{
+    return Blanked(std::move(text), u"æµ¶");
+}
+
+} // namespace Local::Records

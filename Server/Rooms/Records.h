@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QMap>
+#include <QString>
+
+/// The texts in which rooms and players travel.
+namespace Local::Records {
+
+using Properties = QMap<QString, QString>;
+
+QString Write(const Properties& properties, QChar betweenPairs = u'µ', QChar inPair = u'¶');
+/// What is no pair is skipped.
+Properties Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair = u'¶');
+
+QString Flag(bool flag);
+bool IsTrue(const QString& text);
+
+// What a client has written must not tear the record that it goes into: its separators become blanks.
+
+QString ForPlayer(QString text);
+QString ForRoom(QString text);
+
+} // namespace Local::Records

@@ -1,0 +1,311 @@
+#include "Server/Rooms/RoomServer.h"
+
+#include <algorithm>
+
+namespace Local {
+
+// Records of two players and a room must always fit into one message.
+static constexpr qsizetype longestId = 128;
+static constexpr qsizetype longestProperties = 2048;
+
+RoomServer::RoomServer() :
+    Chat([this](int connection, const VlmNetworkMessage& message) { Send(connection, message); },
+        [this](int connection) { Links.Close(connection); })
+{
+    Links.OnConnected = [this](int connection) { Welcome(connection); };
+    Links.OnDisconnected = [this](int connection) { SeeOff(connection); };
+    Links.OnMessage = [this](int connection, const VlmNetworkMessage& message) { Receive(connection, message); };
+}
+
+int RoomServer::ConnectionOf(const QString& id) const
+{
+    const auto newest = std::find_if(_guests.rbegin(), _guests.rend(), [&](const auto& entry) { return entry.second.Id == id; });
+    return newest == _guests.rend() ? 0 : newest->first;
+}
+
+Records::Properties RoomServer::RoomPropertiesOf(const QString& id) const
+{
+    const auto connection = ConnectionOf(id);
+    return connection && _guests.at(connection).In ? _guests.at(connection).In->Properties : Records::Properties();
+}
+
+void RoomServer::PushToRoomOf(const QString& id, const Records::Properties& changes)
+{
+    if (const auto connection = ConnectionOf(id); connection && _guests.at(connection).In)
+        Push(*_guests.at(connection).In, changes);
+}
+
+// Connections
+
+void RoomServer::Welcome(int connection)
+{
+    Chat.OperateTheChatter(connection);
+    Tell(_guests[connection] = {connection}, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
+}
+
+void RoomServer::SeeOff(int connection)
+{
+    Leave(_guests.at(connection));
+    Chat.OnPlayerDisconnect(connection);
+    _guests.erase(connection);
+}
+
+void RoomServer::Receive(int connection, VlmNetworkMessage message)
+{
+    auto& guest = _guests.at(connection);
+    if (Incoming && !Incoming(guest.Id, message))
+        return;
+    switch (message.keyCode) {
+    case VlmKeyCodes::UniqueId:
+        return Identify(guest, message.sender);
+    case VlmKeyCodes::UpdatePlayerProperties:
+        return MergeProperties(guest, message.content);
+    case VlmKeyCodes::CreateRoom:
+    case VlmKeyCodes::JoinRoom:
+    case VlmKeyCodes::JoinRandomRoom:
+        return FindRoom(guest, message);
+    case VlmKeyCodes::LeaveRoom:
+        return Dismiss(guest);
+    default:
+        if (message.keyCode >= VlmKeyCodes::Global && message.keyCode <= VlmKeyCodes::RequestMiniGame)
+            Chat.OnVLServerMessageReceived(connection, message);
+        else if (guest.In)
+            ReceiveInRoom(guest, message);
+    }
+}
+
+void RoomServer::ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message)
+{
+    if (message.keyCode == VlmKeyCodes::UpdateRoomProperties)
+        SetMarks(guest, message.content);
+    else if (message.keyCode == VlmKeyCodes::InRoomMessage)
+        Relay(guest, message.content);
+    else if (message.keyCode == VlmKeyCodes::CharbargServerSideMessage)
+        Move(guest, message.content);
+    else if (guest.Connection == guest.In->Creator)
+        ReceiveFromCreator(*guest.In, message);
+}
+
+void RoomServer::ReceiveFromCreator(Room& room, const VlmNetworkMessage& message)
+{
+    if (message.keyCode == VlmKeyCodes::MakeRoomOpen) {
+        room.IsOpen = Records::IsTrue(message.content);
+    } else if (message.keyCode == VlmKeyCodes::MakeRoomVisible) {
+        room.IsVisible = Records::IsTrue(message.content);
+    } else if (message.keyCode == VlmKeyCodes::KickFromRoom) {
+        if (const auto kicked = std::ranges::find(room.Guests, message.content.toInt(), &Guest::Connection); kicked != room.Guests.end())
+            Dismiss(**kicked);
+    }
+}
+
+void RoomServer::Identify(Guest& guest, const QString& id)
+{
+    if (id.isEmpty() || id.size() > longestId || id != Records::ForPlayer(Records::ForRoom(id)))
+        return Links.Close(guest.Connection);
+    if (const auto earlier = ConnectionOf(id); earlier != guest.Connection)
+        Links.Close(earlier);
+    guest.Id = id;
+}
+
+void RoomServer::MergeProperties(Guest& guest, const QString& pairs)
+{
+    auto merged = guest.Properties;
+    merged.insert(Records::Read(Records::ForPlayer(pairs), '|', '*'));
+    if (Records::Write(merged).size() <= longestProperties)
+        guest.Properties = std::move(merged);
+}
+
+// Coming and going
+
+void RoomServer::FindRoom(Guest& guest, const VlmNetworkMessage& request)
+{
+    if (guest.Id.isEmpty())
+        return;
+    // Without a word: to hear that the old room was left would break off the new search.
+    Leave(guest);
+    if (IsPaused)
+        Tell(guest, VlmKeyCodes::ServerIsPaused, "");
+    else if (request.keyCode == VlmKeyCodes::CreateRoom)
+        Create(guest, request.content);
+    else if (request.keyCode == VlmKeyCodes::JoinRoom)
+        JoinByName(guest, request.content);
+    else
+        JoinAny(guest, request.content2);
+}
+
+void RoomServer::Create(Guest& guest, const QString& options)
+{
+    const auto fields = options.split(u'æ');
+    if (fields.size() != 7 || fields[0].isEmpty() || options.size() > longestProperties || options.contains(u'µ') || options.contains(u'¶'))
+        return Tell(guest, VlmKeyCodes::OnCreatedRoomFailed, "unreadable options");
+    if (_rooms.contains(fields[0]))
+        return Tell(guest, VlmKeyCodes::OnCreatedRoomFailed, "name taken");
+    auto& room = _rooms[fields[0]] = {fields[0], Records::IsTrue(fields[1]), Records::IsTrue(fields[2]), Records::Read(fields[5], '^', '*'),
+        fields[6].split('^'), guest.Connection};
+    // The table's own keys: a creator who brings a result along would have won with the first push.
+    for (const auto* key : {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "RoundFinish", "GlobalLoading"})
+        room.Properties.remove(key);
+    room.Properties.removeIf([](Records::Properties::iterator pair) { return pair.key().startsWith("WinnerCreated_"); });
+    Enter(guest, room);
+}
+
+void RoomServer::JoinByName(Guest& guest, const QString& nameAndVariant)
+{
+    const auto found = _rooms.find(nameAndVariant.section('_', 0, 0));
+    if (found != _rooms.end() && found->second.HasFreeSeat()
+        && found->second.Properties.value("GameVariant") == nameAndVariant.section('_', 1))
+        Enter(guest, found->second);
+    else
+        Tell(guest, VlmKeyCodes::OnJoinedSpecificRoomFailed, "no such room");
+}
+
+void RoomServer::JoinAny(Guest& guest, const QString& expectedPairs)
+{
+    auto expected = Records::Read(expectedPairs);
+    expected.remove("test");
+    const auto fits = [&](const Room& room) {
+        return room.HasFreeSeat() && room.IsVisible && room.Properties.value("GameType") == "Charbarg"
+            && std::all_of(expected.keyBegin(), expected.keyEnd(),
+                [&](const QString& key) { return room.Properties.value(key) == expected.value(key); });
+    };
+    for (auto& [name, room] : _rooms)
+        if (fits(room))
+            return Enter(guest, room);
+    Tell(guest, VlmKeyCodes::OnJoinedRoomFailed, "no room");
+}
+
+void RoomServer::Enter(Guest& guest, Room& room)
+{
+    auto* host = room.Guests.empty() ? nullptr : room.Guests.front();
+    guest.In = &room;
+    guest.Seat = host ? 3 - host->Seat : room.Properties.value("SelfId").endsWith("_2") ? 2 : 1;
+    guest.IsAtTable = false;
+    room.Guests.push_back(&guest);
+    Tell(guest, host ? VlmKeyCodes::OnJoinedRoomSuccess : VlmKeyCodes::OnCreatedRoomSuccess, room.Name);
+    if (host)
+        Tell(*host, VlmKeyCodes::OnPlayerEnteredRoom, RecordOf(guest));
+}
+
+void RoomServer::Leave(Guest& guest)
+{
+    if (!guest.In)
+        return;
+    const auto record = RecordOf(guest);
+    auto& room = *std::exchange(guest.In, nullptr);
+    std::erase(room.Guests, &guest);
+    room.Match.reset();
+    room.IsSpent = true;
+    if (room.Guests.empty())
+        _rooms.erase(_rooms.find(room.Name));
+    else
+        Tell(*room.Guests.front(), VlmKeyCodes::OnPlayerLeftRoom, record);
+}
+
+void RoomServer::Dismiss(Guest& guest)
+{
+    Leave(guest);
+    Tell(guest, VlmKeyCodes::OnLeftRoom, "");
+}
+
+// In a room
+
+/// All that a client may write into its room: the creator that the match starts, and anybody that he has seen the result.
+void RoomServer::SetMarks(Guest& guest, const QString& pairs)
+{
+    auto& room = *guest.In;
+    const auto asked = Records::Read(pairs);
+    Records::Properties marks;
+    if (const auto seen = "WinnerCreated_" + guest.Id; asked.contains(seen) && room.Properties.size() < 64)
+        marks[seen] = "Seen";
+    if (asked.contains("Start") && guest.Connection == room.Creator) {
+        marks["Start"] = guest.Id;
+        PrepareMatch(room);
+    }
+    if (!marks.isEmpty())
+        Push(room, marks);
+}
+
+void RoomServer::PrepareMatch(Room& room)
+{
+    constexpr double longestWaitForPlayers = 6;
+    if (room.Guests.size() < 2 || std::exchange(room.IsSpent, true) || room.Properties.value("GameType") != "Charbarg")
+        return;
+    const auto after = [this, &room](double seconds, std::function<void()> act) {
+        Links.After(seconds, [match = std::weak_ptr(room.Match), act = std::move(act)] {
+            if (!match.expired())
+                act();
+        });
+    };
+    const auto push = [this, &room](const Records::Properties& changes) { Push(room, changes); };
+    const auto newDeck = [this] { return FixedDeck.empty() ? CharbargTable::Shuffle(Chance) : FixedDeck; };
+    const auto opener = FixedOpener != 0 ? FixedOpener : room.Properties.value("FirstTurn") == "2" ? 2 : 1;
+    const auto isLong = room.Properties.value("TableMode").endsWith("StandardMatch");
+    room.Match = std::make_shared<Dealer>(Dealer::Service{push, after, newDeck}, opener, isLong);
+    after(longestWaitForPlayers, [&room] { room.Match->Begin(); });
+}
+
+void RoomServer::Relay(Guest& guest, const QString& content)
+{
+    const auto& room = *guest.In;
+    for (const auto* other : room.Guests)
+        if (other != &guest)
+            Send(other->Connection, {content, "", guest.Id, "InRoom", VlmKeyCodes::InRoomMessage});
+    // A player shows his badges as soon as he sits at the table.
+    guest.IsAtTable |= content.startsWith(u"16Æ");
+    if (room.Match && std::ranges::all_of(room.Guests, &Guest::IsAtTable))
+        room.Match->Begin();
+}
+
+/// "id|seat|card-card-…"
+void RoomServer::Move(const Guest& guest, const QString& move)
+{
+    const auto fields = move.split('|');
+    if (!guest.In->Match || fields.size() != 3 || fields[0] != guest.Id || fields[1] != QString::number(guest.Seat))
+        return;
+    CharbargTable::CardIds cards;
+    for (const auto& card : fields[2].split('-'))
+        cards.push_back(card.toInt());
+    guest.In->Match->Move(guest.Seat, cards);
+}
+
+// Telling
+
+void RoomServer::Push(Room& room, const Records::Properties& changes)
+{
+    room.Properties.insert(changes);
+    const VlmNetworkMessage message{Records::Write(changes), RecordOf(room), "", "Global", VlmKeyCodes::OnRoomPropertiesUpdate};
+    for (const auto* guest : room.Guests)
+        Send(guest->Connection, message);
+}
+
+void RoomServer::Tell(const Guest& guest, int keyCode, const QString& content)
+{
+    Send(guest.Connection, {content, guest.In ? RecordOf(*guest.In) : "", "", "Global", keyCode});
+}
+
+void RoomServer::Send(int connection, VlmNetworkMessage message)
+{
+    if (!Outgoing || Outgoing(_guests.at(connection).Id, message))
+        Links.Send(connection, message);
+}
+
+QString RoomServer::RecordOf(const Guest& guest)
+{
+    auto properties = guest.Properties;
+    properties["id"] = QString::number(guest.Seat);
+    return QStringList{guest.Id, QString::number(guest.Connection), Records::Flag(guest.Connection == guest.In->Creator), "True",
+        Records::Write(properties, '^', '*')}
+        .join(u'∩');
+}
+
+QString RoomServer::RecordOf(const Room& room)
+{
+    QStringList guests;
+    for (const auto* guest : room.Guests)
+        guests += RecordOf(*guest);
+    return QStringList{room.Name, Records::Flag(room.IsOpen), Records::Flag(room.IsVisible), "2", guests.join('{'),
+        Records::Write(room.Properties), room.LobbyKeys.join(u'µ')}
+        .join(u'æ');
+}
+
+} // namespace Local

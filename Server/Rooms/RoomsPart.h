@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Server/LocalServer.h"
+#include "Server/Rooms/RoomServer.h"
+
+namespace Local {
+
+/// The room server on its two ports, the first for TCP and the second for UDP.
+class RoomsPart : public Part, public RoomServer {
+public:
+    explicit RoomsPart(LocalServer& server);
+
+    void Step(double seconds) override { Links.Step(seconds); }
+};
+
+} // namespace Local

@@ -1,0 +1,302 @@
+#include "Tests/Harness/Peer.h"
+
+#include "Engine/Clock.h"
+
+namespace {
+
+int RankOfId(int card)
+{
+    return (card - 1) % 13 + 1;
+}
+
+/// A seat of 0 is any.
+std::vector<int> CardsAt(const QString& cardsData, int place, int seat = 0)
+{
+    std::vector<int> cards;
+    for (const auto entry : QStringView(cardsData).tokenize(u'|'))
+        if (entry.size() >= 5 && entry.back().digitValue() == place && (seat == 0 || entry[entry.size() - 3].digitValue() == seat))
+            cards.push_back(entry.chopped(4).toInt());
+    return cards;
+}
+
+/// The first set of these cards whose ranks make the sum.
+std::optional<QString> FirstSet(std::span<const int> cards, int sum)
+{
+    if (sum == 0)
+        return "";
+    for (; sum > 0 && !cards.empty(); cards = cards.subspan(1))
+        if (const auto rest = FirstSet(cards.subspan(1), sum - RankOfId(cards[0])))
+            return "-" + QString::number(cards[0]) + *rest;
+    return std::nullopt;
+}
+
+QString CaptureWith(int dropped, std::vector<int> table)
+{
+    std::erase(table, dropped);
+    const auto rank = RankOfId(dropped);
+    auto move = QString::number(dropped);
+    if (rank < 11)
+        return move + FirstSet(table, 11 - rank).value_or("");
+    for (const auto card : table) {
+        if (rank > 11 && RankOfId(card) == rank)
+            return move + "-" + QString::number(card);
+        if (rank == 11 && RankOfId(card) <= 11)
+            move += "-" + QString::number(card);
+    }
+    return move;
+}
+
+} // namespace
+
+std::vector<int> ReferenceDeck()
+{
+    std::vector<int> deck;
+    for (int position = 0; position < 52; ++position)
+        deck.push_back((7 * position + 3) % 52 + 1);
+    return deck;
+}
+
+Peer::Peer(const QString& id, quint16 port, TransportType transport) : Id(id), Identity("1000\u06510-1000-0-120-3-Roya-Bronze-4-" + id)
+{
+    _client.OnMessage = [this](const VlmNetworkMessage& message) { Hear(message); };
+    _client.OnDisconnected = [this] { RoomName.clear(); };
+    _client.Start(transport, "127.0.0.1", port);
+    _life = Live();
+}
+
+Routine Peer::Live()
+{
+    co_await Until([this] {
+        _client.Poll(Clock::Now());
+        return false;
+    });
+}
+
+// Rooms
+
+void Peer::Search()
+{
+    Publish();
+    Request(VlmKeyCodes::JoinRandomRoom, "0æTrueæTrueæ10æ1ætest*testætest",
+        Records::Write({{"GameType", "Charbarg"}, {"GameVariant", Variant}, {"MainGame", "Tavrenholt"}, {"NewGameMode", "ServerSide"},
+            {"test", "test"}}));
+}
+
+void Peer::CreateRoom(const QString& name)
+{
+    Create(name, false);
+}
+
+void Peer::Create(const QString& name, bool isVisible)
+{
+    const Records::Properties properties{{"GameVariant", Variant}, {"GameType", "Charbarg"}, {"MainGame", "Tavrenholt"},
+        {"FirstTurn", QString::number(FirstTurn)}, {"SelfId", Id + "_" + QString::number(WantedSeat)}, {"ServerId", Id},
+        {"NewGameMode", "ServerSide"}, {"TableMode", TableMode}};
+    Publish();
+    Request(VlmKeyCodes::CreateRoom,
+        QStringList{name, "True", Records::Flag(isVisible), "2", "1", Records::Write(properties, '^', '*'), "GameVariant"}.join(u'æ'), "");
+}
+
+void Peer::JoinRoom(const QString& name)
+{
+    Publish();
+    Request(VlmKeyCodes::JoinRoom, name + "_" + Variant);
+}
+
+void Peer::Leave()
+{
+    _plan.Stop();
+    Request(VlmKeyCodes::LeaveRoom, "");
+}
+
+void Peer::Publish()
+{
+    Records::Properties properties{{"CosmeticCard", CosmeticCard}, {"test", "test"}};
+    if (!Identity.isEmpty())
+        properties["MetaData"] = Identity;
+    Request(VlmKeyCodes::UpdatePlayerProperties, Records::Write(properties, '|', '*'));
+}
+
+void Peer::SendInRoom(int opCode, const QString& payload)
+{
+    Send({QString::number(opCode) + u'Æ' + payload, "Request", Id, "InRoom", VlmKeyCodes::InRoomMessage});
+}
+
+void Peer::SendMove(const QString& cards)
+{
+    Request(VlmKeyCodes::CharbargServerSideMessage, Id + "|" + QString::number(Seat) + "|" + cards);
+}
+
+QString Peer::NextMove() const
+{
+    return NextMove(Room, Seat);
+}
+
+QString Peer::NextMove(const Records::Properties& room, int seat)
+{
+    constexpr int onTable = 1, inHand = 2;
+    if (room["Turn"] != QString::number(seat))
+        return {};
+    if (room["GameState"] == "ShouldPick")
+        return CaptureWith(room["DropedId"].toInt(), CardsAt(room["cardsData"], onTable));
+    const auto hand = CardsAt(room["cardsData"], inHand, seat);
+    return hand.empty() ? QString() : QString::number(hand.front());
+}
+
+// Chat
+
+void Peer::Subscribe(const QString& channel)
+{
+    SendToRelay(VlmKeyCodes::Subscription, channel);
+}
+
+void Peer::Say(const QString& text, const QString& channel)
+{
+    Send({text, "Global", Id, channel, VlmKeyCodes::Global});
+}
+
+void Peer::Whisper(const QString& to, const QString& text)
+{
+    Send({text, "", Id, to, VlmKeyCodes::Whisper});
+}
+
+void Peer::SetStatus(int status)
+{
+    SendToRelay(VlmKeyCodes::StatusToServer, QString::number(status));
+}
+
+void Peer::SetFriends(const QStringList& ids)
+{
+    SendToRelay(VlmKeyCodes::FriendList, ids.join(','));
+}
+
+void Peer::SendToRelay(int keyCode, const QString& content)
+{
+    Send({content, "", Id, "ServerMessage", keyCode});
+}
+
+void Peer::Request(int keyCode, const QString& content, const QString& content2)
+{
+    Send({content, content2, Id, "Global", keyCode});
+}
+
+void Peer::Send(const VlmNetworkMessage& message)
+{
+    if (_isGreeted)
+        _client.Send(message);
+    else
+        _unsent.push_back(message);
+}
+
+// Hearing
+
+QStringList Peer::Heard(int keyCode) const
+{
+    QStringList contents;
+    for (const auto& message : Received)
+        if (message.keyCode == keyCode)
+            contents += message.content;
+    return contents;
+}
+
+QStringList Peer::HeardInRoom(int opCode) const
+{
+    QStringList payloads;
+    for (const auto& content : Heard(VlmKeyCodes::InRoomMessage))
+        if (content.section(u'Æ', 0, 0) == QString::number(opCode))
+            payloads += content.section(u'Æ', 1);
+    return payloads;
+}
+
+void Peer::Hear(const VlmNetworkMessage& message)
+{
+    static int lastRoom = 1000;
+    if (Remembers)
+        Received.push_back(message);
+    switch (message.keyCode) {
+    case VlmKeyCodes::OnConnectedToServer:
+        OnGreeted();
+        break;
+    case VlmKeyCodes::OnJoinedRoomFailed:
+        Create(QString::number(++lastRoom), true);
+        break;
+    case VlmKeyCodes::OnCreatedRoomSuccess:
+    case VlmKeyCodes::OnJoinedRoomSuccess:
+        OnEntered(message);
+        break;
+    case VlmKeyCodes::OnPlayerEnteredRoom:
+        if (Starts)
+            Request(VlmKeyCodes::UpdateRoomProperties, "Start¶" + Id);
+        [[fallthrough]];
+    case VlmKeyCodes::InRoomMessage:
+        if (!std::exchange(_hasIntroducedHimself, true) && !Identity.isEmpty())
+            SendInRoom(1, Identity);
+        break;
+    case VlmKeyCodes::OnRoomPropertiesUpdate:
+        OnPush(Records::Read(message.content));
+        break;
+    case VlmKeyCodes::OnPlayerLeftRoom:
+        Leave();
+        break;
+    case VlmKeyCodes::OnLeftRoom:
+        RoomName.clear();
+        break;
+    }
+    if (OnMessage)
+        OnMessage(message);
+}
+
+void Peer::OnGreeted()
+{
+    _isGreeted = true;
+    Request(VlmKeyCodes::UniqueId, "Tavrenholt");
+    SendToRelay(VlmKeyCodes::StorePlayfabId, Id);
+    for (const auto& message : std::exchange(_unsent, {}))
+        Send(message);
+}
+
+void Peer::OnEntered(const VlmNetworkMessage& message)
+{
+    const auto fields = message.content2.split(u'æ');
+    RoomName = fields[0];
+    Room = Records::Read(fields.value(5));
+    const auto ownRecord = fields.value(4).section('{', -1);
+    Seat = Records::Read(ownRecord.section(u'∩', 4), '^', '*').value("id").toInt();
+    _hasSeenResult = _hasIntroducedHimself = false;
+}
+
+void Peer::OnPush(const Records::Properties& changes)
+{
+    Room.insert(changes);
+    if (changes.contains("Start"))
+        _plan = SitDown();
+    else if (changes.contains("RoundFinish"))
+        MarkResult();
+    else if (changes.contains("Turn") || changes.contains("GameState"))
+        _plan = Think();
+    else if (_hasSeenResult && Room.keys().filter("WinnerCreated_").size() == 2)
+        Leave();
+}
+
+Routine Peer::SitDown()
+{
+    SendInRoom(12, "UnMute");
+    co_await Seconds(Countdown);
+    SendInRoom(16, "0,0,0,0,0");
+}
+
+Routine Peer::Think()
+{
+    co_await Seconds(ThinkingTime);
+    if (const auto move = NextMove(); Plays && !move.isEmpty())
+        SendMove(move);
+}
+
+void Peer::MarkResult()
+{
+    const auto totals = Room.value("TotalScore");
+    const auto highest = std::max(totals.section('-', 0, 0).toInt(), totals.section('-', 1).toInt());
+    _hasSeenResult = highest > 63 || !Room.value("TableMode").endsWith("StandardMatch");
+    if (_hasSeenResult)
+        Request(VlmKeyCodes::UpdateRoomProperties, "WinnerCreated_" + Id + "¶Seen");
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Tests/Harness/Peer.h"
+#include "Tests/Harness/TestServer.h"
+
+/// For tests with other players: `Peer rival("B2", Port());`
+class RoomWorld : public OnlineWorld {
+protected:
+    quint16 Port(TransportType transport = TransportType::Tcp) const
+    {
+        return server.Port(transport == TransportType::Udp ? Local::Ports::UdpRooms : Local::Ports::Rooms);
+    }
+
+    Local::RoomServer& Rooms = server.Rooms();
+};

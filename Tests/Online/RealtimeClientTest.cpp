@@ -1,0 +1,240 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorService.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
+#include "Features/Online/TransferToMirrorFeature/Components.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Tests/Harness/RoomWorld.h"
+
+namespace {
+
+/// Notes what the room server and the relay say.
+struct Ear : IVlmCallbacks, IVLchatListener {
+    Ear()
+    {
+        VelloranMirror::AddListener(this);
+        AddMeToList();
+    }
+
+    QString Take() { return std::exchange(Notes, {}).join(", "); }
+
+    void OnVlConnectedToMaster() override { Notes += "master"; }
+    void OnVlDisconnected(const QString&) override { Notes += "lost"; }
+    void OnVlCreatedRoom() override { Notes += "created"; }
+    void OnVlJoinedRoom() override { Notes += "joined"; }
+    void OnVlJoinRandomFailed(short, const QString&) override { Notes += "none fits"; }
+    void OnVlJoinRoomFailed(short, const QString&) override { Notes += "no such room"; }
+    void OnVlLeftRoom() override { Notes += "left"; }
+    void OnVlPlayerEnteredRoom(const VlmPlayer& player) override { Notes += player.uniqueId + " entered"; }
+    void OnVlRoomPropertiesUpdate(const QVariantHash& changed) override { Notes += VlmProperties::Write(changed); }
+
+    void OnVlConnected() override { Notes += "chat up"; }
+    void OnVlDisconnected() override { Notes += "chat down"; }
+    void OnVlGetMessages(const QString&, const QString& sender, const QString& text) override { Notes += sender + " says " + text; }
+    void OnVlPrivateMessage(const QString& sender, const QString& text, const QString&, int) override { Notes += sender + ": " + text; }
+    void OnVlSubscribed(const QStringList& channels) override { Notes += channels; }
+    void OnVlStatusUpdate(const QString& user, int status) override { Notes += user + " is " + QString::number(status); }
+
+    QStringList Notes;
+};
+
+class RealtimeTest : public RoomWorld {
+protected:
+    RealtimeTest() { Step(2); }
+
+    void Become(const QString& id)
+    {
+        core.Set<Backend>();
+        core.Holder<Backend>().Replace<BackendId>(id);
+        VelloranMirror::SetUniqueId(id);
+        VelloranMirrorClientManager::instance().JoinServer();
+        Pass(0.3f);
+    }
+
+    static void Receive(int keyCode, const QString& content, const QString& record = "")
+    {
+        VelloranMirror::instance().Dispatch({content, record, "", "Global", keyCode});
+    }
+
+    Ear Heard;
+};
+
+class RealtimeOver : public RealtimeTest, public testing::WithParamInterface<TransportType> {
+protected:
+    RealtimeOver()
+    {
+        core.Replace<TransferToMirror>("127.0.0.1", GetParam(), Port(), Port(TransportType::Udp));
+        Step();
+    }
+};
+INSTANTIATE_TEST_SUITE_P(Realtime, RealtimeOver, testing::Values(TransportType::Tcp, TransportType::Udp),
+    [](const auto& info) { return info.param == TransportType::Tcp ? "Tcp" : "Udp"; });
+
+} // namespace
+
+TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
+{
+    Become("ME");
+    core.Replace<MyRankMode>(RankMode::Gold, 3);
+    core.Replace<MyAvatar>(1003);
+    core.Replace<MyBorders>(2);
+    core.Replace<MyTitle>(1004);
+    core.Replace<MyCardBack>(7);
+    core.Replace<MMRS5>(2150);
+    core.Replace<MyName>("a{b∩c");
+    VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom::GameStart);
+    EXPECT_EQ(Heard.Take(), "chat up, master");
+
+    VelloranMirror::JoinRoom("5", "1QM");
+    VelloranMirror::CreateRoom({"5", {{"GameVariant", "1QM"}, {"SelfId", "ME_2"}}});
+    Pass(0.2f);
+    EXPECT_EQ(Heard.Take(), "no such room, created, joined");
+
+    Peer peer("P", Port());
+    peer.JoinRoom("5");
+    Pass(0.2f);
+    EXPECT_TRUE(Heard.Take().startsWith("P entered"));
+    ASSERT_EQ(VelloranMirror::CurrentRoom()->PlayerCount(), 2);
+    const auto& own = VelloranMirror::LocalPlayer()->customProperties;
+    EXPECT_EQ(own["id"], "2");
+    EXPECT_TRUE(own["MetaData"].toString().startsWith("1003\u06512-1004-7-2150-"));
+    EXPECT_TRUE(own["MetaData"].toString().endsWith("-a b c-Gold-3-ME"));
+
+    VelloranMirror::CurrentRoom()->SetCustomProperties({{"WinnerCreated_ME", "Seen"}});
+    EXPECT_FALSE(VelloranMirror::CurrentRoom()->customProperties.contains("WinnerCreated_ME"));
+    VelloranMirror::SendInRoomMessage("9Æسلام");
+    VelloranMirror::Disconnect("test");
+    Pass(0.2f);
+    EXPECT_EQ(Heard.Take(), "WinnerCreated_ME¶Seen, left");
+    EXPECT_EQ(peer.HeardInRoom(9), QStringList{"سلام"});
+    EXPECT_FALSE(core.Is<InPhotonMultiplayerRoom>());
+}
+
+TEST_P(RealtimeOver, NoticesEveryLossOfTheConnection)
+{
+    const std::vector<std::function<void(int)>> failures{
+        [&](int connection) { Rooms.Links.Close(connection); },
+        [&](int connection) { Rooms.Links.Silence(connection); },
+        [&](int connection) { Rooms.Links.SendBatch(connection, QByteArray::fromHex("0000000000000000 02 0300")); },
+        [&](int) { core.Set<MatchMakingInterrupted>(); },
+    };
+    for (const auto& fail : failures) {
+        Become("ME");
+        VelloranMirror::CreateRoom();
+        Pass(0.2f);
+        ASSERT_TRUE(core.Is<PhotonChatConnected>() && core.Is<InPhotonMultiplayerRoom>());
+        Heard.Take();
+        fail(Rooms.ConnectionOf("ME"));
+        ASSERT_TRUE(PassUntil([] { return !core.Is<PhotonChatConnected>(); }, 11));
+        Step();
+        EXPECT_EQ(Heard.Take(), "left, lost, chat down");
+        EXPECT_FALSE(VelloranMirror::InRoom() || core.Is<InPhotonMultiplayerRoom>());
+    }
+
+    Rooms.Links.Stop();
+    Step();
+    VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom::GameStart);
+    Pass(11);
+    EXPECT_EQ(Heard.Take(), "left, lost, chat down");
+}
+
+TEST_P(RealtimeOver, MeasuresThePing)
+{
+    Rooms.Links.PingDelay = 0.6;
+    Become("ME");
+    Pass(3);
+    EXPECT_NEAR(VelloranMirror::Ping(), 630, 40);
+}
+
+TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
+{
+    Peer peer("P", Port());
+    peer.SetFriends({"SECOND"});
+    VelloranMirrorService::UpdateStatus(1000);
+    VelloranMirrorService::UpdateFriendList("P");
+    VelloranMirrorClientManager::instance().SendPublicChatRoomSubscriptionToUpdateOnServer("test");
+    Pass(0.2f);
+    Become("FIRST");
+    EXPECT_EQ(Heard.Take(), "chat up, P is 2, publicChatRoom_Tavrenholt");
+
+    Become("SECOND");
+    Heard.Take();
+    EXPECT_EQ(peer.Heard(VlmKeyCodes::StatusFromServer).join(' '), "2 1000");
+    EXPECT_NE(Rooms.ConnectionOf("SECOND"), 0);
+    peer.Whisper("SECOND", "psst");
+    Pass(0.2f);
+    VelloranMirrorService::SendPublicMessage("", VelloranMirrorService::PublicRoomChannel());
+    Pass(0.2f);
+    EXPECT_EQ(Heard.Take(), "P: psst, SECOND says Rdm msg0");
+}
+
+TEST_F(RealtimeTest, MergesRecordsAndSkipsWhatIsTorn)
+{
+    const auto first = "RæTrueæfalseæ2æA∩7∩True∩True∩id*1^old*x{B∩8∩False∩True∩id*2^old*x{tornæturn¶1µscore¶3µtornækey1µkey2";
+    Receive(VlmKeyCodes::OnFriendListUpdate, "", first);
+    Receive(VlmKeyCodes::OnRoomPropertiesUpdate, "score¶4", "RæTrueæFalseæ2æC∩8∩False∩True∩id*2æother¶5");
+    Receive(VlmKeyCodes::OnPlayerEnteredRoom, "torn", "Request");
+    EXPECT_EQ(Heard.Take(), "score¶4");
+
+    const auto& room = *VelloranMirror::CurrentRoom();
+    EXPECT_EQ(VlmProperties::Write(room.customProperties), "other¶5µscore¶4µturn¶1");
+    EXPECT_EQ(room.PropertiesListedInLobby(), QStringList({"key1", "key2"}));
+    EXPECT_TRUE(room.IsOpen() && !room.IsVisible());
+    ASSERT_EQ(room.PlayerCount(), 2);
+    EXPECT_EQ(room.playersInRoom[1].uniqueId, "C");
+    EXPECT_FALSE(room.playersInRoom[1].customProperties.contains("old"));
+    EXPECT_EQ(RoomOptions{"42"}.GetRawString(), "42æTrueæTrueæ10æ1ætest*testætest");
+}
+
+TEST_F(RealtimeTest, ASlowLinkDisguisesOnlyASearch)
+{
+    using enum ConnectToMirrorFrom;
+    for (const auto& [ping, from, isDisguised] :
+        {std::tuple{700, MatchMaking, true}, {699, MatchMaking, false}, {900, FriendsOrChat, false}}) {
+        core.Clear();
+        VelloranMirror::AveragePing = ping;
+        VelloranMirror::LastConnectedFromWhere = from;
+        PhotonCallBacksService::instance().OnVlConnectedToMaster();
+        EXPECT_EQ(PhotonCallBacksService::IsFakeConnected, isDisguised) << ping;
+        EXPECT_EQ(core.Count<FakeConnect>(), isDisguised) << ping;
+        EXPECT_EQ(core.Count<OnConnectedToMaster>(), !isDisguised) << ping;
+    }
+}
+
+TEST_F(RealtimeTest, OnlyMessagesWithAnOpCodeBecomeEvents)
+{
+    for (const auto* content : {"300Æx", "-1Æx", "3", "", "3Æ12-1Ærest"})
+        Receive(VlmKeyCodes::InRoomMessage, content);
+    const auto events = core.All<OnlineMessageReceived>();
+    ASSERT_EQ(events.size(), 1);
+    EXPECT_EQ(events[0].Get<OnlineMessageReceived>().OpCode, 3);
+    EXPECT_EQ(events[0].Get<OnlineMessageReceived>().Message, "12-1");
+}
+
+TEST_F(RealtimeTest, TitleDataNameTheServer)
+{
+    const auto arrive = [&](const QHash<QString, QString>& titleData) {
+        core.Set<Backend>();
+        core.Holder<Backend>().Replace<TitleData>(titleData);
+        Step();
+        const auto& now = core.Get<TransferToMirror>();
+        return QString("%1 %2 %3").arg(VelloranMirror::AppSettings.Server).arg(now.tcpPort).arg(now.udpPort);
+    };
+    EXPECT_EQ(arrive({{"MirrorConfig", "there_Udp_U-9000,X-1,U-2"}}), "there 7777 9000");
+    for (const auto* bad : {"other_Udp", "other_Pigeon_T-1", "other_Tcp_T-x"})
+        EXPECT_EQ(arrive({{"MirrorConfig", bad}}), "there 7777 9000");
+
+    Restart();
+    Step();
+    EXPECT_EQ(VelloranMirror::AppSettings.activeTransport, TransportType::Udp);
+    EXPECT_EQ(arrive({}), "there 7777 9000");
+    EXPECT_FALSE(Preferences::Has("MirrorConfig"));
+}

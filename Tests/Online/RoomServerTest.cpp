@@ -1,0 +1,265 @@
+#include "Tests/Harness/RoomWorld.h"
+
+#include <QDeadlineTimer>
+#include <QTcpSocket>
+#include <QUdpSocket>
+
+using namespace VlmKeyCodes;
+
+namespace {
+
+class RoomsTest : public RoomWorld {
+protected:
+    RoomsTest() { Rooms.FixedDeck = ReferenceDeck(); }
+
+    /// Up to the first deal.
+    void SeatBoth(Peer& creator, Peer& joiner)
+    {
+        creator.Countdown = joiner.Countdown = 0;
+        creator.Search();
+        ASSERT_TRUE(PassUntil([&] { return creator.IsInRoom(); }));
+        joiner.Search();
+        ASSERT_TRUE(PassUntil([&] { return creator.Room.contains("cardsData") && joiner.Room.contains("cardsData"); }));
+    }
+
+    /// The values that this key was pushed with.
+    static QStringList Pushed(const Peer& peer, const QString& key)
+    {
+        QStringList values;
+        for (const auto& push : peer.Heard(OnRoomPropertiesUpdate))
+            if (const auto changes = Records::Read(push); changes.contains(key))
+                values += changes[key];
+        return values;
+    }
+};
+
+class RoomsOver : public RoomsTest, public testing::WithParamInterface<TransportType> { };
+INSTANTIATE_TEST_SUITE_P(Realtime, RoomsOver, testing::Values(TransportType::Tcp, TransportType::Udp),
+    [](const auto& info) { return info.param == TransportType::Tcp ? "Tcp" : "Udp"; });
+
+} // namespace
+
+TEST_P(RoomsOver, PlayTheReferenceMatch)
+{
+    Peer a("A1", Port(GetParam()), GetParam()), b("B2", Port(GetParam()), GetParam());
+    SeatBoth(a, b);
+    EXPECT_TRUE(a.Room["cardsData"].startsWith("1-2-2|2-0-0|3-0-0|4-1-2|5-0-0|"));
+    ASSERT_TRUE(PassUntil([&] { return !a.IsInRoom() && !b.IsInRoom(); }, 60));
+
+    EXPECT_EQ(a.Room["scores"], "2-2-8-0-1-1-18|2-2-5-1-0-0-7");
+    EXPECT_EQ(Pushed(a, "TotalScore"), QStringList{"18-7"});
+    EXPECT_EQ(Pushed(a, "GameState").count("ShouldPick"), 21);
+    EXPECT_EQ(Pushed(a, "RoundHand").join(""), "123456");
+    EXPECT_EQ(Pushed(a, "cardsData"), Pushed(b, "cardsData"));
+    EXPECT_EQ(a.HeardInRoom(1), QStringList{b.Identity});
+    EXPECT_EQ(Rooms.CountRooms(), 0);
+}
+
+TEST_F(RoomsTest, AStandardMatchGoesOnUntilATotalIsAbove63)
+{
+    Peer a("A1", Port()), b("B2", Port());
+    a.TableMode = "OnlineStandardMatch";
+    a.WantedSeat = 2;
+    SeatBoth(a, b);
+    EXPECT_EQ(b.Seat, 1);
+    ASSERT_TRUE(PassUntil([&] { return !a.IsInRoom(); }, 200));
+    EXPECT_EQ(Pushed(b, "TotalScore").join(' '), "18-7 34-11 52-18 68-22");
+}
+
+TEST_F(RoomsTest, TrustsNoMove)
+{
+    Peer a("A1", Port()), b("B2", Port());
+    a.Plays = b.Plays = false;
+    SeatBoth(a, b);
+    const auto changesNothing = [&](Peer& peer, const QStringList& moves) {
+        const auto before = Rooms.RoomPropertiesOf("A1");
+        for (const auto& move : moves)
+            peer.Send({move, "Request", peer.Id, "Global", CharbargServerSideMessage});
+        Pass(0.5f);
+        EXPECT_EQ(Rooms.RoomPropertiesOf("A1"), before) << moves[0].toStdString();
+    };
+    changesNothing(b, {"B2|2|1", "B2|1|4", "A1|1|4"});
+    changesNothing(a, {"A1|1|1", "A1|1|2", "A1|1|0", "A1|1|53", "A1|1|4-11", "A1|1|", "A1|1", "B2|1|4"});
+
+    a.SendMove("4");
+    a.SendMove("11");
+    Pass(0.5f);
+    b.SendMove("1");
+    Pass(0.5f);
+    EXPECT_EQ(Pushed(a, "DropedId").join(' '), "4 1");
+    changesNothing(b, {"B2|2|1", "B2|2|32", "B2|2|1-8", "B2|2|1-10", "B2|2|1-15-15-15-15-15", "B2|2|8-1-15", "B2|2|1-1-22"});
+    b.SendMove("1-15-8");
+    Pass(0.1f);
+    EXPECT_EQ(a.Room["scores"], "0-0-0-0-0-0-0|1-0-2-0-0-0-1");
+
+    b.Send({"TotalScore¶0-99µStart¶B2µWinnerCreated_A1¶Seen", "Request", "", "Global", UpdateRoomProperties});
+    b.Send({QString::number(Rooms.ConnectionOf("A1")), "Request", "", "Global", KickFromRoom});
+    changesNothing(b, {"B2|2|1-15-8"});
+    EXPECT_TRUE(a.IsInRoom());
+}
+
+TEST_F(RoomsTest, LetsInOnlyWhoFits)
+{
+    Peer host("H", Port()), stranger("S", Port()), guest("G", Port()), late("L", Port());
+    host.CreateRoom("612345678");
+    Pass(0.2f);
+    stranger.CreateRoom("612345678");
+    stranger.Variant = "1TM";
+    stranger.JoinRoom("612345678");
+    stranger.Search();
+    Pass(0.2f);
+    EXPECT_EQ(stranger.Heard(OnCreatedRoomFailed).size(), 1);
+    EXPECT_EQ(stranger.Heard(OnJoinedSpecificRoomFailed).size(), 1);
+
+    // One room is hidden, the other of another variant.
+    guest.Search();
+    Pass(0.2f);
+    EXPECT_EQ(Rooms.CountRooms(), 3);
+    guest.JoinRoom("612345678");
+    Pass(0.2f);
+    late.JoinRoom("612345678");
+    Pass(0.2f);
+    EXPECT_EQ(guest.RoomName, "612345678");
+    EXPECT_TRUE(guest.Heard(OnLeftRoom).isEmpty());
+    EXPECT_EQ(Rooms.CountRooms(), 2);
+    EXPECT_FALSE(late.IsInRoom());
+}
+
+TEST_P(RoomsOver, CarryABurstOfTheLongestTextsInOrder)
+{
+    Peer a("A", Port(GetParam()), GetParam());
+    ASSERT_TRUE(PassUntil([&] { return Rooms.ConnectionOf("A") != 0; }));
+    QStringList texts;
+    for (char letter = 'A'; letter <= 'z'; ++letter) {
+        texts += QString(65534, letter);
+        Rooms.Links.Send(Rooms.ConnectionOf("A"), {.content = texts.back(), .keyCode = Global});
+    }
+    // What does not fit into the sockets' buffers is sent again in real time.
+    for (const QDeadlineTimer patience(20'000); a.Heard(Global).size() < texts.size() && !patience.hasExpired();) {
+        QCoreApplication::processEvents();
+        Routine::StepAll();
+    }
+    EXPECT_TRUE(a.Heard(Global) == texts);
+}
+
+TEST_P(RoomsOver, WhoIsGoneStopsTheTable)
+{
+    Peer a("A1", Port(GetParam()), GetParam()), b("B2", Port(GetParam()), GetParam());
+    Rooms.Incoming = [](const QString&, VlmNetworkMessage& message) { return message.keyCode != LeaveRoom; };
+    SeatBoth(a, b);
+    ASSERT_TRUE(PassUntil([&] { return b.Room.contains("DropedId"); }));
+    a.Vanish();
+    Pass(1);
+    EXPECT_EQ(b.Received.back().keyCode, OnPlayerLeftRoom);
+    EXPECT_EQ(b.Room["Turn"], "1");
+
+    Peer again("B2", Port());
+    Pass(0.5f);
+    EXPECT_FALSE(b.IsConnected());
+    EXPECT_EQ(Rooms.CountRooms(), 0);
+}
+
+TEST_F(RoomsTest, OutlivesAnyBytes)
+{
+    Peer a("A1", Port()), b("B2", Port());
+    SeatBoth(a, b);
+    std::mt19937 random(5);
+    const QStringList words{"", "Start", "1", "-1", "True", "77", "A1", "16Æ", "æ", "µ", "¶", "|", "*", "^", "∩", "{", "-", "_", "ô", ","};
+    const auto anyText = [&] {
+        QString text;
+        for (auto count = random() % 12; count > 0; --count)
+            text += words[random() % words.size()];
+        return text;
+    };
+    const std::array codes{1, 2, 3, 6, 7, 10, 14, 15, 16, 17, 200, 201, 202, 203, 204, 206, 207, 214, 215, 302, 302, 667, -1};
+
+    for (int round = 0; round < 100; ++round) {
+        Peer one("X", Port()), other("Y", Port());
+        one.CreateRoom("77");
+        other.JoinRoom("77");
+        QTcpSocket raw;
+        raw.connectToHost(QHostAddress::LocalHost, Port());
+        auto bytes = Framing::ForStream(*Framing::WriteBatch(0, {VlmNetworkMessage{anyText(), anyText(), "Z", "", 4}, Framing::Ping{}}));
+        bytes[random() % bytes.size()] = static_cast<char>(random());
+        raw.write(bytes);
+        QUdpSocket().writeDatagram(bytes, QHostAddress::LocalHost, Port(TransportType::Udp));
+        Step(6);
+        for (int i = 0; i < 40; ++i)
+            (i % 2 ? one : other).Send({anyText(), anyText(), i % 2 ? "X" : "Y", anyText(), codes[random() % codes.size()]});
+        Step(2);
+    }
+    ASSERT_TRUE(PassUntil([&] { return !a.IsInRoom() && Rooms.CountRooms() == 0; }, 60));
+    EXPECT_EQ(a.Room["TotalScore"], "18-7");
+}
+
+TEST_F(RoomsTest, CutsOffWhoSpeaksNoProtocolOrNothing)
+{
+    for (const auto& [bytes, seconds] : {std::pair{"7FFFFFFF", 0.2f}, {"0000000B 0000000000000000 02 0300", 0.2f}, {"00000020 00", 31.f}}) {
+        QTcpSocket raw;
+        raw.connectToHost(QHostAddress::LocalHost, Port());
+        ASSERT_TRUE(PassUntil([&] { return raw.bytesAvailable() > 0; }));
+        raw.write(QByteArray::fromHex(bytes));
+        EXPECT_TRUE(PassUntil([&] { return raw.state() == QTcpSocket::UnconnectedState; }, seconds)) << bytes;
+    }
+}
+
+TEST_F(RoomsTest, TheRelayCarriesOnlyWhatIsTrulySigned)
+{
+    Peer a("A", Port()), b("B", Port()), c("C", Port());
+    a.Subscribe("room");
+    a.Subscribe("room");
+    b.Subscribe("room");
+    Pass(0.2f);
+    EXPECT_EQ(a.Heard(SubscriptionDelivery), QStringList({"room", "roomôroom"}));
+
+    b.Say("hello", "room");
+    b.Send({"forged", "Global", "C", "room", Global});
+    b.Send({"forged", "", "", "A", Whisper});
+    b.Whisper("nobody", "lost");
+    b.Whisper("A", "psst");
+    Pass(0.2f);
+    EXPECT_EQ(a.Heard(Global), QStringList{"hello"});
+    EXPECT_EQ(b.Heard(Global), QStringList{"hello"});
+    EXPECT_EQ(a.Heard(Whisper), QStringList{"psst"});
+    EXPECT_EQ(b.Heard(Whisper), QStringList{"psst"});
+    EXPECT_EQ(b.Received.back().channel, "x:A");
+    EXPECT_TRUE(c.Heard(Global).isEmpty());
+
+    a.Send({"room", "", "A", "ServerMessage", UnSubscription});
+    Pass(0.2f);
+    EXPECT_EQ(a.Heard(UnSubscriptionDelivery), QStringList{"room"});
+    EXPECT_EQ(a.Heard(AnotherUserUnSubscribedToChannel), QStringList{"A"});
+}
+
+TEST_F(RoomsTest, FriendsHearOfEachOther)
+{
+    for (const auto& [tellsPresence, heard] : {std::pair{true, "2 1003 0"}, {false, "1003"}}) {
+        Rooms.Chat.TellsPresence = tellsPresence;
+        Peer a("A", Port());
+        a.SetFriends({"B", "C"});
+        Pass(0.2f);
+        Peer b("B", Port());
+        b.SetStatus(1003);
+        Pass(0.2f);
+        b.Vanish();
+        Pass(0.2f);
+        EXPECT_EQ(a.Heard(StatusFromServer).join(' '), heard);
+    }
+}
+
+TEST(CharbargTable, AJackOnALoneJackCountsTwoSweeps)
+{
+    Local::CharbargTable::CardIds deck{11, 24, 1, 14, 37, 2, 3, 4, 5, 6, 7, 8};
+    for (int card = 1; card <= 52; ++card)
+        if (std::ranges::count(deck, card) == 0)
+            deck.push_back(card);
+    Local::CharbargTable table(deck);
+    ASSERT_TRUE(table.Drop(1, 11));
+    EXPECT_FALSE(table.Take(1, {5, 6, 7}));
+    ASSERT_TRUE(table.Take(1, {8, 7, 6, 5}));
+    EXPECT_EQ(table.Score(1), 1);
+    ASSERT_TRUE(table.Drop(2, 37));
+    EXPECT_FALSE(table.CanDroppedCardTake());
+    ASSERT_TRUE(table.Drop(1, 24) && table.Take(1, {37}));
+    EXPECT_EQ(table.Score(1), 3 + 10);
+}
