@@ -2,6 +2,7 @@
 
 #include "Ecs/Store.h"
 
+#include <QCoreApplication>
 #include <QSettings>
 
 namespace Configuration {
@@ -17,6 +18,11 @@ QHash<QString, QString> Read(const QString& path)
     // Qt takes a value with commas for a list.
     for (const auto& key : file.allKeys())
         found.insert(key, file.value(key).toStringList().join(','));
+    const auto ownSection = QCoreApplication::applicationName() + '/';
+    for (const auto& key : found.keys()) {
+        if (key.startsWith(ownSection))
+            found.insert(key.mid(ownSection.size()), found.value(key));
+    }
     return found;
 }
 

@@ -30,6 +30,43 @@ HttpResponse ResponseOf(QNetworkReply& reply)
     return {status, reply.readAll()};
 }
 
+/// Qt cannot send a request again whose body does not go back to its start.
+class BodyForOneReading : public QIODevice {
+public:
+    explicit BodyForOneReading(QByteArray body) : _left(std::move(body)) { open(ReadOnly); }
+
+    bool isSequential() const override { return true; }
+    qint64 bytesAvailable() const override { return _left.size() + QIODevice::bytesAvailable(); }
+    bool reset() override { return false; }
+
+protected:
+    qint64 readData(char* data, qint64 most) override
+    {
+        const auto count = qMin<qint64>(most, _left.size());
+        std::copy_n(_left.cbegin(), count, data);
+        _left.remove(0, count);
+        return count;
+    }
+    qint64 writeData(const char*, qint64) override { return -1; }
+
+private:
+    QByteArray _left;
+};
+
+QNetworkReply* Start(QNetworkRequest head, const HttpRequest& request)
+{
+    if (request.Method == "GET")
+        return SharedManager().get(head);
+    if (!request.IsSentOnce)
+        return SharedManager().sendCustomRequest(head, request.Method, request.Body);
+    head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
+    head.setHeader(QNetworkRequest::ContentLengthHeader, request.Body.size());
+    auto* body = new BodyForOneReading(request.Body);
+    auto* reply = SharedManager().sendCustomRequest(head, request.Method, body);
+    body->setParent(reply);
+    return reply;
+}
+
 /// One request on its way. Deleting it drops the request.
 class Exchange : public QObject {
 public:
@@ -40,8 +77,7 @@ public:
         head.setRawHeader("X-Request-Id", QByteArray::number(_id));
         for (const auto& [name, value] : request.Headers.asKeyValueRange())
             head.setRawHeader(name, value);
-        _reply
-            = request.Method == "GET" ? SharedManager().get(head) : SharedManager().sendCustomRequest(head, request.Method, request.Body);
+        _reply = Start(head, request);
         requestsOnTheirWay.insert(_id, request.Url);
 
         connect(_reply, &QNetworkReply::finished, this, [this] { End(ResponseOf(*_reply)); });

@@ -13,6 +13,8 @@ struct HttpRequest {
     QByteArray Body;
     /// Seconds of game time.
     float TimeOut = 10;
+    /// When a connection breaks, a request is sent again, though it may have been carried out. Not so with this.
+    bool IsSentOnce = false;
 };
 
 struct HttpResponse {

@@ -85,8 +85,9 @@ QUrl Client::UrlOf(const QString& scheme, const QString& path) const
 
 void Client::Send(const Call& call, const QByteArray& authorization)
 {
-    const HttpRequest request{UrlOf(_settings.Scheme, call.Path), call.Method,
+    HttpRequest request{UrlOf(_settings.Scheme, call.Path), call.Method,
         {{"Authorization", authorization}, {"Content-Type", "application/json"}}, call.Body.IsNull() ? QByteArray() : call.Body.Write()};
+    request.IsSentOnce = call.Method == "POST" && call.Path.startsWith("/v2/leaderboard/");
     _http.Send(request, [call](const HttpResponse& response) {
         const auto body = Json::Read(response.Body);
         if (response.IsOk() && body.IsObject())

@@ -70,6 +70,8 @@ void Client::SendNextWrite()
 void Client::Send(const Call& call)
 {
     HttpRequest request{QUrl(_settings.Address + call.Path), "POST", {{"Content-Type", "application/json"}}, call.Body.Write()};
+    request.IsSentOnce
+        = call.Path.endsWith("/UpdatePlayerStatistics") || call.Path.endsWith("VirtualCurrency") || call.Path.endsWith("/ConsumeItem");
     if (call.Path.startsWith("/Server/"))
         request.Headers.insert("X-SecretKey", call.SecretKey.toUtf8());
     else if (call.Path.startsWith("/Group/"))

@@ -5,6 +5,7 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QStandardPaths>
+#include <QTcpSocket>
 #include <QTimer>
 
 namespace {
@@ -23,6 +24,7 @@ void Describe(QCommandLineParser& parser)
         {"address", "Where to listen (127.0.0.1). Whoever reaches it can make accounts.", "address", "127.0.0.1"},
         {"data", "Where accounts are kept (" + folder + ").", "folder", folder},
         {"title", "Title data and catalogue (title.ini beside this program).", "file"},
+        {"ping", "Starts nothing: succeeds if a server answers at the address."},
     });
     for (const auto& [name, port] : namedPorts)
         parser.addOption({name, QString("(%1)").arg(port), "port", QString::number(port)});
@@ -36,6 +38,13 @@ Options OptionsOf(const QCommandLineParser& parser)
     for (const auto& [name, port] : namedPorts)
         options.OtherPorts.insert(port, parser.value(name).toUShort());
     return options;
+}
+
+int Ping(const Options& options)
+{
+    QTcpSocket probe;
+    probe.connectToHost(options.Address, options.OtherPorts[Ports::PlayFab]);
+    return probe.waitForConnected(1000) ? 0 : 1;
 }
 
 int Serve(const Options& options)
@@ -67,7 +76,8 @@ int main(int argc, char** argv)
     Describe(parser);
     parser.process(application);
     try {
-        return Serve(OptionsOf(parser));
+        const auto options = OptionsOf(parser);
+        return parser.isSet("ping") ? Ping(options) : Serve(options);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "server: %s\n", error.what());
         return 1;
