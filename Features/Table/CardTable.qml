@@ -56,7 +56,7 @@ Item {
         collectBorder: rays
     }
     TurnTimerService {}
-    // By the numbers of `CardSuit`: a sweep, a Jack on a Jack and a pair are one move away.
+    // Suits by the numbers of `CardSuit`. The Ace of the first hand sweeps the table in Charbarg.
     TestyStart {
         myCardSuit: [0, 1, 2, 3]
         myCardRank: [1, 11, 12, 7]
