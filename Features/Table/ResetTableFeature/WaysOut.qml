@@ -22,8 +22,7 @@ BackButtonManager {
         panelOpenAnimation: MyCustomPanel.Fade
         panelCloseAnimation: MyCustomPanel.Fade
         isShowingTips: true
-        // After a match the last cards are still on their way.
-        openTime: isLeaving ? 0.3 : 1.5
+        openTime: 0.5
         onActionBeforeOpen: isLeaving = manager.IsLeaving()
 
         MouseArea { anchors.fill: parent }
