@@ -65,7 +65,7 @@ def fruit():
 
 
 def card(x, y, turn, suit):
-    shape = (HERE.parent / "Cards" / f"suit-{suit}.svg").read_text().split("<path", 1)[1].split("</svg>")[0].strip()
+    shape = (HERE.parent / "Cards" / f"suit-{suit}.svg").read_text().split("<path", 1)[1].split("</svg>")[0].rstrip()
     return (f'<g transform="translate({x} {y}) rotate({turn})"><rect x="-146" y="-200" width="300" height="420" rx="32" fill="#061516" fill-opacity="0.35"/>'
             f'<rect x="-150" y="-210" width="300" height="420" rx="32" fill="{IVORY}"/><g transform="translate(-90 -90) scale(1.8)"><path{shape}</g>'
             f'<g transform="translate(-128 -186) scale(0.55)"><path{shape}</g></g>')

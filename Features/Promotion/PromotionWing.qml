@@ -5,7 +5,13 @@ import Game
 Item {
     anchors.fill: parent
 
-    AdvertisementService {}
+    AdvertisementService {
+        id: ads
+
+        Plug { slot: "test.tools"; order: 51; TestTool { name: "Test video"; onClicked: ads.ShowTestVideo() } }
+        Plug { slot: "test.tools"; order: 52; TestTool { name: "Test banners on"; onClicked: ads.TESTSetTestMode(true) } }
+        Plug { slot: "test.tools"; order: 53; TestTool { name: "Test banners off"; onClicked: ads.TESTSetTestMode(false) } }
+    }
     AnalyticsOutlet {}
     SelfPromotion {}
     Reminders {}

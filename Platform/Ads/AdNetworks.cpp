@@ -26,9 +26,9 @@ void AdNetwork::Load(AdFormat format, const QString& unit, std::function<void(co
 {
     static constexpr const char* kinds[] = {"rewarded", "rewardedInterstitial", "interstitial", "appOpen", "banner"};
     auto request = _requestConfiguration;
-    request.Set("kind", kinds[static_cast<int>(format)]).Set("unit", unit);
+    request.Set("unit", unit);
     const auto take = [format, loaded](const Json& ad) { loaded({ad["id"].Text(), format, ad["motif"].Int(), ad["height"].Int()}); };
-    Call("load", request, take, failed);
+    Call(QString("load/") + kinds[static_cast<int>(format)], request, take, failed);
 }
 
 void AdNetwork::Show(const LoadedAd& ad, const AdEvents& events)

@@ -3,6 +3,7 @@
 #include "Engine/Frame.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsOutlet.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
+#include "Tests/Harness/Outside.h"
 #include "Tests/Harness/Stage.h"
 
 const Cinema::Troubles Cinema::OnlyVideos = {{"AdMob/load/interstitial", {"no fill"}}, {"AdMob/load/appOpen", {"no fill"}},
@@ -10,8 +11,11 @@ const Cinema::Troubles Cinema::OnlyVideos = {{"AdMob/load/interstitial", {"no fi
 
 static void PassWithoutScene(float seconds)
 {
-    for (int frame = 0; frame < seconds * 64; ++frame)
-        Frame::Step(1 / 64.f);
+    constexpr float frame = 1 / 64.f;
+    for (float passed = 0; passed < seconds; passed += frame) {
+        Outside::Step(frame);
+        Frame::Step(frame);
+    }
 }
 
 static AdScreen& ScreenOfAds()
@@ -25,19 +29,34 @@ Cinema::Cinema(Stage& stage, const Troubles& troubles) : Cinema([&stage](float s
 
 Cinema::Cinema(std::function<void(float)> pass, const Troubles& troubles) : _pass(std::move(pass))
 {
-    Exchange.Troubles = troubles;
+    CurrentTroubles = troubles;
     Exchange.VideoSeconds = Exchange.InterstitialSeconds = 1;
     auto& mediator = NewAdvertisementMono::instance();
-    mediator.Networks.Link.InProcess = [exchange = QPointer(&Exchange)](const auto& path, const auto& request, const auto& answer) {
-        if (exchange)
-            exchange->Answer(path, request, answer);
+    mediator.Networks.Link.InProcess = [cinema = QPointer(this)](const auto&... call) {
+        if (cinema)
+            cinema->Answer(call...);
     };
-    // One that has started before has found nothing.
-    if (mediator.initialized) {
+    const auto hasLookedElsewhere = mediator.initialized;
+    _pass(0.125f);
+    if (hasLookedElsewhere) {
         mediator.CacheVideo();
         mediator.CacheInterstitials();
     }
-    _pass(0.25f);
+    _pass(0.125f);
+}
+
+void Cinema::Answer(const QString& path, const Json& request, const Callback<Json>& answer)
+{
+    auto call = path.section('/', 2);
+    while (!call.isEmpty() && !CurrentTroubles.contains(call))
+        call.truncate(call.lastIndexOf('/'));
+    const auto trouble = CurrentTroubles.value(call);
+    const auto given
+        = trouble.Error.isEmpty() ? Exchange.Answer(path, request, QDateTime::currentDateTimeUtc()) : Json{{"error", trouble.Error}};
+    if (trouble.Delay > 0)
+        Network::After(trouble.Delay, this, [answer, given] { answer(given); });
+    else if (!trouble.IsSilent)
+        answer(given);
 }
 
 bool Cinema::WaitForAd()

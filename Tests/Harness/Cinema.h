@@ -1,6 +1,9 @@
 #pragma once
 
-#include "Platform/Ads/AdExchange.h"
+#include "Server/Promotion/AdExchange.h"
+
+#include <functional>
+#include <QObject>
 
 class Stage;
 
@@ -9,9 +12,17 @@ class Stage;
 ///     Cinema cinema; // Cinema cinema(stage);
 ///     view.OnVideo();
 ///     ASSERT_TRUE(cinema.WatchVideo());
-class Cinema {
+class Cinema : public QObject {
 public:
-    using Troubles = QHash<QString, AdExchange::Trouble>;
+    /// What goes wrong with a call.
+    struct Trouble {
+        /// The answer, if it is not empty.
+        QString Error;
+        float Delay = 0;
+        bool IsSilent = false;
+    };
+    /// By the beginning of "Network/operation/kind", such as "AdMob/load/banner" or "Adivery". The longest counts.
+    using Troubles = QHash<QString, Trouble>;
 
     /// Only videos, so that no interstitial gets in the way.
     static const Troubles OnlyVideos;
@@ -25,11 +36,13 @@ public:
     /// The same, but closes it before its end.
     bool SkipVideo();
 
-    AdExchange Exchange;
+    Local::AdExchange Exchange;
+    Troubles CurrentTroubles;
 
 private:
     Cinema(std::function<void(float)> pass, const Troubles& troubles);
 
+    void Answer(const QString& path, const Json& request, const std::function<void(const Json&)>& answer);
     bool WaitForAd();
     void CloseAd();
 

@@ -3,6 +3,7 @@
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Platform/Http.h"
+#include "Server/Promotion/PromotionPart.h"
 #include "Tests/Harness/Outside.h"
 
 #include <QAbstractEventDispatcher>
@@ -74,6 +75,8 @@ bool IsAnswerToCome()
 
 TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(dataFolder))
 {
+    // An interstitial would take the taps of a test that knows nothing of it.
+    Get<Local::PromotionPart>().Ads.HasOnlyVideos = true;
     PointAt(this);
 }
 

@@ -8,14 +8,16 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Server/Promotion/PromotionPart.h"
 #include "Tests/Harness/Cinema.h"
-#include "Tests/Harness/World.h"
+#include "Tests/Harness/TestServer.h"
 
 namespace {
 
-const AdExchange::Trouble noFill{"no fill"};
-const AdExchange::Trouble silence{.IsSilent = true};
+const Cinema::Trouble noFill{"no fill"};
+const Cinema::Trouble silence{.IsSilent = true};
 
 class Ads : public World {
 protected:
@@ -75,10 +77,10 @@ TEST_F(Ads, AVideoClosedEarlyPaysNothingButEarnsItsRevenue)
 TEST_F(Ads, AnAdThatFailsToShowMakesRoomForTheNext)
 {
     Cinema cinema;
-    cinema.Exchange.Troubles["AdMob/show"] = {"stale"};
+    cinema.CurrentTroubles["AdMob/show"] = {"stale"};
     AskForVideo();
     EXPECT_FALSE(cinema.WatchVideo());
-    cinema.Exchange.Troubles.clear();
+    cinema.CurrentTroubles.clear();
     AskForVideo();
     EXPECT_TRUE(cinema.WatchVideo());
     EXPECT_EQ(calls, 1);
@@ -89,7 +91,7 @@ TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
     Cinema cinema({{"AdMob/load", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
     int told = 0;
     const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&told] { ++told; });
-    cinema.Exchange.Troubles.clear();
+    cinema.CurrentTroubles.clear();
     for (const auto wait : {30.f, 0.25f}) {
         AskForVideo();
         Pass(wait);
@@ -117,9 +119,9 @@ TEST_F(Ads, AnAdCanBeShownOnce)
 
 TEST_F(Ads, TheConsentFormComesOnceAndRequestsBeforeItAreDropped)
 {
-    AdExchange exchange;
-    exchange.IsConsentRequired = true;
-    Mediator().Networks.Link.InProcess = std::bind_front(&AdExchange::Answer, &exchange);
+    TestServer server;
+    server.Get<Local::PromotionPart>().Ads.IsConsentRequired = true;
+    Mediator();
     AskForVideo();
     Pass(1);
     ASSERT_TRUE(Screen().Shown());
@@ -153,13 +155,16 @@ TEST_F(Ads, AnInterstitialComesLateGoesByItselfAndSparesPlusMembers)
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(Ads, WithoutAnyServerWhatWaitsForALoadedInterstitialGoesOnAtOnce)
+TEST_F(Ads, QuittingWaitsForNoAdThatIsNotLoaded)
 {
+    Preferences::Set("AppOpened_AdPurposes", 5);
     Mediator();
+    auto& waysOut = BackButtonManager::instance();
     Pass(0.25f);
-    AskForInterstitial(true);
+    waysOut.QuitApp();
+    EXPECT_TRUE(core.Is<GlobalLoading>());
     Step();
-    EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(core.Is<GlobalLoading>());
 }
 
 TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
@@ -179,7 +184,7 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
         Restart();
         calls = 0;
         Cinema cinema;
-        cinema.Exchange.Troubles = troubles;
+        cinema.CurrentTroubles = troubles;
         AskForInterstitial(false);
         Pass(firstCallAt - 0.1f);
         EXPECT_EQ(calls, 0) << firstCallAt;

@@ -19,7 +19,7 @@ QtObject {
         {
             picture: "qrc:/Assets/Ads/ad-fruit.svg",
             shade: "#10322b",
-            title: { persian: "اناری قسمت کنید", english: "Share something sweet", arabic: "تقاسموا رمانة" },
+            title: { persian: "اناری قسمت کنید", english: "Share the fruit", arabic: "تقاسموا رمانة" },
             line: { persian: "با دوستان شیرین‌تر است.", english: "It tastes better with friends.", arabic: "مذاقها أحلى مع الأصدقاء." }
         }
     ]

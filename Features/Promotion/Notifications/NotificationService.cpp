@@ -39,6 +39,10 @@ void NotificationService::Start()
     Notifications.RegisterChannel({"default", "General Notifications", "Game notifications"});
     Listen<Added<SettingNotificationAllowed>>(core, [this] { emit changed(); });
     Listen<Removed<SettingNotificationAllowed>>(core, [this] { emit changed(); });
+    // A desktop pauses nothing: there a player has left when the window is put away.
+    if (window())
+        connect(window(), &QWindow::windowStateChanged, this,
+            [this](Qt::WindowState state) { OnApplicationPause(state == Qt::WindowMinimized); });
     _push.Subscribe(
         Configuration::Text("Push/Address"), [](const QString& /*token*/) { DebugService::Log("FCM token copied to clipboard."); },
         [](const std::optional<QString>& title) { DebugService::Log("Push received: " + title.value_or("No title")); });

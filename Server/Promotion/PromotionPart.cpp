@@ -1,0 +1,50 @@
+#include "Server/Promotion/PromotionPart.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QUuid>
+
+namespace Local {
+
+static const LocalServer::Place<PromotionPart> place;
+
+static constexpr int mostAnalyticsEventsKept = 10'000;
+
+/// From the folder beside the program.
+static Response Picture(const QString& name, const Response& notFound)
+{
+    const QDir folder(QCoreApplication::applicationDirPath() + "/banners");
+    QFile file(folder.filePath(name));
+    if (!folder.entryList(QDir::Files).contains(name) || !file.open(QFile::ReadOnly))
+        return notFound;
+    return {200, file.readAll(), "image/svg+xml"};
+}
+
+PromotionPart::PromotionPart(LocalServer& server)
+{
+    auto& web = server.Web;
+    const auto askExchange = [this, &server](const Request& request) {
+        return Response{200, Ads.Answer(request.Path, Json::Read(request.Body), server.Now()).Write()};
+    };
+    web.Route("POST", "/ads/*/*", askExchange);
+    web.Route("POST", "/ads/*/load/*", askExchange);
+    web.Route("POST", "/analytics/log", [this](const Request& request) { return TakeEvents(request); });
+    web.Route("POST", "/push/subscribe", [this](const Request&) { return Subscribe(); });
+    web.Route("GET", "/banners/*", [&web](const Request& request) { return Picture(request.Arguments.first(), web.NotFound); });
+}
+
+Response PromotionPart::TakeEvents(const Request& request)
+{
+    AnalyticsEvents += Json::Read(request.Body)["events"].Items();
+    AnalyticsEvents.remove(0, std::max<qsizetype>(0, AnalyticsEvents.size() - mostAnalyticsEventsKept));
+    return {200, "{}"};
+}
+
+Response PromotionPart::Subscribe()
+{
+    const Json answer{
+        {"token", QUuid::createUuid().toString(QUuid::Id128)}, {"messages", Json::Array(std::exchange(WaitingPushMessages, {}))}};
+    return {200, answer.Write()};
+}
+
+} // namespace Local

@@ -1,0 +1,265 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsOutlet.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Promotion/ContactUs/ContactUsService.h"
+#include "Features/Promotion/Notifications/NotificationService.h"
+#include "Features/Promotion/PatchNotesAndForceUpdateFeature/PatchNotesView.h"
+#include "Features/Promotion/RateUsFeature/Components.h"
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Server/Promotion/PromotionPart.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/Props.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
+
+#include <QQmlComponent>
+#include <QUrlQuery>
+
+namespace {
+
+class Promotion : public OnlineWorld {
+protected:
+    void LoadTitleData(const QHash<QString, QString>& data)
+    {
+        Step();
+        core.Replace<Backend>().Replace<TitleData>(data);
+        Step(3);
+    }
+
+    /// What each of so many requests shows: "a" an ad, a banner's number, or "-".
+    QString Turns(int requests)
+    {
+        AnalyticsLog log;
+        QString turns;
+        const auto listener = core.Listen<Added<ShowAd>>([&turns] { turns.back() = 'a'; });
+        while (turns.size() < requests) {
+            turns += '-';
+            core.Create<ShowVelloranSelfPromotionBanner>();
+            Step(3);
+            for (const auto& shown : std::exchange(log.Events, {}).filter("LarkspinBanner_Shown"))
+                turns.back() = shown.section(' ', 1).front();
+        }
+        return turns;
+    }
+};
+
+class PromotionOnScreen : public testing::Test {
+protected:
+    /// Outlives the scene.
+    struct FreshStart {
+        FreshStart() { Preferences::Open({}); }
+        ~FreshStart()
+        {
+            core.Clear();
+            game.Clear();
+        }
+    };
+
+    PromotionOnScreen() { stage.GoToMenu(); }
+
+    bool Tap(const QString& name)
+    {
+        const auto wasThere = stage.Tap(name);
+        stage.Pass(1);
+        return wasThere;
+    }
+
+    FreshStart fresh;
+    TestServer server;
+    Stage stage;
+};
+
+} // namespace
+
+TEST_F(Promotion, AQuickMatchIsToldToTheServerOnceAndInOrder)
+{
+    AnalyticsOutlet::instance();
+    Step();
+    GameModeVeiw table;
+    table.MyMode = GameMode::OnlineQuickMatch;
+    table.EntryCoin = 500;
+    core.Replace<CurrentTable>(&table);
+    core.Replace<GameType>(TypeOfGame::Ridad);
+    for (const auto round : {1, 2}) {
+        game.Replace<CurrentRound>(round);
+        Step(3);
+    }
+    QStringList names;
+    for (const auto& event : server.Get<Local::PromotionPart>().AnalyticsEvents)
+        names += event["name"].Text();
+    EXPECT_EQ(names.join(","), "OnlineMatch_Started (B),OnlineMatch_VsPlayer (B),OnlineMatch_Mode_Quick (B),QuickMatchFee_500 (B)");
+}
+
+TEST_F(Promotion, DebugModeTellsAnalyticsNothing)
+{
+    AnalyticsLog log;
+    for (const auto isDebugMode : {false, true}) {
+        GameController::instance().IsDebugMode = isDebugMode;
+        Step();
+        core.Create<SendNewAnalyticEvent>(NewAnalyticEventType::BuyItem, AnalyticsParameter{"Avatar", 7});
+        Step(3);
+    }
+    EXPECT_EQ(log.Events, QStringList{"BuyItem Avatar=7"});
+    EXPECT_EQ(core.Count<SendNewAnalyticEvent>(), 0u);
+}
+
+TEST_F(Promotion, BannersTakeTurnsWithAdsAndBreaks)
+{
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"VelloranSelfPromotionBreakTimeNew", "1", "a0a1a0a1"},
+        {"VelloranSelfPromotionBreakTimeNew", "-1", "a0a1a0a1"},
+        {"VelloranSelfPromotionBreakTimeNew", "0", "a-------"},
+        {"VelloranSelfPromotionBreakTimeNew", "often", "a-----0-"},
+        {"VelloranSelfPromotionUrl", "https://example.org/only-one", "a-a-a-a-"},
+        {"VelloranSelfPromotionData", "file:///etc/passwd|qrc:/Assets/Ads/banner-0.svg", "a-a-a-a-"},
+    };
+    for (const auto& [key, value, turns] : cases) {
+        Restart();
+        VelloranSelfPromotionService::instance();
+        auto data = server.TitleSetup.Data();
+        data["VelloranSelfPromotionBreakTimeNew"] = "2";
+        data[key] = value;
+        LoadTitleData(data);
+        EXPECT_EQ(Turns(8).toStdString(), turns) << value;
+    }
+}
+
+TEST_F(Promotion, LatePicturesOfAnOlderListAreDropped)
+{
+    VelloranSelfPromotionService::instance();
+    auto data = server.TitleSetup.Data();
+    data["VelloranSelfPromotionBreakTimeNew"] = "1";
+    server.Fail("/banners/", Local::Failure::Delay(1));
+    LoadTitleData(data);
+    server.Fail("/banners/", Local::Failure::Answer({200, "no picture"}));
+    LoadTitleData(data);
+    Pass(2);
+    EXPECT_EQ(Turns(2), "aa");
+}
+
+TEST_F(Promotion, APauseSchedulesTwoRemindersUnlessTheyAreSwitchedOff)
+{
+    EXPECT_EQ(NotificationService::SecondsToEvening(21, 59), 60);
+    EXPECT_EQ(NotificationService::SecondsToEvening(22, 0), 24 * 3600);
+    EXPECT_EQ(NotificationService::SecondsToEvening(23, 30), 22 * 3600 + 1800);
+
+    const auto& scheduled = NotificationService::instance().Notifications.Scheduled();
+    Step();
+    for (const auto isAllowed : {true, false}) {
+        core.Set<SettingNotificationAllowed>(isAllowed);
+        SceneObject::PauseAll(true);
+        EXPECT_EQ(scheduled.size(), isAllowed ? 2u : 0u);
+        SceneObject::PauseAll(false);
+        EXPECT_TRUE(scheduled.empty());
+    }
+}
+
+TEST_F(Promotion, NotesAreForThisVersionOrALaterOne)
+{
+    const auto installed = QCoreApplication::applicationVersion();
+    QCoreApplication::setApplicationVersion("2.3.1");
+    const std::tuple<const char*, int, int> cases[]
+        = {{"0-a/b", 2, 0}, {"2.3.0-a/b", 0, 0}, {"2.3.1-a/b", 2, 231}, {"2.4-a/b", 0, 0}, {"x-a/b", 0, 0}, {"2.3.1", 0, 0}};
+    for (const auto& [value, notes, seen] : cases) {
+        Restart();
+        Preferences::DeleteAll();
+        PatchNotesView view;
+        LoadTitleData({{"PatchNotes", value}, {"GoogleUpdate", "Optional-1-Faster"}});
+        EXPECT_EQ(view.PatchTexts.size(), notes) << value;
+        EXPECT_EQ(Preferences::Int("SeenPatchNote"), seen) << value;
+        EXPECT_EQ(view.UpdateText, "Faster");
+    }
+    QCoreApplication::setApplicationVersion(installed);
+}
+
+TEST_F(Promotion, AnIdCannotAddToTheMailAndMyketHidesTheChannelFromBeginners)
+{
+    Browser browser;
+    QDesktopServices::setUrlHandler("mailto", &browser, "Open");
+    core.Replace<Backend>().Replace<BackendId>("A B&cc=x@example.org");
+    ContactUsService::SendEmail();
+    QDesktopServices::unsetUrlHandler("mailto");
+    const QList<std::pair<QString, QString>> expected
+        = {{"subject", "Contact Charbarg Support TeamA B&cc=x@example.org<--- DO NOT DELETE THIS"}, {"body", "Enter Text Here:"}};
+    EXPECT_EQ(QUrlQuery(QUrl(browser.Opened.takeFirst())).queryItems(QUrl::FullyDecoded), expected);
+
+    GameController::instance().CurrentMarket = GameController::Markets::Myket;
+    for (const auto wins : {9, 10}) {
+        core.Replace<Statistic>().Replace<OnlineGameWon>(wins);
+        ContactUsService::OpenTelegram();
+        EXPECT_EQ(browser.Opened.size(), wins - 9);
+    }
+}
+
+TEST_F(PromotionOnScreen, AVideoFromTheServerCoversTheMenuAndPays)
+{
+    int rewards = 0;
+    AdvertisementService::ShowVideoAd([&rewards] { ++rewards; });
+    stage.Pass(1);
+    EXPECT_TRUE(Tap("Cassino"));
+    EXPECT_EQ(core.Get<GameType>().value, TypeOfGame::Charbarg);
+    EXPECT_FALSE(stage.Find("Take the reward"));
+    stage.Pass(4);
+    EXPECT_TRUE(Tap("Take the reward"));
+    EXPECT_EQ(rewards, 1);
+    EXPECT_FALSE(stage.Find("Close the ad"));
+}
+
+TEST_F(PromotionOnScreen, ABannerLivesNoLongerThanItsWindowIsOpen)
+{
+    server.Get<Local::PromotionPart>().Ads.HasOnlyVideos = false;
+    QQmlComponent scene(&stage.Window.Engine());
+    scene.setData("import QtQuick; import Game; Item { width: 1080; height: 1920; Page { id: page; Item {} } PanelBanner { panel: page } }",
+        QUrl("qrc:/Game/"));
+    const std::unique_ptr<QObject> root(scene.createWithInitialProperties({{"parent", QVariant::fromValue(stage.Window.contentItem())}}));
+    auto* page = root->findChild<MyCustomPanel*>();
+    const auto insetWhileOpen = [&] {
+        stage.Pass(0.1f);
+        page->OpenPanel();
+        stage.Pass(1);
+        const auto inset = page->property("topInset").toInt();
+        page->ClosePanel();
+        stage.Pass(1.5f);
+        EXPECT_EQ(page->property("topInset"), 0);
+        return inset;
+    };
+    const auto loads = [this] { return server.Requests("load/banner"); };
+    EXPECT_EQ(insetWhileOpen(), 150);
+
+    server.Fail("load/banner", Local::Failure::Delay(1.5), 1);
+    EXPECT_EQ(insetWhileOpen(), 0);
+
+    server.Fail("load/banner", Local::Failure::Error());
+    insetWhileOpen();
+    EXPECT_EQ(loads(), 2 + 10);
+    insetWhileOpen();
+    EXPECT_EQ(loads(), 2 + 11);
+
+    core.Set<PlusAccount>();
+    insetWhileOpen();
+    EXPECT_EQ(loads(), 2 + 11);
+}
+
+TEST_F(PromotionOnScreen, FiveStarsLeadToTheStoreAndFewerToTheForm)
+{
+    Browser browser;
+    for (const auto* star : {"Star 3", "Star 5"}) {
+        core.Create<ShowRateUs>();
+        stage.Pass(1);
+        for (const auto* name : {star, "Submit", "OK"})
+            ASSERT_TRUE(Tap(name)) << name;
+    }
+    ASSERT_EQ(browser.Opened.size(), 2);
+    EXPECT_EQ(browser.Opened[0], Configuration::Text("Contact/FeedbackForm"));
+    EXPECT_TRUE(browser.Opened[1].startsWith(Configuration::Text("Stores/Google")));
+    EXPECT_TRUE(Preferences::Has("AlreadyRated"));
+}
