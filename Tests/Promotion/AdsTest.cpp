@@ -3,6 +3,7 @@
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
@@ -213,6 +214,22 @@ TEST_F(Ads, TwoPausesAndOneResumeLeaveTheFrameRateAsItWas)
     EXPECT_EQ(FramePacer::TargetFrameRate, 10);
     SceneObject::PauseAll(false);
     EXPECT_EQ(FramePacer::TargetFrameRate, 60);
+}
+
+TEST_F(Ads, APauseEndsTheConnectionAndOnlyARealResumeOpensIt)
+{
+    TestServer server;
+    Mediator();
+    VelloranMirror::SetUniqueId("A1");
+    Step(2);
+    SceneObject::PauseAll(false);
+    EXPECT_FALSE(VelloranMirror::IsConnected());
+    for (int pauses = 0; pauses < 2; ++pauses) {
+        SceneObject::PauseAll(true);
+        EXPECT_FALSE(VelloranMirror::IsConnected());
+        SceneObject::PauseAll(false);
+        EXPECT_TRUE(PassUntil(VelloranMirror::IsEstablished, 3));
+    }
 }
 
 TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)

@@ -4,7 +4,7 @@
 #include "Engine/Configuration.h"
 #include "Engine/FramePacer.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -186,7 +186,7 @@ void NewAdvertisementMono::OnApplicationPause(bool isPaused)
     const auto wasPaused = std::exchange(_isPaused, isPaused);
     if (!isPaused) {
         // The first notice comes with the start of the application.
-        if (!std::exchange(firstTime, false) && !VelloranMirror::IsConnected() && !BackendService::LocalId().isEmpty())
+        if (!std::exchange(firstTime, false) && !VelloranMirror::IsConnected() && VelloranMirror::HasUniqueId)
             VelloranMirrorClientManager::instance().JoinServer();
         FramePacer::TargetFrameRate = targetFrameRateBeforePause;
     } else if (!wasPaused) {
