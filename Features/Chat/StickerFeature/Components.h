@@ -16,6 +16,12 @@ struct PurchaseEmojiDeclined {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
+/// The player sends this sticker to the opponent.
+struct SendEmoji {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    int Id = 0;
+};
+
 /// The opponent has sent this sticker.
 struct RecievedEmoji {
     using Kind = Core<AnyEvent>;

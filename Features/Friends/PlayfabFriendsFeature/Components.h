@@ -57,3 +57,22 @@ struct AcceptedGameRequestFromFriend {
 struct DeclinedGameRequestFromFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
+
+enum class FriendMatchMode { Quick, Standard };
+
+/// The friend has accepted: the player opens the room.
+struct CreatingGameFromFriendsSection {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString roomName;
+    FriendMatchMode mode = FriendMatchMode::Quick;
+};
+/// The player has accepted, and knows the room.
+struct JoiningGameFromFriendsSection {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString roomName;
+    FriendMatchMode mode = FriendMatchMode::Quick;
+};
+/// The friend has not come.
+struct FriendMatchFailedToStart {
+    using Kind = Core<AnyEvent>;
+};

@@ -35,12 +35,17 @@ struct PlayerDisconnected {
 
 /// The opponent's time is up; the countdown beside it is the last grace.
 struct OpponentExtraTimer {
+    static constexpr float Length = 5;
     using Kind = Core<Unique>;
 };
 
 /// The grace is over too: the local player wins.
 struct RoomDestroyedFromExtraTimerSection {
     using Kind = Core<Unique>;
+};
+
+struct WonByOpponentTimeout {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 /// Matchmaking or the match was broken off.
@@ -69,6 +74,10 @@ struct NumberOfOnlinePlayersInCurrentRoom {
 
 // The steps of a search.
 
+/// From the admission until the match begins or the search ends. What the server answers to a search that is over starts nothing.
+struct OpponentWanted {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
 struct AuthenticatingToMasterServerInProgress {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -88,9 +97,14 @@ struct AddOnlineBotDelay {
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
+/// The room is full. The opponent has until the end of the countdown beside it to say who he is.
+struct MatchMakingFinalChecks {
+    static constexpr float Length = 5;
+    using Kind = Core<Unique, AnyEvent>;
+};
 /// The opponent did not say in time who he is.
 struct FailedToReceiveMatchMakingData {
-    using Kind = Core<DestroyedAfterFrame>;
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 /// An online match begins when the countdown beside it is over.
 struct MatchMakingFinalCountdownTimer {
@@ -108,7 +122,7 @@ struct OnChoseGameModePanelAcceptClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 struct OnChoseGameModePanelsExitClicked {
-    using Kind = Core<DestroyedAfterFrame>;
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 /// The player has left an earlier search, and pays for it.
@@ -137,6 +151,7 @@ struct GameVariant {
 
 /// The next round begins when the countdown beside it is over.
 struct NextMatchCountdown {
+    static constexpr float Length = 12;
     using Kind = Game<Unique>;
 };
 

@@ -11,3 +11,9 @@ struct OnNewTournamentStartClicked {
 struct OnTournamentFinishedClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
+
+/// The stage whose game is being played.
+struct TournamentGameInProgress {
+    using Kind = Core<Unique>;
+    int id = 0;
+};

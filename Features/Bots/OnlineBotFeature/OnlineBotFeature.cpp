@@ -1,0 +1,70 @@
+#include "Features/Bots/OnlineBotFeature/OnlineBotFeature.h"
+
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+
+static const AllFeature::Place<OnlineBotFeature> place;
+
+/// People come sooner in the busy hours, so the computer does too.
+static float DrawDelay(int hour)
+{
+    if (hour == 6 || hour == 10 || hour == 14 || hour == 18)
+        return Random::Float(35.5f, 45.5f);
+    return Random::Float(30.5f, hour < 6 ? 45.5f : hour < 10 ? 40.5f : hour < 14 ? 38.5f : hour < 18 ? 35.5f : hour < 22 ? 38.5f : 40.5f);
+}
+
+static void CreateAddOnlineBotDelayWithOnCreateRoomSuccessfulSystem()
+{
+    if (!core.Is<OpponentWanted>())
+        return;
+    const auto isWhole = GameController::instance().CurrentMarket == GameController::Markets::Google;
+    const auto delay = DrawDelay(PlayfabTimeService::GetCurrentTime().Hour) / (isWhole ? 1.f : 3.f);
+    core.Replace<AddOnlineBotDelay>(delay).Replace<DecreasingTimerCore>(delay);
+}
+
+static void RemoveAddOnlineBotDelaySystem()
+{
+    core.Remove<AddOnlineBotDelay>();
+}
+
+static void CreateOnlineMatchVsBotWithTimerSystem(CoreEntity delay)
+{
+    delay.Destroy();
+    if (OnlineRules::IsFriendsTable())
+        core.Create<FriendMatchFailedToStart>();
+    else if (OnlineRules::MayMeetBot())
+        core.Set<OnlineMatchVsBot>();
+}
+
+static void CreateNumberOfOnlinePlayersInCurrentRoomWithOnlineMatchVsBotSystem()
+{
+    core.Replace<NumberOfOnlinePlayersInCurrentRoom>(2);
+}
+
+static void DisconnectPlayerFromMasterServerWithOnlineMatchVsBotSystem()
+{
+    PhotonMatchmakingService::Disconnect("2");
+}
+
+/// The room is left only once the server has answered.
+static void MakeRoomNotJoinableWithOnlineMatchVsBotSystem()
+{
+    PhotonMatchmakingService::CloseRoom();
+}
+
+OnlineBotFeature::OnlineBotFeature() : Feature("OnlineBotFeature")
+{
+    React<Added<OnCreatedRoomSuccessful>, CreateAddOnlineBotDelayWithOnCreateRoomSuccessfulSystem>(Unfiltered{});
+    // Before the end of the wait: a person who comes in its last frame is in time.
+    React<Added<OnPlayerEnteredRoom, OnChoseGameModePanelsExitClicked>, RemoveAddOnlineBotDelaySystem>(Unfiltered{});
+    React<Added<DecreasingTimerCore>, CreateOnlineMatchVsBotWithTimerSystem>(Expired<AddOnlineBotDelay>);
+    React<Added<OnlineMatchVsBot>, CreateNumberOfOnlinePlayersInCurrentRoomWithOnlineMatchVsBotSystem>();
+    React<Added<OnlineMatchVsBot>, DisconnectPlayerFromMasterServerWithOnlineMatchVsBotSystem>();
+    React<Added<OnlineMatchVsBot>, MakeRoomNotJoinableWithOnlineMatchVsBotSystem>();
+}

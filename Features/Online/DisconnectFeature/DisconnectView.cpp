@@ -1,0 +1,40 @@
+#include "Features/Online/DisconnectFeature/DisconnectView.h"
+
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TurnTimerFeature/Components.h"
+
+void DisconnectView::Start()
+{
+    Listen<Added<PlayerDisconnected>>(core, [this](CoreEntity disconnect) { OnPlayerDisconnected(disconnect); });
+    Listen<Added<WonByOpponentTimeout>>(core, [this] { Show(OpponentTimeout); });
+    Listen<Added<TurnTimeOver>>(game, [this] {
+        game.Remove<TurnTimeOver>();
+        Show(Timeout);
+    });
+    Listen<Added<OpponentWanted>>(core, [this] { Shown = None; });
+}
+
+void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
+{
+    if (core.Is<OnMainMenu>())
+        return;
+    if (core.Is<SafeToLeave>())
+        return disconnect.Destroy();
+    const auto isMatch = game.Count<StartGame>() > 0 || core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
+    if (isMatch && !game.Is<TurnTimeOver>())
+        Show(disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self ? SelfLeft : OpponentLeft);
+}
+
+void DisconnectView::Show(Reason reason)
+{
+    if (Shown != None)
+        return;
+    Shown = reason;
+    emit changed();
+    if (!Panel)
+        return;
+    Panel->OpenPanel();
+    Panel->CloseAfterDelay(6);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Features/Contexts.h"
+
+/// Tells why a match has ended early.
+class DisconnectView : public SceneObject, public Singleton<DisconnectView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* panel MEMBER Panel)
+    Q_PROPERTY(Reason reason MEMBER Shown NOTIFY changed)
+
+public:
+    enum Reason { None, SelfLeft, OpponentLeft, Timeout, OpponentTimeout };
+    Q_ENUM(Reason)
+
+    using SceneObject::SceneObject;
+
+    MyCustomPanel* Panel = nullptr;
+    /// Of this match. The first one counts: who runs out of time leaves the room too.
+    Reason Shown = None;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnPlayerDisconnected(CoreEntity disconnect);
+    void Show(Reason reason);
+};

@@ -1,0 +1,39 @@
+#include "Features/Online/GameVariantFeature/GameVariantFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Table/GameModesFeature/Components.h"
+
+static const AllFeature::Place<GameVariantFeature> place;
+
+static void CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem()
+{
+    if (const auto value = OnlineRules::Setting("PlusGamesVsNormalPlayers"))
+        Preferences::Set("PlusGamesVsNormalPlayers", *value);
+}
+
+static void CreateGameVariantWithPlayfabTitleDataSystem()
+{
+    if (const auto value = OnlineRules::Setting("GameVariant"); value && !value->isEmpty())
+        core.Replace<GameVariant>(*value);
+}
+
+static void TakeVariantOfThisVersionSystem(CoreEntity variants)
+{
+    auto& controller = GameController::instance();
+    if (controller.FakeGameVariant)
+        controller.GameVariant = "Test";
+    else if (const auto variant = OnlineRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
+        controller.GameVariant = *variant;
+}
+
+GameVariantFeature::GameVariantFeature() : Feature("GameVariantFeature")
+{
+    React<Added<TitleData>, CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    React<Added<TitleData>, CreateGameVariantWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    React<Added<GameVariant>, TakeVariantOfThisVersionSystem>();
+    React<Added<GameVariant, CurrentTable>, OnlineRules::NameTableForMatchmaking>();
+}

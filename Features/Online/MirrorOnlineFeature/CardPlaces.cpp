@@ -1,0 +1,92 @@
+#include "Features/Online/MirrorOnlineFeature/Components.h"
+#include "Features/Online/MirrorOnlineFeature/MirrorOnlineFeature.h"
+#include "Features/Online/MirrorOnlineFeature/RoomTable.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/TableServices/InstantiateService.h"
+
+#include <algorithm>
+
+static constexpr int deckSize = 52;
+static constexpr float delayPerCard = 0.05f;
+
+void CreateCardWhenOnRoomProperties_Mirror_System()
+{
+    if (game.Count<Card>() > 0)
+        return;
+    for (int id = 1; id <= deckSize; ++id)
+        InstantiateService::instance().InstantiateCard(game.Create<Card>(Cards::FaceOf(id)).Add<CardId>(id));
+}
+
+/// An entry is the card's id, its seat and its place. One that can't be read spoils the whole push.
+void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
+{
+    const auto cards = game.All<CardId>();
+    if (cards.size() != deckSize)
+        return;
+    std::vector<std::vector<int>> entries;
+    for (const auto& text : RoomTable::Text("cardsData").split('|', Qt::SkipEmptyParts)) {
+        const auto& entry = entries.emplace_back(RoomTable::Numbers(text, 3));
+        if (entry.empty() || entry[0] < 1 || entry[0] > deckSize)
+            return;
+    }
+    // The cards were created in the order of their ids.
+    for (const auto& entry : entries)
+        cards[static_cast<std::size_t>(entry[0] - 1)].Replace<MirrorPlayerId>(entry[1]).Replace<MirrorPosition>(entry[2]);
+}
+
+/// Those that the server has in this place and this device has not.
+template <class Place>
+static std::vector<GameEntity> Arriving(int position)
+{
+    auto cards = game.All<MirrorPosition>();
+    std::erase_if(cards, [&](GameEntity card) { return card.Get<MirrorPosition>().id != position || card.Has<Place>(); });
+    return cards;
+}
+
+static void PutIntoDeck()
+{
+    for (int position = 0; const auto card : Arriving<InDeckCard>(MirrorPosition::Deck))
+        card.Add<InDeckCard>(position++);
+}
+
+static void PutOnTable()
+{
+    for (const auto card : Arriving<AtTableCard>(MirrorPosition::Table)) {
+        const auto lying = game.All<AtTableCard>();
+        int slot = 0;
+        while (std::ranges::count(lying, slot, [](GameEntity other) { return other.Get<AtTableCard>().MidPos; }) > 0)
+            ++slot;
+        card.Add<AtTableCard>(slot, delayPerCard * static_cast<float>(lying.size())).Remove<InDeckCard>().Remove<InHandCard>();
+    }
+}
+
+static void PutIntoHand(int seat)
+{
+    auto hand = game.All<MirrorPosition>();
+    std::erase_if(hand,
+        [&](GameEntity card) { return card.Get<MirrorPosition>().id != MirrorPosition::Hand || card.Get<MirrorPlayerId>().id != seat; });
+    for (int slot = 0; const auto card : hand) {
+        if (card.Has<InHandCard>())
+            continue;
+        card.Add<InHandCard>(seat, slot, static_cast<int>(hand.size()), delayPerCard * static_cast<float>(slot)).Remove<InDeckCard>();
+        ++slot;
+    }
+}
+
+static void GiveToWinners()
+{
+    const auto won = Arriving<WonByPlayerCard>(MirrorPosition::Won);
+    for (int position = 0; const auto card : won) {
+        card.Add<WonByPlayerCard>(card.Get<MirrorPlayerId>().id % 2 == 1 ? 1 : 2, position++, static_cast<int>(won.size()), false);
+        card.Remove<InDeckCard>().Remove<AtTableCard>().Remove<InHandCard>();
+    }
+}
+
+void ProcessCardWhenMirrorPosition_Mirror_System()
+{
+    PutIntoDeck();
+    PutOnTable();
+    PutIntoHand(1);
+    PutIntoHand(2);
+    GiveToWinners();
+}

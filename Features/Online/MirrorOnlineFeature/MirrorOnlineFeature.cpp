@@ -1,0 +1,121 @@
+#include "Features/Online/MirrorOnlineFeature/MirrorOnlineFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Online/MirrorOnlineFeature/Components.h"
+#include "Features/Online/MirrorOnlineFeature/RoomTable.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+static const AllFeature::Place<MirrorOnlineFeature> place;
+
+static bool IsServerTable()
+{
+    return GameModes::CurrentGame() == TypeOfGame::Charbarg && !TurnView::IsOfflineOrBot() && VelloranMirror::InRoom()
+        && game.Count<Winner>() == 0;
+}
+
+/// The server may be quicker than the start of the match on this device.
+static Routine GiveTurnOnceSeated(int seat, QString room)
+{
+    const auto isStillHere = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };
+    co_await Until([=] { return !isStillHere() || (Seats::Of(1) && Seats::Of(2)); });
+    if (!isStillHere())
+        co_return;
+    game.Holder<Turn>().Remove<Turn>();
+    Seats::Of(seat).Add<Turn>();
+}
+
+static void UpdateTurnWhenOnRoomProperties_Mirror_System()
+{
+    if (const auto seat = RoomTable::Number("Turn"))
+        GiveTurnOnceSeated(seat == 1 ? 1 : 2, VelloranMirror::CurrentRoom()->Name).Detach();
+}
+
+static void UpdateHandRoundWhenOnRoomProperties_Mirror_System()
+{
+    if (const auto hand = RoomTable::Number("RoundHand"))
+        game.Replace<CurrentRoundHand>(*hand);
+}
+
+static void UpdateRoundWhenOnRoomProperties_Mirror_System()
+{
+    if (const auto round = RoomTable::Number("Round"))
+        game.Replace<CurrentRound>(*round);
+}
+
+static void SetScores(GameEntity seat, const std::vector<int>& scores)
+{
+    enum { Aces, Jacks, Clubs, TenOfDiamonds, TwoOfClubs, Soors, Score };
+    seat.Replace<AcesCollectedThisRound>(scores[Aces]);
+    seat.Replace<JacksCollectedThisRound>(scores[Jacks]);
+    seat.Replace<ClubsCollectedThisRound>(scores[Clubs]);
+    seat.Set<TenOfDiamondsCollectedThisRound>(scores[TenOfDiamonds] != 0);
+    seat.Set<TwoOfClubsCollectedThisRound>(scores[TwoOfClubs] != 0);
+    // Each time it is set, a sweep is celebrated.
+    if (const auto* before = seat.Find<SoorsCollectedThisRound>(); scores[Soors] > (before ? before->Value : 0))
+        seat.Replace<SoorsCollectedThisRound>(scores[Soors]);
+    seat.Replace<CurrentScore>(scores[Score]);
+}
+
+static void UpdateScoreWhenOnRoomProperties_Mirror_System()
+{
+    const auto parts = RoomTable::Text("scores").split('|');
+    const auto first = RoomTable::Numbers(parts.value(0), 7);
+    const auto second = RoomTable::Numbers(parts.value(1), 7);
+    if (first.empty() || second.empty())
+        return;
+    SetScores(Seats::Of(1), first);
+    SetScores(Seats::Of(2), second);
+}
+
+static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
+{
+    for (int seat = 1; const auto total : RoomTable::Numbers(RoomTable::Text("TotalScore"), 2))
+        Seats::Of(seat++).Replace<TotalScore>(total);
+}
+
+static bool IsCardOfServerTable(GameEntity card)
+{
+    return card.Has<Card>() && IsServerTable();
+}
+
+static bool IsPush(CoreEntity update)
+{
+    return update.Has<OnRoomPropertiesUpdated>() && IsServerTable();
+}
+
+static bool Pushes(CoreEntity update, const QString& key)
+{
+    return IsPush(update) && update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains(key);
+}
+
+MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
+{
+    using Push = Added<OnRoomPropertiesUpdated>;
+    constexpr auto ofCards = [](CoreEntity push) { return Pushes(push, "cardsData"); };
+
+    React<Added<Clicked>, AddChosenForCollectWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
+    React<Push, RemoveChosenForCollectWhenOnRoomProperties_Mirror_System>(
+        [](CoreEntity push) { return Pushes(push, "Turn") || Pushes(push, "GameState"); });
+    React<Push, AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System>([](CoreEntity push) { return Pushes(push, "GameState"); });
+    React<Push, UpdateTurnWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Turn"); });
+    React<Push, CreateCardWhenOnRoomProperties_Mirror_System>(ofCards);
+    React<Changed<ChosenForCollect>, ProcessWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
+    React<Push, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(ofCards);
+    React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
+    React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
+    React<Push, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "RoundHand"); });
+    React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });
+    React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "scores"); });
+    React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsPush);
+}

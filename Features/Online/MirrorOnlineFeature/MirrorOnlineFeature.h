@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// Against a person the room server keeps the table. This copies it from the room's properties and sends the player's moves.
+struct MirrorOnlineFeature : Feature {
+    MirrorOnlineFeature();
+};
+
+// Moves.cpp
+void AddChosenForCollectWhenOnCardClicked_Mirror_System(GameEntity card);
+void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System();
+void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System();
+void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& changed);
+void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates);
+
+// CardPlaces.cpp
+void CreateCardWhenOnRoomProperties_Mirror_System();
+void CreateMirrorPositinWhenOnRoomProperties_Mirror_System();
+void ProcessCardWhenMirrorPosition_Mirror_System();

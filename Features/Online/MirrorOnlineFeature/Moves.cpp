@@ -1,0 +1,113 @@
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Online/MirrorOnlineFeature/Components.h"
+#include "Features/Online/MirrorOnlineFeature/MirrorOnlineFeature.h"
+#include "Features/Online/MirrorOnlineFeature/RoomTable.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToDropFeature/Components.h"
+
+#include <algorithm>
+
+/// `Turn` follows the room a frame later.
+static bool RoomWaitsForMe()
+{
+    return RoomTable::Text("Turn") == QString::number(Seats::Local());
+}
+
+static GameEntity DroppedInRoom()
+{
+    return Cards::WithId(RoomTable::Number("DropedId").value_or(0));
+}
+
+static bool IsInMyHand(GameEntity card)
+{
+    const auto* position = card.Find<MirrorPosition>();
+    return position && position->id == MirrorPosition::Hand && card.Get<MirrorPlayerId>().id == Seats::Local();
+}
+
+void AddChosenForCollectWhenOnCardClicked_Mirror_System(GameEntity card)
+{
+    card.Set<ChosenForCollect>(!card.Is<ChosenForCollect>() && Seats::IsLocalInTurn());
+}
+
+void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
+{
+    for (const auto card : game.All<ChosenForCollect>())
+        card.Remove<ChosenForCollect>();
+}
+
+/// A change of the choice sends a Jack's sweep, also where a second tap has taken the first one back.
+void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
+{
+    const auto dropped = DroppedInRoom();
+    if (dropped && RoomTable::WaitsForPick() && RoomWaitsForMe() && (core.Is<AutoCollectMode>() || Cards::RankOf(dropped) == Cards::Jack))
+        dropped.Set<ChosenForCollect>();
+}
+
+/// The dropped card first, then those that it takes.
+static void SendMove(const std::vector<GameEntity>& cards)
+{
+    QStringList ids;
+    for (const auto id : Cards::IdsOf(cards))
+        ids += QString::number(id);
+    const auto me = BackendService::LocalId();
+    const auto move = QStringList{me, QString::number(Seats::Local()), ids.join('-')}.join('|');
+    game.Replace<MirrorSendMessage>(move);
+    VelloranMirror::SendMessageToTheServer({move, "Request", me, "Global", VlmKeyCodes::CharbargServerSideMessage});
+}
+
+/// Nothing while the choice is incomplete. A Jack needs none.
+static std::vector<GameEntity> TakenBy(GameEntity dropped)
+{
+    const auto rank = Cards::RankOf(dropped);
+    if (rank == Cards::Jack) {
+        auto table = game.All<AtTableCard>();
+        std::erase_if(table, [&](GameEntity card) { return card == dropped || Cards::RankOf(card) > Cards::Jack; });
+        return table;
+    }
+    auto chosen = Cards::Chosen();
+    std::erase(chosen, dropped);
+    const auto isComplete = rank > Cards::Jack ? Cards::RanksOf(chosen) == std::vector{rank} : Cards::SumOf(chosen) + rank == 11;
+    return isComplete ? chosen : std::vector<GameEntity>();
+}
+
+void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& changed)
+{
+    if (!RoomWaitsForMe())
+        return;
+    if (RoomTable::WaitsForDrop()) {
+        for (const auto card : changed)
+            if (card.Is<ChosenForCollect>() && IsInMyHand(card))
+                SendMove({card});
+    } else if (const auto dropped = DroppedInRoom()) {
+        auto capture = TakenBy(dropped);
+        if (capture.empty())
+            return;
+        capture.insert(capture.begin(), dropped);
+        SendMove(capture);
+    }
+}
+
+/// "DropedId" stays in the room after its move, so the order of the pushes tells whether it is of this one.
+void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
+{
+    auto dropped = game.Holder<MirrorDroppedCard>();
+    for (const auto update : updates) {
+        const auto& changed = update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
+        if (changed.contains("Turn"))
+            dropped = {};
+        else if (changed.contains("DropedId"))
+            dropped = DroppedInRoom();
+    }
+    if (RoomTable::WaitsForPick())
+        dropped = DroppedInRoom();
+    if (const auto before = game.Holder<MirrorDroppedCard>(); before != dropped)
+        before.Remove<MirrorDroppedCard>();
+    dropped.Set<MirrorDroppedCard>();
+    const auto mayDrop = RoomWaitsForMe() && !dropped;
+    for (const auto card : game.All<Card>())
+        card.Set<PossibleToDrop>(mayDrop && IsInMyHand(card));
+}

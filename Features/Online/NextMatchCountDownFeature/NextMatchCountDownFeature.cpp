@@ -1,0 +1,40 @@
+#include "Features/Online/NextMatchCountDownFeature/NextMatchCountDownFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+
+static const AllFeature::Place<NextMatchCountDownFeature> place;
+
+static void CreateNextMatchCountDownWithRoundFinishSystem()
+{
+    const auto mode = GameModes::CurrentMode();
+    if ((mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch) && game.Count<Winner>() == 0)
+        game.Replace<NextMatchCountdown>().Replace<DecreasingTimer>(NextMatchCountdown::Length);
+}
+
+static void RemoveNextMatchCountdownAndStartNextMatchWithTimerSystem(GameEntity countdown)
+{
+    countdown.Destroy();
+    GameController::DoActionWithDelay(0.1f, [] {
+        if (game.Count<Winner>() == 0)
+            core.Create<OnNextRoundClicked>();
+    });
+}
+
+static void RemoveNextMatchCountdownSystem()
+{
+    game.Remove<NextMatchCountdown>();
+}
+
+NextMatchCountDownFeature::NextMatchCountDownFeature() : Feature("NextMatchCountDownFeature")
+{
+    React<Added<RoundFinish>, CreateNextMatchCountDownWithRoundFinishSystem>();
+    React<Added<DecreasingTimer>, RemoveNextMatchCountdownAndStartNextMatchWithTimerSystem>(Expired<NextMatchCountdown>);
+    // A match that somebody drops out of has a winner and no finish.
+    React<Added<GameFinish, Winner>, RemoveNextMatchCountdownSystem>();
+}

@@ -1,0 +1,45 @@
+#include "Features/Online/OnlineBakhiehFeature/OnlineBakhiehFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/GameModesFeature/TablesSevice.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+
+static const AllFeature::Place<OnlineBakhiehFeature> place;
+
+void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem()
+{
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
+    core.Remove<PlayerDisconnected>();
+    core.Remove<OnlineMatchVsBot>();
+    core.Remove<Server>();
+    core.Remove<Client>();
+    game.Remove<Player1>();
+    game.Remove<Player2>();
+    game.Remove<CurrentRound>();
+    game.Remove<CurrentRoundHand>();
+    core.Remove<NumberOfOnlinePlayersInCurrentRoom>();
+    core.Remove<JoiningPhotonRoomInProgress>();
+}
+
+static void RemovePossibleComponentsThatAreBuggedWithOnOnlineMatchStartClickedSystem()
+{
+    game.Remove<Self>();
+    RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();
+    core.Remove<OpponentMetaData>();
+    for (const auto message : core.All<OnlineMessageReceived>())
+        message.Destroy();
+    core.Remove<RoomDestroyedFromExtraTimerSection>();
+    core.Remove<MatchMakingFinalChecks>();
+}
+
+OnlineBakhiehFeature::OnlineBakhiehFeature() : Feature("OnlineBakhiehFeature")
+{
+    React<Added<OnOnlineMatchStartClicked>, RemovePossibleComponentsThatAreBuggedWithOnOnlineMatchStartClickedSystem>();
+}

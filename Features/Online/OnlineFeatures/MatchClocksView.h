@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// The clocks of an online match: that of the turn, and that until the next round.
+class MatchClocksView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Clock clock MEMBER _clock NOTIFY changed)
+    Q_PROPERTY(int seconds MEMBER _seconds NOTIFY changed)
+    Q_PROPERTY(int marks MEMBER _marks NOTIFY changed)
+    Q_PROPERTY(int allMarks READ AllMarks CONSTANT)
+
+public:
+    /// One runs at a time.
+    enum Clock { None, MyTurn, OpponentsTurn, OpponentsGrace, NextRound };
+    Q_ENUM(Clock)
+
+    using SceneObject::SceneObject;
+
+    static int AllMarks() { return 40; }
+
+signals:
+    void changed();
+
+protected:
+    void Update() override;
+
+private:
+    void Show(Clock clock, float left, float length);
+
+    Clock _clock = None;
+    int _seconds = 0;
+    /// What is left of the ring.
+    int _marks = 0;
+};

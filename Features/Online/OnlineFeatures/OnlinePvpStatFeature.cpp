@@ -1,0 +1,49 @@
+#include "Engine/Configuration.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
+
+static void SetPvpMode(const QString& name)
+{
+    static const QStringList names{"PlayerAndBot", "BotOnly", "PlayerOnly"};
+    if (names.contains(name))
+        core.Replace<OnlinePvpMode>(static_cast<OnlinePvpModes>(names.indexOf(name)));
+}
+
+static void CreateOnlinePvpModeInitializeSystem()
+{
+    core.Replace<OnlinePvpMode>(OnlinePvpModes::PlayerAndBot);
+}
+
+static void CreateOnlinePvpModeWithPlayfabTitleDataSystem()
+{
+    SetPvpMode(OnlineRules::OfThisVersion(OnlineRules::Setting("OnlinePvpMode_NEW").value_or(""), '_', '|').value_or(""));
+    if (GameController::instance().IsDebugMode)
+        SetPvpMode(Configuration::Text("Debug/OnliePvpMode"));
+}
+
+static void CreateUseSelfHostedServerInsteadSystem()
+{
+    if (OnlineRules::Setting("Kestrom_Photon_Realtime"))
+        core.Set<UseSelfHostedServerInstead>();
+}
+
+/// Knows whether people, the computer or both sit at the online tables.
+struct OnlinePvpStatFeature : Feature {
+    OnlinePvpStatFeature() : Feature("OnlinePvpStatFeature")
+    {
+        AtStart<CreateOnlinePvpModeInitializeSystem>();
+        React<Added<TitleData>, CreateOnlinePvpModeWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    }
+};
+
+struct PhotonSelfHostedServerMiniFeature : Feature {
+    PhotonSelfHostedServerMiniFeature() : Feature("PhotonSelfHostedServerMiniFeature")
+    {
+        React<Added<TitleData>, CreateUseSelfHostedServerInsteadSystem>(Holding<TitleData, Backend>);
+    }
+};
+
+static const AllFeature::Place<OnlinePvpStatFeature> placeOfPvpMode;
+static const AllFeature::Place<PhotonSelfHostedServerMiniFeature> placeOfSelfHosted;

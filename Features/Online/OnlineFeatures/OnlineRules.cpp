@@ -1,0 +1,52 @@
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
+
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+#include <QCoreApplication>
+
+namespace OnlineRules {
+
+std::optional<QString> Setting(const QString& key)
+{
+    const auto* data = core.Holder<Backend>().Find<TitleData>();
+    return data && data->value.contains(key) ? std::optional(data->value[key]) : std::nullopt;
+}
+
+std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields)
+{
+    for (const auto& version : {QCoreApplication::applicationVersion(), QString("0.0.0")})
+        for (const auto& entry : entries.split(betweenEntries))
+            if (const auto fields = entry.split(betweenFields); fields.first() == version)
+                return fields.size() > 1 ? std::optional(fields[1]) : std::nullopt;
+    return {};
+}
+
+bool IsFriendsTable()
+{
+    const auto mode = GameModes::CurrentMode();
+    return mode == GameMode::FriendsQuickMatch || mode == GameMode::FriendsStandardMatch;
+}
+
+OnlinePvpModes PairingMode()
+{
+    return GameModes::CurrentGame() == TypeOfGame::Charbarg ? core.Get<OnlinePvpMode>().Mode : OnlinePvpModes::BotOnly;
+}
+
+bool MayMeetBot()
+{
+    return !IsFriendsTable() && !core.Has<TournamentGameInProgress>() && !GameController::instance().TestNoBotMode
+        && PairingMode() != OnlinePvpModes::PlayerOnly;
+}
+
+void NameTableForMatchmaking()
+{
+    constexpr const char* suffixes[] = {"", "QM", "RM", "TM", "FSM", "FQM", "VM"};
+    if (const auto mode = GameModes::CurrentMode(); mode && mode != GameMode::OfflineMatch)
+        VelloranMirror::AppSettings.AppVersion = GameController::instance().GameVariant + suffixes[static_cast<int>(*mode)];
+}
+
+} // namespace OnlineRules

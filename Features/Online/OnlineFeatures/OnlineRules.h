@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Features/Online/OnlineFeatures/Components.h"
+
+#include <optional>
+
+/// What the steps of a search ask about the chosen table.
+namespace OnlineRules {
+
+/// Seconds that the server has for each step of a search.
+inline constexpr float AnswerTime = 15;
+
+/// A setting of the studio, if the title data have it.
+std::optional<QString> Setting(const QString& key);
+
+/// Of entries that each hold a version and a value: the value for the running version, else the one for "0.0.0".
+std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields);
+
+bool IsFriendsTable();
+
+/// The room server keeps tables of Charbarg only, so in the other games the opponent is always the computer.
+OnlinePvpModes PairingMode();
+
+/// The computer may take the other seat, posing as a person.
+bool MayMeetBot();
+
+/// Sets `AppSettings.AppVersion`, by which rooms are matched, to the variant of the game and the mode of the table.
+void NameTableForMatchmaking();
+
+} // namespace OnlineRules

@@ -1,0 +1,105 @@
+#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+
+#include "Engine/Random.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/NewOnlineService.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+/// What must be equal for two players to meet.
+static QVariantHash TermsOfRoom()
+{
+    constexpr const char* games[] = {"Charbarg", "Ridad", "Cassino"};
+    return {
+        {"GameVariant", VelloranMirror::AppSettings.AppVersion},
+        {"GameType", games[static_cast<int>(GameModes::CurrentGame())]},
+        {"MainGame", "Tavrenholt"},
+        {"NewGameMode", "ServerSide"},
+    };
+}
+
+static void AskSoon(std::function<void()> ask)
+{
+    GameController::DoActionWithDelay(0.5f, [ask, request = core.Holder<JoiningPhotonRoomInProgress>()] {
+        if (request)
+            ask();
+    });
+}
+
+namespace PhotonMatchmakingService {
+
+void CreateRoom(const QString& name)
+{
+    constexpr const char* modes[] = {"OfflineMatch", "OnlineQuickMatch", "OnlineStandardMatch", "OnlineTurbo", "FriendsStandardMatch",
+        "FriendsQuickMatch", "VisibleMatch"};
+    const auto me = BackendService::LocalId();
+    const auto seat = Random::Int(1, 2);
+    const auto opener = NewOnlineService::instance().FirstTurnAlwaysMe ? seat : Random::Int(1, 2);
+
+    RoomOptions options;
+    options.Name = name;
+    options.IsOpen = OnlineRules::IsFriendsTable();
+    options.IsVisible = false;
+    options.MaxPlayer = 2;
+    options.CustomRoomProperties = TermsOfRoom();
+    options.CustomRoomProperties.insert({
+        {"FirstTurn", opener},
+        {"SelfId", me + '_' + QString::number(seat)},
+        {"ServerId", me},
+        {"TableMode", modes[static_cast<int>(GameModes::CurrentMode().value_or(GameMode::OfflineMatch))]},
+    });
+    options.CustomPropertiesForLobby = {"NewGameMode", "GameVariant", "GameType", "MainGame", "TableMode"};
+    VelloranMirror::CreateRoom(options);
+}
+
+void JoinRandomRoom()
+{
+    AskSoon([] { VelloranMirror::JoinRandomRoom(OnlineRules::Setting("IgnoreGameVariantForNow") ? QVariantHash() : TermsOfRoom()); });
+}
+
+void JoinSpecificRoom(const QString& name)
+{
+    AskSoon([name] { VelloranMirror::JoinRoom(name, VelloranMirror::AppSettings.AppVersion); });
+}
+
+void MakeRoomJoinableAfterDelay()
+{
+    GameController::DoActionWithDelay(2, [search = core.Holder<OpponentWanted>()] {
+        if (!search || core.Is<OnlineMatchVsBot>() || OnlineRules::IsFriendsTable() || !VelloranMirror::InRoom())
+            return;
+        VelloranMirror::CurrentRoom()->SetIsVisible(true);
+        VelloranMirror::CurrentRoom()->SetIsOpen(true);
+    });
+}
+
+void CloseRoom()
+{
+    if (!VelloranMirror::InRoom())
+        return;
+    VelloranMirror::CurrentRoom()->SetIsOpen(false);
+    VelloranMirror::CurrentRoom()->SetIsVisible(false);
+}
+
+void Disconnect(const QString& fromWhere)
+{
+    DebugService::LogError("DC from: " + fromWhere);
+    VelloranMirror::Disconnect(fromWhere);
+}
+
+void EndSearch()
+{
+    if (core.Is<OpponentWanted>())
+        core.Remove<OnlineMatchVsBot>();
+    core.Remove<OpponentWanted>();
+    core.Remove<AuthenticatingToMasterServerInProgress>();
+    core.Remove<JoiningPhotonRoomInProgress>();
+    core.Remove<AddOnlineBotDelay>();
+    core.Remove<NumberOfOnlinePlayersInCurrentRoom>();
+    core.Remove<MatchMakingFinalChecks>();
+    core.Remove<MatchMakingFirstCountdownTimer>();
+    core.Remove<MatchMakingFinalCountdownTimer>();
+}
+
+} // namespace PhotonMatchmakingService

@@ -1,0 +1,106 @@
+#include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateService.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+
+static const AllFeature::Place<PhotonAuthenticateFeature> place;
+
+static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
+{
+    VelloranMirror::SetUniqueId(backend.Get<BackendId>().id);
+    PhotonChatService::JoinServer();
+}
+
+static void RemoveAuthenticatingToMasterServerInProgressSystem()
+{
+    core.Remove<AuthenticatingToMasterServerInProgress>();
+}
+
+static bool IsLoggedIn()
+{
+    return core.Holder<Backend>().Has<BackendAuthenticate>() || core.Holder<Playfab>().Is<VlBackendAuthenticated>();
+}
+
+static bool IsFeeAffordable()
+{
+    const auto* current = core.Find<CurrentTable>();
+    const auto* credit = core.Find<Credit>();
+    const auto* gem = core.Find<Gem>();
+    return OnlineRules::IsFriendsTable()
+        || (current && current->table && (credit ? credit->Value : 0) >= current->table->EntryCoin
+            && (gem ? gem->Value : 0) >= current->table->EntryGem);
+}
+
+/// So is a table at which neither a person nor the computer could sit.
+static bool IsTableClosed()
+{
+    constexpr const char* words[] = {nullptr, "Quick", "Standard", "Turbo", "Friend", "Friend", "Visible"};
+    const auto* word = words[static_cast<int>(GameModes::CurrentMode().value_or(GameMode::OfflineMatch))];
+    return (word && core.Get<NotAllowedGameModes>().Modes.split('-').contains(word))
+        || (GameModes::CurrentGame() != TypeOfGame::Charbarg && !OnlineRules::MayMeetBot());
+}
+
+/// The first check that fails is what the player is told.
+static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem()
+{
+    if (!IsLoggedIn())
+        return Say({"شما به سرور اطلاعات بازی متصل نیستید (یا اینترنت شما وصل نیست)، لطفا بازی را مجدد باز کنید.",
+                       "You are not connected to the backend server, please restart the game!",
+                       "أنت غير متصل بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة!"},
+            5);
+    if (OnlineRules::Setting("DodgeMatchMaking") && Preferences::Has("IsInMatchmaking")) {
+        core.Create<DodgedMatchMaking>(Preferences::Int("IsInMatchmaking"));
+        return;
+    }
+    if (VelloranMirror::InRoom())
+        VelloranMirror::OnManualDisconnect();
+
+    if (!IsFeeAffordable())
+        core.Create<NotEnoughCredit>();
+    else if (!core.Is<InternetAvailable>() || BackendService::LocalId().isEmpty())
+        core.Set<NoInternet>();
+    else if (IsTableClosed())
+        Say({"در حال حاضر این مود بازی موقتا از سمت سرور بسته شده است",
+            "Currently, this game mode is temporarily closed from the server side.",
+            "حاليًا ، تم إغلاق وضع اللعبة هذا مؤقتًا من جانب الخادم."});
+    else if (OnlineRules::PairingMode() == OnlinePvpModes::BotOnly && (OnlineRules::MayMeetBot() || OnlineRules::IsFriendsTable()))
+        PhotonAuthenticateService::instance().BotOnlyAuthentiate();
+    else if (core.Get<LeftTheGameToday>().Tries <= 2)
+        PhotonAuthenticateService::AuthenticateToMasterServer(ConnectToMirrorFrom::MatchMaking);
+    else
+        Windows::Open("leave-penalty");
+}
+
+static void CreateConnectedToMasterSystem()
+{
+    core.Set<ConnectedToMaster>();
+}
+
+static void RemoveConnectedToMasterSystem()
+{
+    core.Remove<ConnectedToMaster>();
+}
+
+PhotonAuthenticateFeature::PhotonAuthenticateFeature() : Feature("PhotonAuthenticateFeature")
+{
+    React<Added<BackendId>, SetUniqueIdWithPlayfabIdSystem>();
+    // On a live connection the report comes inside the next system, and is gone when it is seen here.
+    React<Added<OnConnectedToMaster, OnDisconnectedFromMaster>, RemoveAuthenticatingToMasterServerInProgressSystem>(Unfiltered{});
+    React<Added<OnChoseGameModePanelAcceptClicked>, AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem>();
+    React<Added<OnConnectedToMaster>, CreateConnectedToMasterSystem>();
+    React<Added<OnDisconnectedFromMaster>, RemoveConnectedToMasterSystem>();
+}

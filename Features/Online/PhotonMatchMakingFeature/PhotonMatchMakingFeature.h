@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// Finds or creates a room, waits until it holds two players who know each other, and counts down to the match.
+struct PhotonMatchMakingFeature : Feature {
+    PhotonMatchMakingFeature();
+};
+
+// FinalChecks.cpp
+void WriteRoomPropsForStartGameSystem();
+void StartOnlineGameWithRoomPropsSystem(CoreEntity update);
+void CheckLastMatchmakingFactorsSystem(CoreEntity checks);
+void CreateMatchmakingInterruptedWithFailedToReceiveMatchmakingDataSystem();
+void CreateMatchMakingFirstCountdownAsServerWithOnlineMatchVsBotSystem();
+void RemoveMatchmakingFinalCountDownAndCreateStartGameFromOnlineSectionWithTimerSystem(CoreEntity countdown);

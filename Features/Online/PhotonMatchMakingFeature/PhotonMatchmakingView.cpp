@@ -1,0 +1,140 @@
+#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
+
+#include "Engine/Device.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Profile/AvatarFeature/AvatarService.h"
+#include "Features/Profile/BordersFeature/BordersService.h"
+#include "Features/Profile/TitleFeature/TitleService.h"
+#include "Features/Progress/MMRFeature/Leagues.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+template <class View>
+static View WithId(const std::vector<View>& views, std::optional<int> id)
+{
+    const auto found = std::ranges::find(views, id, &View::Id);
+    return found != views.end() ? *found : views.empty() ? View() : views.front();
+}
+
+static QVariantMap FaceOf(const QString& metaData)
+{
+    const auto identity = Opponent::Identity::Read(metaData);
+    const auto title = WithId(TitleService::instance().TitleViews, identity.Title);
+    return {
+        {"name", identity.Name},
+        {"level", identity.Level.toInt()},
+        {"title", Words{title.Persian, title.English, title.Arabic}.ToVariant()},
+        {"avatar", WithId(AvatarService::instance().AvatarViews, identity.Avatar).MyImage},
+        {"border",
+            identity.Border == 0 ? Leagues::BorderOf(identity.League) : WithId(BordersService::instance().BordersViews, identity.Border).MyImage},
+    };
+}
+
+void PhotonMatchmakingView::Start()
+{
+    Listen<Added<OnOnlineMatchStartClicked>>(core, [] {
+        if (!core.Is<OpponentWanted>())
+            Windows::Open("tables");
+    });
+    Listen<Added<OpponentWanted>>(core, [this] { Begin(); });
+    Listen<Removed<OpponentWanted>>(core, [this] { OnSearchEnded(); });
+    Listen<Added<JoiningPhotonRoomInProgress>>(core, [this] { GoTo(Joining); });
+    Listen<Added<NumberOfOnlinePlayersInCurrentRoom>>(core, [this](CoreEntity room) {
+        _playersInRoom = room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value;
+        GoTo(_playersInRoom < 2 ? Searching : Checking);
+    });
+    Listen<Added<MatchMakingFinalCountdownTimer>>(core, [this] { _clock = CountDown(); });
+    Listen<Added<OnChoseGameModePanelsExitClicked>>(core, [] { Windows::Close("tables"); });
+    Listen<Added<MatchMakingInterrupted>>(core, [this] { Exit(); });
+    Listen<Added<OnDisconnectedFromMaster>>(core, [] { Windows::Close("tables"); });
+    Listen<Added<FailedToReceiveMatchMakingData>>(core, [] { Windows::Open("matchmaking-failed"); });
+    Listen<Added<DodgedMatchMaking>>(core, [this](CoreEntity dodge) {
+        _dodgeFee = dodge.Get<DodgedMatchMaking>().quickMatchFee;
+        emit changed();
+        Windows::Open("dodge-penalty");
+    });
+}
+
+void PhotonMatchmakingView::Begin()
+{
+    if (const auto* table = core.Get<CurrentTable>().table)
+        _table = {{"mode", table->Mode()}, {"picture", table->MyTableImage()}, {"prize", table->WinReward}};
+    _me = FaceOf(VelloranMirror::GetMetaData());
+    _opponent.clear();
+    _playersInRoom = _count = 0;
+    // On a live connection the first steps are over within the frame.
+    _step = core.Has<NumberOfOnlinePlayersInCurrentRoom>() ? Searching : core.Is<JoiningPhotonRoomInProgress>() ? Joining : Connecting;
+    _clock = CountWait();
+    emit searchBegan();
+    emit opponentChanged();
+    if (SearchPanel)
+        SearchPanel->OpenPanel();
+}
+
+/// Steps only ever go on.
+void PhotonMatchmakingView::GoTo(Step step)
+{
+    _step = std::max(_step, step);
+    emit changed();
+}
+
+Routine PhotonMatchmakingView::CountWait()
+{
+    for (_secondsWaited = 0;; ++_secondsWaited) {
+        emit changed();
+        co_await Seconds(1);
+    }
+}
+
+Routine PhotonMatchmakingView::CountDown()
+{
+    const auto* opponent = core.Find<OpponentMetaData>();
+    _opponent = FaceOf(opponent ? opponent->Data : QString());
+    _count = 0;
+    emit opponentChanged();
+    GoTo(Found);
+    co_await Seconds(0.7f);
+    for (_count = 3; _count > 0; --_count) {
+        emit changed();
+        co_await Seconds(0.5f);
+        if (_count == 2) {
+            _hasHiddenMenu = true;
+            MenuClass::instance().setVisible(false);
+        }
+        co_await Seconds(0.5f);
+    }
+    emit changed();
+}
+
+void PhotonMatchmakingView::OnSearchEnded()
+{
+    const auto isMatch = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
+    if (std::exchange(_hasHiddenMenu, false) != isMatch)
+        MenuClass::instance().setVisible(!isMatch);
+    _clock.Stop();
+    if (SearchPanel && SearchPanel->IsUp())
+        SearchPanel->ClosePanel();
+}
+
+void PhotonMatchmakingView::Exit()
+{
+    InputService::OnChoseGameModePanelExitClickedSystem();
+    Windows::Close("tables");
+    if (core.Is<OnMainMenu>())
+        InputService::SwitchWhatIsPlayerDoingToMenu();
+}
+
+/// Who is called away from a search starts anew. The first pause does not count.
+void PhotonMatchmakingView::OnApplicationPause(bool isPaused)
+{
+    if (isPaused && !std::exchange(firstTime, false) && SearchPanel && SearchPanel->IsUp())
+        quitOnUnPause = true;
+    else if (!isPaused && quitOnUnPause)
+        GameController::DoActionWithDelay(0.5f, Device::Quit);
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+
+/// The way from the menu to an online table: the choice of the table, then one screen for all steps of the search.
+class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchmakingView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* searchPanel MEMBER SearchPanel)
+    Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
+    Q_PROPERTY(bool canExit READ CanExit NOTIFY changed)
+    Q_PROPERTY(int playersInRoom MEMBER _playersInRoom NOTIFY changed)
+    Q_PROPERTY(int secondsWaited MEMBER _secondsWaited NOTIFY changed)
+    Q_PROPERTY(int count MEMBER _count NOTIFY changed)
+    Q_PROPERTY(QVariantMap table MEMBER _table NOTIFY searchBegan)
+    Q_PROPERTY(QVariantMap me MEMBER _me NOTIFY searchBegan)
+    Q_PROPERTY(QVariantMap opponent MEMBER _opponent NOTIFY opponentChanged)
+    Q_PROPERTY(int dodgeFee MEMBER _dodgeFee NOTIFY changed)
+
+public:
+    enum Step { Connecting, Joining, Searching, Checking, Found };
+    Q_ENUM(Step)
+
+    using SceneObject::SceneObject;
+
+    /// Gives up the search and goes back to the menu.
+    Q_INVOKABLE void Exit();
+    bool CanExit() const { return _playersInRoom < 2; }
+
+    MyCustomPanel* SearchPanel = nullptr;
+
+signals:
+    void changed();
+    void searchBegan();
+    void opponentChanged();
+
+protected:
+    void Start() override;
+    void OnApplicationPause(bool isPaused) override;
+
+private:
+    void Begin();
+    void GoTo(Step step);
+    void OnSearchEnded();
+    Routine CountWait();
+    Routine CountDown();
+
+    Step _step = Connecting;
+    int _playersInRoom = 0;
+    int _secondsWaited = 0;
+    /// 3, 2, 1, and 0 before and after.
+    int _count = 0;
+    QVariantMap _table;
+    QVariantMap _me;
+    /// Empty until there is one.
+    QVariantMap _opponent;
+    int _dodgeFee = 0;
+
+    bool _hasHiddenMenu = false;
+    Routine _clock;
+
+    bool firstTime = true;
+    bool quitOnUnPause = false;
+};

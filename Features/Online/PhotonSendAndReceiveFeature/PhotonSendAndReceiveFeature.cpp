@@ -1,0 +1,151 @@
+#include "Features/Online/PhotonSendAndReceiveFeature/PhotonSendAndReceiveFeature.h"
+
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Chat/StickerFeature/EmojiService.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TurnFeature/TurnView.h"
+
+#include <optional>
+
+static const AllFeature::Place<PhotonSendAndReceiveFeature> place;
+
+// Sending
+
+static void SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem()
+{
+    if (core.Is<Client>())
+        core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
+}
+
+static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
+{
+    if (core.Is<Server>())
+        core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
+}
+
+static void SendDropMessageSystem(GameEntity drop)
+{
+    const auto [cardId, seat] = drop.Get<LastDroppedCard>();
+    if (seat == Seats::Local() && GameModes::CurrentMode() != GameMode::OfflineMatch)
+        core.Create<SendOnlineMessage>(OpCodes::Drop, QString("%1-%2").arg(cardId).arg(seat));
+}
+
+/// One sticker is a toss of a coin: it arrives with either face.
+static void SendEmojiSystem(CoreEntity request)
+{
+    constexpr int heads = 261;
+    constexpr int tails = 262;
+    if (core.Is<OnlineMatchVsBot>())
+        return;
+    const auto id = request.Get<SendEmoji>().Id;
+    core.Create<SendOnlineMessage>(OpCodes::Sticker, QString::number(id == heads && Random::Int(0, 9) >= 5 ? tails : id));
+}
+
+static void SendCollectMessageSystem(GameEntity capture)
+{
+    if (!Seats::IsLocalInTurn() || GameModes::CurrentMode() == GameMode::OfflineMatch)
+        return;
+    core.Create<SendOnlineMessage>(OpCodes::Collect, capture.Get<SendWonByPlayerMessage>().CardsIds);
+    capture.Set<Destroyed>();
+}
+
+static void SendOnlineMessageSystem(CoreEntity request)
+{
+    const auto& [opCode, message] = request.Get<SendOnlineMessage>();
+    VelloranMirror::SendInRoomMessage(QString::number(opCode) + "Æ" + message);
+    DebugService::Log(QString("This is the sent message: (%1) %2").arg(QString::number(opCode), message));
+    request.Destroy();
+}
+
+// Receiving
+
+static std::optional<int> NumberIn(const QString& text)
+{
+    bool isNumber = false;
+    const auto number = text.toInt(&isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
+}
+
+static const QString& PayloadOf(CoreEntity message)
+{
+    return message.Get<OnlineMessageReceived>().Message;
+}
+
+static void OnMatchmakingFirstCountdownTimerReceived(CoreEntity message)
+{
+    if (const auto seconds = NumberIn(PayloadOf(message)); seconds && core.Is<Client>() && core.Is<OpponentWanted>())
+        core.Replace<MatchMakingFirstCountdownTimer>().Replace<DecreasingTimerCore>(static_cast<float>(*seconds));
+}
+
+/// No person may move the cards of a table that the server keeps.
+template <quint8 OpCode>
+static bool MovesCards(CoreEntity message)
+{
+    return HasOpCode<OpCode>(message) && TurnView::IsOfflineOrBot();
+}
+
+static void OnDropReceivedSystem(CoreEntity message)
+{
+    const auto fields = PayloadOf(message).split('-');
+    const auto card = Cards::WithId(fields.first().toInt());
+    if (const auto seat = NumberIn(fields.value(1)); seat && !card.Has<DroppedCard>())
+        card.Replace<ShouldGetDroppedOnProperFrame>(*seat);
+}
+
+static void OnChosenReceivedSystem(CoreEntity message)
+{
+    if (const auto card = Cards::WithId(PayloadOf(message).toInt()); !card.Is<ChosenForCollect>())
+        card.Set<ShouldGetChosenForCollectOnProperFrame>();
+}
+
+static void OnUnchosenReceivedSystem(CoreEntity message)
+{
+    Cards::WithId(PayloadOf(message).toInt()).Remove<ChosenForCollect>();
+}
+
+static void OnWonByPlayerMessageReceivedActionSystem(CoreEntity message)
+{
+    const auto ids = PayloadOf(message).split('-');
+    for (int position = 0; const auto& id : ids)
+        Cards::WithId(id.toInt()).Replace<WonByPlayerCard>(Seats::InTurn() == 2 ? 2 : 1, position++, static_cast<int>(ids.size()), false);
+    message.Destroy();
+}
+
+static void OnEmojiReceivedSystem(CoreEntity message)
+{
+    const auto& stickers = EmojiService::instance().EmojiViews;
+    const auto sticker = std::ranges::find(stickers, NumberIn(PayloadOf(message)), &EmojiView::Id);
+    if (!core.Is<SelfIngameChatMute>() && sticker != stickers.end() && (core.Is<SettingBadWords>() || !(*sticker)->BadWord))
+        core.Create<RecievedEmoji>((*sticker)->Id, 0);
+}
+
+PhotonSendAndReceiveFeature::PhotonSendAndReceiveFeature() : Feature("PhotonSendAndReceiveFeature")
+{
+    using Received = Added<OnlineMessageReceived>;
+
+    React<Received, SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::MetaData>);
+    React<Added<OnPlayerEnteredRoom>, SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem>();
+    React<Added<LastDroppedCard>, SendDropMessageSystem>();
+    React<Added<SendEmoji>, SendEmojiSystem>();
+    React<Added<SendWonByPlayerMessage>, SendCollectMessageSystem>();
+    React<Added<SendOnlineMessage>, SendOnlineMessageSystem>();
+    React<Received, OnMatchmakingFirstCountdownTimerReceived>(HasOpCode<OpCodes::FirstMatchmakingTimer>);
+    React<Received, OnDropReceivedSystem>(MovesCards<OpCodes::Drop>);
+    React<Received, OnChosenReceivedSystem>(MovesCards<OpCodes::Chosen>);
+    React<Received, OnUnchosenReceivedSystem>(MovesCards<OpCodes::Unchosen>);
+    React<Received, OnWonByPlayerMessageReceivedActionSystem>(MovesCards<OpCodes::Collect>);
+    React<Received, OnEmojiReceivedSystem>(HasOpCode<OpCodes::Sticker>);
+}
