@@ -9,4 +9,25 @@ Item {
     PhotonCallBacksService {}
     RealtimeTools { anchors.fill: parent }
     NewOnlineService {}
+    PhotonAuthenticateService {}
+    NewOnlineService { id: guard }
+    Matchmaking {}
+    MatchClocks {}
+    DisconnectNotice {}
+
+    // Over the cards, not over the buttons at the edges.
+    Plug {
+        slot: "table.over"
+
+        Item {
+            MouseArea {
+                id: prohibitor
+
+                anchors { fill: parent; topMargin: 380; bottomMargin: 170 }
+                visible: false
+                opacity: 0
+                Component.onCompleted: guard.prohibittor = prohibitor
+            }
+        }
+    }
 }

@@ -61,6 +61,11 @@ void GameController::ReadConfiguration()
     TestyStart = isOn("TestyStart");
     NewOnlineService::showOpponentsCards = isOn("ShowOpponentsCards");
     Redirector = isOn("Redirector");
+    Redirector = IsDebugMode && Configuration::IsOn("Debug/Redirector");
+    TestNoBotMode = IsDebugMode && Configuration::IsOn("Debug/TestNoBotMode");
+    TestHighPing = IsDebugMode && Configuration::IsOn("Debug/TestHighPing");
+    FakeGameVariant = IsDebugMode && Configuration::IsOn("Debug/FakeGameVariant");
+    randomGameVariant = IsDebugMode && Configuration::IsOn("Debug/randomGameVariant");
 }
 
 void GameController::Awake()

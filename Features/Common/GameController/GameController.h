@@ -65,6 +65,13 @@ public:
     bool ForceBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;
     bool Redirector = false;
+    /// Nobody but a person takes the other seat of an online table.
+    bool TestNoBotMode = false;
+    bool TestHighPing = false;
+    /// Only those meet who have it on.
+    bool FakeGameVariant = false;
+    /// Nobody is met.
+    bool randomGameVariant = false;
 
     TextWidget* PingText = nullptr;
     TextWidget* Average_PingText = nullptr;

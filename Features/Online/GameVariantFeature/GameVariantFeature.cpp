@@ -7,6 +7,8 @@
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
+#include <QUuid>
+
 static const AllFeature::Place<GameVariantFeature> place;
 
 static void CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem()
@@ -26,6 +28,8 @@ static void TakeVariantOfThisVersionSystem(CoreEntity variants)
     auto& controller = GameController::instance();
     if (controller.FakeGameVariant)
         controller.GameVariant = "Test";
+    else if (controller.randomGameVariant)
+        controller.GameVariant = QUuid::createUuid().toString(QUuid::Id128);
     else if (const auto variant = OnlineRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
         controller.GameVariant = *variant;
 }

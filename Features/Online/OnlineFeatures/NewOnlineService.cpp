@@ -4,18 +4,30 @@
 #include "Engine/Tween.h"
 #include "Features/Table/CardsFeature/Components.h"
 
-static Routine Block(QQuickItem* overlay)
+static void Cover(QQuickItem* overlay)
 {
     overlay->setVisible(true);
     Tween::Fade(overlay, 1, 0.2f);
-    co_await Seconds(Random::Float(0.3f, 0.7f));
+}
+
+static Routine Uncover(QQuickItem* overlay, float delay)
+{
+    co_await Seconds(delay);
     Tween::Fade(overlay, 0, 0.2f, [overlay] { overlay->setVisible(false); });
+}
+
+void NewOnlineService::TurnProhibitor(bool isOn)
+{
+    if (Prohibittor)
+        isOn ? Cover(Prohibittor) : Uncover(Prohibittor, 0.7f).Detach();
 }
 
 void NewOnlineService::TurnProhibitorForFakeOnline()
 {
-    if (Prohibittor)
-        Block(Prohibittor).Detach();
+    if (!Prohibittor)
+        return;
+    Cover(Prohibittor);
+    Uncover(Prohibittor, Random::Float(0.3f, 0.7f)).Detach();
 }
 
 void NewOnlineService::AddClickCooldownToCards()

@@ -7,16 +7,22 @@ class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> 
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* prohibittor MEMBER Prohibittor)
+    Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
     using SceneObject::SceneObject;
 
+    /// Blocks taps until further notice, or gives them back 0.7 s from now.
+    void TurnProhibitor(bool isOn);
     /// Blocks taps for a moment, as if the server were being asked.
     void TurnProhibitorForFakeOnline();
     void AddClickCooldownToCards();
 
     /// Debug: the opponent's hand lies open.
     static inline bool showOpponentsCards = false;
+
+    /// The creator of a room opens its match.
+    bool FirstTurnAlwaysMe = false;
 
     QQuickItem* Prohibittor = nullptr;
 };

@@ -4,12 +4,13 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Chat/ChatRoomFeature/PhotonChatService.h"
+#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateService.h"
@@ -22,7 +23,7 @@ static const AllFeature::Place<PhotonAuthenticateFeature> place;
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 {
     VelloranMirror::SetUniqueId(backend.Get<BackendId>().id);
-    PhotonChatService::JoinServer();
+    VelloranMirrorClientManager::instance().JoinServer();
 }
 
 static void RemoveAuthenticatingToMasterServerInProgressSystem()

@@ -4,7 +4,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
 
 template <class Event, class... Fields>
 static void Raise(const Fields&... fields)
@@ -13,17 +13,12 @@ static void Raise(const Fields&... fields)
     core.Create<Event>(fields...);
 }
 
-static bool MayMeetBot()
-{
-    return GameModes::CurrentMode() != GameMode::FriendsQuickMatch && GameModes::CurrentMode() != GameMode::FriendsStandardMatch;
-}
-
 void PhotonCallBacksService::OnVlConnectedToMaster()
 {
     constexpr double slowPing = 700;
     const auto fromWhere = VelloranMirror::LastConnectedFromWhere;
-    const auto isTooSlow = fromWhere == ConnectToMirrorFrom::MatchMaking && VelloranMirror::AveragePing >= slowPing;
-    IsFakeConnected = isTooSlow && MayMeetBot();
+    const auto isTooSlow = fromWhere == ConnectToMirrorFrom::MatchMaking && (VelloranMirror::AveragePing >= slowPing || GameController::instance().TestHighPing);
+    IsFakeConnected = isTooSlow && OnlineRules::MayMeetBot();
     if (IsFakeConnected)
         return StartDisguised();
     if (isTooSlow)

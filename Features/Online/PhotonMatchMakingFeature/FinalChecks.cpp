@@ -44,7 +44,7 @@ static void Introduce(const VlmPlayer& opponent)
     auto fields = opponent.customProperties.value("MetaData").toString().split('-');
     fields.resize(8);
     core.Holder<OpponentMetaData>().Remove<OpponentTeamName>();
-    core.Replace<OpponentMetaData>(fields.join('-') + '-' + opponent.UniqueId);
+    core.Replace<OpponentMetaData>(fields.join('-') + '-' + opponent.uniqueId);
     if (const auto pieces = opponent.customProperties.value("CosmeticCard").toString().split('-'); pieces.size() == 4)
         game.Replace<OpponentCosmeticCardData>(pieces[0].toInt(), pieces[1].toInt(), pieces[2].toInt(), pieces[3].toInt());
 }
@@ -55,12 +55,12 @@ static bool TakeSeats()
     if (!VelloranMirror::InRoom() || VelloranMirror::CurrentRoom()->playersInRoom.size() != 2)
         return false;
     const auto& players = VelloranMirror::CurrentRoom()->playersInRoom;
-    const auto& me = players[players[0].IsLocal ? 0 : 1];
-    const auto& opponent = players[players[0].IsLocal ? 1 : 0];
+    const auto& me = players[players[0].isLocal ? 0 : 1];
+    const auto& opponent = players[players[0].isLocal ? 1 : 0];
     const auto isKnown = [](const VlmPlayer& player) {
         return player.customProperties.contains("MetaData") && (SeatOf(player) == 1 || SeatOf(player) == 2);
     };
-    if (!me.IsLocal || opponent.IsLocal || !isKnown(me) || !isKnown(opponent) || SeatOf(me) == SeatOf(opponent))
+    if (!me.isLocal || opponent.isLocal || !isKnown(me) || !isKnown(opponent) || SeatOf(me) == SeatOf(opponent))
         return false;
     // Known before the first deal, the seat lets a match that is left at once have a winner.
     game.Replace<Self>(SeatOf(me));

@@ -10,6 +10,7 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -93,7 +94,7 @@ static void DisconnectFromMasterServerWithOnMainMenuSystem()
 static void CreateAndUpdateNumberOfOnlinePlayersInCurrentRoomSystem()
 {
     if (VelloranMirror::InRoom() && core.Is<OpponentWanted>())
-        core.Replace<NumberOfOnlinePlayersInCurrentRoom>(static_cast<int>(VelloranMirror::CurrentRoom()->playersInRoom.size()));
+        core.Replace<NumberOfOnlinePlayersInCurrentRoom>(VelloranMirror::CurrentRoom()->PlayerCount());
 }
 
 static void CreateServerAndClientSystem()

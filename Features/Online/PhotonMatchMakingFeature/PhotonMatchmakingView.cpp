@@ -6,6 +6,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/AvatarFeature/AvatarService.h"
 #include "Features/Profile/BordersFeature/BordersService.h"

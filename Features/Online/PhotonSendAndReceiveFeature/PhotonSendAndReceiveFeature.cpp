@@ -8,6 +8,7 @@
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/TimerFeature/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Shell/SettingsFeature/Components.h"

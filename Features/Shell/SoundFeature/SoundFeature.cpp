@@ -7,6 +7,7 @@
 #include "Features/Chat/StickerFeature/EmojiService.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
@@ -114,7 +115,7 @@ static bool HasSoors(GameEntity seat)
 
 SoundFeature::SoundFeature() : Feature("SoundFeature")
 {
-    React<Added<DroppedCard>, PlaySoundWithCardDropSystem>(Holding<Card>);
+    React<Added<DroppedCard, MirrorDroppedCard>, PlaySoundWithCardDropSystem>(Holding<Card>);
     React<Added<WonByPlayerCard>, PlaySoundWithCollectSystem>(Unfiltered{});
     React<Added<CurrentRound>, PlaySoundWithStartSystem>();
     React<Added<Winner>, PlaySoundWithWinSystem>();

@@ -9,6 +9,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CardBackFeature/MyCardBackView.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardElementView.h"
+#include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/NewOnlineService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
@@ -95,6 +96,8 @@ void CardView::Link(GameEntity card)
     ListenTo<Added<AtTableCard>>(card, [=, this] { _motion = GoToTable(card.Get<AtTableCard>()); });
     ListenTo<Added<WonByPlayerCard>>(card, [=, this] { _motion = GoToWinner(card.Get<WonByPlayerCard>()); });
     ListenTo<Added<PossibleToDrop>>(card, set(&CardView::_isDimmed, false));
+    ListenTo<Added<MirrorDroppedCard>>(card, set(&CardView::_isDropped, true));
+    ListenTo<Removed<MirrorDroppedCard>>(card, set(&CardView::_isDropped, false));
     ListenTo<Removed<PossibleToDrop>>(card, [this] { OnPossibleToDropRemoved(); });
     ListenTo<Added<ChosenForCollect>>(card, set(&CardView::_isChosen, true));
     ListenTo<Removed<ChosenForCollect>>(card, set(&CardView::_isChosen, false));

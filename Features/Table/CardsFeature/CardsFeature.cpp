@@ -50,10 +50,10 @@ static Card TestJackFace(int id)
 
 static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<GameEntity>& requests)
 {
-    if (!TurnView::IsOfflineOrBot())
-        return;
     for (const auto request : requests)
         request.Destroy();
+    if (!TurnView::IsOfflineOrBot())
+        return;
     for (const auto card : game.All<Card>())
         card.Set<Destroyed>();
     for (int i = 1; i <= deckSize; ++i) {

@@ -8,84 +8,49 @@ GameModesDetailsView {
     choseOfflineOrOnlinePanel: panel
     gameModesLoading: loading
 
-    component Room: Column {
-        property alias persian: name.persian
-        property alias english: name.english
-        property alias arabic: name.arabic
-        property alias entry: entry.number
-        property alias prize: prize.number
+    Tables { id: tables }
 
-        Label {
-            id: name
-
-            anchors.horizontalCenter: parent.horizontalCenter
-            height: 40
-            fontSize: 28
-            color: Theme.textDim
-        }
-        Digits {
-            id: entry
-
-            anchors.horizontalCenter: parent.horizontalCenter
-            height: 40
-            fontSize: 30
-        }
-        Digits {
-            id: prize
-
-            anchors.horizontalCenter: parent.horizontalCenter
-            height: 40
-            fontSize: 30
-            color: Theme.brassLight
-        }
-    }
-
-    Panel {
+    Page {
         id: panel
 
-        title { persian: "میزها"; english: "Tables"; arabic: "الطاولات" }
+        objectName: "tables"
+        title { persian: "یک میز انتخاب کنید"; english: "Choose a table"; arabic: "اختر طاولة" }
+        isOnMenuAfterThis: true
 
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            spacing: Theme.margin
+        Item {
+            Grid {
+                id: grid
 
-            Image {
-                anchors.verticalCenter: parent.verticalCenter
-                source: details.bgImage
-                sourceSize.height: 120
-            }
-            Column {
-                anchors.bottom: parent.bottom
+                anchors { left: parent.left; right: parent.right; top: parent.top; bottom: join.top; bottomMargin: Theme.gap }
+                columns: 2
+                spacing: Theme.gap
 
-                spacing: 6
+                Repeater {
+                    model: tables.table
 
-                Image { source: "qrc:/Assets/Icons/coin.svg"; sourceSize.height: 34 }
-                Image { source: "qrc:/Assets/Icons/trophy.svg"; sourceSize.height: 34 }
+                    TableTile {
+                        required property GameModeVeiw modelData
+
+                        table: modelData
+                        width: (grid.width - grid.spacing) / 2
+                        height: Math.min(460, (grid.height - 2 * grid.spacing) / 3)
+                    }
+                }
             }
-            Room {
-                entry: details.quickMatchRoomEntry
-                prize: details.quickMatchRoomPrize
-                persian: "سریع"
-                english: "Quick"
-                arabic: "سريع"
-            }
-            Room {
-                entry: details.turboRoomEntry
-                prize: details.turboRoomPrize
-                persian: "توربو"
-                english: "Turbo"
-                arabic: "توربو"
-            }
-            Room {
-                entry: details.standardRoomEntry
-                prize: details.standardRoomPrize
-                persian: "استاندارد"
-                english: "Standard"
-                arabic: "قياسي"
+
+            PushButton {
+                id: join
+
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
+                width: 690
+                height: 136
+                icon: "qrc:/Assets/Icons/icon-play.svg"
+                persian: "پیدا کردن حریف"
+                english: "Find an opponent"
+                arabic: "ابحث عن خصم"
+                onClicked: InputService.OnJoinRoomClickedSystem()
             }
         }
-
-        Tables { anchors.horizontalCenter: parent.horizontalCenter }
     }
 
     // The deal is worth seeing: only the fingers are kept off.

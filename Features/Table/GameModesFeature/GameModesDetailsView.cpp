@@ -1,33 +1,14 @@
 #include "Features/Table/GameModesFeature/GameModesDetailsView.h"
 
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
-#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/GameModesFeature/GameModeVeiw.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-/// Matchmaking brings those together who have the same version, which names the table.
-static void TellMatchmakingOfTable()
-{
-    constexpr const char* suffixes[] = {"", "QM", "RM", "TM", "FSM", "FQM", "VM"};
-    const auto mode = GameModes::CurrentMode();
-    if (!mode || mode == GameMode::OfflineMatch)
-        return;
-    auto& version = VelloranMirror::AppSettings.AppVersion;
-    version = GameController::instance().GameVariant + suffixes[static_cast<int>(*mode)];
-    DebugService::LogError("this is app vers2: " + version);
-}
 
 void GameModesDetailsView::Start()
 {
     ShowPrices();
-    Listen<Added<CurrentTable>>(core, [this] {
-        ShowCurrentTable();
-        TellMatchmakingOfTable();
-    });
+    Listen<Added<CurrentTable>>(core, [this] { ShowCurrentTable(); });
     Listen<Added<OnStartOfflineGameClicked>>(core, [this] {
         if (ChoseOfflineOrOnlinePanel)
             ChoseOfflineOrOnlinePanel->ClosePanel();

@@ -2,202 +2,192 @@ import QtQuick
 import Game
 
 /// A table to choose: what is played there and for how much, and the medals that the player has won.
-GameModeVeiw {
+Rectangle {
     id: tile
 
-    property alias persian: mode.persian
-    property alias english: mode.english
-    property alias arabic: mode.arabic
+    required property GameModeVeiw table
 
-    width: 402
-    height: 424
-    levelUpCaps: Array.from({ length: 26 }, (_, level) => level + 3)
+    objectName: "table-" + table.tableId
+    radius: Theme.radius
+    color: table.isCurrent ? Theme.panelLight : Theme.panel
+    border { width: 2; color: Theme.panelEdge }
+    scale: touch.pressed ? 0.97 : 1
     Accessible.role: Accessible.Button
     Accessible.name: mode.english
 
-    onProgressed: {
-        levelEnd.stop();
-        progress.restart();
-    }
-    onLevelReached: {
-        progress.stop();
-        levelEnd.restart();
+    Behavior on scale { NumberAnimation { duration: Theme.quick } }
+
+    Connections {
+        target: tile.table
+
+        function onProgressed() {
+            levelEnd.stop();
+            progress.restart();
+        }
+        function onLevelReached() {
+            progress.stop();
+            levelEnd.restart();
+        }
     }
 
     component Amount: Row {
         property alias icon: icon.source
         property alias number: number.number
         property alias color: number.color
-        property alias size: number.fontSize
 
-        spacing: 8
+        spacing: 6
 
-        Image {
-            id: icon
-
-            anchors.verticalCenter: parent.verticalCenter
-            sourceSize.height: number.fontSize * 1.15
-        }
-        Digits {
-            id: number
-
-            height: fontSize * 1.4
-            fontSize: 36
-        }
+        Image { id: icon; anchors.verticalCenter: parent.verticalCenter; sourceSize.height: 36 }
+        Digits { id: number; fontSize: 32 }
     }
 
-    Rectangle {
-        anchors.fill: parent
-        radius: Theme.radius
-        color: Theme.felt
-        border { width: 2; color: Theme.panelEdge }
+    component Term: Item {
+        property alias caption: caption
+        default property alias amounts: amounts.data
+
+        width: (tile.width - 24) / 2
+        height: 84
+
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 24; color: Theme.textDim }
+        Row {
+            id: amounts
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 32
+            spacing: 10
+            scale: Math.min(1, (parent.width - 8) / width)
+        }
     }
 
     Image {
         id: picture
 
         width: parent.width
-        height: 170
+        height: width * 170 / 400
         sourceSize: Qt.size(width, height)
-        source: tile.myTableImage
-    }
-
-    Label {
-        id: mode
-
-        x: 20
-        y: 4
-        height: 40
-        heavy: true
-        outlined: true
-        fontSize: 28
+        source: tile.table.myTableImage
     }
 
     Rectangle {
-        anchors { right: parent.right; top: parent.top; margins: 6; rightMargin: 12 }
-        visible: tile.extraScore >= 1
-        width: bonus.implicitWidth + 28
-        height: 38
-        radius: height / 2
-        color: Theme.ruby
+        anchors { left: parent.left; right: parent.right; bottom: picture.bottom; margins: 2; bottomMargin: 0 }
+        height: 56
+        color: Theme.shade
 
-        Digits {
-            id: bonus
+        Label {
+            id: mode
 
-            anchors.centerIn: parent
-            height: parent.height
-            fontSize: 26
-            number: tile.extraScore + "% +"
+            anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
+            words: TableNames.names[tile.table.myMode]
+            heavy: true
+            fontSize: 34
+        }
+        Label {
+            anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            words: TableNames.terms[tile.table.myMode]
+            heavy: true
+            fontSize: 25
+            color: Theme.textDim
         }
     }
 
-    Row {
-        id: medals
+    Rectangle {
+        anchors { right: parent.right; top: parent.top; margins: 14 }
+        visible: tile.table.extraScore >= 1
+        width: bonus.implicitWidth + 28
+        height: 44
+        radius: height / 2
+        color: Theme.ruby
+        border { width: 2; color: Theme.ivory }
 
-        anchors { horizontalCenter: parent.horizontalCenter; top: picture.bottom; topMargin: 14 }
-        spacing: 14
+        Digits { id: bonus; anchors.centerIn: parent; fontSize: 28; number: tile.table.extraScore + "% +" }
+    }
 
-        Repeater {
-            model: tile.medals.length
+    Column {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: (picture.height + tile.height - height) / 2 + 2
+        spacing: (tile.height - picture.height - 150) / 3
 
-            Medal {
-                id: medal
+        Row {
+            Term {
+                caption { persian: "ورودی"; english: "Entry"; arabic: "الدخول" }
 
-                readonly property color won: tile.medals[index]
+                Amount { icon: "qrc:/Assets/Icons/coin.svg"; number: tile.table.entryCoin }
+                Amount { icon: "qrc:/Assets/Icons/gem.svg"; number: tile.table.entryGem; visible: tile.table.entryGem !== 0 }
+            }
+            Term {
+                caption { persian: "جایزه"; english: "Prize"; arabic: "الجائزة" }
 
-                onWonChanged: {
-                    appearance.stop();
-                    scale = 1;
-                    if (index !== tile.newestMedal) {
-                        color = won;
-                        return;
+                Amount { icon: "qrc:/Assets/Icons/trophy.svg"; number: tile.table.winReward; color: Theme.brassLight }
+            }
+        }
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 8
+
+            Repeater {
+                model: tile.table.medals.length
+
+                Medal {
+                    id: medal
+
+                    readonly property color won: tile.table.medals[index]
+
+                    width: 48
+                    onWonChanged: {
+                        appearance.stop();
+                        scale = 1;
+                        if (index !== tile.table.newestMedal) {
+                            color = won;
+                            return;
+                        }
+                        coloring.to = won;
+                        appearance.start();
                     }
-                    coloring.to = won;
-                    appearance.start();
+                    Component.onCompleted: color = won
+
+                    SequentialAnimation {
+                        id: appearance
+
+                        // A better colour takes the place of a medal that is still seen for a moment.
+                        NumberAnimation { target: medal; property: "scale"; from: medal.color.a < 1 ? 0 : 1; to: from; duration: 300 }
+                        ParallelAnimation {
+                            NumberAnimation { target: medal; property: "scale"; from: 0; to: 1; duration: 300; easing.type: Easing.OutBack }
+                            ColorAnimation { id: coloring; target: medal; property: "color"; duration: 500 }
+                        }
+                    }
                 }
-                Component.onCompleted: color = won
+            }
 
+            ProgressBar {
+                id: bar
+
+                anchors.verticalCenter: parent.verticalCenter
+                width: tile.width - 340
+                height: 24
+                Component.onCompleted: value = tile.table.progress
+
+                NumberAnimation { id: progress; target: bar; property: "value"; to: tile.table.progress; duration: 1000; easing.type: Easing.OutQuad }
                 SequentialAnimation {
-                    id: appearance
+                    id: levelEnd
 
-                    // A better colour takes the place of a medal that is still seen for a moment.
-                    NumberAnimation { target: medal; property: "scale"; from: medal.color.a < 1 ? 0 : 1; to: from; duration: 300 }
-                    ParallelAnimation {
-                        NumberAnimation { target: medal; property: "scale"; from: 0; to: 1; duration: 300; easing.type: Easing.OutBack }
-                        ColorAnimation { id: coloring; target: medal; property: "color"; duration: 500 }
-                    }
+                    NumberAnimation { target: bar; property: "value"; to: 1; duration: 300; easing.type: Easing.OutQuad }
+                    PropertyAction { target: bar; property: "value"; value: 0 }
                 }
             }
         }
     }
 
     Rectangle {
-        id: bar
-
-        property real filled: 0
-
-        anchors { horizontalCenter: parent.horizontalCenter; top: medals.bottom; topMargin: 14 }
-        width: medals.width
-        height: 14
-        radius: height / 2
-        color: Theme.night
-
-        Rectangle {
-            visible: bar.filled > 0
-            width: Math.max(height, parent.width * bar.filled)
-            height: parent.height
-            radius: height / 2
-            color: Theme.jade
-        }
-
-        NumberAnimation { id: progress; target: bar; property: "filled"; to: tile.progress; duration: 1000; easing.type: Easing.OutQuad }
-        SequentialAnimation {
-            id: levelEnd
-
-            NumberAnimation { target: bar; property: "filled"; to: 1; duration: 300; easing.type: Easing.OutQuad }
-            PropertyAction { target: bar; property: "filled"; value: 0 }
-        }
-    }
-
-    Amount {
-        anchors { horizontalCenter: parent.horizontalCenter; top: bar.bottom; topMargin: 12 }
-        icon: "qrc:/Assets/Icons/trophy.svg"
-        number: tile.winReward
-        color: Theme.brassLight
-        size: 44
-    }
-
-    Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 18 }
-        width: fee.width + 48
-        height: 56
-        radius: height / 2
-        color: Theme.night
-
-        Row {
-            id: fee
-
-            anchors.centerIn: parent
-            spacing: 20
-
-            Amount { icon: "qrc:/Assets/Icons/coin.svg"; number: tile.entryCoin }
-            Amount { icon: "qrc:/Assets/Icons/gem.svg"; number: tile.entryGem; visible: tile.entryGem !== 0 }
-        }
-    }
-
-    Rectangle {
         anchors { fill: parent; margins: -5 }
-        radius: Theme.radius + 5
+        radius: Theme.radius + 8
         color: "transparent"
-        border { width: 7; color: Theme.brass }
-        opacity: tile.isCurrent ? 1 : 0
+        border { width: 8; color: Theme.brass }
+        opacity: tile.table.isCurrent ? 1 : 0
         visible: opacity > 0
 
-        Behavior on opacity { NumberAnimation { duration: tile.isCurrent ? 300 : 200 } }
+        Behavior on opacity { NumberAnimation { duration: tile.table.isCurrent ? 300 : 200 } }
     }
 
-    MouseArea {
-        anchors.fill: parent
-        onClicked: tile.ChoseMe()
-    }
+    MouseArea { id: touch; anchors.fill: parent; onClicked: tile.table.ChoseMe() }
 }

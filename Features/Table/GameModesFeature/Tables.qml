@@ -1,34 +1,21 @@
 import QtQuick
 import Game
 
-/// The tables, of which the player chooses one.
+/// The tables, by their ids in `TableCatalogue`.
 TablesSevice {
-    id: tables
+    component Table: GameModeVeiw {
+        levelUpCaps: Array.from({ length: 26 }, (_, level) => level + 3)
+    }
 
-    implicitWidth: tiles.width
-    implicitHeight: tiles.height
     table: [quick, turbo, standard, openHands, highQuick, highTurbo]
-
     offlineTable: GameModeVeiw { tableId: 100 }
     friendsStandardTable: GameModeVeiw { tableId: 101 }
     friendsQuickTable: GameModeVeiw { tableId: 102 }
 
-    component Quick: TableTile { persian: "سریع"; english: "Quick"; arabic: "سريع" }
-    component Standard: TableTile { persian: "استاندارد"; english: "Standard"; arabic: "قياسي" }
-    component Turbo: TableTile { persian: "توربو"; english: "Turbo"; arabic: "توربو" }
-    component OpenHands: TableTile { persian: "دست باز"; english: "Open hands"; arabic: "أوراق مكشوفة" }
-
-    Grid {
-        id: tiles
-
-        columns: 2
-        spacing: Theme.gap
-
-        Quick { id: quick; tableId: 1 }
-        Turbo { id: turbo; tableId: 2 }
-        Standard { id: standard; tableId: 3 }
-        OpenHands { id: openHands; tableId: 4 }
-        Quick { id: highQuick; tableId: 5 }
-        Turbo { id: highTurbo; tableId: 6 }
-    }
+    Table { id: quick; tableId: 1 }
+    Table { id: turbo; tableId: 2 }
+    Table { id: standard; tableId: 3 }
+    Table { id: openHands; tableId: 4 }
+    Table { id: highQuick; tableId: 5 }
+    Table { id: highTurbo; tableId: 6 }
 }

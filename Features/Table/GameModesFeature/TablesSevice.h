@@ -6,7 +6,7 @@
 class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<GameModeVeiw*> table MEMBER table)
+    Q_PROPERTY(QList<GameModeVeiw*> table MEMBER table NOTIFY changed)
     Q_PROPERTY(GameModeVeiw* offlineTable MEMBER offlineTable)
     Q_PROPERTY(GameModeVeiw* friendsStandardTable MEMBER friendsStandardTable)
     Q_PROPERTY(GameModeVeiw* friendsQuickTable MEMBER friendsQuickTable)
@@ -31,4 +31,7 @@ public:
     /// The frames around the medals on a profile.
     QUrl BGIcon_Noramal{"qrc:/Assets/Tables/BGIcon_Noramal.svg"};
     QUrl BGIcon_Legendary{"qrc:/Assets/Tables/BGIcon_Legendary.svg"};
+
+signals:
+    void changed();
 };

@@ -9,6 +9,7 @@ LeftTheGameView {
     Panel {
         id: penalty
 
+        objectName: "leave-penalty"
         title {
             persian: "امروز زیاد رفتید"
             english: "You have left too often"

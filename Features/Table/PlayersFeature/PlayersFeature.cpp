@@ -28,14 +28,13 @@ static void Seat(int playerId, const QString& logPrefix)
 
 static void CreatePlayersAndAddListenersWithGameStartSystem()
 {
-    if (TurnView::IsOfflineOrBot()) {
+    // A room that is lost in the moment of the start leaves a match that needs its winner.
+    const auto* room = VelloranMirror::CurrentRoom();
+    if (TurnView::IsOfflineOrBot() || !room) {
         Seat(1, "case 1");
         Seat(2, "case 1");
         return;
     }
-    const auto* room = VelloranMirror::CurrentRoom();
-    if (!room)
-        return;
     for (const auto& player : room->playersInRoom) {
         const auto id = player.customProperties["id"].toInt();
         if (id == 1 || id == 2)

@@ -1,5 +1,7 @@
 #include "Features/Table/TurnFeature/TurnHint.h"
 
+#include "Features/Online/MirrorOnlineFeature/Components.h"
+#include "Features/Online/MirrorOnlineFeature/RoomTable.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -9,8 +11,6 @@
 
 static TurnHint::Step StepAfterDrop(int rank)
 {
-    if (!game.Is<PossibleToPick>())
-        return TurnHint::Nothing;
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
         return TurnHint::ChooseAndPress;
     if (rank > 10)
@@ -25,7 +25,9 @@ static TurnHint::Step CurrentStep()
     if (!Seats::IsLocalInTurn())
         return TurnHint::Wait;
     if (const auto dropped = Cards::Dropped())
-        return StepAfterDrop(Cards::RankOf(dropped));
+        return game.Is<PossibleToPick>() ? StepAfterDrop(Cards::RankOf(dropped)) : TurnHint::Nothing;
+    if (const auto dropped = game.Holder<MirrorDroppedCard>())
+        return RoomTable::WaitsForPick() ? StepAfterDrop(Cards::RankOf(dropped)) : TurnHint::Nothing;
     return game.Count<PossibleToDrop>() > 0 ? TurnHint::Drop : TurnHint::Nothing;
 }
 

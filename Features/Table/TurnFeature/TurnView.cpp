@@ -28,6 +28,7 @@ void TurnView::OnTurn(GameEntity seat)
         return;
     _isBottomInTurn = player->PlayerId == Seats::Local();
     _isTopInTurn = !_isBottomInTurn;
+    _bottomTime = _topTime = 0;
     emit changed();
 }
 

@@ -20,8 +20,6 @@
 
 static const AllFeature::Place<TurnTimerFeature> place;
 
-static constexpr float opponentsGrace = 5;
-
 static void StopTimers()
 {
     game.Remove<Player2TurnTimer>();
@@ -61,7 +59,7 @@ static void LoseByTime(int seat)
 static void GiveOpponentGrace()
 {
     core.Set<OpponentExtraTimer>();
-    core.Holder<OpponentExtraTimer>().Replace<DecreasingTimerCore>(opponentsGrace);
+    core.Holder<OpponentExtraTimer>().Replace<DecreasingTimerCore>(OpponentExtraTimer::Length);
     DebugService::LogError("EXTRA TIMER ACTIVATED");
 }
 

@@ -1,0 +1,57 @@
+import QtQuick
+import Game
+
+/// Why the match has ended, above its result.
+DisconnectView {
+    id: view
+
+    readonly property bool isWon: reason === DisconnectView.OpponentLeft || reason === DisconnectView.OpponentTimeout
+    readonly property var selfLeft: ({ persian: "از بازی بیرون رفتید یا ارتباطتان قطع شد", english: "You left or lost the connection", arabic: "غادرت أو انقطع اتصالك" })
+    readonly property var reasons: [
+        selfLeft,
+        selfLeft,
+        { persian: "حریف بازی را ترک کرد", english: "Your opponent has left", arabic: "غادر خصمك المباراة" },
+        { persian: "وقت شما تمام شد", english: "Your time ran out", arabic: "انتهى وقتك" },
+        { persian: "وقت حریف تمام شد", english: "Your opponent's time ran out", arabic: "انتهى وقت خصمك" },
+    ]
+
+    anchors.fill: parent
+    panel: notice
+
+    MyCustomPanel {
+        id: notice
+
+        objectName: "disconnect-notice"
+        x: 40
+        y: 24
+        width: parent.width - 80
+        height: 150
+        floor: MyCustomPanel.Questions
+        hideOnStart: true
+
+        Lazy {
+            fills: true
+
+            Rectangle {
+                radius: height / 2
+                color: view.isWon ? Theme.jadeDark : Theme.rubyDark
+                border { width: 5; color: view.isWon ? Theme.jade : Theme.ruby }
+                LayoutMirroring.enabled: Language.isRightToLeft
+                LayoutMirroring.childrenInherit: true
+
+                Row {
+                    anchors.centerIn: parent
+                    spacing: Theme.gap
+                    scale: Math.min(1, (parent.width - 80) / width)
+
+                    Image {
+                        anchors.verticalCenter: parent.verticalCenter
+                        source: "qrc:/Assets/Icons/icon-" + (view.reason >= DisconnectView.Timeout ? "hourglass" : "exit") + ".svg"
+                        sourceSize.height: 76
+                    }
+                    Label { words: view.reasons[view.reason]; heavy: true; fontSize: 48 }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import Game
+
+/// A ring of marks that go out one by one, around the seconds that are left.
+Rectangle {
+    id: ring
+
+    required property MatchClocksView view
+    property color ink: Theme.jade
+
+    height: width
+    radius: width / 2
+    color: Theme.night
+    border { width: 3; color: ink }
+    LayoutMirroring.enabled: false
+
+    Repeater {
+        model: ring.view.allMarks
+
+        Rectangle {
+            required property int index
+
+            x: (ring.width - width) / 2
+            y: ring.width * 0.045
+            width: ring.width * 0.05
+            height: ring.width * 0.12
+            radius: 2
+            antialiasing: true
+            color: index < ring.view.marks ? ring.ink : Theme.panelLight
+            transform: Rotation { origin { x: ring.width * 0.025; y: ring.width * 0.455 } angle: -360 * index / ring.view.allMarks }
+        }
+    }
+
+    Digits { anchors.centerIn: parent; number: ring.view.seconds; fontSize: ring.width * 0.38 }
+}

@@ -1,0 +1,62 @@
+import QtQuick
+import Game
+
+/// The clock beside the seat in turn, and the one on the result of a round.
+MatchClocksView {
+    id: clocks
+
+    readonly property bool isMine: clock === MatchClocksView.MyTurn
+    readonly property bool isUrgent: clock === MatchClocksView.OpponentsGrace || seconds <= 5
+
+    Plug {
+        slot: "table.over"
+        shown: clocks.clock !== MatchClocksView.None && clocks.clock !== MatchClocksView.NextRound
+
+        Lazy {
+            fills: true
+
+            Item {
+                // Running out of time loses the match.
+                Rectangle {
+                    id: alarm
+
+                    anchors.fill: parent
+                    visible: clocks.isMine && clocks.isUrgent
+                    color: "transparent"
+                    border { width: 18; color: Theme.ruby }
+
+                    NumberAnimation on opacity { from: 1; to: 0.15; duration: 1000; loops: Animation.Infinite; running: alarm.visible }
+                }
+
+                ClockRing {
+                    objectName: "turn-clock"
+                    x: 132
+                    y: clocks.isMine ? parent.height - height - 4 : 4
+                    width: 174
+                    view: clocks
+                    ink: clocks.isUrgent ? Qt.lighter(Theme.ruby, 1.25) : clocks.isMine ? Theme.brass : Theme.jade
+                }
+            }
+        }
+    }
+
+    Plug {
+        slot: "round.footer"
+        shown: clocks.clock === MatchClocksView.NextRound
+
+        Column {
+            spacing: 8
+
+            Label {
+                objectName: "next-round-countdown"
+                width: parent.width
+                heavy: true
+                color: Theme.brassLight
+                persian: "شروع دست بعد " + clocks.seconds + " ثانيه"
+                english: "start of next round " + clocks.seconds + " second"
+                arabic: "بداية من الجولة القادمة " + clocks.seconds + " الثاني"
+            }
+            ProgressBar { width: parent.width; height: 24; fill: Theme.brass; value: clocks.marks / clocks.allMarks }
+        }
+    }
+}

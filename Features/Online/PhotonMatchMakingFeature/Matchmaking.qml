@@ -1,0 +1,80 @@
+import QtQuick
+import Game
+
+/// The way to an online table, and what can go wrong on it.
+PhotonMatchmakingView {
+    id: matchmaking
+
+    anchors.fill: parent
+    searchPanel: search
+
+    Plug {
+        slot: "menu.online"
+
+        PushButton {
+            icon: "qrc:/Assets/Icons/icon-globe.svg"
+            persian: "بازی آنلاین"
+            english: "Play online"
+            arabic: "العب أونلاين"
+            label.fontSize: 64
+            onClicked: InputService.OnOnlineGameClickedSystem()
+        }
+    }
+
+    MyCustomPanel {
+        id: search
+
+        objectName: "search"
+        width: parent.width
+        height: parent.height
+        floor: MyCustomPanel.Windows
+        hideOnStart: true
+        panelOpenAnimation: MyCustomPanel.Fade
+        panelCloseAnimation: MyCustomPanel.Fade
+        isShowingTips: true
+
+        Lazy { fills: true; SearchScreen { view: matchmaking } }
+    }
+
+    Panel {
+        id: failed
+
+        objectName: "matchmaking-failed"
+        title { persian: "بازی شروع نشد"; english: "The match did not start"; arabic: "لم تبدأ المباراة" }
+
+        Lazy {
+            Label {
+                color: Theme.textDim
+                persian: "اطلاعات حریف به موقع نرسید. ورودی از شما کم نشد؛ دوباره تلاش کنید."
+                english: "Your opponent's details did not arrive in time. You paid nothing; please try again."
+                arabic: "لم تصل بيانات خصمك في الوقت المناسب. لم تدفع شيئا، حاول مرة أخرى."
+            }
+        }
+    }
+
+    Panel {
+        objectName: "dodge-penalty"
+        title { persian: "ترک جستجو"; english: "You left a search"; arabic: "غادرت البحث" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "دفعه‌ی پیش هنگام پیدا شدن حریف از بازی خارج شدید. ورودی میز و 25 امتیاز رتبه از شما کم شد."
+                    english: "Last time you closed the game while an opponent was being found. That costs the entry fee and 25 rating points."
+                    arabic: "أغلقت اللعبة في المرة السابقة أثناء البحث عن خصم. يكلفك ذلك رسم الدخول و25 نقطة تصنيف."
+                }
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: 16
+
+                    Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/coin.svg"; sourceSize.height: 72 }
+                    Digits { number: "- " + matchmaking.dodgeFee; fontSize: Theme.titleSize; color: Qt.lighter(Theme.ruby, 1.4) }
+                }
+            }
+        }
+    }
+}

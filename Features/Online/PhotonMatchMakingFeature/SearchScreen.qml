@@ -1,0 +1,163 @@
+import QtQuick
+import Game
+
+/// From the connection to the countdown: the table, the two seats, and how far the search has come.
+Rectangle {
+    id: screen
+
+    required property PhotonMatchmakingView view
+    readonly property bool isFound: view.step === PhotonMatchmakingView.Found
+    readonly property var steps: [
+        { persian: "در حال اتصال…", english: "Connecting…", arabic: "جار الاتصال…" },
+        { persian: "در حال پیدا کردن میز…", english: "Looking for a table…", arabic: "جار البحث عن طاولة…" },
+        { persian: "در انتظار حریف…", english: "Waiting for an opponent…", arabic: "في انتظار خصم…" },
+        { persian: "حریف در راه است…", english: "An opponent is coming…", arabic: "خصمك في الطريق…" },
+        { persian: "حریف پیدا شد!", english: "Opponent found!", arabic: "تم العثور على خصم!" },
+    ]
+
+    gradient: Gradient {
+        GradientStop { position: 0; color: Theme.night }
+        GradientStop { position: 0.45; color: Theme.felt }
+        GradientStop { position: 1; color: Theme.night }
+    }
+    LayoutMirroring.enabled: Language.isRightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    MouseArea { anchors.fill: parent }
+
+    Item {
+        anchors.centerIn: parent
+        width: 1080
+        height: 1920
+
+        Image {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 130
+            source: screen.view.table.picture ?? ""
+            sourceSize.width: 600
+
+            Rectangle {
+                anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom }
+                width: 660
+                height: 100
+                radius: height / 2
+                color: Theme.panel
+                border { width: 3; color: Theme.brass }
+
+                Row {
+                    anchors.centerIn: parent
+                    spacing: 14
+
+                    Label { words: TableNames.names[screen.view.table.mode ?? 1]; heavy: true; fontSize: 44 }
+                    Item { width: 20; height: 1; visible: prize.visible }
+                    Image {
+                        anchors.verticalCenter: parent.verticalCenter
+                        visible: prize.visible
+                        source: "qrc:/Assets/Icons/trophy.svg"
+                        sourceSize.height: 52
+                    }
+                    Digits { id: prize; visible: number > 0; number: screen.view.table.prize ?? 0; fontSize: 44; color: Theme.brassLight }
+                }
+            }
+        }
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 590
+            spacing: 90
+
+            SearchSeat { face: screen.view.me }
+            SearchSeat { face: screen.view.opponent }
+        }
+
+        Label {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 710
+            persian: "با"
+            english: "VS"
+            arabic: "ضد"
+            heavy: true
+            outlined: true
+            fontSize: 68
+            color: Theme.brass
+        }
+
+        Label {
+            y: 1130
+            width: parent.width
+            words: screen.steps[screen.view.step]
+            heavy: true
+            fontSize: Theme.titleSize
+            color: screen.isFound ? Theme.brassLight : Theme.text
+        }
+
+        Digits {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 1230
+            visible: screen.view.canExit
+            number: Math.floor(screen.view.secondsWaited / 60) + ":" + String(screen.view.secondsWaited % 60).padStart(2, "0")
+            fontSize: 52
+            color: Theme.textDim
+        }
+
+        ProgressBar {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 1260
+            visible: screen.view.step === PhotonMatchmakingView.Checking
+            width: 560
+            height: 28
+            fill: Theme.brass
+
+            NumberAnimation on value { from: 1; to: 0; duration: 5000; running: screen.view.step === PhotonMatchmakingView.Checking }
+        }
+
+        Tip {
+            x: 90
+            y: 1370
+            width: parent.width - 180
+            visible: !screen.isFound
+        }
+
+        Rectangle {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 1320
+            visible: screen.view.count > 0
+            width: 340
+            height: width
+            radius: width / 2
+            color: Theme.night
+            border { width: 10; color: Theme.brass }
+
+            Digits {
+                id: count
+
+                anchors.centerIn: parent
+                number: screen.view.count
+                fontSize: 210
+                color: Theme.brassLight
+                onNumberChanged: beat.restart()
+            }
+
+            SequentialAnimation {
+                id: beat
+
+                PropertyAction { target: count; property: "opacity"; value: 1 }
+                NumberAnimation { target: count; property: "scale"; from: 0; to: 1; duration: 500; easing.type: Easing.OutBack }
+                ParallelAnimation {
+                    NumberAnimation { target: count; property: "scale"; to: 1.5; duration: 500; easing.type: Easing.InQuad }
+                    NumberAnimation { target: count; property: "opacity"; to: 0; duration: 500; easing.type: Easing.InQuad }
+                }
+            }
+        }
+
+        QuietButton {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 1700
+            visible: screen.view.canExit
+            persian: "انصراف"
+            english: "Cancel"
+            arabic: "إلغاء"
+            onClicked: screen.view.Exit()
+        }
+    }
+}

@@ -1,0 +1,27 @@
+pragma Singleton
+import QtQuick
+
+/// What the tables are called, and what each is about, in the order of `GameMode`.
+QtObject {
+    readonly property var names: [
+        { persian: "کامپیوتر", english: "Computer", arabic: "الحاسوب" },
+        { persian: "سریع", english: "Quick", arabic: "سريع" },
+        { persian: "استاندارد", english: "Standard", arabic: "قياسي" },
+        { persian: "توربو", english: "Turbo", arabic: "توربو" },
+        { persian: "دوستانه", english: "Friendly", arabic: "ودية" },
+        { persian: "دوستانه‌ی سریع", english: "Quick friendly", arabic: "ودية سريعة" },
+        { persian: "دست باز", english: "Open hands", arabic: "أوراق مكشوفة" },
+    ]
+
+    readonly property var oneSet: ({ persian: "یک گیم", english: "One set", arabic: "مجموعة واحدة" })
+    readonly property var manySets: ({ persian: "تا 64 امتیاز", english: "First to 64", arabic: "حتى 64 نقطة" })
+    readonly property var terms: [
+        manySets,
+        oneSet,
+        manySets,
+        { persian: "10 ثانیه هر نوبت", english: "10 s a turn", arabic: "10 ثوان للدور" },
+        manySets,
+        oneSet,
+        { persian: "همه‌ی کارت‌ها رو", english: "Cards face up", arabic: "الأوراق ظاهرة" },
+    ]
+}
