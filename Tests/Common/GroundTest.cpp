@@ -129,6 +129,7 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
     pauseAndResume();
     EXPECT_EQ(leaves(), 0) << "in the menu";
     core.Set<OnMainMenu>(false);
+    Step();
     pauseAndResume();
     EXPECT_EQ(leaves(), 1);
     Step();

@@ -244,7 +244,7 @@ TEST(Windows, OpenAndCloseAgainAndAgain)
             if (!panel->ClickBlackImageToClose)
                 panel->ClosePanel();
             else
-                stage->Tap(usesCross ? CrossOf(panel) : beside);
+                stage->Tap(usesCross || panel->Floor == MyCustomPanel::Floors::Pages ? CrossOf(panel) : beside);
             stage->Pass(1);
             EXPECT_FALSE(panel->IsOpen || panel->isVisible());
         }

@@ -6,9 +6,9 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 
 static const AllFeature::Place<OnlineBotFeature> place;
 

@@ -18,3 +18,12 @@ struct CosmeticCardApplyMode {
     using Kind = Game<Unique, AnyEvent>;
     CosmeticCardApplyType Type = CosmeticCardApplyType::ShowOnlyMyCosmeticCard;
 };
+
+/// The pieces that the online opponent has chosen.
+struct OpponentCosmeticCardData {
+    using Kind = Game<Unique>;
+    int Background = 0;
+    int NumberSet = 0;
+    int PictureSet = 0;
+    int SuitSet = 0;
+};

@@ -4,6 +4,7 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Profile/BadgesFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/PlayersFeature/Components.h"
@@ -33,6 +34,9 @@ static void RemovePossibleComponentsThatAreBuggedWithOnOnlineMatchStartClickedSy
     game.Remove<Self>();
     RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();
     core.Remove<OpponentMetaData>();
+    for (const auto badge : core.All<Badge>())
+        if (badge.Get<Badge>().Owner == BadgeOwner::Opponent)
+            badge.Set<Destroyed>();
     for (const auto message : core.All<OnlineMessageReceived>())
         message.Destroy();
     core.Remove<RoomDestroyedFromExtraTimerSection>();

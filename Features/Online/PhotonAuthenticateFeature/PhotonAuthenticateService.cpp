@@ -2,8 +2,8 @@
 
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/TimerFeature/Components.h"
-#include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 

@@ -3,8 +3,8 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 
 template <class Event, class... Fields>
 static void Raise(const Fields&... fields)
@@ -17,7 +17,8 @@ void PhotonCallBacksService::OnVlConnectedToMaster()
 {
     constexpr double slowPing = 700;
     const auto fromWhere = VelloranMirror::LastConnectedFromWhere;
-    const auto isTooSlow = fromWhere == ConnectToMirrorFrom::MatchMaking && (VelloranMirror::AveragePing >= slowPing || GameController::instance().TestHighPing);
+    const auto isTooSlow = fromWhere == ConnectToMirrorFrom::MatchMaking
+        && (VelloranMirror::AveragePing >= slowPing || GameController::instance().TestHighPing);
     IsFakeConnected = isTooSlow && OnlineRules::MayMeetBot();
     if (IsFakeConnected)
         return StartDisguised();

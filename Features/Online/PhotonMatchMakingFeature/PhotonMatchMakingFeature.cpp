@@ -10,9 +10,9 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
@@ -68,8 +68,8 @@ static void EndSearchWithoutRoomSystem()
 static void InterruptWithoutAnswerSystem()
 {
     core.Set<MatchMakingInterrupted>();
-    Say({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.", "The server does not answer. Please try again later.",
-        "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
+    Say({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.",
+        "The server does not answer. Please try again later.", "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
 }
 
 /// The player may have given up while the answer was on its way.

@@ -6,8 +6,8 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Profile/AvatarFeature/AvatarService.h"
 #include "Features/Profile/BordersFeature/BordersService.h"
 #include "Features/Profile/TitleFeature/TitleService.h"
@@ -33,7 +33,8 @@ static QVariantMap FaceOf(const QString& metaData)
         {"title", Words{title.Persian, title.English, title.Arabic}.ToVariant()},
         {"avatar", WithId(AvatarService::instance().AvatarViews, identity.Avatar).MyImage},
         {"border",
-            identity.Border == 0 ? Leagues::BorderOf(identity.League) : WithId(BordersService::instance().BordersViews, identity.Border).MyImage},
+            identity.Border == 0 ? Leagues::BorderOf(identity.League)
+                                 : WithId(BordersService::instance().BordersViews, identity.Border).MyImage},
     };
 }
 
