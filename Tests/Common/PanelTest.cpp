@@ -232,6 +232,7 @@ TEST(Windows, OpenAndCloseAgainAndAgain)
     ASSERT_TRUE(stage->GoToMenu());
     auto* beside = PanelsManager::instance().UiPosition_AttachToTop;
     for (auto* panel : Stage::ClosedWindows()) {
+        SCOPED_TRACE(panel->objectName().toStdString());
         for (const auto usesCross : {true, false}) {
             panel->OpenPanel();
             stage->Pass(0.1f);

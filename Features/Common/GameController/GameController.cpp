@@ -61,11 +61,10 @@ void GameController::ReadConfiguration()
     TestyStart = isOn("TestyStart");
     NewOnlineService::showOpponentsCards = isOn("ShowOpponentsCards");
     Redirector = isOn("Redirector");
-    Redirector = IsDebugMode && Configuration::IsOn("Debug/Redirector");
-    TestNoBotMode = IsDebugMode && Configuration::IsOn("Debug/TestNoBotMode");
-    TestHighPing = IsDebugMode && Configuration::IsOn("Debug/TestHighPing");
-    FakeGameVariant = IsDebugMode && Configuration::IsOn("Debug/FakeGameVariant");
-    randomGameVariant = IsDebugMode && Configuration::IsOn("Debug/randomGameVariant");
+    TestNoBotMode = isOn("TestNoBotMode");
+    TestHighPing = isOn("TestHighPing");
+    FakeGameVariant = isOn("FakeGameVariant");
+    randomGameVariant = isOn("randomGameVariant");
 }
 
 void GameController::Awake()
