@@ -8,7 +8,6 @@ Item {
     VelloranMirror {}
     PhotonCallBacksService {}
     RealtimeTools { anchors.fill: parent }
-    NewOnlineService {}
     PhotonAuthenticateService {}
     NewOnlineService { id: guard }
     Matchmaking {}

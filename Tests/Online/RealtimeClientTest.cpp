@@ -4,6 +4,7 @@
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
@@ -59,6 +60,15 @@ protected:
         Pass(0.3f);
     }
 
+    /// A room that comes without a search would be left at once.
+    void CreateRoom(const RoomOptions& options = {})
+    {
+        core.Set<OpponentWanted>();
+        VelloranMirror::CreateRoom(options);
+        Pass(0.2f);
+        PhotonMatchmakingService::EndSearch();
+    }
+
     static void Receive(int keyCode, const QString& content, const QString& record = "")
     {
         VelloranMirror::instance().Dispatch({content, record, "", "Global", keyCode});
@@ -94,8 +104,8 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     EXPECT_EQ(Heard.Take(), "chat up, master");
 
     VelloranMirror::JoinRoom("5", "1QM");
-    VelloranMirror::CreateRoom({"5", {{"GameVariant", "1QM"}, {"SelfId", "ME_2"}}});
     Pass(0.2f);
+    CreateRoom({"5", {{"GameVariant", "1QM"}, {"SelfId", "ME_2"}}});
     EXPECT_EQ(Heard.Take(), "no such room, created, joined");
 
     Peer peer("P", Port());
@@ -128,8 +138,7 @@ TEST_P(RealtimeOver, NoticesEveryLossOfTheConnection)
     };
     for (const auto& fail : failures) {
         Become("ME");
-        VelloranMirror::CreateRoom();
-        Pass(0.2f);
+        CreateRoom();
         ASSERT_TRUE(core.Is<PhotonChatConnected>() && core.Is<InPhotonMultiplayerRoom>());
         Heard.Take();
         fail(Rooms.ConnectionOf("ME"));

@@ -33,7 +33,10 @@ bool IsFriendsTable()
 
 OnlinePvpModes PairingMode()
 {
-    return GameModes::CurrentGame() == TypeOfGame::Charbarg ? core.Get<OnlinePvpMode>().Mode : OnlinePvpModes::BotOnly;
+    if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
+        return OnlinePvpModes::BotOnly;
+    const auto* set = core.Find<OnlinePvpMode>();
+    return set ? set->Mode : OnlinePvpModes::PlayerAndBot;
 }
 
 bool MayMeetBot()
