@@ -60,6 +60,11 @@ int Int(const QString& key, int otherwise)
     return values.value(key).toInt(otherwise);
 }
 
+float Float(const QString& key, float otherwise)
+{
+    return static_cast<float>(values.value(key).toDouble(otherwise));
+}
+
 QString Text(const QString& key, const QString& otherwise)
 {
     return values.value(key).toString(otherwise);
@@ -71,6 +76,11 @@ void Set(const QString& key, int value)
 }
 
 void Set(const QString& key, const QString& value)
+{
+    Put(key, value);
+}
+
+void SetFloat(const QString& key, float value)
 {
     Put(key, value);
 }

@@ -11,10 +11,12 @@ void Open(const QString& path);
 
 bool Has(const QString& key);
 int Int(const QString& key, int otherwise = 0);
+float Float(const QString& key, float otherwise = 0);
 QString Text(const QString& key, const QString& otherwise = {});
 
 void Set(const QString& key, int value);
 void Set(const QString& key, const QString& value);
+void SetFloat(const QString& key, float value);
 
 void Delete(const QString& key);
 void DeleteAll();

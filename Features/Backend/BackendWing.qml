@@ -8,4 +8,11 @@ Item {
     PlayFabClientAPI {}
     NakamaService {}
     Nakama_V2Service {}
+    PlayfabAlternativeService {}
+
+    Leaderboards { anchors.fill: parent }
+    AdminNotices { anchors.fill: parent }
+    AccountSettings {}
+    Plug { slot: "scene.top"; UploadNotice {} }
+    BackendTools { anchors.fill: parent }
 }

@@ -4,4 +4,6 @@ import Game
 /// Friends and groups.
 Item {
     anchors.fill: parent
+
+    PlayfabGroupsService {}
 }

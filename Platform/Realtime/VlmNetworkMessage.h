@@ -89,6 +89,8 @@ enum : int {
     RequestServerHealthString = 6667,
     GetServerHealthString = 6668,
     Emergency = 9999,
+    AlternativeBackendHello = 999998,
+    AlternativeBackendReply = 999999,
 };
 
 } // namespace VlmKeyCodes

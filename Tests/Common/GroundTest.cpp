@@ -149,7 +149,7 @@ TEST(Loading, EndsByItselfOnceTheServerKnowsThePlayer)
     {
         Stage stage;
         stage.Pass(1);
-        core.Create<Backend>().Add<BackendAuthenticate>();
+        core.Replace<Backend>().Add<BackendAuthenticate>();
         EXPECT_TRUE(stage.PassUntil([&] { return core.Is<MenuAnimationFinished>() || stage.Find("Play"); }, 60));
         EXPECT_FALSE(stage.Find("Continue without internet"));
     }

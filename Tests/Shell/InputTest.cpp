@@ -134,7 +134,7 @@ TEST_F(Input, WindowsSellWhatTheyOffer)
 
 TEST_F(Input, GiftsGoToOthers)
 {
-    core.Create<Backend>().Add<BackendId>("me");
+    core.Replace<Backend>().Add<BackendId>("me");
     core.Replace<ShowPublicChatRoomProfile>("me", "", "", 0);
     InputService::OnSendGiftForPublicRoomProfileClickedSystem();
     EXPECT_EQ(core.Count<OnOpponentChosenToSendGiftClicked>(), 0u);

@@ -8,7 +8,7 @@
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/GameModesFeature/GameChoiceView.h"
-#include "Tests/Harness/PlayerStore.h"
+#include "Tests/Harness/TestServer.h"
 #include "Tests/Harness/World.h"
 
 namespace {
@@ -83,12 +83,12 @@ const QString received = "The desired gift has been received";
 const QString unknown = "The desired gift code is not available.";
 const QString usedBefore = "You have already used this code.";
 
-class GiftCodes : public World {
+class GiftCodes : public OnlineWorld {
 protected:
     GiftCodes()
     {
         _listener = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { told += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
-        Step();
+        Pass(1);
     }
 
     static void Publish(const QString& codes) { core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", codes}}); }
@@ -99,7 +99,6 @@ protected:
         Step();
     }
 
-    PlayerStore store;
     QStringList told;
 
 private:
@@ -114,7 +113,8 @@ TEST_F(GiftCodes, GiveWhatTheyPromise)
         Pass(2);
     }
     EXPECT_EQ(told, QStringList(8, received));
-    EXPECT_EQ(store.Data["GiftCodes"], "av_AV_1-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-odd_?_1");
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["GiftCodes"],
+        "av_AV_1-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-odd_?_1");
     EXPECT_EQ(core.All<UnlockAvatar>().at(0).Get<UnlockAvatar>().id, 1);
     EXPECT_EQ(core.All<UnlockBorders>().at(0).Get<UnlockBorders>().id, 2);
     EXPECT_EQ(core.All<UnlockCardBack>().at(0).Get<UnlockCardBack>().id, 3);
@@ -127,7 +127,7 @@ TEST_F(GiftCodes, GiveWhatTheyPromise)
 TEST_F(GiftCodes, AreRefused)
 {
     Publish("old_C_5-many_C_lots-short_C-__-_C_5");
-    store.Data["GiftCodes"] = "other_G_1-old_C_5";
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"GiftCodes", "other_G_1-old_C_5"}});
     const std::pair<QString, QString> cases[]
         = {{"old", usedBefore}, {"Old", unknown}, {"old ", unknown}, {"", unknown}, {"many", unknown}, {"short", unknown}, {"C", unknown}};
     for (const auto& [code, answer] : cases) {
@@ -143,6 +143,8 @@ TEST_F(GiftCodes, AreRefused)
 TEST_F(GiftCodes, GiveOnceHoweverOftenTheyAreClaimed)
 {
     Publish("coin_C_500");
+    server.Fail("/Client/", Server::Failure::Delay(0.5));
+    server.Fail("/v2/", Server::Failure::Delay(0.5));
     for (int i = 0; i < 3; ++i)
         Claim("coin");
     Pass(0.6f);
@@ -156,21 +158,20 @@ TEST_F(GiftCodes, SurviveFailures)
 {
     const auto notDownloaded = QString("The game information has not been fully downloaded. Please close the game and open it again. (%1)");
     const auto wentWrong = QString("Something went wrong, please try again (%1).");
-    Claim("coin");
-    core.Replace<Backend>();
+    core.Holder<Backend>().Remove<TitleData>();
     Claim("coin");
     Publish("coin_C_500");
-    BackendUserDataService::CurrentStore = nullptr;
+    server.Fail("/Client/GetUserData", Server::Failure::Error(), 1);
     Claim("coin");
     Pass(2);
-    BackendUserDataService::CurrentStore = &store;
-    store.FailsToWrite = true;
+    server.Fail("/Client/UpdateUserData", Server::Failure::Error());
+    server.Fail("/v2/storage", Server::Failure::Error());
     Claim("coin");
     Pass(2);
-    EXPECT_EQ(told, QStringList({notDownloaded.arg(1), notDownloaded.arg(2), wentWrong.arg(3), wentWrong.arg(4)}));
+    EXPECT_EQ(told, QStringList({notDownloaded.arg(2), wentWrong.arg(3), wentWrong.arg(4)}));
     EXPECT_EQ(core.Count<IncreaseCredit>(), 0);
 
-    store.FailsToWrite = false;
+    server.StopFailing();
     Claim("coin");
     Pass(2);
     EXPECT_EQ(told.last(), received);

@@ -14,8 +14,8 @@
 #include "Features/Shell/TestTools/TestOperations.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/GameModesFeature/Components.h"
-#include "Tests/Harness/PlayerStore.h"
 #include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
 #include "Tests/Harness/World.h"
 
 namespace {
@@ -104,15 +104,16 @@ TEST_F(Passcode, IsLockedUntilAnAdministratorResetsIt)
     OpenAgain();
     EXPECT_FALSE(OpensChat("1234"));
 
-    PlayerStore store;
-    store.Data["ResetPanelPasswords"] = "1";
-    store.FailsToWrite = true;
-    const auto load = [&] { core.Replace<Backend>().Replace<UserData>(store.Data); };
+    TestServer server;
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"ResetPanelPasswords", "1"}});
+    server.Fail("/Client/UpdateUserData", Server::Failure::Error());
+    server.Fail("/v2/storage", Server::Failure::Error());
+    const auto load = [&] { OpenAgain(); };
     load();
     Pass(1);
     EXPECT_TRUE(core.Is<LockedPanels>());
     EXPECT_FALSE(core.Is<GlobalLoading>());
-    store.FailsToWrite = false;
+    server.StopFailing();
     load();
     Pass(1);
     EXPECT_FALSE(core.Is<LockedPanels>() || core.Is<GlobalLoading>());

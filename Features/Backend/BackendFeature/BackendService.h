@@ -1,14 +1,42 @@
 #pragma once
 
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Platform/Network.h"
+#include "Platform/PlayFabRecords.h"
 
+/// Decides which of the two back ends is the current one, and sends calls there. Whichever it is, requests and results
+/// are PlayFab's. Every call is answered once, later; without a back end that is an error.
 namespace BackendService {
 
+bool IsPlayFabUp();
+bool IsNakamaUp();
+
+/// Decided anew each time: PlayFab, unless it is down or Nakama has priority.
+MyCurrentBackend CurrentBackend();
+/// The entity of its login, if there is one.
+CoreEntity CurrentLogin();
+/// It holds for later starts too.
+void SetNakamaPriority(bool hasPriority);
+
 /// The local player's id, empty before a login.
-inline QString LocalId()
-{
-    const auto* id = core.Holder<Backend>().Find<BackendId>();
-    return id ? id->id : QString();
-}
+QString LocalId();
+
+using OnError = Callback<PlayFabError>;
+
+void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> result, OnError error = {});
+void GetPlayerProfile(
+    const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error = {});
+void UpdateUserTitleDisplayName(const PlayFab::UpdateUserTitleDisplayNameRequest& request,
+    Callback<PlayFab::UpdateUserTitleDisplayNameResult> result, OnError error = {});
+void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeResult> result, OnError error = {});
+
+/// On Nakama only those who have agreed.
+void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> result, OnError error = {});
+void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> result, OnError error = {});
+
+void GetCatalogItems(const PlayFab::GetCatalogItemsRequest& request, Callback<PlayFab::GetCatalogItemsResult> result, OnError error = {});
+/// On the back end that has listed the item. Nakama always takes one use.
+void ConsumeItem(
+    const PlayFab::ConsumeItemRequest& request, MyCurrentBackend backend, Callback<PlayFab::ConsumeItemResult> result, OnError error = {});
 
 } // namespace BackendService

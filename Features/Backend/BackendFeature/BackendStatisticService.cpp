@@ -1,28 +1,143 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-#include "Features/Common/GameController/GameController.h"
+#include "Features/Backend/BackendFeature/Routing.h"
+#include "Features/Backend/BackendFeature/Translation.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
 
 namespace BackendStatisticService {
 
-void SendStatistic(const Statistics&, std::function<void()>, Error error, bool)
+using namespace Routing;
+
+/// The stored values count; a board that fails does not.
+static void SetOnNakama(const Statistics& updates, std::function<void()> result, Error error)
 {
-    if (error)
-        GameController::DoActionWithDelay(0, [error] { error("no connection"); });
+    const auto toBoards = [=] {
+        Nakama_V2Service::instance().SendLeaderboard(Translation::UpdatesOf(updates));
+        DebugService::Log("SendNakamaAsync");
+        result();
+    };
+    SendStatisticToNakamaStorageAsync(updates, toBoards, error);
+}
+
+/// The boards add up, and their totals are stored.
+static void AddOnNakama(const Statistics& changes, std::function<void()> result, Error error)
+{
+    const auto store = [=](const auto& totals) { SendStatisticToNakamaStorageAsync(Translation::MapOf(totals), result, error); };
+    const auto readTotals = [=] { Nakama_V2Service::instance().GetLeaderboard(changes.keys(), store, error); };
+    Nakama_V2Service::instance().SendLeaderboard(Translation::UpdatesOf(changes), readTotals, error);
+}
+
+void SendStatistic(const Statistics& updates, std::function<void()> result, Error error, bool isSum)
+{
+    const auto succeed = [result] {
+        DebugService::Log("✅ Overall success (at least one backend succeeded).");
+        Tell(result);
+    };
+    const auto fail = [error](const QString& ofPlayFab, const QString& ofNakama) {
+        const auto named = [](const QString& message) { return message.isEmpty() ? QString("Unknown") : message; };
+        const QString message = "❌ Both backends failed. PlayFab: " + named(ofPlayFab) + ", Nakama: " + named(ofNakama);
+        DebugService::LogError(message);
+        Tell(error, message);
+    };
+    const DualWrite write(2, succeed, fail);
+    const auto taken = [write](const auto&) {
+        DebugService::Log("✅ PlayFab statistics sent successfully.");
+        write.Success()();
+    };
+    const auto refused = [write](const PlayFabError& failure) {
+        DebugService::LogError("⚠️ PlayFab error: " + failure.ErrorMessage);
+        write.PlayFabFailure()(failure);
+    };
+    PlayFabClientAPI::UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, taken, refused);
+    (isSum ? AddOnNakama : SetOnNakama)(updates, write.Success(), write.NakamaFailure());
 }
 
 void UpdatePlayerStatistics(const Statistics& updates, std::function<void()> result, Error error)
 {
-    SendStatistic(updates, result, error);
+    SendStatistic(updates, std::move(result), std::move(error));
 }
 
 void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<void()> result, Error error)
 {
-    SendStatistic(updates, result, error);
+    Nakama_V2Service::Texts texts;
+    for (const auto& [name, value] : updates.asKeyValueRange())
+        texts[name] = QString::number(value);
+    Nakama_V2Service::instance().SetUserData(texts, "Statistic", std::move(result), std::move(error));
 }
 
-void GetPlayerStatistics(const QStringList&, std::function<void(const Statistics&)>, Error error)
+/// Every read refreshes the profile too.
+static void ReadFromNakama(Callback<Statistics> result, Error error)
 {
-    SendStatistic({}, {}, error);
+    const auto take = [result](const Nakama_V2Service::Records& records) {
+        const auto values = Nakama_V2Service::NumbersOf(records);
+        Tell(result, values);
+        core.Holder<NakamaEntity>().Replace<PlayerStatistics>(values);
+    };
+    const auto failUnlessEmpty
+        = [=](const QString& message) { message == Nakama_V2Service::NoDataFound ? Tell(result, Statistics()) : Tell(error, message); };
+    DebugService::Log("Backend : 1");
+    Nakama_V2Service::instance().GetStatisticsUserData(take, failUnlessEmpty);
+}
+
+void GetPlayerStatistics(const QStringList& names, Callback<Statistics> result, Error error)
+{
+    const auto take = [result](const auto& answer) { Tell(result, Translation::MapOf(answer.Statistics)); };
+    switch (BackendService::CurrentBackend()) {
+    case MyCurrentBackend::Playfab:
+        return PlayFabClientAPI::GetPlayerStatistics({names}, take, AsText(error));
+    case MyCurrentBackend::Nakama:
+        return ReadFromNakama(result, error);
+    case MyCurrentBackend::NotConnection:
+        return Refuse(error);
+    }
+}
+
+void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> result, Error error)
+{
+    const auto translate = [result](const Nakama::ApiLeaderboardRecordList& list) {
+        Nakama_V2Service::instance().TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(list, result);
+    };
+    switch (BackendService::CurrentBackend()) {
+    case MyCurrentBackend::Playfab:
+        return PlayFabClientAPI::GetLeaderboard(request, result, AsText(error));
+    case MyCurrentBackend::Nakama:
+        return Nakama_V2Service::instance().GetLeaderboard(request.StatisticName, request.MaxResultsCount.value_or(10), translate, error);
+    case MyCurrentBackend::NotConnection:
+        return Refuse(error);
+    }
+}
+
+void GetLeaderboardAroundPlayer(
+    const PlayFab::GetLeaderboardAroundPlayerRequest& request, Callback<PlayFab::GetLeaderboardAroundPlayerResult> result, Error error)
+{
+    using Around = PlayFab::GetLeaderboardAroundPlayerResult;
+    const auto take = [result](int rank, qint64 score) {
+        Tell(result, Around{{{.PlayFabId = BackendService::LocalId(), .StatValue = static_cast<int>(score), .Position = rank}}});
+    };
+    const auto failUnlessEmpty
+        = [=](const QString& message) { message == Nakama_V2Service::NoRecordFound ? Tell(result, Around()) : Tell(error, message); };
+    switch (BackendService::CurrentBackend()) {
+    case MyCurrentBackend::Playfab:
+        return PlayFabClientAPI::GetLeaderboardAroundPlayer(request, result, AsText(error));
+    case MyCurrentBackend::Nakama:
+        return Nakama_V2Service::instance().GetLeaderboardAroundPlayer(request.StatisticName, take, failUnlessEmpty);
+    case MyCurrentBackend::NotConnection:
+        return Refuse(error);
+    }
+}
+
+std::optional<PlayFab::PlayerLeaderboardEntry> OwnEntry(const PlayFab::GetLeaderboardAroundPlayerResult& around)
+{
+    for (const auto& entry : around.Leaderboard)
+        if (entry.PlayFabId == BackendService::LocalId() && !entry.HasNoScore())
+            return entry;
+    return std::nullopt;
+}
+
+int RankOf(const PlayFab::PlayerLeaderboardEntry& entry)
+{
+    return entry.Position + (BackendService::CurrentBackend() == MyCurrentBackend::Playfab ? 1 : 0);
 }
 
 } // namespace BackendStatisticService

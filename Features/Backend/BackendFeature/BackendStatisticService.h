@@ -1,9 +1,7 @@
 #pragma once
 
-#include <functional>
-#include <QHash>
-#include <QString>
-#include <QStringList>
+#include "Platform/Network.h"
+#include "Platform/PlayFabRecords.h"
 
 /// The player's statistics, by their names. They are written to both back ends and read from the current one. Every
 /// call is answered once, later; callbacks may be empty.
@@ -19,5 +17,15 @@ void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<
 
 /// No names mean all; more may come than were asked for. One that was never written is missing.
 void GetPlayerStatistics(const QStringList& names, std::function<void(const Statistics&)> result, Error error = {});
+
+void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> result, Error error = {});
+/// Nakama answers with the player's own entry alone, without a name, or with none.
+void GetLeaderboardAroundPlayer(const PlayFab::GetLeaderboardAroundPlayerRequest& request,
+    Callback<PlayFab::GetLeaderboardAroundPlayerResult> result, Error error = {});
+
+/// Nothing for a player who is not on the board.
+std::optional<PlayFab::PlayerLeaderboardEntry> OwnEntry(const PlayFab::GetLeaderboardAroundPlayerResult& around);
+/// From 1, on either back end.
+int RankOf(const PlayFab::PlayerLeaderboardEntry& entry);
 
 } // namespace BackendStatisticService

@@ -1,9 +1,10 @@
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 
-#include "Features/Common/GameController/GameController.h"
+#include "Features/Backend/BackendFeature/Routing.h"
 
-void BackendTitleService::GetTitleData(const QStringList&, std::function<void(const Data&)>, std::function<void(const QString&)> error)
+void BackendTitleService::GetTitleData(const QStringList& keys, Callback<Data> result, Callback<QString> error)
 {
-    if (error)
-        GameController::DoActionWithDelay(0, [error] { error("no connection"); });
+    const auto take = [result](const PlayFab::GetTitleDataResult& answer) { Routing::Tell(result, answer.Data); };
+    Routing::Route(BackendService::CurrentBackend(), PlayFabClientAPI::GetTitleData, &NakamaAsPlayFab::GetTitleData, {keys}, take,
+        Routing::AsText(error));
 }

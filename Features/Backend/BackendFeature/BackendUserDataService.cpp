@@ -1,21 +1,21 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 
-#include "Features/Common/GameController/GameController.h"
+#include "Features/Backend/BackendFeature/Routing.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 
 namespace BackendUserDataService {
 
-static void Refuse(Error error)
-{
-    if (error)
-        GameController::DoActionWithDelay(0, [error = std::move(error)] { error("no connection"); });
-}
+using namespace Routing;
 
+static constexpr auto collection = "UserData";
+
+/// Both Nakama clients answer, and PlayFab too if it is logged in.
 static void Update(const Data& data, const QStringList& keysToRemove, std::function<void()> result, Error error)
 {
-    if (!CurrentStore)
-        return Refuse(std::move(error));
-    CurrentStore->Update(
-        data, keysToRemove, result ? std::move(result) : [] {}, error ? std::move(error) : [](const QString&) {});
+    const DualWrite write(PlayFabClientAPI::IsClientLoggedIn() ? 3 : 2, std::move(result),
+        [error](const QString& ofPlayFab, const QString& ofNakama) { Tell(error, ofPlayFab.isEmpty() ? ofNakama : ofPlayFab); });
+    PlayFabClientAPI::UpdateUserData({data, keysToRemove, PlayFab::UserDataPermission::Public}, write.Success(), write.PlayFabFailure());
+    Nakama_V2Service::instance().SetUserData(data, collection, write.Success(), write.NakamaFailure(), keysToRemove);
 }
 
 void UpdateUserData(const Data& data, std::function<void()> result, Error error)
@@ -30,10 +30,18 @@ void RemoveUserData(const QStringList& keys, std::function<void()> result, Error
 
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error)
 {
-    if (!CurrentStore)
-        return Refuse(std::move(error));
-    CurrentStore->Get(
-        playFabId, std::move(result), error ? std::move(error) : [](const QString&) {});
+    const auto take = [result](const Nakama_V2Service::Records& records) { Tell(result, Translation::MapOf(records)); };
+    const auto failUnlessEmpty
+        = [=](const QString& message) { message == Nakama_V2Service::NoDataFound ? take({}) : Tell(error, message); };
+    switch (BackendService::CurrentBackend()) {
+    case MyCurrentBackend::Playfab:
+        return PlayFabClientAPI::GetUserData(
+            {playFabId}, [take](const auto& answer) { take(answer.Data); }, AsText(error));
+    case MyCurrentBackend::Nakama:
+        return Nakama_V2Service::instance().GetUserData(take, failUnlessEmpty, {}, collection);
+    case MyCurrentBackend::NotConnection:
+        return Refuse(error);
+    }
 }
 
 } // namespace BackendUserDataService

@@ -12,20 +12,11 @@ namespace BackendUserDataService {
 using Data = QHash<QString, QString>;
 using Error = std::function<void(const QString&)>;
 
+/// Writes to both back ends, where everybody can read it. It has worked as soon as one has taken it.
 void UpdateUserData(const Data& data, std::function<void()> result = {}, Error error = {});
 /// Deletes what is stored under these keys.
 void RemoveUserData(const QStringList& keys, std::function<void()> result = {}, Error error = {});
+/// From the current back end. An empty id is the player's own, and on Nakama every id is.
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error = {});
-
-/// Where the data lies. Its callbacks are never empty.
-class Store {
-public:
-    virtual ~Store() = default;
-    virtual void Update(const Data& data, const QStringList& keysToRemove, std::function<void()> result, Error error) = 0;
-    virtual void Get(const QString& playFabId, std::function<void(const Data&)> result, Error error) = 0;
-};
-
-/// Without one every call is refused. There is none yet.
-inline Store* CurrentStore = nullptr;
 
 } // namespace BackendUserDataService

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Contexts.h"
+#include "Platform/PlayFabRecords.h"
 
 #include <QHash>
 #include <QString>
@@ -45,5 +46,21 @@ struct PlayerStatistics {
 
 /// On the back-end entity: statistics have come and are still to be applied.
 struct RecieveStatistics {
+    using Kind = Core<>;
+};
+
+/// On the back-end entity: the items that the player owns, and who has listed them.
+struct BackendUserInventory {
+    using Kind = Core<AnyEvent>;
+    MyCurrentBackend Backend = MyCurrentBackend::Playfab;
+    QList<PlayFab::ItemInstance> value;
+};
+
+// On the entity of a login: the profile has taken in what that back end keeps, or it keeps nothing.
+
+struct UserDataTaken {
+    using Kind = Core<>;
+};
+struct StatisticsTaken {
     using Kind = Core<>;
 };

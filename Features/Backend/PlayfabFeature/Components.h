@@ -41,6 +41,11 @@ struct PlayfabNewPlayer {
     bool value = false;
 };
 
+/// On the `Playfab` entity: the account's name has been read since the last login.
+struct PlayfabNameLoaded {
+    using Kind = Core<>;
+};
+
 /// Asks for a login, which brings all of the player's data.
 struct RequestPlayfabDeviceAuthenticate {
     using Kind = Game<>;
@@ -80,6 +85,11 @@ struct GrantedRecieved {
     using Kind = Core<AnyEvent>;
     GrantedType Type = GrantedType::Credit;
     int Amount = 0;
+};
+
+/// Beside it: it was written to this player alone, and is removed from the user data once it is paid.
+struct GrantedInUserData {
+    using Kind = Core<>;
 };
 
 /// A newer version must be installed, or can be. They come anew with every load of the title data.

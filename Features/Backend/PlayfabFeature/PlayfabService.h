@@ -3,17 +3,13 @@
 #include <QHash>
 #include <QString>
 
-/// What a new account starts with. Nothing gathers it yet.
+/// How the statistics of the back end correct the profile on the device, and what a new account starts with.
 namespace PlayfabService {
 
-inline QHash<QString, int> GetDefaultStatisticsValue()
-{
-    return {};
-}
+/// Unforced, balances and counters only go up, while ratings and levels are set.
+void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);
 
-inline QHash<QString, QString> GetDefaultUserData()
-{
-    return {};
-}
+QHash<QString, int> GetDefaultStatisticsValue();
+QHash<QString, QString> GetDefaultUserData();
 
 } // namespace PlayfabService

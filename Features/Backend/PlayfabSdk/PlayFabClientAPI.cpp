@@ -161,7 +161,7 @@ void PlayFabClientAPI::UpdateUserTitleDisplayNameInternal(
 void PlayFabClientAPI::UpdateUserTitleDisplayName(
     const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
 {
-    UpdateUserTitleDisplayNameInternal(request, result, error);
+    BackendService::UpdateUserTitleDisplayName(request, result, error);
 }
 
 // Always to PlayFab

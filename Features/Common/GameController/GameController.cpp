@@ -60,6 +60,9 @@ void GameController::ReadConfiguration()
     TestJackSoor = isOn("TestJackSoor");
     TestyStart = isOn("TestyStart");
     NewOnlineService::showOpponentsCards = isOn("ShowOpponentsCards");
+    OnlyUseAlternativeBackend = isOn("OnlyUseAlternativeBackend");
+    PcBuild = Configuration::IsOn("Device/PcBuild");
+    PcBuildNewPlayer = Configuration::Int("Device/PcBuildNewPlayer");
     Redirector = isOn("Redirector");
     TestNoBotMode = isOn("TestNoBotMode");
     TestHighPing = isOn("TestHighPing");

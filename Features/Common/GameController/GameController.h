@@ -47,6 +47,9 @@ public:
     Markets CurrentMarket = Markets::Google;
     Backend CurrentBackend = Backend::Nakama;
     QString GameVariant = "1";
+    /// The logins use the test player of that number in place of the device.
+    bool PcBuild = false;
+    int PcBuildNewPlayer = 0;
 
     // Debug switches. Without debug mode those that change rules, networking or the back end are off.
     bool IsDebugMode = false;
@@ -63,6 +66,7 @@ public:
     bool UnlimmitedTurnTime = false;
     /// Keeps the scene's back end, whatever was chosen for the next start.
     bool ForceBackend = false;
+    bool OnlyUseAlternativeBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;
     bool Redirector = false;
     /// Nobody but a person takes the other seat of an online table.

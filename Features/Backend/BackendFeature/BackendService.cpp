@@ -1,0 +1,94 @@
+#include "Features/Backend/BackendFeature/BackendService.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Routing.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+
+namespace BackendService {
+
+using namespace PlayFab;
+using Routing::Route;
+
+bool IsPlayFabUp()
+{
+    return core.Holder<Playfab>().Is<PlayfabAuthenticate>();
+}
+
+bool IsNakamaUp()
+{
+    return core.Holder<NakamaEntity>().Is<NakamaAuthenticate>();
+}
+
+MyCurrentBackend CurrentBackend()
+{
+    if (IsNakamaUp() && (core.Is<NakamaPriority>() || !IsPlayFabUp()))
+        return MyCurrentBackend::Nakama;
+    return IsPlayFabUp() ? MyCurrentBackend::Playfab : MyCurrentBackend::NotConnection;
+}
+
+CoreEntity CurrentLogin()
+{
+    if (CurrentBackend() == MyCurrentBackend::Nakama)
+        return core.Holder<NakamaEntity>();
+    return IsPlayFabUp() ? core.Holder<Playfab>() : CoreEntity();
+}
+
+void SetNakamaPriority(bool hasPriority)
+{
+    core.Set<NakamaPriority>(hasPriority);
+    if (hasPriority)
+        Preferences::Set("NakamaPriority", 1);
+    else
+        Preferences::Delete("NakamaPriority");
+}
+
+QString LocalId()
+{
+    const auto* id = core.Holder<Backend>().Find<BackendId>();
+    return id ? id->id : QString();
+}
+
+void GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error)
+{
+    Route(CurrentBackend(), PlayFabClientAPI::GetAccountInfo, &NakamaAsPlayFab::GetAccountInfo, request, result, error);
+}
+
+void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> result, OnError error)
+{
+    Route(CurrentBackend(), PlayFabClientAPI::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, request, result, error);
+}
+
+void UpdateUserTitleDisplayName(
+    const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
+{
+    Route(CurrentBackend(), PlayFabClientAPI::UpdateUserTitleDisplayNameInternal, &NakamaAsPlayFab::UpdateUserTitleDisplayName, request,
+        result, error);
+}
+
+void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> result, OnError error)
+{
+    Route(CurrentBackend(), PlayFabClientAPI::GetTime, &NakamaAsPlayFab::GetTime, request, result, error);
+}
+
+void GetFriendsList(const GetFriendsListRequest& request, Callback<GetFriendsListResult> result, OnError error)
+{
+    Route(CurrentBackend(), PlayFabClientAPI::GetFriendsList, &NakamaAsPlayFab::GetFriendsList, request, result, error);
+}
+
+void AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result, OnError error)
+{
+    Route(CurrentBackend(), PlayFabClientAPI::AddFriend, &NakamaAsPlayFab::AddFriend, request, result, error);
+}
+
+void GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> result, OnError error)
+{
+    Route(CurrentBackend(), PlayFabClientAPI::GetCatalogItems, &NakamaAsPlayFab::GetCatalogItems, request, result, error);
+}
+
+void ConsumeItem(const ConsumeItemRequest& request, MyCurrentBackend backend, Callback<ConsumeItemResult> result, OnError error)
+{
+    Route(backend, PlayFabClientAPI::ConsumeItem, &NakamaAsPlayFab::ConsumeItem, request, result, error);
+}
+
+} // namespace BackendService

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+
+/// For the test panel: names the current back end, and turns to the other.
+class TestChangeServerView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString serverText MEMBER ServerText NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void check()
+    {
+        ServerText = QStringList{"Playfab", "Nakama", "NotConnection"}[static_cast<int>(BackendService::CurrentBackend())];
+        emit changed();
+    }
+    Q_INVOKABLE void ChangeServer()
+    {
+        BackendService::SetNakamaPriority(!core.Is<NakamaPriority>());
+        check();
+    }
+
+    QString ServerText;
+
+signals:
+    void changed();
+};

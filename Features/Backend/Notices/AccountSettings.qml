@@ -1,0 +1,43 @@
+import QtQuick
+import Game
+
+/// In the settings: the id that support asks for, and the way to log in anew.
+PlayfabIdView {
+    id: account
+
+    Plug {
+        slot: "settings.buttons"
+        order: 9
+
+        Item {
+            height: 100
+
+            Column {
+                anchors { left: parent.left; right: refresh.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+
+                Label {
+                    width: parent.width
+                    horizontalAlignment: Qt.AlignLeft
+                    fontSize: 26
+                    color: Theme.textDim
+                    persian: account.text ? "شناسه شما" : "به سرور وصل نیستید"
+                    english: account.text ? "Your player id" : "Not connected"
+                    arabic: account.text ? "معرّفك" : "غير متصل"
+                }
+                Figure { anchors.left: parent.left; visible: text !== ""; text: account.text; font.pixelSize: text.length > 20 ? 24 : 32 }
+            }
+
+            QuietButton {
+                id: refresh
+
+                anchors.right: parent.right
+                width: 300
+                height: parent.height
+                persian: "تازه‌سازی"
+                english: "Refresh"
+                arabic: "تحديث"
+                onClicked: account.Refresh()
+            }
+        }
+    }
+}

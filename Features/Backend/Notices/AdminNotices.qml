@@ -1,0 +1,189 @@
+import QtQuick
+import Game
+
+/// What the administrators have to say: presents, messages, new versions and bans.
+Item {
+    component Emblem: Item {
+        property alias source: picture.source
+
+        width: parent.width
+        height: 220
+
+        Rectangle {
+            anchors.centerIn: parent
+            width: parent.height
+            height: width
+            radius: width / 2
+            color: Theme.night
+            border { width: 4; color: Theme.brass }
+
+            Image { id: picture; anchors.centerIn: parent; sourceSize.height: 130 }
+        }
+    }
+    component Sentence: Label { width: parent.width }
+    component Letter: PlayerText {
+        width: parent.width
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignHCenter
+    }
+    component Okay: PushButton {
+        anchors.horizontalCenter: parent.horizontalCenter
+        persian: "باشه"
+        english: "OK"
+        arabic: "حسنًا"
+    }
+    component ToStore: PushButton {
+        anchors.horizontalCenter: parent.horizontalCenter
+        persian: "به‌روزرسانی"
+        english: "Update"
+        arabic: "تحديث"
+    }
+    component Barrier: Panel {
+        floor: MyCustomPanel.Questions
+        canBeClosed: false
+    }
+
+    GrantedView { id: grant }
+    PlayfabMessageView { id: messages }
+    UpdateView { id: updates }
+    BanView { id: ban }
+
+    Panel {
+        id: granted
+
+        objectName: "granted"
+        title { persian: "هدیه برای شما"; english: "A present for you"; arabic: "هدية لك" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Emblem { source: "qrc:/Assets/Icons/" + ["coin.svg", "icon-spark.svg", "icon-gift.svg"][grant.type] }
+                Digits { width: parent.width; number: grant.amount; fontSize: 96; color: Theme.brassLight }
+                Sentence {
+                    persian: ["سکه", "جعبه شانس", "هدیه برای بخشیدن"][grant.type]
+                    english: ["Coins", "Loot boxes", "Gifts to give"][grant.type]
+                    arabic: ["عملات", "صناديق الحظ", "هدايا للإهداء"][grant.type]
+                }
+                Okay { onClicked: granted.ClosePanel() }
+            }
+        }
+    }
+
+    Panel {
+        id: news
+
+        objectName: "server-message"
+        title { persian: "اطلاعیه"; english: "News"; arabic: "إعلان" }
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Emblem { source: "qrc:/Assets/Icons/icon-bell.svg" }
+                Letter { text: messages.serverMessage }
+                Okay { onClicked: news.ClosePanel() }
+            }
+        }
+    }
+
+    Panel {
+        id: letter
+
+        objectName: "client-message"
+        title { persian: "پیام برای شما"; english: "A message for you"; arabic: "رسالة لك" }
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Emblem { source: "qrc:/Assets/Icons/icon-chat.svg" }
+                Letter { visible: text !== ""; text: messages.clientMessage }
+                Sentence {
+                    visible: messages.clientMessage === ""
+                    persian: "پشتیبانی برای شما پیام گذاشته است."
+                    english: "Support has written to you in Persian."
+                    arabic: "كتب لك فريق الدعم بالفارسية."
+                }
+                Okay { onClicked: letter.ClosePanel() }
+            }
+        }
+    }
+
+    Question {
+        objectName: "optional-update"
+        title { persian: "نسخه جدید"; english: "A new version"; arabic: "إصدار جديد" }
+        text { persian: "نسخه تازه‌ای از بازی آماده است."; english: "A newer version of the game is ready."; arabic: "يتوفر إصدار أحدث من اللعبة." }
+        yes { persian: "به‌روزرسانی"; english: "Update"; arabic: "تحديث" }
+        no { persian: "بعداً"; english: "Later"; arabic: "لاحقًا" }
+        onAccepted: updates.OpenStore()
+    }
+
+    Barrier {
+        objectName: "forced-update"
+        title { persian: "به‌روزرسانی لازم است"; english: "Time to update"; arabic: "التحديث مطلوب" }
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Emblem { source: "qrc:/Assets/Icons/icon-spark.svg" }
+                Sentence {
+                    persian: "برای ادامه بازی، نسخه جدید را نصب کنید."
+                    english: "Install the new version to go on playing."
+                    arabic: "ثبّت الإصدار الجديد لمتابعة اللعب."
+                }
+                ToStore { onClicked: updates.OpenStore() }
+            }
+        }
+    }
+
+    Barrier {
+        objectName: "minimum-version"
+        title { persian: "نسخه قدیمی"; english: "This version is too old"; arabic: "الإصدار قديم" }
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Emblem { source: "qrc:/Assets/Icons/icon-spark.svg" }
+                Sentence {
+                    persian: "این نسخه دیگر پشتیبانی نمی‌شود. پیشرفت شما محفوظ است."
+                    english: "It is no longer supported. Your progress is kept."
+                    arabic: "لم يعد هذا الإصدار مدعومًا. تقدمك محفوظ."
+                }
+                ToStore { onClicked: updates.OpenStore() }
+            }
+        }
+    }
+
+    Barrier {
+        objectName: "ban"
+        title { persian: "حساب مسدود است"; english: "You are banned"; arabic: "حسابك محظور" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Emblem { source: "qrc:/Assets/Icons/icon-lock.svg" }
+                Letter { text: ban.reason }
+                Sentence { color: Theme.textDim; persian: "روزهای باقی‌مانده"; english: "Days left"; arabic: "الأيام المتبقية" }
+                Sentence {
+                    heavy: true
+                    fontSize: Theme.titleSize
+                    color: Theme.brassLight
+                    persian: ban.daysLeft < 1 ? "کمتر از 1 روز" : ban.daysLeft
+                    english: ban.daysLeft < 1 ? "Less than 1 day" : ban.daysLeft
+                    arabic: ban.daysLeft < 1 ? "أقل من يوم" : ban.daysLeft
+                }
+                QuietButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    persian: "خروج"
+                    english: "Quit"
+                    arabic: "خروج"
+                    onClicked: ban.Quit()
+                }
+            }
+        }
+    }
+}

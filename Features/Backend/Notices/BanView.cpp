@@ -1,0 +1,33 @@
+#include "Features/Backend/Notices/BanView.h"
+
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+
+void BanView::Start()
+{
+    Listen<Added<Ban>>(core, [this](CoreEntity entity) { OnBan(entity.Get<Ban>()); });
+}
+
+void BanView::OnBan(const Ban& ban)
+{
+    _reason = ban.Reason;
+    _daysLeft = ban.ExpirationTime.DaysBetween(VlDateTime::Now());
+    emit changed();
+    Windows::Open("ban");
+
+    // The same ban comes again at every start.
+    if (Preferences::Text("BanReason") == ban.Reason)
+        return;
+    const auto times = Preferences::Int("BanTimes") + 1;
+    Preferences::Set("BanTimes", times);
+    Preferences::Set("BanReason", ban.Reason);
+    BackendStatisticService::SendStatistic({{"BanTimes", times}});
+}
+
+void BanView::Quit()
+{
+    Device::Quit();
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+struct Ban;
+
+/// Shuts a banned player out, and counts the bans.
+class BanView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString reason MEMBER _reason NOTIFY changed)
+    Q_PROPERTY(int daysLeft MEMBER _daysLeft NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void Quit();
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnBan(const Ban& ban);
+
+    QString _reason;
+    int _daysLeft = 0;
+};

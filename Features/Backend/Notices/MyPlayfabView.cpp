@@ -1,0 +1,40 @@
+#include "Features/Backend/Notices/MyPlayfabView.h"
+
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+
+void MyPlayfabView::Start()
+{
+    Listen<Added<UploadingDataToServerStarted>>(core, [this] {
+        IsUploading = true;
+        emit changed();
+    });
+    Listen<Added<UploadingDataToServerFinished>>(core, [this] { OnEnd(Outcomes::Finished); });
+    Listen<Added<UploadingDataToServerFailed>>(core, [this] { OnEnd(Outcomes::Failed); });
+}
+
+void MyPlayfabView::OnEnd(Outcomes outcome)
+{
+    IsUploading = false;
+    emit changed();
+    if (!_telling.IsRunning())
+        _telling = Tell(outcome);
+}
+
+Routine MyPlayfabView::Tell(Outcomes outcome)
+{
+    co_await Seconds(0.5f);
+    Outcome = outcome;
+    emit changed();
+    co_await Seconds(3);
+    Outcome = Outcomes::None;
+    emit changed();
+}
+
+void MyPlayfabView::TestSendAndRecieveStatistics(bool isSend)
+{
+    if (isSend)
+        core.Create<SendPlayfabStatistics>();
+    else
+        core.Holder<Backend>().Set<RecieveStatistics>();
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// The small notice that the profile is being saved, and how that ended.
+class MyPlayfabView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isUploading MEMBER IsUploading NOTIFY changed)
+    Q_PROPERTY(Outcomes outcome MEMBER Outcome NOTIFY changed)
+
+public:
+    enum class Outcomes { None, Finished, Failed };
+    Q_ENUM(Outcomes)
+
+    using SceneObject::SceneObject;
+
+    /// For the test panel: uploads the statistics, or applies those of the back end again.
+    Q_INVOKABLE static void TestSendAndRecieveStatistics(bool isSend);
+
+    bool IsUploading = false;
+    Outcomes Outcome = Outcomes::None;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnEnd(Outcomes outcome);
+    Routine Tell(Outcomes outcome);
+
+    Routine _telling;
+};

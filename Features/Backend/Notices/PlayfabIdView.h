@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+
+/// The id by which the administrators know the player.
+class PlayfabIdView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString text MEMBER _text NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void Refresh() { GameController::instance().RefreshPlayfab(); }
+
+signals:
+    void changed();
+
+protected:
+    void Start() override
+    {
+        Listen<Added<BackendId>>(core, [this](CoreEntity backend) {
+            _text = backend.Get<BackendId>().id;
+            emit changed();
+        });
+    }
+
+private:
+    QString _text;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// Shows what the administrators write to all players, or to this one. Persian is shown only to those who play in it.
+class PlayfabMessageView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString serverMessage MEMBER _serverMessage NOTIFY changed)
+    Q_PROPERTY(QString clientMessage MEMBER _clientMessage NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    /// Says whether the player can read it.
+    bool Show(const QString& value, QString& shown);
+
+    QString _serverMessage;
+    QString _clientMessage;
+};

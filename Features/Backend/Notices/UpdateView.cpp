@@ -1,0 +1,19 @@
+#include "Features/Backend/Notices/UpdateView.h"
+
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+
+void UpdateView::Start()
+{
+    Listen<Added<ForceUpdate>>(core, [] { Windows::Open("forced-update"); });
+    Listen<Removed<ForceUpdate>>(core, [] { Windows::Close("forced-update"); });
+    Listen<Added<OptionalUpdate>>(core, [] { Windows::Open("optional-update"); });
+    Listen<Removed<OptionalUpdate>>(core, [] { Windows::Close("optional-update"); });
+    Listen<Added<UnderMinumumVersion>>(core, [] { Windows::Open("minimum-version"); });
+}
+
+void UpdateView::OpenStore()
+{
+    MarketsService::OpenUpdatePage();
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// Tells of newer versions.
+class UpdateView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void OpenStore();
+
+protected:
+    void Start() override;
+};

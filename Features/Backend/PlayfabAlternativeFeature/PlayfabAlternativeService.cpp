@@ -1,0 +1,88 @@
+#include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
+
+#include "Engine/Clock.h"
+#include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Platform/PlayFabDecoding.h"
+#include "Platform/Realtime/RealtimeClient.h"
+
+namespace {
+
+constexpr auto idKey = "UniqueId";
+
+struct AlternativeServer {
+    QString Address;
+    quint16 Port = 0;
+};
+
+AlternativeServer ChooseServer()
+{
+    if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/AlternativeLocalMode"))
+        return {"127.0.0.1", 9999};
+    const auto ordered = Preferences::Text("AlternativeBackend").split('-');
+    if (const auto port = ordered.value(1).toUShort(); port != 0 && !ordered.first().isEmpty())
+        return {ordered.first(), port};
+    return {Configuration::Text("AlternativeBackend/Address"), static_cast<quint16>(Configuration::Int("AlternativeBackend/Port"))};
+}
+
+bool IsFlatObject(const Json& json)
+{
+    return json.IsObject() && std::ranges::none_of(json.Items(), [](const Json& item) { return item.IsObject() || item.IsArray(); });
+}
+
+} // namespace
+
+void PlayfabAlternativeService::Start()
+{
+    _connection = Connect();
+}
+
+Routine PlayfabAlternativeService::Connect()
+{
+    co_await Seconds(0.5f);
+    const auto server = ChooseServer();
+    if (server.Address.isEmpty() || server.Port == 0)
+        co_return;
+    RealtimeClient client;
+    client.OnConnected = [&client] {
+        client.Send({VelloranMirror::staticGame, Preferences::Text(idKey, "Null"), "", "", VlmKeyCodes::AlternativeBackendHello});
+    };
+    client.OnMessage = [this](const VlmNetworkMessage& message) { TakeReply(message); };
+    client.Start(TransportType::Tcp, server.Address, server.Port);
+    while (client.IsActive() && !AlternativeLoaded) {
+        co_await NextFrame();
+        client.Poll(Clock::Now());
+    }
+}
+
+void PlayfabAlternativeService::TakeReply(const VlmNetworkMessage& reply)
+{
+    if (reply.keyCode != VlmKeyCodes::AlternativeBackendReply || AlternativeLoaded)
+        return;
+    const auto titleData = Json::Read(reply.content.toUtf8());
+    const auto catalog = Json::Read(reply.content2.toUtf8());
+    if (!IsFlatObject(titleData) || !catalog.IsObject())
+        return;
+    AlternativeTitleDataDictionary = titleData.TextMap();
+    PlayFab::Decode(catalog["Catalog"], AlternativeCatalogItems);
+    if (reply.sender != "Null")
+        for (const auto& id : reply.sender.split('-', Qt::SkipEmptyParts))
+            AlternativeInventory.append({.ItemId = id, .RemainingUses = 1});
+    AlternativeLoaded = true;
+}
+
+QString PlayfabAlternativeService::KeptOrNewId() const
+{
+    if (const auto id = GenerateUniqueId(); !Preferences::Has(idKey) && !id.isEmpty())
+        Preferences::Set(idKey, id);
+    return Preferences::Text(idKey);
+}
+
+QString PlayfabAlternativeService::GenerateUniqueId() const
+{
+    bool isNumber = false;
+    const auto number = AlternativeTitleDataDictionary.value(idKey).toLongLong(&isNumber);
+    return isNumber ? QString::asprintf("VLBUID%0*lld", number < 0 ? 11 : 10, number) : QString();
+}

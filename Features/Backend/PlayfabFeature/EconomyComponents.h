@@ -1,0 +1,107 @@
+#pragma once
+
+#include "Features/Contexts.h"
+#include "Platform/Network.h"
+#include "Platform/PlayFabRecords.h"
+
+// PlayFab's own economy. Coins and gems are no part of it: they are statistics.
+
+/// On the `Playfab` entity, by the code of the currency.
+struct PlayfabVirtualCurrency {
+    using Kind = Core<>;
+    QHash<QString, int> value;
+};
+struct PlayfabVirtualCurrencyRechargeTime {
+    using Kind = Core<>;
+    QHash<QString, PlayFab::VirtualCurrencyRechargeTime> value;
+};
+
+/// Beside a `PlayfabCatalogVersion`, or on the `Playfab` entity when the alternative back end has sent it.
+struct PlayfabCatalogItems {
+    using Kind = Core<>;
+    QList<PlayFab::CatalogItem> value;
+};
+/// One entity for each version.
+struct PlayfabCatalogVersion {
+    using Kind = Core<>;
+    QString storeId;
+};
+
+struct PlayfabStoreId {
+    using Kind = Core<>;
+    QString value;
+};
+struct PlayfabStoreItems {
+    using Kind = Core<AnyEvent>;
+    QList<PlayFab::StoreItem> value;
+};
+
+// Requests, each on an entity of its own, and their answers. One that fails has no answer.
+
+struct PlayfabGetCatalogItemRequest {
+    using Kind = Game<>;
+    QString catalogVersion;
+};
+struct PlayfabGetCatalogItemResult {
+    using Kind = Game<>;
+    PlayFab::GetCatalogItemsResult value;
+    QString catalogVersion;
+};
+
+struct PlayfabGetStoreItemsRequest {
+    using Kind = Game<>;
+    PlayFab::GetStoreItemsRequest value;
+};
+struct PlayfabGetStoreItemsResult {
+    using Kind = Game<>;
+    PlayFab::GetStoreItemsResult value;
+};
+
+struct PlayfabGetVirtualCurrnecyResult {
+    using Kind = Game<>;
+    QHash<QString, int> value;
+};
+struct PlayfabGetVirtualCurrnecyRechargeTimeResult {
+    using Kind = Game<>;
+    QHash<QString, PlayFab::VirtualCurrencyRechargeTime> value;
+};
+struct PlayfabGetUserInventoryResult {
+    using Kind = Game<>;
+    QList<PlayFab::ItemInstance> value;
+};
+
+struct PlayfabConsumeItemRequest {
+    using Kind = Game<>;
+    PlayFab::ConsumeItemRequest value;
+};
+struct PlayfabConsumeItemResult {
+    using Kind = Game<>;
+    PlayFab::ConsumeItemResult value;
+};
+
+struct AddGold {
+    using Kind = Game<>;
+    int value = 0;
+};
+struct SubtractGold {
+    using Kind = Game<>;
+    int value = 0;
+};
+/// The balances have been stored.
+struct SyncGold {
+    using Kind = Game<Unique>;
+};
+
+struct PlayfabExecuteCloudScriptRequest {
+    using Kind = Game<>;
+    PlayFab::ExecuteCloudScriptRequest value;
+};
+/// Beside the request.
+struct PlayfabErrorCallback {
+    using Kind = Game<>;
+    Callback<PlayFabError> value;
+};
+struct PlayfabExecuteCloudScriptResult {
+    using Kind = Game<>;
+    PlayFab::ExecuteCloudScriptResult value;
+};

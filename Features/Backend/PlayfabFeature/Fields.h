@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QStringList>
+
+/// The parts of a value that an administrator wrote by hand. Reading a number that is none, or a part that is missing,
+/// spoils the whole: read everything, then ask `AreSound`.
+class Fields {
+public:
+    explicit Fields(const QString& value, QChar separator = '-') : _parts(value.split(separator)) { }
+
+    qsizetype Count() const { return _parts.size(); }
+
+    QString Text(int index)
+    {
+        _areSound &= index < Count();
+        return _parts.value(index);
+    }
+    int Number(int index) { return NumberOf(Text(index)); }
+    /// Versions are compared by their digits alone: "2.3.10" is 2310.
+    int Version(int index) { return NumberOf(Text(index).remove('.')); }
+
+    int NumberOf(const QString& text)
+    {
+        bool isNumber = false;
+        const auto number = text.toInt(&isNumber);
+        _areSound &= isNumber;
+        return number;
+    }
+
+    bool AreSound() const { return _areSound; }
+
+private:
+    QStringList _parts;
+    bool _areSound = true;
+};

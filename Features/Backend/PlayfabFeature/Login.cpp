@@ -1,0 +1,144 @@
+#include "Engine/Answer.h"
+#include "Engine/Device.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Translation.h"
+#include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/EconomyComponents.h"
+#include "Features/Backend/PlayfabFeature/LoginComponents.h"
+#include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
+
+static Routine FallBack()
+{
+    const auto playfab = core.Holder<Playfab>();
+    co_await Until([] { return BackendService::IsPlayFabUp() || PlayfabAlternativeService::instance().AlternativeLoaded; });
+    if (BackendService::IsPlayFabUp())
+        co_return;
+    const auto& alternative = PlayfabAlternativeService::instance();
+    playfab.Set<VlBackendAuthenticated>();
+    if (const auto id = alternative.KeptOrNewId(); !id.isEmpty())
+        playfab.Replace<PlayfabId>(id);
+    playfab.Replace<TitleData>(alternative.AlternativeTitleDataDictionary);
+    playfab.Replace<PlayfabCatalogItems>(alternative.AlternativeCatalogItems);
+    core.Holder<Backend>().Replace<BackendUserInventory>(MyCurrentBackend::Playfab, alternative.AlternativeInventory);
+}
+
+static Routine LogIn()
+{
+    // Who has raised the overlay for a login leaves it to the login to lower it.
+    const auto hold = core.Is<GlobalLoading>() ? std::make_unique<LoadingHold>() : nullptr;
+    const auto& controller = GameController::instance();
+    const auto isTestPlayer = controller.PcBuild;
+    const PlayFab::LoginWithAndroidDeviceIDRequest request{
+        .AndroidDeviceId = isTestPlayer ? "Pc Test Instance New" + QString::number(controller.PcBuildNewPlayer) : Device::Id(),
+        .AndroidDevice = Device::Model(),
+        .CreateAccount = true,
+        .InfoRequestParameters = {true, true, true, true, true, true},
+    };
+    const auto login = co_await Ask<PlayFab::LoginResult, PlayFabError>([&](auto succeed, auto fail) {
+        PlayFabClientAPI::LoginWithAndroidDeviceID(request, succeed, fail, controller.OnlyUseAlternativeBackend && !isTestPlayer);
+    });
+    if (login) {
+        game.Create<PlayfabLoginResult>(*login);
+        PlayfabGroupsService::instance().LoginResult = *login;
+        co_return;
+    }
+    DebugService::LogError("The PlayFab login has failed: " + login.Error.ErrorMessage);
+    if (!isTestPlayer)
+        FallBack().Detach();
+}
+
+static void RequestPlayfabDeviceAuthenticateSystem()
+{
+    game.Create<RequestPlayfabDeviceAuthenticate>();
+}
+
+static void DeviceAuthenticatePlayfabSystem(GameEntity request)
+{
+    LogIn().Detach();
+    request.Set<Destroyed>();
+}
+
+static void CreateAuthenticateSystem(GameEntity result)
+{
+    const auto& login = result.Get<PlayfabLoginResult>().value;
+    core.Holder<Playfab>()
+        .Set<PlayfabAuthenticate>()
+        .Replace<PlayfabNewPlayer>(login.NewlyCreated)
+        .Replace<PlayfabId>(login.PlayFabId)
+        .Replace<PlayfabEntityToken>(login.EntityToken.EntityToken);
+}
+
+static void CreateTitleDataSystem(GameEntity result)
+{
+    if (const auto& data = result.Get<PlayfabLoginResult>().value.InfoResultPayload.TitleData; !data.isEmpty())
+        core.Holder<Playfab>().Replace<TitleData>(data);
+}
+
+PlayfabAuthenticateFeature::PlayfabAuthenticateFeature() : Feature("PlayfabAuthenticateFeature")
+{
+    AtStart<RequestPlayfabDeviceAuthenticateSystem>();
+    React<Added<PlayfabRefresh>, RequestPlayfabDeviceAuthenticateSystem>();
+    React<Added<RequestPlayfabDeviceAuthenticate>, DeviceAuthenticatePlayfabSystem>();
+    React<Added<PlayfabLoginResult>, CreateAuthenticateSystem>();
+    React<Added<PlayfabLoginResult>, CreateTitleDataSystem>();
+}
+
+// A login that brings nothing of an old account may have left it out. It is asked for again before the device's
+// profile may take its place.
+
+static void RequestPlayerStatisticsSystem()
+{
+    if (BackendService::IsPlayFabUp())
+        BackendStatisticService::GetPlayerStatistics({}, [](const auto& values) { game.Replace<GetPlayerStatisticsResult>(values); });
+}
+
+static void CheckPlayerStatisticsOnLoginSystem(GameEntity result)
+{
+    const auto& login = result.Get<PlayfabLoginResult>().value;
+    if (login.NewlyCreated || !login.InfoResultPayload.PlayerStatistics.isEmpty())
+        game.Replace<GetPlayerStatisticsResult>(Translation::MapOf(login.InfoResultPayload.PlayerStatistics));
+    else
+        RequestPlayerStatisticsSystem();
+}
+
+static void CreatePlaterStatisticsSystem(GameEntity result)
+{
+    core.Holder<Playfab>().Replace<PlayerStatistics>(result.Get<GetPlayerStatisticsResult>().value);
+}
+
+PlayfabStatisticsFeature::PlayfabStatisticsFeature() : Feature("PlayfabStatisticsFeature")
+{
+    React<Added<RequestPlayfabDeviceAuthenticate>, RequestPlayerStatisticsSystem>();
+    React<Added<PlayfabLoginResult>, CheckPlayerStatisticsOnLoginSystem>();
+    React<Added<GetPlayerStatisticsResult>, CreatePlaterStatisticsSystem>();
+}
+
+static void CheckUserDataOnLoginResultSystem(GameEntity result)
+{
+    const auto& login = result.Get<PlayfabLoginResult>().value;
+    const auto take = [](const BackendUserDataService::Data& data) { game.Create<PlayfabUserDataComponentResult>(data); };
+    if (login.NewlyCreated || !login.InfoResultPayload.UserData.isEmpty())
+        take(Translation::MapOf(login.InfoResultPayload.UserData));
+    else
+        BackendUserDataService::GetUserData({}, take);
+}
+
+static void CreateUserDataSystem(GameEntity result)
+{
+    if (BackendService::CurrentBackend() == MyCurrentBackend::Playfab)
+        core.Holder<Playfab>().Replace<UserData>(result.Get<PlayfabUserDataComponentResult>().value);
+}
+
+UserDataFeature::UserDataFeature() : Feature("UserDataFeature")
+{
+    React<Added<PlayfabLoginResult>, CheckUserDataOnLoginResultSystem>();
+    React<Added<PlayfabUserDataComponentResult>, CreateUserDataSystem>();
+}

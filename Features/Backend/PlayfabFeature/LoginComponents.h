@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Features/Contexts.h"
+#include "Platform/PlayFabRecords.h"
+
+// What PlayFab has answered, on its way to the `Playfab` entity.
+
+struct PlayfabLoginResult {
+    using Kind = Game<DestroyedAfterFrame>;
+    PlayFab::LoginResult value;
+};
+
+struct GetPlayerStatisticsResult {
+    using Kind = Game<Unique>;
+    QHash<QString, int> value;
+};
+
+struct PlayfabUserDataComponentResult {
+    using Kind = Game<DestroyedAfterFrame>;
+    QHash<QString, QString> value;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+
+#include <QHash>
+#include <QString>
+
+/// What the device knows of the player, under the names by which the back ends keep it.
+namespace PlayerProfile {
+
+/// The user data goes up in two writes, as PlayFab takes ten keys at most.
+QHash<QString, QString> Collection();
+QHash<QString, QString> Standing();
+QHash<QString, int> Statistics();
+
+/// The one field of a component, or what it starts with where the component is missing.
+template <class Component>
+auto ValueOf(CoreEntity holder)
+{
+    const auto* component = holder.Find<Component>();
+    const auto [value] = component ? *component : Component{};
+    return value;
+}
+template <class Component>
+auto ValueOf()
+{
+    return ValueOf<Component>(core.Holder<Component>());
+}
+
+} // namespace PlayerProfile

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// The PlayFab login, and the player's profile on its way from the back ends and to them.
+struct PlayfabFeature : Feature {
+    PlayfabFeature();
+};
+
+struct PlayfabAuthenticateFeature : Feature {
+    PlayfabAuthenticateFeature();
+};
+struct PlayfabStatisticsFeature : Feature {
+    PlayfabStatisticsFeature();
+};
+struct UserDataFeature : Feature {
+    UserDataFeature();
+};
+struct PlayfabEconomyFeature : Feature {
+    PlayfabEconomyFeature();
+};
+struct CloudScriptFeature : Feature {
+    CloudScriptFeature();
+};
+
+// TitleDataReader.cpp
+
+void RecieveTitleDataFromPlayfabSystem(CoreEntity backend);
+
+// UserDataReader.cpp
+
+void CreateRecieveUserDataWithUserDataSystem();
+void RecieveUserDataFromPlayfabSystem();
+void GiveLootWithGrantedRecievedSystem(CoreEntity entity);
+void CreateForceMuteWhenPlayfabTime();
+
+// Uploads.cpp
+
+void SendCollectionToPlayfabSystem();
+void CreateSendStatisticsToPlayfabSystem();
+void CreateSendPlayerDataWithUnlockSystem();
+void SendStatisticsToPlayfabSystem();
+void SendPlayerDataToPlayfabSystem();
+void SendPlayerNameToPlayfabSystem();
+void SendPlayerEmailToPlayfabSystem();
+void LoadMyNameWithPlayfabAuthenticateSystem();
+void SaveGiftsGivenSystem();

@@ -1,0 +1,173 @@
+#include "Features/Backend/PlayfabFeature/PlayfabService.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/Nakama/NakamaService.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatroomLevelFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/ExperienceService.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+
+namespace PlayfabService {
+
+namespace {
+
+using PlayerProfile::ValueOf;
+
+template <class Component>
+void Set(int value, bool)
+{
+    core.Replace<Component>(value);
+}
+
+template <class Component>
+void Raise(int value, bool isForced)
+{
+    if (isForced || value > ValueOf<Component>())
+        core.Replace<Component>(value);
+}
+
+template <class Counter>
+void RaiseResult(int value, bool isForced)
+{
+    core.Set<Statistic>();
+    const auto results = core.Holder<Statistic>();
+    if (isForced || value > ValueOf<Counter>(results))
+        results.Replace<Counter>(value);
+}
+
+void RaisePreference(const char* key, int value)
+{
+    if (value > Preferences::Int(key))
+        Preferences::Set(key, value);
+}
+
+bool StartedOnNakama()
+{
+    return GameController::instance().CurrentBackend == GameController::Backend::Nakama;
+}
+
+/// Nakama adds ratings up on their boards only.
+template <class Rating>
+void SetFromBoard(const QString& board)
+{
+    NakamaService::instance().GetMyLeaderboardScore(board, [](int score) { core.Replace<Rating>(score); });
+}
+
+void SetSeasonRating(int value, bool)
+{
+    if (!StartedOnNakama())
+        core.Replace<MMRS5>(value);
+}
+
+void FetchSeasonRating(int, bool)
+{
+    if (StartedOnNakama())
+        SetFromBoard<MMRS5>("MMRS5_V3");
+}
+
+void SetWeeklyRating(int value, bool isForced)
+{
+    if (StartedOnNakama())
+        SetFromBoard<WeeklyMMR>("WeeklyMMR_V3");
+    else
+        core.Replace<WeeklyMMR>(isForced ? value : std::max(0, value));
+}
+
+void RaiseGems(int value, bool isForced)
+{
+    DebugService::Log("Backend_Gem : " + QString::number(value));
+    Raise<Gem>(value, isForced);
+}
+
+void SetSwitchFromBazar(int value, bool)
+{
+    if (value != 0)
+        Preferences::Set("SwitchFromBazar", value);
+    else
+        Preferences::Delete("SwitchFromBazar");
+}
+
+struct Correction {
+    const char* Name;
+    void (*Apply)(int value, bool isForced);
+    bool IsSkippedWhenForced = false;
+};
+
+constexpr Correction corrections[] = {
+    {"SwitchFromBazar", SetSwitchFromBazar},
+    {"MMRS5", SetSeasonRating},
+    {"MMRS5_V3", FetchSeasonRating},
+    {"MMRS4", Set<MMRS4>},
+    {"MMRS3", Set<MMRS3>},
+    {"NewMMR", Set<NewMMR>},
+    {"MMR", Set<OldMMR>},
+    {"WeeklyMMR_V3", SetWeeklyRating},
+    {"Credit", Raise<Credit>},
+    {"Gem", RaiseGems},
+    {"ChatroomLevel", Set<ChatroomLevel>},
+    {"ChatroomXp", Set<ChatroomXp>},
+    {"Offline_GamePlayed", RaiseResult<OfflineGamePlayed>},
+    {"Offline_GameWon", RaiseResult<OfflineGameWon>},
+    {"Online_GamePlayed", RaiseResult<OnlineGamePlayed>},
+    {"Online_GameWon", RaiseResult<OnlineGameWon>},
+    {"ShopPurchase", Raise<TotalShopPurchasesInIRT>, true},
+    {"TournamentInvest", [](int value, bool) { RaisePreference("CreditInvestedInTournament", value); }, true},
+    {"TournamentWithdraw", [](int value, bool) { RaisePreference("CreditWithdrawFromTournament", value); }, true},
+    {"ProblemSolver", Set<ProblemSolver>},
+    {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
+};
+
+/// Level and bar follow `Xp` only later in the frame, so both go into it at once. Level 0 stands for the device's.
+void RebuildXp(const QHash<QString, int>& values)
+{
+    const auto level = values.value("CurrentLevel");
+    const auto hasBoth = values.contains("CurrentLevel") && values.contains("XP");
+    const auto bar = hasBoth || level == 0 ? values.value("XP") : ValueOf<XpBar>();
+    if (level == 0 && bar == 0)
+        return;
+    const qint64 levels = level != 0 ? level : ValueOf<Level>(core.Holder<Xp>());
+    core.Replace<Xp>(static_cast<int>(std::clamp<qint64>(bar + levels * ExperienceService::LevelCap, 0, INT_MAX)));
+}
+
+} // namespace
+
+void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList)
+{
+    for (const auto& [name, apply, isSkippedWhenForced] : corrections)
+        if (valueList.contains(name) && !(isForced && isSkippedWhenForced))
+            apply(valueList[name], isForced);
+    RebuildXp(valueList);
+}
+
+QHash<QString, int> GetDefaultStatisticsValue()
+{
+    auto statistics = PlayerProfile::Statistics();
+    statistics["GiftsGiven"] = Preferences::Int(PrefsKeys::GetGiftsGivenKey);
+    statistics["GiftsReceived"] = Preferences::Int(PrefsKeys::GetGiftsReceivedKey);
+    for (const auto* name : {"BanTimes", "BugReport", "ChatReport", "ChatroomLevel", "ChatroomXp", "ForceStats", "MMRS5", "MuteTimes",
+             "MutedMark", "PlusWithCredit", "ProblemSolver", "RenameTimes", "SwitchFromBazar", "WeeklyMMR", "WeeklyMMR_V3"})
+        statistics[name] = 0;
+    return statistics;
+}
+
+QHash<QString, QString> GetDefaultUserData()
+{
+    auto data = PlayerProfile::Collection();
+    const auto standing = PlayerProfile::Standing();
+    for (const auto* key : {"AppVersion", "MiscStatistics", "Defaults", "Purchases"})
+        data[key] = standing[key];
+    return data;
+}
+
+} // namespace PlayfabService

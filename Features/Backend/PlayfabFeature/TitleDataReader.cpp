@@ -1,0 +1,152 @@
+#include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Fields.h"
+#include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Economy/WeeklyOfferFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Promotion/SendProfileToFireBaseFeature/Components.h"
+
+#include <QCoreApplication>
+
+/// Each function reads the value of one key and says whether it could.
+namespace TitleKeys {
+
+static int AppVersion()
+{
+    return Fields(QCoreApplication::applicationVersion()).Version(0);
+}
+
+static QString UpdateKey()
+{
+    const auto mainId = Configuration::Text("Stores/MainApplicationId");
+    return !mainId.isEmpty() && Configuration::Text("Stores/ApplicationId") == mainId ? "NewGoogleUpdate" : "GoogleUpdate";
+}
+
+/// "Force-2.4.1"
+static bool Update(const QString& value)
+{
+    Fields fields(value);
+    const auto version = fields.Version(1);
+    DebugService::Log(QString("PFVERSION %1 APPVERSION %2").arg(version).arg(AppVersion()));
+    if (AppVersion() < version && fields.Text(0) == "Force")
+        core.Create<ForceUpdate>();
+    if (AppVersion() < version && fields.Text(0) == "Optional")
+        core.Create<OptionalUpdate>();
+    return fields.AreSound();
+}
+
+static bool MinVersion(const QString& value)
+{
+    Fields fields(value);
+    const auto version = fields.Version(0);
+    DebugService::Log(QString("PF_Min_VERSION %1 APP_Min_VERSION %2").arg(version).arg(AppVersion()));
+    if (AppVersion() < version)
+        core.Set<UnderMinumumVersion>();
+    return fields.AreSound();
+}
+
+/// "Credit-500-7". Grants to one player overwrite the shared serial, so that of a grant to all is kept apart too.
+static bool Granted(const QString& value)
+{
+    Fields fields(value);
+    const auto type = fields.Text(0);
+    const auto amount = fields.Number(1);
+    const auto serial = fields.Number(2);
+    if (!fields.AreSound() || (type != "Credit" && type != "LootBox"))
+        return fields.AreSound();
+    const QString shared = "Granted" + type;
+    const QString own = "GrantedToAll" + type;
+    const auto isPaid = [serial](const QString& key) { return Preferences::Has(key) && Preferences::Int(key) == serial; };
+    if (!isPaid(shared) && !isPaid(own)) {
+        core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
+        Preferences::Set(shared, serial);
+    }
+    Preferences::Set(own, serial);
+    return true;
+}
+
+static bool AllowTapsell(const QString&)
+{
+    core.Set<TapsellAllowed>();
+    DebugService::LogError("Tapsell Allowed");
+    return true;
+}
+
+/// "12-text|v0", where 0 stands for every version.
+static bool AdminMessage(const QString& value)
+{
+    constexpr auto shown = "AdminMessage";
+    Fields fields(value, '|');
+    const auto number = fields.NumberOf(value.section('-', 0, 0));
+    const auto version = fields.NumberOf(fields.Text(1).mid(1).remove('.'));
+    const auto isNew = !Preferences::Has(shown) || Preferences::Int(shown) != number;
+    if (fields.AreSound() && isNew && (version == 0 || version == AppVersion())) {
+        Preferences::Set(shown, number);
+        core.Create<ServerMessageRecieved>(value);
+    }
+    return fields.AreSound();
+}
+
+/// An account, "-", and 1 if it gets copies of chats.
+static bool ChatTarget(const QString& value)
+{
+    Fields fields(value);
+    const auto sendsChats = fields.Text(1) == "1";
+    if (fields.AreSound())
+        core.Replace<ChatServerTarget>(fields.Text(0));
+    if (sendsChats)
+        core.Set<SendPlayersChatsToServer>();
+    return fields.AreSound();
+}
+
+static bool ProfileReport(const QString& value)
+{
+    Fields fields(value);
+    const auto number = fields.NumberOf(value);
+    if (fields.AreSound())
+        core.Replace<SendProfileToFireBase>(number);
+    return fields.AreSound();
+}
+
+template <class Component>
+static bool HandOver(const QString& value)
+{
+    core.Replace<Component>(value);
+    return true;
+}
+
+} // namespace TitleKeys
+
+void RecieveTitleDataFromPlayfabSystem(CoreEntity backend)
+{
+    using namespace TitleKeys;
+    const std::pair<QString, bool (*)(const QString&)> readers[] = {
+        {UpdateKey(), Update},
+        {"MinVersion", MinVersion},
+        {"Granted", Granted},
+        {"TapsellAllowed", AllowTapsell},
+        {"AdminMessage", AdminMessage},
+        {"CreditShopProducts", HandOver<PlayfabCreditShopData>},
+        {"GemShopProducts", HandOver<PlayfabGemShopData>},
+        {"Bp2ShopProducts", HandOver<BP2PlayfabShopData>},
+        {"PlusShopProducts", HandOver<PlayfabPlusShopData>},
+        {"GiftShopProducts", HandOver<PlayfabGiftShopData>},
+        {"GemGiftShopProducts", HandOver<PlayfabGemGiftShopData>},
+        {"ChatServerTarget", ChatTarget},
+        {"WeeklyOfferMessage", HandOver<WeeklyOfferMessage>},
+        {"SendProfileToFireBase", ProfileReport},
+        {"WeeklyMMRRewardMessage_V2", HandOver<WeeklyMMRRewardMessage>},
+    };
+    DebugService::LogError(UpdateKey() + ": update key");
+    const auto& data = backend.Get<TitleData>().value;
+    for (const auto& [key, read] : readers)
+        if (data.contains(key) && !read(data[key]))
+            DebugService::LogError("The title data \"" + key + "\" can't be read.");
+}

@@ -1,0 +1,327 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Fields.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/StatisticFeature/StatisticsService.h"
+
+using PlayerProfile::ValueOf;
+
+/// Each function reads the value of one key and says whether it could.
+namespace UserKeys {
+
+/// By the game's clock even before the server has answered: the device may stand in another zone.
+static VlDateTime GameNow()
+{
+    return PlayfabTimeService::GameTimeOf(PlayfabTimeService::UtcNow());
+}
+
+/// Remembers the number; says whether it differs from the one before.
+static bool TakeSerial(const QString& preference, int serial)
+{
+    const auto isNew = !Preferences::Has(preference) || Preferences::Int(preference) != serial;
+    Preferences::Set(preference, serial);
+    return isNew;
+}
+
+template <class Item>
+static bool Unlock(const QString& value)
+{
+    const auto owned = value.split('-');
+    for (const auto item : core.All<Item>())
+        if (owned.contains(QString::number(ValueOf<Item>(item))))
+            item.template Set<Unlocked>();
+    return true;
+}
+
+/// Coins and gems come back with the statistics and are not paid again.
+static bool Achievements(const QString& value)
+{
+    const auto granted = value.split('-');
+    for (const auto& one : AchievementService::AchievementUiList)
+        if (granted.contains(QString::number(one.Index)) && !Preferences::Has(PrefsKeys::GetGrantedAchKey(one.Index)))
+            core.Create<GrantAchievment>(one.Index).Set<NoReward>(
+                one.RewardType == AchRewardType::Credit || one.RewardType == AchRewardType::Gem);
+    return true;
+}
+
+static bool LootBoxes(const QString& value)
+{
+    Fields fields(value);
+    if (const auto boxes = fields.NumberOf(value); boxes > ValueOf<NumberOfOwnedLootBoxes>())
+        core.Replace<NumberOfOwnedLootBoxes>(boxes);
+    return fields.AreSound();
+}
+
+/// "12-text"
+static bool Message(const QString& value)
+{
+    Fields fields(value);
+    const auto number = fields.Number(0);
+    fields.Text(1);
+    if (fields.AreSound() && TakeSerial("ClientMessage", number))
+        core.Create<ClientMessageRecieved>(value);
+    return fields.AreSound();
+}
+
+/// "Gift-3-12". It waits until the profile is loaded.
+static bool Grant(const QString& value)
+{
+    Fields fields(value);
+    const auto name = fields.Text(0);
+    const auto type = QStringList{"Credit", "LootBox", "Gift"}.indexOf(name);
+    const auto amount = fields.Number(1);
+    const auto serial = fields.Number(2);
+    if (fields.AreSound() && type >= 0)
+        GameController::DoActionWithDelay(2, [=] {
+            if (TakeSerial("Granted" + name, serial))
+                core.Create<GrantedRecieved>(static_cast<GrantedType>(type), amount).Set<GrantedInUserData>();
+        });
+    return fields.AreSound();
+}
+
+/// The end or "Perm", "|", the reason.
+static bool BanMessage(const QString& value)
+{
+    Fields fields(value, '|');
+    const auto reason = fields.Text(1);
+    const auto end = fields.Text(0) == "Perm" ? GameNow().AddYears(1) : PlayfabTimeService::Parse(fields.Text(0));
+    if (fields.AreSound() && !GameNow().BiggerThan(end))
+        core.Replace<Ban>(end, reason);
+    return fields.AreSound();
+}
+
+/// A mute that is over by its date while its UNIX time is still to come has been tampered with.
+static void PunishIfBefore(int freedom, const QString& reason, const QString& colorInLog)
+{
+    const auto now = PlayfabTimeService::UtcNow().toSecsSinceEpoch();
+    if (now >= freedom)
+        return;
+    DebugService::Log(QString("FreedomTime = <color=%1>%2 </color> %3").arg(colorInLog).arg(freedom).arg(now));
+    core.Replace<ForceMute>(GameNow().AddYears(1), reason, freedom);
+    Say({"اخطار از سمت ادمین: لطفا از تغییر اطلاعات بپرهیزید، در صورت تکرار اکانت شما مسدود خواهد شد! ",
+            "Warning from the admin side: Please avoid changing the information, if you repeat it, your account will be blocked! ",
+            "تحذير من جانب المشرف: يرجى تجنب تغيير المعلومات ، إذا كررت ذلك ، فسيتم حظر حسابك! "},
+        5, Qt::red);
+}
+
+/// As a ban, then "|" and the end again as UNIX time.
+static bool Mute(const QString& value)
+{
+    constexpr int never = 1915094731;
+    Fields fields(value, '|');
+    const auto reason = fields.Text(1);
+    const auto isForGood = fields.Text(0) == "Perm";
+    const auto freedom = isForGood ? never : fields.Count() > 2 ? fields.Number(2) : 0;
+    if (!fields.AreSound())
+        return false;
+    const auto end = isForGood ? GameNow().AddYears(1) : PlayfabTimeService::Parse(fields.Text(0));
+    if (!GameNow().BiggerThan(end)) {
+        core.Replace<ForceMute>(end, reason, freedom);
+        core.Remove<FreedomTime>();
+        return true;
+    }
+    if (!core.Has<PlayfabTime>())
+        core.Replace<FreedomTime>(freedom);
+    PunishIfBefore(freedom, reason, "cyan");
+    return true;
+}
+
+static bool ShopPurchases(const QString& value)
+{
+    Fields fields(value);
+    const auto total = fields.NumberOf(value);
+    if (fields.AreSound())
+        core.Replace<TotalShopPurchasesInIRT>(total);
+    return fields.AreSound();
+}
+
+static bool SpecialPerson(const QString&)
+{
+    core.Create<RequestAchievment>(73);
+    return true;
+}
+
+static bool MiscStatistics(const QString& value)
+{
+    StatisticsService::AnalyzieMiscStatisticsString(value);
+    return true;
+}
+
+/// Avatar, card back and title. Of the avatars only the two for the best of the first season come back.
+static bool Defaults(const QString& value)
+{
+    Fields fields(value);
+    const auto avatar = fields.Number(0);
+    const auto cardBack = fields.Number(1);
+    const auto title = fields.Number(2);
+    if (!fields.AreSound())
+        return false;
+    if ((avatar == 100000 || avatar == 100001) && core.Has<OldMMR>())
+        core.Replace<MyAvatar>(core.Get<OldMMR>().value < 2000 ? 1000 : avatar);
+    core.Replace<MyCardBack>(cardBack);
+    core.Replace<MyTitle>(title);
+    return true;
+}
+
+static bool Purchases(const QString& value)
+{
+    if (!Preferences::Has("Purchases"))
+        Preferences::Set("Purchases", value);
+    return true;
+}
+
+/// "moderator|True|12"
+static bool License(const QString& value)
+{
+    Fields fields(value, '|');
+    const auto answer = fields.Text(1).trimmed().toLower();
+    const auto level = fields.Number(2);
+    if (fields.Count() != 3 || !fields.AreSound() || (answer != "true" && answer != "false"))
+        return false;
+    core.Replace<ChatLicense>(fields.Text(0), answer == "true", level);
+    return true;
+}
+
+static bool AlternativeBackend(const QString& value)
+{
+    Preferences::Set("AlternativeBackend", value);
+    return true;
+}
+
+static bool Debug(const QString&)
+{
+    Preferences::Set("Debug", 1);
+    return true;
+}
+
+/// "Int▲key▲5"
+static void EditPreference(const QString& entry)
+{
+    const auto fields = entry.split(u'▲');
+    if (fields.size() != 3)
+        return;
+    bool isInt = false;
+    bool isFloat = false;
+    const auto whole = fields[2].toInt(&isInt);
+    const auto fraction = fields[2].toFloat(&isFloat);
+    if (fields[0] == "Int" && isInt)
+        Preferences::Set(fields[1], whole);
+    else if (fields[0] == "Float" && isFloat && std::isfinite(fraction))
+        Preferences::SetFloat(fields[1], fraction);
+    else if (fields[0] == "String")
+        Preferences::Set(fields[1], fields[2]);
+}
+
+// An order stands, and is taken again at the next start, until it has been removed.
+
+static bool EditPrefs(const QString& value)
+{
+    BackendUserDataService::RemoveUserData({"EditPrefs"}, [value] {
+        for (const auto& entry : value.split(u'§'))
+            EditPreference(entry);
+    });
+    return true;
+}
+
+static bool ResetPrefs(const QString&)
+{
+    BackendUserDataService::RemoveUserData({"ResetPrefs"}, Preferences::DeleteAll);
+    return true;
+}
+
+static bool DeletePrefsKeys(const QString& value)
+{
+    for (const auto& key : value.split('-'))
+        Preferences::Delete(key);
+    BackendUserDataService::RemoveUserData({"DeletePrefsKeys"});
+    return true;
+}
+
+static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
+    {"Avatars", Unlock<Avatar>},
+    {"Borders", Unlock<Borders>},
+    {"CardBacks", Unlock<CardBack>},
+    {"Stickers", Unlock<Emoji>},
+    {"Titles", Unlock<Title>},
+    {"Achievements", Achievements},
+    {"OwnedLootBoxes", LootBoxes},
+    {"ClientMessage", Message},
+    {"Granted", Grant},
+    {"BanMessage", BanMessage},
+    {"Mute", Mute},
+    {"TotalShopPurchaseIRT", ShopPurchases},
+    {"SpecialPerson", SpecialPerson},
+    {"MiscStatistics", MiscStatistics},
+    {"Defaults", Defaults},
+    {"Purchases", Purchases},
+    {"ChatLicense", License},
+    {"AlternativeBackend", AlternativeBackend},
+    {"Debug", Debug},
+    {"ResetPrefs", ResetPrefs},
+    {"EditPrefs", EditPrefs},
+    {"DeletePrefsKeys", DeletePrefsKeys},
+};
+
+} // namespace UserKeys
+
+void CreateRecieveUserDataWithUserDataSystem()
+{
+    core.Set<RecievePlayfabUserData>();
+}
+
+void RecieveUserDataFromPlayfabSystem()
+{
+    core.Set<RecievePlayfabUserData>(false);
+    Preferences::Delete("Debug");
+    const auto backend = core.Holder<Backend>();
+    const auto* data = backend.Find<UserData>();
+    if (!data)
+        return;
+    for (const auto& [key, read] : UserKeys::readers)
+        if (data->value.contains(key) && !read(data->value[key]))
+            DebugService::LogError(QString("The user data \"%1\" can't be read.").arg(key));
+}
+
+void GiveLootWithGrantedRecievedSystem(CoreEntity entity)
+{
+    const auto [type, amount] = entity.Get<GrantedRecieved>();
+    switch (type) {
+    case GrantedType::Credit:
+        core.Create<IncreaseCredit>(amount);
+        break;
+    case GrantedType::LootBox:
+        core.Replace<NumberOfOwnedLootBoxes>(ValueOf<NumberOfOwnedLootBoxes>() + amount);
+        break;
+    case GrantedType::Gift:
+        core.Replace<MyCurrentGiftsStock>(ValueOf<MyCurrentGiftsStock>() + amount);
+        BackendStatisticService::SendStatistic({{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
+            {"GiftsGiven", ValueOf<MyNumberOfGiftsToOtherPlayers>()}, {"GiftsReceived", ValueOf<MyReceivedGifts>()}});
+        break;
+    }
+    if (entity.Is<GrantedInUserData>())
+        BackendUserDataService::RemoveUserData({"Granted"});
+}
+
+void CreateForceMuteWhenPlayfabTime()
+{
+    if (const auto* freedom = core.Find<FreedomTime>())
+        UserKeys::PunishIfBefore(freedom->value, "مسدود از طرف سرور", "yellow");
+    core.Remove<FreedomTime>();
+}

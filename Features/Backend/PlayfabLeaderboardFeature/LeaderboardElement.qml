@@ -1,0 +1,57 @@
+import QtQuick
+import Game
+
+/// One player on a board. `row` has rank, name, score, avatar, border, title and isMine.
+Rectangle {
+    id: element
+
+    required property var row
+    readonly property color medal: [Theme.brass, "#cfd8dc", "#cd8a52"][row.rank - 1] ?? "transparent"
+
+    height: 116
+    radius: 28
+    color: row.isMine ? Theme.feltLight : Theme.night
+    border { width: row.isMine ? 3 : 0; color: Theme.brass }
+
+    Rectangle {
+        id: rank
+
+        anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
+        width: 72
+        height: 72
+        radius: 36
+        color: element.medal
+
+        Digits {
+            anchors.centerIn: parent
+            scale: Math.min(1, 88 / width)
+            number: element.row.rank
+            color: element.row.rank <= 3 ? Theme.textDark : Theme.textDim
+        }
+    }
+
+    Portrait {
+        id: portrait
+
+        anchors { left: rank.right; leftMargin: 16; verticalCenter: parent.verticalCenter }
+        width: 104
+        avatar: element.row.avatar
+        border: element.row.border
+    }
+
+    Column {
+        anchors { left: portrait.right; right: score.left; margins: 16; verticalCenter: parent.verticalCenter }
+        spacing: -8
+
+        PlayerText { width: parent.width; text: element.row.name; font { pixelSize: 38; bold: true } }
+        Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: element.row.title; fontSize: 26; color: Theme.textDim }
+    }
+
+    Digits {
+        id: score
+
+        anchors { right: parent.right; rightMargin: 32; verticalCenter: parent.verticalCenter }
+        number: element.row.score
+        color: Theme.brassLight
+    }
+}

@@ -1,0 +1,133 @@
+#include "Features/Backend/PlayfabLeaderboardFeature/LeaderboardView.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Profile/AvatarFeature/AvatarService.h"
+#include "Features/Profile/BordersFeature/BordersService.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/TitleFeature/TitleService.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+
+namespace {
+
+using Board = LeaderboardBrowsingPage;
+
+/// The text comes from a stranger: it is only ever held against the ids of a catalogue.
+template <class Catalogue>
+auto Pick(const Catalogue& catalogue, const QString& id, int otherwise)
+{
+    typename Catalogue::value_type fallback{};
+    for (const auto& item : catalogue) {
+        if (QString::number(item.Id) == id)
+            return item;
+        if (item.Id == otherwise)
+            fallback = item;
+    }
+    return fallback;
+}
+
+QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, QString worn)
+{
+    using PlayerProfile::ValueOf;
+    const auto isMine = entry.PlayFabId == BackendService::LocalId();
+    auto name = entry.Profile.DisplayName.isEmpty() ? entry.DisplayName : entry.Profile.DisplayName;
+    if (isMine) {
+        name = core.Has<MyName>() ? core.Get<MyName>().Value : name;
+        worn = QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
+    }
+    const auto ids = worn.split('|');
+    const auto title = Pick(TitleService::instance().TitleViews, ids.value(1), MyTitle{}.Index);
+    return {
+        {"id", entry.PlayFabId},
+        {"isMine", isMine},
+        {"rank", BackendStatisticService::RankOf(entry)},
+        {"name", name.isEmpty() ? Words{"ناشناس", "Unknown Player", "لاعب مجهول"}.Current() : name},
+        {"score", entry.StatValue},
+        {"avatar", Pick(AvatarService::instance().AvatarViews, ids.value(0), MyAvatar{}.Index).MyImage},
+        {"title", Words{title.Persian, title.English, title.Arabic}.ToVariant()},
+        {"border", Pick(BordersService::instance().BordersViews, ids.value(2), MyBorders{}.Index).MyImage},
+    };
+}
+
+} // namespace
+
+void LeaderboardView::Start()
+{
+    Listen<Added<OnLeaderboardClicked>>(core, [this](CoreEntity click) { TurnTo(click.Get<OnLeaderboardClicked>().Page); });
+    Listen<Added<CurrentLeaderboardBrowsingPage>>(core, [this](CoreEntity board) { Take(board.Get<CurrentLeaderboardBrowsingPage>()); });
+    Listen<Added<LeaderboardLoading>>(core, [this] { emit changed(); });
+    Listen<Removed<LeaderboardLoading>>(core, [this] { emit changed(); });
+}
+
+void LeaderboardView::OnOpened()
+{
+    core.Replace<OnLeaderboardClicked>(_page);
+}
+
+void LeaderboardView::OnLeaderboardFootersClicked(int tab)
+{
+    core.Replace<OnLeaderboardClicked>(tab == 0 ? Board::WeeklyMMR_V3 : tab == 1 ? Board::MMRS5 : Board::Online_GameWon);
+}
+
+int LeaderboardView::Tab() const
+{
+    return _page == Board::WeeklyMMR_V3 ? 0 : _page == Board::MMRS5 ? 1 : 2;
+}
+
+int LeaderboardView::Button() const
+{
+    return _page == Board::GiftsGiven ? 1 : _page == Board::CurrentLevel ? 2 : 0;
+}
+
+void LeaderboardView::TurnTo(LeaderboardBrowsingPage page)
+{
+    if (page == _page || page == Board::TotalChatRoomMiniGameWon)
+        return;
+    _page = page;
+    _board.reset();
+    Show();
+}
+
+void LeaderboardView::Take(const CurrentLeaderboardBrowsingPage& board)
+{
+    if (board.Page == Board::TotalChatRoomMiniGameWon)
+        return;
+    _page = board.Page;
+    _board = board;
+    for (const auto& entry : board.OthersResult.Leaderboard) {
+        if (entry.Profile.AvatarUrl.count('|') >= 2)
+            _worn[entry.PlayFabId] = entry.Profile.AvatarUrl;
+        else
+            GetPlayerProfile(entry.PlayFabId);
+    }
+    if (const auto mine = BackendStatisticService::OwnEntry(board.MyResult); mine && _page == Board::WeeklyMMR_V3)
+        core.Replace<WeeklyMMRPositionOnServer>(BackendStatisticService::RankOf(*mine));
+    Show();
+}
+
+void LeaderboardView::GetPlayerProfile(const QString& playFabId)
+{
+    BackendService::GetPlayerProfile({playFabId}, [view = QPointer(this), playFabId](const auto& answer) {
+        if (!view)
+            return;
+        view->_worn[playFabId] = answer.PlayerProfile.AvatarUrl;
+        view->Show();
+    });
+}
+
+void LeaderboardView::Show()
+{
+    QList<QVariantMap> others;
+    QList<QVariantMap> mine;
+    if (_board) {
+        for (const auto& entry : _board->OthersResult.Leaderboard)
+            others << RowOf(entry, _worn.value(entry.PlayFabId));
+        if (const auto entry = BackendStatisticService::OwnEntry(_board->MyResult))
+            mine << RowOf(*entry, {});
+    }
+    _others.Show(others);
+    _mine.Show(mine);
+    emit changed();
+}

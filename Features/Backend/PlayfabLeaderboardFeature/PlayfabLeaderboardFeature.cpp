@@ -1,0 +1,94 @@
+#include "Features/Backend/PlayfabLeaderboardFeature/PlayfabLeaderboardFeature.h"
+
+#include "Engine/Answer.h"
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+
+static const AllFeature::Place<PlayfabLeaderboardFeature> place;
+
+static constexpr int rowsOfPage = 10;
+static constexpr auto positionKey = "MyMmrPosOnServer";
+
+static QString StatisticOf(LeaderboardBrowsingPage page)
+{
+    constexpr const char* names[] = {"GiftsGiven", "Online_GameWon", "CurrentLevel", "WeeklyMMR_V3", "MMRS5", "TotalChatRoomMiniGameWon"};
+    return names[static_cast<int>(page)];
+}
+
+static Routine LoadPage(LeaderboardBrowsingPage page)
+{
+    using AskForBoard = Ask<PlayFab::GetLeaderboardResult, QString>;
+    const auto name = StatisticOf(page);
+    const auto others = co_await AskForBoard([&](auto succeed, auto fail) {
+        BackendStatisticService::GetLeaderboard({name, 0, rowsOfPage}, succeed, fail);
+    });
+    auto mine = others;
+    if (others)
+        mine = co_await AskForBoard([&](auto succeed, auto fail) {
+            BackendStatisticService::GetLeaderboardAroundPlayer({name, BackendService::LocalId(), rowsOfPage}, succeed, fail);
+        });
+    if (core.Get<OnLeaderboardClicked>().Page != page)
+        co_return;
+    core.Set<LeaderboardLoading>(false);
+    if (mine)
+        core.Replace<CurrentLeaderboardBrowsingPage>(page, *others, *mine);
+    else
+        Say({"بارگذاری جدول رده بندی با خطا مواجه شد! لطفا دوباره تلاش کنید",
+            "There was an error loading the leaderboard! Please try again.", "حدث خطأ أثناء تحميل لوحة الصدارة! حاول مرة اخرى."});
+}
+
+static void CreateCurrentLeaderboardBrowsingPageWithOnLeaderboardClickedSystem(CoreEntity click)
+{
+    const auto canLoad = core.Is<InternetAvailable>() && core.Holder<Backend>().Has<BackendAuthenticate>();
+    core.Set<LeaderboardLoading>(canLoad);
+    if (canLoad)
+        LoadPage(click.Get<OnLeaderboardClicked>().Page).Detach();
+    else
+        core.Set<NoInternet>();
+}
+
+static void LoadMyPositionOnServerSystem()
+{
+    if (Preferences::Has(positionKey))
+        core.Replace<MyPositionOnServer>(Preferences::Int(positionKey));
+}
+
+static void SaveMyPositionSystem(CoreEntity entity)
+{
+    Preferences::Set(positionKey, entity.Get<MyPositionOnServer>().pos);
+}
+
+static void CreateMyPositionOnServerWithPlayfabAuthenticateSystem()
+{
+    const auto* board = BackendService::CurrentBackend() == MyCurrentBackend::Nakama ? "MMRS5_V3" : "MMRS5";
+    BackendStatisticService::GetLeaderboardAroundPlayer({board, BackendService::LocalId(), rowsOfPage}, [](const auto& around) {
+        if (const auto mine = BackendStatisticService::OwnEntry(around))
+            core.Replace<MyPositionOnServer>(BackendStatisticService::RankOf(*mine));
+    });
+}
+
+static void UpdatePlayfabAvatarURLWhenMyAvatarSystem()
+{
+    if (!core.Has<MyAvatar>() || !core.Has<MyTitle>() || !core.Has<MyBorders>() || !core.Holder<Backend>().Has<BackendAuthenticate>())
+        return;
+    const auto worn = QString("%1|%2|%3").arg(core.Get<MyAvatar>().Index).arg(core.Get<MyTitle>().Index).arg(core.Get<MyBorders>().Index);
+    PlayFabClientAPI::UpdateAvatarUrl({worn}, {}, {});
+}
+
+PlayfabLeaderboardFeature::PlayfabLeaderboardFeature() : Feature("PlayfabLeaderboardFeature")
+{
+    React<Added<OnLeaderboardClicked>, CreateCurrentLeaderboardBrowsingPageWithOnLeaderboardClickedSystem>();
+    AtStart<LoadMyPositionOnServerSystem>();
+    React<Added<MyPositionOnServer>, SaveMyPositionSystem>();
+    React<Added<BackendId>, CreateMyPositionOnServerWithPlayfabAuthenticateSystem>();
+    React<Added<MyAvatar, MyBorders, MyTitle>, UpdatePlayfabAvatarURLWhenMyAvatarSystem>();
+}
