@@ -4,6 +4,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Table/CardsFeature/CardView.h"
@@ -98,8 +99,9 @@ bool Stage::PassLoading()
 {
     Pass(1);
     // The main scene loads in real time, of which a frame here takes next to nothing.
-    PassUntil([this] { return Find("Continue without internet") != nullptr; }, 6000);
-    const auto goesOn = Tap("Continue without internet");
+    const auto hasId = [] { return core.Holder<Backend>().Has<BackendId>(); };
+    PassUntil([&] { return hasId() || Find("Continue without internet"); }, 6000);
+    const auto goesOn = hasId() || Tap("Continue without internet");
     Pass(6);
     return goesOn;
 }

@@ -143,8 +143,8 @@ TEST_F(GiftCodes, AreRefused)
 TEST_F(GiftCodes, GiveOnceHoweverOftenTheyAreClaimed)
 {
     Publish("coin_C_500");
-    server.Fail("/Client/", Server::Failure::Delay(0.5));
-    server.Fail("/v2/", Server::Failure::Delay(0.5));
+    server.Fail("/Client/", Local::Failure::Delay(0.5));
+    server.Fail("/v2/", Local::Failure::Delay(0.5));
     for (int i = 0; i < 3; ++i)
         Claim("coin");
     Pass(0.6f);
@@ -161,11 +161,11 @@ TEST_F(GiftCodes, SurviveFailures)
     core.Holder<Backend>().Remove<TitleData>();
     Claim("coin");
     Publish("coin_C_500");
-    server.Fail("/Client/GetUserData", Server::Failure::Error(), 1);
+    server.Fail("/Client/GetUserData", Local::Failure::Error(), 1);
     Claim("coin");
     Pass(2);
-    server.Fail("/Client/UpdateUserData", Server::Failure::Error());
-    server.Fail("/v2/storage", Server::Failure::Error());
+    server.Fail("/Client/UpdateUserData", Local::Failure::Error());
+    server.Fail("/v2/storage", Local::Failure::Error());
     Claim("coin");
     Pass(2);
     EXPECT_EQ(told, QStringList({notDownloaded.arg(2), wentWrong.arg(3), wentWrong.arg(4)}));

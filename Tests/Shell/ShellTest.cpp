@@ -106,8 +106,8 @@ TEST_F(Passcode, IsLockedUntilAnAdministratorResetsIt)
 
     TestServer server;
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"ResetPanelPasswords", "1"}});
-    server.Fail("/Client/UpdateUserData", Server::Failure::Error());
-    server.Fail("/v2/storage", Server::Failure::Error());
+    server.Fail("/Client/UpdateUserData", Local::Failure::Error());
+    server.Fail("/v2/storage", Local::Failure::Error());
     const auto load = [&] { OpenAgain(); };
     load();
     Pass(1);

@@ -1,0 +1,352 @@
+#include "Engine/Configuration.h"
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/AdminTools/AdminTools.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/EconomyComponents.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Server/Alternative/AlternativePart.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+using PlayerProfile::ValueOf;
+using Local::Failure;
+
+constexpr auto playFab = "/Client/";
+constexpr auto nakama = "/v2/";
+
+class Account : public OnlineWorld {
+protected:
+    /// With an avatar in the catalogue that nobody owns at first.
+    void Open()
+    {
+        Restart();
+        Step();
+        avatar = core.Create<Avatar>(777);
+    }
+
+    void WipeDevice()
+    {
+        Preferences::DeleteAll();
+        Open();
+    }
+
+    void Play()
+    {
+        core.Replace<Credit>(987'654);
+        core.Replace<Xp>(7 * 500 + 25).Replace<XpBar>(25).Replace<Level>(7);
+        core.Replace<NumberOfOwnedLootBoxes>(41);
+        core.Replace<MyName>("Shirin");
+        avatar.Set<Unlocked>();
+    }
+
+    /// Long enough for a new account to be copied to Nakama.
+    void PlayFirstSession()
+    {
+        Open();
+        Pass(1);
+        Play();
+        Pass(11);
+    }
+
+    void ExpectProfile() const
+    {
+        EXPECT_EQ(ValueOf<Credit>(), 987'654);
+        EXPECT_EQ(ValueOf<Xp>(), 3525);
+        EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 41);
+        EXPECT_TRUE(avatar.Is<Unlocked>());
+        EXPECT_FALSE(core.Is<GlobalLoading>());
+    }
+
+    Json OnNakama(const QString& collection) const { return server.Nakama().Object(server.MyNakamaId(), collection, "Charbarg"); }
+
+    CoreEntity avatar;
+};
+
+TEST_F(Account, IsOnBothBackEndsAfterTheFirstSession)
+{
+    PlayFirstSession();
+    EXPECT_TRUE(core.Holder<Playfab>().Get<PlayfabNewPlayer>().value);
+    EXPECT_EQ(BackendService::LocalId(), server.MyPlayFabId());
+
+    auto data = PlayerProfile::Collection();
+    data.insert(PlayerProfile::Standing());
+    ASSERT_EQ(data.size(), 18);
+    data["BackendsId"] = server.MyPlayFabId() + "||" + server.MyNakamaId();
+    for (const auto& kept : {server.PlayFab().UserData(server.MyPlayFabId()), OnNakama("UserData").TextMap()}) {
+        for (const auto& key : data.keys())
+            EXPECT_TRUE(kept.contains(key) && (key == "LastTimeOnline" || kept[key] == data[key])) << key.toStdString();
+        EXPECT_TRUE(kept["Avatars"].endsWith("777"));
+    }
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'654);
+    EXPECT_EQ(OnNakama("Statistic")["CurrentLevel"].Int(), 7);
+
+    Open();
+    Pass(6);
+    ExpectProfile();
+    EXPECT_FALSE(core.Holder<Playfab>().Get<PlayfabNewPlayer>().value);
+}
+
+TEST_F(Account, KeepsItsNameOnANewDevice)
+{
+    PlayFirstSession();
+    WipeDevice();
+    core.Replace<MyName>("Guest 123");
+    Pass(2);
+    EXPECT_EQ(ValueOf<MyName>(), "Shirin");
+    EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["DisplayName"].Text(), "Shirin");
+}
+
+struct Trouble {
+    const char* Name;
+    const char* Where;
+    Failure How;
+    MyCurrentBackend Current;
+};
+
+class TroubledAccount : public Account, public testing::WithParamInterface<Trouble> { };
+
+TEST_P(TroubledAccount, ComesBackToAWipedDeviceAndTakesWrites)
+{
+    PlayFirstSession();
+    server.Fail(GetParam().Where, GetParam().How);
+    WipeDevice();
+    Pass(12);
+    EXPECT_EQ(BackendService::CurrentBackend(), GetParam().Current);
+    ExpectProfile();
+
+    int successes = 0, failures = 0;
+    const auto succeed = [&] { ++successes; };
+    const auto fail = [&](const QString&) { ++failures; };
+    BackendUserDataService::UpdateUserData({{"Note", "1"}}, succeed, fail);
+    BackendStatisticService::SendStatistic({{"BugReport", 1}}, succeed, fail);
+    Pass(35);
+    EXPECT_EQ(successes, 2);
+    EXPECT_EQ(failures, 0);
+
+    server.StopFailing();
+    WipeDevice();
+    Pass(2);
+    ExpectProfile();
+}
+
+INSTANTIATE_TEST_SUITE_P(, TroubledAccount,
+    testing::Values(Trouble{"None", "nowhere", Failure::Error(), MyCurrentBackend::Playfab},
+        Trouble{"PlayFabDown", playFab, Failure::Refusal(), MyCurrentBackend::Nakama},
+        Trouble{"PlayFabSlow", playFab, Failure::Delay(2), MyCurrentBackend::Playfab},
+        Trouble{"PlayFabSilent", playFab, Failure::Silence(), MyCurrentBackend::Nakama},
+        Trouble{"NakamaDown", nakama, Failure::Refusal(), MyCurrentBackend::Playfab},
+        Trouble{"NakamaSlow", nakama, Failure::Delay(2), MyCurrentBackend::Playfab},
+        Trouble{"NakamaSilent", nakama, Failure::Silence(), MyCurrentBackend::Playfab},
+        Trouble{"LoginWithoutData", "/Client/Login", Failure::Change([](Json& answer) { answer.At("data").Remove("InfoResultPayload"); }),
+            MyCurrentBackend::Playfab}),
+    [](const auto& info) { return info.param.Name; });
+
+TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
+{
+    PlayFirstSession();
+    server.Fail(playFab, Failure::Refusal());
+    server.Fail("GET /v2/storage", Failure::Error(), 2);
+    WipeDevice();
+    Pass(1);
+    core.Replace<Credit>(1);
+    core.Replace<NumberOfOwnedLootBoxes>(0);
+    Pass(6);
+    EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'654);
+    EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 41);
+}
+
+TEST_F(Account, CanBeginOnNakamaAlone)
+{
+    server.Fail(playFab, Failure::Refusal());
+    PlayFirstSession();
+    WipeDevice();
+    Pass(2);
+    ExpectProfile();
+}
+
+TEST_F(Account, SurvivesAKillDuringAnUpload)
+{
+    PlayFirstSession();
+    for (int frames = 1; frames <= 6; ++frames) {
+        core.Create<SendPlayfabUserData>();
+        core.Create<SendPlayfabStatistics>();
+        Step(frames);
+        WipeDevice();
+        Pass(1);
+        ExpectProfile();
+    }
+}
+
+TEST_F(Account, WaitsOutTheLossOfBothBackEnds)
+{
+    PlayFirstSession();
+    server.Fail(playFab, Failure::Refusal());
+    server.Fail(nakama, Failure::Refusal());
+    server.Fail("alternative", Failure::Silence());
+    WipeDevice();
+    QStringList errors;
+    const auto fail = [&](const QString& error) { errors << error; };
+    BackendUserDataService::UpdateUserData({{"Note", "1"}}, {}, fail);
+    BackendUserDataService::GetUserData({}, {}, fail);
+    BackendStatisticService::SendStatistic({{"BugReport", 1}}, {}, fail);
+    BackendService::GetTime({}, {}, [&](const PlayFabError& error) { fail(error.ErrorMessage); });
+    EXPECT_TRUE(errors.isEmpty());
+    GameController::instance().RefreshPlayfab();
+    Pass(31);
+    EXPECT_EQ(errors.size(), 4);
+    EXPECT_EQ(errors.filter("❌ Both backends failed. PlayFab: Must be logged in").size(), 1);
+    EXPECT_FALSE(core.Is<GlobalLoading>() || core.Holder<Backend>().Has<BackendId>());
+
+    server.StopFailing();
+    GameController::instance().RefreshPlayfab();
+    Pass(1);
+    ExpectProfile();
+}
+
+TEST_F(Account, AWriteFailsOnlyWhenNobodyTookIt)
+{
+    Pass(1);
+    server.Fail(nakama, Failure::Error());
+    server.Fail(playFab, Failure::Delay(1));
+    QString heard;
+    BackendUserDataService::UpdateUserData(
+        {{"Note", "1"}}, [&] { heard += "done"; }, [&](const QString&) { heard += "failed"; });
+    Pass(3);
+    EXPECT_EQ(heard, "done");
+}
+
+TEST_F(Account, RatingsAddUpOnBoth)
+{
+    Pass(11);
+    for (const auto change : {20, 5, -7}) {
+        BackendStatisticService::SendStatistic({{"MMRS5", change}}, {}, {}, true);
+        Pass(0.5f);
+    }
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], 18);
+    EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 18);
+}
+
+TEST_F(Account, FollowsThePriorityOfTheTitleData)
+{
+    server.TitleSetup.Set("NakamaPriority", "");
+    Pass(1);
+    EXPECT_EQ(BackendService::CurrentBackend(), MyCurrentBackend::Nakama);
+    EXPECT_EQ(BackendService::LocalId(), server.MyNakamaId());
+
+    server.TitleSetup.Remove("NakamaPriority");
+    Open();
+    Pass(1);
+    EXPECT_EQ(BackendService::CurrentBackend(), MyCurrentBackend::Playfab);
+    EXPECT_FALSE(Preferences::Has("NakamaPriority"));
+}
+
+TEST_F(Account, HasGoldAndACatalogue)
+{
+    game.Create<AddGold>(1);
+    Pass(1);
+    game.Create<AddGold>(30);
+    game.Create<SubtractGold>(12);
+    game.Create<PlayfabGetCatalogItemRequest>("v1");
+    game.Create<PlayfabGetCatalogItemRequest>("v1");
+    QString error;
+    game.Create<PlayfabExecuteCloudScriptRequest>(PlayFab::ExecuteCloudScriptRequest{"missing"})
+        .Add<PlayfabErrorCallback>([&](const PlayFabError& failure) { error = failure.ErrorMessage; });
+    Pass(1);
+    EXPECT_EQ(core.Holder<Playfab>().Get<PlayfabVirtualCurrency>().value["GD"], 18);
+    EXPECT_EQ(core.Count<PlayfabCatalogVersion>(), 1);
+    EXPECT_TRUE(error.contains("CloudScriptNotFound"));
+}
+
+TEST_F(Account, LeavesNoSecretInTheLog)
+{
+    static QString log;
+    const auto before = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& line) { log += line + '\n'; });
+    QStringList secrets{Device::Id(), "mossyriver", server.PlayFab().SecretKey = "title-secret"};
+    server.Fail("/v2/account/authenticate",
+        Failure::Change([&](Json& answer) { secrets << answer["token"].Text() << answer["refresh_token"].Text(); }));
+    Configuration::Set("Build/IsDebugMode", "true");
+    Configuration::Set("Nakama/LogLevel", "All");
+    PlayFirstSession();
+    const auto login = *PlayfabGroupsService::instance().LoginResult;
+    secrets << login.SessionTicket << login.EntityToken.EntityToken;
+    AdminTools::AdminPlayFabUpdater(login.PlayFabId, "title-secret", "Note=a \"b\" \\ =\t\x01", "Gem=5");
+    AdminTools::AdminCopyPlayerData("nobody", "nobody", "title-secret");
+    Pass(1);
+    for (const auto& failure : {Failure::Refusal(), Failure::Error(), Failure::Silence()}) {
+        server.Fail(" /", failure);
+        Open();
+        Pass(11);
+    }
+    qInstallMessageHandler(before);
+    DebugService::IsEnabled = false;
+
+    EXPECT_EQ(server.PlayFab().UserData(login.PlayFabId)["Note"], "a \"b\" \\ =\t\x01");
+    for (const auto* line : {"NakamaV2 Connected!", "NakamaV2 connection failed", "CloudScript server Execute success", "Copy failed"})
+        EXPECT_TRUE(log.contains(line)) << line;
+    ASSERT_EQ(secrets.size(), 9);
+    for (const auto& secret : secrets)
+        EXPECT_FALSE(log.contains(secret)) << secrets.indexOf(secret);
+}
+
+class LastResort : public Account {
+protected:
+    LastResort()
+    {
+        server.Fail(playFab, Failure::Refusal());
+        server.Fail(nakama, Failure::Refusal());
+        server.TitleSetup.Set("Tips", "a tip");
+    }
+};
+
+TEST_F(LastResort, GivesTitleDataAndAnIdThatStays)
+{
+    server.Get<Local::AlternativePart>().Spoil = [](VlmNetworkMessage& reply) { reply.sender = "7-9"; };
+    for (int start = 0; start < 2; ++start) {
+        Open();
+        Pass(2);
+        const auto backend = core.Holder<Backend>();
+        EXPECT_TRUE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
+        EXPECT_EQ(BackendService::LocalId(), "VLBUID0000000001");
+        EXPECT_EQ(backend.Get<TitleData>().value["Tips"], "a tip");
+        EXPECT_EQ(backend.Get<BackendUserInventory>().value.value(1).ItemId, "9");
+    }
+}
+
+TEST_F(LastResort, IsNotTakenWhenItsReplyIsBad)
+{
+    const std::function<void(VlmNetworkMessage&)> faults[] = {[](auto& reply) { reply.keyCode = 999997; },
+        [](auto& reply) { reply.content = R"({"a": {}})"; }, [](auto& reply) { reply.content2 = "nonsense"; }};
+    for (const auto& fault : faults) {
+        server.Get<Local::AlternativePart>().Spoil = fault;
+        Open();
+        Pass(2);
+        EXPECT_FALSE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
+    }
+    EXPECT_EQ(server.Requests("alternative"), 3);
+}
+
+TEST_F(LastResort, ComesTooLateAfterARealLogin)
+{
+    server.Fail("alternative", Failure::Delay(3));
+    Pass(1);
+    server.StopFailing();
+    GameController::instance().RefreshPlayfab();
+    Pass(5);
+    EXPECT_TRUE(PlayfabAlternativeService::instance().AlternativeLoaded);
+    EXPECT_EQ(BackendService::LocalId(), server.MyPlayFabId());
+}
+
+} // namespace

@@ -1,0 +1,144 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabFeature/PlayfabService.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+using PlayerProfile::ValueOf;
+
+class Readers : public OnlineWorld {
+protected:
+    void Start(const QHash<QString, QString>& userData = {}, float seconds = 1)
+    {
+        server.PlayFab().SetUserData(server.MyPlayFabId(), userData);
+        Restart();
+        Pass(seconds);
+    }
+
+    bool IsKept(const QString& key) const { return server.PlayFab().UserData(server.MyPlayFabId()).contains(key); }
+};
+
+TEST_F(Readers, StatisticsRaiseOrOverwriteTheProfile)
+{
+    struct Case {
+        QHash<QString, int> Given;
+        int (*Read)();
+        int Unforced;
+        int Forced;
+    };
+    const Case cases[] = {
+        {{{"Credit", 500}}, ValueOf<Credit>, 800, 500},
+        {{{"Credit", 900}}, ValueOf<Credit>, 900, 900},
+        {{{"WeeklyMMR_V3", -3}}, ValueOf<WeeklyMMR>, 0, -3},
+        {{{"ShopPurchase", 70}}, ValueOf<TotalShopPurchasesInIRT>, 70, 0},
+        {{{"CurrentLevel", 7}}, ValueOf<Xp>, 3540, 3540},
+        {{{"XP", 25}}, ValueOf<Xp>, 1525, 1525},
+        {{{"CurrentLevel", 7}, {"XP", 0}}, ValueOf<Xp>, 3500, 3500},
+        {{{"CurrentLevel", 0}, {"XP", 0}}, ValueOf<Xp>, 1540, 1540},
+    };
+    Step();
+    for (const auto& [given, read, unforced, forced] : cases)
+        for (const auto isForced : {false, true}) {
+            core.Replace<Credit>(800);
+            core.Replace<TotalShopPurchasesInIRT>(0);
+            core.Replace<Xp>(1540).Replace<XpBar>(40).Replace<Level>(3);
+            PlayfabService::ApplyStatisticsFromPlayfab(isForced, given);
+            EXPECT_EQ(read(), isForced ? forced : unforced) << given.keys().join(' ').toStdString() << isForced;
+        }
+}
+
+TEST_F(Readers, EachOrderToForceCountsOnce)
+{
+    for (const auto& [order, credit] : {std::pair(3, 500), {3, 800}, {4, 500}}) {
+        server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 500}, {"ForceStats", order}});
+        Restart();
+        Step();
+        core.Replace<Credit>(800);
+        Pass(1);
+        EXPECT_EQ(ValueOf<Credit>(), credit);
+    }
+}
+
+TEST_F(Readers, ABrokenKeySpoilsOnlyItself)
+{
+    server.TitleSetup.Set("GoogleUpdate", "Optional-1.1");
+    server.TitleSetup.Set("MinVersion", "soon");
+    server.TitleSetup.Set("Granted", "Credit-many-1");
+    server.TitleSetup.Set("AdminMessage", "3-No version");
+    server.TitleSetup.Set("WeeklyMMRRewardMessage_V2", "table");
+    Start(
+        {{"Defaults", "1-x"}, {"Mute", "Perm"}, {"Granted", "Gift-3"}, {"ChatLicense", "mod|tRUE|12"}, {"BanMessage", "Perm|cheating"}}, 3);
+    EXPECT_EQ(core.Count<OptionalUpdate>(), 1);
+    EXPECT_EQ(ValueOf<WeeklyMMRRewardMessage>(), "table");
+    EXPECT_TRUE(core.Get<ChatLicense>().Accept);
+    EXPECT_EQ(core.Get<Ban>().ExpirationTime.Year, VlDateTime::Now().Year + 1);
+    EXPECT_FALSE(
+        core.Has<UnderMinumumVersion>() || core.Has<ForceMute>() || core.Count<GrantedRecieved>() || Preferences::Has("AdminMessage"));
+}
+
+TEST_F(Readers, GrantsFromBothSourcesArePaidOnce)
+{
+    QList<int> paid;
+    server.TitleSetup.Set("Granted", "Credit-500-7");
+    for (const QString own : {"Credit-40-1", "", "Gift-3-12", "Gift-3-12", ""}) {
+        Start(own.isEmpty() ? QHash<QString, QString>() : QHash<QString, QString>{{"Granted", own}}, 3);
+        for (const auto grant : core.All<GrantedRecieved>())
+            paid << grant.Get<GrantedRecieved>().Amount;
+        EXPECT_TRUE(paid.size() > 2 || !IsKept("Granted"));
+    }
+    EXPECT_EQ(paid, QList({500, 40, 3}));
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["GiftsStock"], 3);
+}
+
+TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)
+{
+    Preferences::Set("Old", 1);
+    server.Fail("/Client/UpdateUserData", Local::Failure::Error());
+    server.Fail("PUT /v2/storage", Local::Failure::Error());
+    Start({{"EditPrefs", "Int▲a/b▲5§Float▲B▲ 1.5e0§String▲C▲x y§Int▲D▲x§Int▲E"}, {"DeletePrefsKeys", "Old-None"}});
+    EXPECT_FALSE(Preferences::Has("a/b") || Preferences::Has("Old"));
+
+    server.StopFailing();
+    Start();
+    EXPECT_EQ(Preferences::Int("a/b"), 5);
+    EXPECT_EQ(Preferences::Float("B"), 1.5f);
+    EXPECT_EQ(Preferences::Text("C"), "x y");
+    EXPECT_FALSE(Preferences::Has("D") || Preferences::Has("E") || IsKept("EditPrefs") || IsKept("DeletePrefsKeys"));
+
+    Start({{"ResetPrefs", "1"}}, 6);
+    EXPECT_FALSE(Preferences::Has("C"));
+    Preferences::Set("C", 1);
+    Start();
+    EXPECT_TRUE(Preferences::Has("C"));
+}
+
+TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
+{
+    const auto mute = [this](int endIn, int freedomIn) {
+        const auto end = PlayfabTimeService::GameTimeOf(server.Now().addSecs(endIn));
+        Start({{"Mute", end.ToNewString() + "|rude|" + QString::number(server.Now().toSecsSinceEpoch() + freedomIn)}});
+        return end;
+    };
+    const auto end = mute(300, 300);
+    EXPECT_EQ(core.Get<ForceMute>().ExpirationTime, end);
+    mute(-300, -300);
+    EXPECT_FALSE(core.Has<ForceMute>());
+    mute(-300, 300);
+    EXPECT_EQ(core.Get<ForceMute>().ExpirationTime.Year, VlDateTime::Now().Year + 1);
+
+    // The device's clock is a day ahead.
+    server.SetClock(server.Now().addDays(-1));
+    mute(300, 300);
+    EXPECT_EQ(core.Get<ForceMute>().Reason, "مسدود از طرف سرور");
+}
+
+} // namespace

@@ -1,0 +1,115 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/Notices/MyPlayfabView.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabLeaderboardFeature/LeaderboardView.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+using Local::Failure;
+
+/// "rank name score" of each row.
+QStringList Lines(const Rows* rows)
+{
+    QStringList lines;
+    for (const auto& row : rows->All())
+        lines << row["rank"].toString() + ' ' + row["name"].toString() + ' ' + row["score"].toString();
+    return lines;
+}
+
+class Leaderboards : public OnlineWorld, public testing::WithParamInterface<bool> { };
+
+TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
+{
+    const auto enter = [this](const QString& playFabId, const QString& nakamaId, const QString& board, int score) {
+        server.PlayFab().SetStatistics(playFabId, {{board, score}});
+        server.Nakama().SetScore("Charbarg_" + board, nakamaId, score);
+    };
+    const auto onPlayFab = server.PlayFab().PlayerOf("another device");
+    const auto onNakama = server.Nakama().PlayerOf("another device");
+    server.PlayFab().SetPlayer(onPlayFab, "DisplayName", "Bahram");
+    server.PlayFab().SetPlayer(onPlayFab, "AvatarUrl", "1002|x|http://evil");
+    server.Nakama().SetProfile(onNakama, "Bahram", "1002|x|http://evil");
+    enter(onPlayFab, onNakama, "GiftsGiven", 9);
+    for (const auto* board : {"MMRS5", "MMRS5_V3"}) {
+        enter(onPlayFab, onNakama, board, 50);
+        enter(server.MyPlayFabId(), server.MyNakamaId(), board, 20);
+    }
+    if (GetParam())
+        server.Fail("/Client/", Failure::Refusal());
+    auto& view = LeaderboardView::instance();
+    Pass(2);
+    EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 2);
+
+    view.OnLeaderboardFootersClicked(1);
+    Pass(1);
+    ASSERT_EQ(view.Others()->rowCount(), 2);
+    EXPECT_EQ(Lines(view.Others()).first(), "1 Bahram 50");
+    EXPECT_TRUE(view.Others()->All()[0]["avatar"].toString().contains("bahram"));
+    EXPECT_EQ(view.Mine()->All().value(0)["rank"], 2);
+
+    server.Fail(GetParam() ? "/v2/leaderboard" : "/Client/GetLeaderboard", Failure::Delay(1), 1);
+    view.OnLeaderboardFootersClicked(0);
+    Step(2);
+    core.Replace<OnLeaderboardClicked>(LeaderboardBrowsingPage::GiftsGiven);
+    Pass(2);
+    EXPECT_EQ(Lines(view.Others()), QStringList("1 Bahram 9"));
+    EXPECT_EQ(view.Mine()->rowCount(), 0);
+    EXPECT_FALSE(view.IsLoading());
+}
+
+INSTANTIATE_TEST_SUITE_P(, Leaderboards, testing::Bool());
+
+class UploadNotice : public World { };
+
+TEST_F(UploadNotice, GoesAfterTwoUploadsInARow)
+{
+    const auto& view = *new MyPlayfabView;
+    for (int upload = 0; upload < 2; ++upload) {
+        core.Create<UploadingDataToServerStarted>();
+        Pass(0.5f);
+        EXPECT_TRUE(view.IsUploading);
+        core.Create<UploadingDataToServerFinished>();
+        Pass(0.6f);
+        EXPECT_EQ(view.Outcome, MyPlayfabView::Outcomes::Finished);
+    }
+    Pass(2);
+    EXPECT_FALSE(view.IsUploading);
+    EXPECT_EQ(view.Outcome, MyPlayfabView::Outcomes::None);
+}
+
+TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
+{
+    Preferences::Open({});
+    TestServer server;
+    server.TitleSetup.Set("AdminMessage", "4-Welcome back|v0");
+    Stage stage;
+    ASSERT_TRUE(stage.GoToMenu());
+    EXPECT_EQ(BackendService::LocalId(), server.MyPlayFabId());
+    ASSERT_TRUE(stage.Find("News"));
+    stage.Tap("OK");
+    stage.Pass(1);
+
+    server.Fail("/Client/GetLeaderboard", Failure::Error(), 1);
+    Windows::Open("leaderboards");
+    stage.Pass(1);
+    ASSERT_TRUE(stage.Tap("Try again"));
+    ASSERT_TRUE(stage.Tap("Week"));
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("You are not on this board yet."));
+    Windows::Close("leaderboards");
+
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", "Perm|cheating"}});
+    for (int login = 0; login < 2; ++login) {
+        game.Create<PlayfabRefresh>();
+        stage.Pass(1);
+    }
+    EXPECT_TRUE(stage.Find("You are banned"));
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], 1);
+}
+
+} // namespace

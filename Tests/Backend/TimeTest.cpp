@@ -1,0 +1,78 @@
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+using PlayfabTimeService::Parse;
+
+const QDateTime evening({2024, 3, 7}, {20, 45, 10}, Qt::UTC);
+
+std::string Text(const VlDateTime& date)
+{
+    return date.ToNewString().toStdString();
+}
+
+class Dates : public World { };
+
+TEST_F(Dates, AreReadInManyForms)
+{
+    core.Replace<PlayfabTime>(evening);
+    const std::pair<const char*, const char*> cases[] = {
+        {"2023-02-30 09:05:00", "2023-02-30 09:05:00"},
+        {"2023-12-31 23:59:59Z ", "2023-12-31 23:59:59"},
+        {"7/3/2021 9:05:00", "2021-03-07 09:05:00"},
+        {"12/25/2024 1:05:03 PM", "2024-12-25 13:05:03"},
+        {"2021-01-02 12:30 PM", "2021-01-02 12:30:10"},
+        {"2021-01-02", "2024-03-08 00:15:10"},
+        {"until 2021-01-02", "2021-01-02 00:15:10"},
+        {"2021-x-40 1:y:3", "2021-03-08 01:15:03"},
+        {"", "2024-03-08 00:15:10"},
+    };
+    for (const auto& [input, date] : cases)
+        EXPECT_EQ(Text(Parse(input)), date) << input;
+}
+
+TEST_F(Dates, CountWithFixedMonthsButMeasureTrueDays)
+{
+    EXPECT_EQ(Text(VlDateTime{2024, 2, 28}.AddDays(1)), "2024-03-01 00:00:00");
+    EXPECT_EQ(Text(VlDateTime{2024, 1, 31}.AddDays(30)), "2024-02-30 00:00:00");
+    EXPECT_EQ(Text(VlDateTime{2024, 1, 15}.AddDays(365)), "2025-01-08 00:00:00");
+    EXPECT_EQ(Text(VlDateTime{2024, 12, 31, 23}.AddHours(25)), "2025-01-02 00:00:00");
+    EXPECT_EQ(Text(VlDateTime{2024, 6, 30, 23, 50}.AddMinutes(75)), "2024-07-01 01:05:00");
+    EXPECT_EQ((VlDateTime{2024, 3, 1}.DayOfYear()), 60);
+
+    const QDate start(1999, 11, 30);
+    for (auto day = start.addDays(-400); day.year() < 2102; day = day.addDays(37))
+        ASSERT_EQ(VlDateTime::Of(day.startOfDay(Qt::UTC)).DaysBetween({1999, 11, 30, 23}), start.daysTo(day));
+
+    EXPECT_EQ(Parse("2024-03-08 01:00:05").Subtract(Parse("2024-03-07 23:30:10"))->AsSeconds(), 5395);
+    EXPECT_FALSE(Parse("2024-03-07 23:30:10").Subtract(Parse("2024-03-08 01:00:05")));
+}
+
+class ServerClock : public OnlineWorld { };
+
+TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
+{
+    server.Fail("/Client/Login", Local::Failure::Delay(8));
+    server.SetClock(evening);
+    Pass(20);
+    EXPECT_LE(std::abs(core.Get<PlayfabTime>().PfabTime.secsTo(server.Now())), 1);
+    EXPECT_TRUE(VlDateTime::Now().ToNewString().startsWith("2024-03-08 00:15:"));
+
+    server.SetClock(evening.addDays(2));
+    SceneObject::PauseAll(false);
+    Pass(0.5f);
+    EXPECT_EQ(VlDateTime::Now().Day, 10);
+}
+
+TEST_F(ServerClock, IsAskedForFiveTimesInARowAtMost)
+{
+    server.Fail("/Client/GetTime", Local::Failure::Error());
+    Pass(2);
+    core.Create<GetPlayfabTime>();
+    Pass(1);
+    EXPECT_EQ(server.Requests("/Client/GetTime"), 5);
+    EXPECT_FALSE(core.Has<PlayfabTime>());
+}
+
+} // namespace
