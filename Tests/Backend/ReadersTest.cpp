@@ -137,6 +137,7 @@ TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
 
     // The device's clock is a day ahead.
     server.SetClock(server.Now().addDays(-1));
+    server.Fail("/Client/GetTime", Local::Failure::Delay(0.5));
     mute(300, 300);
     EXPECT_EQ(core.Get<ForceMute>().Reason, "مسدود از طرف سرور");
 }

@@ -69,6 +69,7 @@ class UploadNotice : public World { };
 TEST_F(UploadNotice, GoesAfterTwoUploadsInARow)
 {
     const auto& view = *new MyPlayfabView;
+    Step();
     for (int upload = 0; upload < 2; ++upload) {
         core.Create<UploadingDataToServerStarted>();
         Pass(0.5f);

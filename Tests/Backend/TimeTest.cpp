@@ -53,7 +53,7 @@ class ServerClock : public OnlineWorld { };
 
 TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
 {
-    server.Fail("/Client/Login", Local::Failure::Delay(8));
+    server.Fail("/Client/Login", Local::Failure::Delay(8), 1);
     server.SetClock(evening);
     Pass(20);
     EXPECT_LE(std::abs(core.Get<PlayfabTime>().PfabTime.secsTo(server.Now())), 1);

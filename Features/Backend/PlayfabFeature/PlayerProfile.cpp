@@ -12,6 +12,7 @@
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/ExperienceService.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
@@ -102,8 +103,8 @@ QHash<QString, int> Statistics()
         {"Offline_GameWon", ValueOf<OfflineGameWon>(results)},
         {"Online_GamePlayed", ValueOf<OnlineGamePlayed>(results)},
         {"Online_GameWon", ValueOf<OnlineGameWon>(results)},
-        {"XP", ValueOf<XpBar>()},
-        {"CurrentLevel", ValueOf<Level>(core.Holder<XpBar>())},
+        {"XP", ValueOf<Xp>() % ExperienceService::LevelCap},
+        {"CurrentLevel", ValueOf<Xp>() / ExperienceService::LevelCap},
         {"PlusDays", PlusDays()},
         {"CreditFromVideo", Preferences::Int("CreditFromVideoOffering")},
         {"ShopPurchase", ValueOf<TotalShopPurchasesInIRT>()},
