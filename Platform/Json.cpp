@@ -26,8 +26,10 @@ public:
     bool end_array() override { return Add(_open.takeLast().Value); }
     bool key(string_t& name) override
     {
+        // Members are found by a search through all of them.
+        constexpr int mostMembers = 5000;
         _open.last().Name = QString::fromStdString(name);
-        return true;
+        return _open.last().Value.Names().size() < mostMembers;
     }
     bool parse_error(std::size_t, const std::string&, const nlohmann::json::exception&) override { return false; }
 

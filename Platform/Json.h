@@ -28,7 +28,7 @@ public:
     static Json Object();
     static Json Array(QList<Json> items = {});
 
-    /// Nothing if the text is no JSON.
+    /// Nothing if the text is no JSON, or absurdly deep or wide.
     static std::optional<Json> Parse(const QByteArray& text);
     /// Null if the text is no JSON.
     static Json Read(const QByteArray& text) { return Parse(text).value_or(Json()); }

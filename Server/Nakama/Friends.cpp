@@ -59,6 +59,7 @@ void NakamaPart::OfferFriends()
     });
 
     _server.NakamaSite.Route("GET", "/ws", [this](const Request& request) {
+        Demand(request.Headers["upgrade"].toLower() == "websocket", 400, "Bad Request");
         const auto isWelcome = !UserOfToken(request.Parameter("token").toUtf8()).isEmpty();
         return isWelcome ? Response{101} : Response{401, "Missing or invalid token", "text/plain"};
     });
@@ -114,6 +115,7 @@ void NakamaPart::TakeSocket(std::unique_ptr<QWebSocket> taken)
     socket->setMaxAllowedIncomingMessageSize(4096);
     socket->setMaxAllowedIncomingFrameSize(4096);
     QObject::connect(socket, &QWebSocket::disconnected, socket, &QObject::deleteLater);
+    QObject::connect(socket, &QWebSocket::pong, socket, [socket] { socket->setProperty("owesPong", false); });
     QObject::connect(socket, &QWebSocket::binaryMessageReceived, socket, [socket] { socket->close(); });
     QObject::connect(socket, &QWebSocket::textMessageReceived, socket, [socket](const QString& text) { AnswerMessage(*socket, text); });
     if (query.queryItemValue("status") == "true") {
@@ -139,8 +141,11 @@ void NakamaPart::Step(double seconds)
     if ((_sincePing += seconds) < secondsBetweenPings)
         return;
     _sincePing = 0;
-    for (auto* socket : _sockets.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly))
-        socket->ping();
+    for (auto* socket : _sockets.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly)) {
+        const auto isSilent = socket->property("owesPong").toBool();
+        socket->setProperty("owesPong", true);
+        isSilent ? socket->abort() : socket->ping();
+    }
 }
 
 } // namespace Local

@@ -96,7 +96,7 @@ Json PlayFabPart::UpdateUserData(Call& call) const
     for (const auto& [key, value] : data.Members())
         Require(!key.trimmed().isEmpty() && key.size() <= 256 && !key.trimmed().startsWith('!') && value.Text().toUtf8().size() <= 300'000);
     WriteData(call.Me, data, call.Body["Permission"] == "Public" ? "Public" : "Private");
-    Require(call.Me["Data"].Write().size() <= 10 << 20);
+    Require(call.Me["Data"].Names().size() <= 1000 && call.Me["Data"].Write().size() <= 10 << 20);
     return {{"DataVersion", call.Me["DataVersion"]}};
 }
 

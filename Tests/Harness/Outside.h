@@ -7,6 +7,5 @@ namespace Outside {
 void PointConfiguration();
 /// Lets that much time pass on the test's server, and everything arrive that is on its way and not held back.
 void Step(float seconds);
-bool HasServer();
 
 } // namespace Outside

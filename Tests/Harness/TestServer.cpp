@@ -124,8 +124,3 @@ void Outside::Step(float seconds)
     }
     Ecs::OnFault("a request neither was answered nor is held back by the server");
 }
-
-bool Outside::HasServer()
-{
-    return runningServer != nullptr;
-}

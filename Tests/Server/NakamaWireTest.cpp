@@ -103,6 +103,7 @@ TEST_F(NakamaWire, AnInvitationIsPushedAndMakesFriendsWhenAccepted)
     QList<ApiNotification> pushed;
     sara.ReceivedNotification = [&](const ApiNotification& notification) { pushed.append(notification); };
     ASSERT_EQ(CALL(int, sara, ConnectSocket).Results.size(), 1);
+    Pass(70);
     CALL(int, ali, UpdateAccount, "علی", std::nullopt);
     CALL(int, ali, AddFriend, saraId);
     CALL(int, ali, AddFriend, saraId);
