@@ -7,4 +7,11 @@ Item {
 
     MarketsService {}
     CardBackService {}
+
+    BalancePictures { onShopWanted: tab => shop.OpenAt(tab) }
+    PlusPictures { id: plus; onShopWanted: tab => shop.OpenAt(tab) }
+    Shop { id: shop; plusHeader: plus.header }
+    Bundle {}
+    WeeklyOffers {}
+    VideoOffer {}
 }

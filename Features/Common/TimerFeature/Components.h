@@ -14,7 +14,8 @@ struct DecreasingTimer {
 
 struct DecreasingTimerCore {
     using Kind = Core<AnyEvent>;
-    float Value = 0;
+    /// Some count a week down, and from that a float can't take a frame.
+    double Value = 0;
 };
 
 struct IncreasingTimer {

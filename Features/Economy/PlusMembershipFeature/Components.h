@@ -19,7 +19,7 @@ struct BoughtPlusMemberShip {
     int DaysToAdd = 0;
 };
 
-/// Only a member has one.
+/// When the membership ends.
 struct PlusMembershipExpirationTime {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationDate;

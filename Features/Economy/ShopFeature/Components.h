@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
 #include <functional>
@@ -15,6 +16,39 @@ struct UserIp {
 
 struct OnBuyPlusWithCreditClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+enum class ProductTypes { Plus, Credit, PlusGift, Gem, BattlePass };
+
+/// The list that a product stands in. Each has a catalogue of its own in the title data.
+enum class ShopShelf { Credit, Plus, Gifts, GemGifts, Gem, BattlePass };
+
+/// A tile of the shop, on an entity of its own.
+struct ZarinpalShopProduct {
+    using Kind = Core<AnyEvent>;
+    int Id = 0;
+    ShopShelf Shelf = ShopShelf::Credit;
+    /// For coins it is the price in gems.
+    int PriceTooman = 0;
+    float PriceUSD = 0;
+    int CreditToGive = 0;
+    int GemToGive = 0;
+    int PlusDurationInDays = 0;
+    int NumberOfGiftsToGive = 0;
+    bool DiscountSign = false;
+    int DiscountPercent = 0;
+
+    ProductTypes Type() const
+    {
+        using enum ProductTypes;
+        constexpr ProductTypes ofShelf[] = {Credit, Plus, PlusGift, PlusGift, Gem, BattlePass};
+        return ofShelf[static_cast<int>(Shelf)];
+    }
+};
+
+/// The next grant of coins was bought, so no boost doubles it.
+struct DontUseBoost {
+    using Kind = Core<Unique>;
 };
 
 // The catalogues of the shop, as the title data has them.
@@ -67,7 +101,7 @@ struct PurchaseFailed {
 /// The player is asked whether to pay gems. Both actions remove it.
 struct BuyCoinsAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-    QString Message;
+    Words Message;
     std::function<void()> OnYes;
     std::function<void()> OnNo;
 };

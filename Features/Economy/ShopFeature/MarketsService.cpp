@@ -1,23 +1,57 @@
 #include "Features/Economy/ShopFeature/MarketsService.h"
 
 #include "Engine/Configuration.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Platform/Http.h"
+#include "Platform/Json.h"
 
 #include <QDesktopServices>
 
-/// There is no back end yet, so nothing is ever spent.
-void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>& /*approvedAction*/, int /*price*/)
+// A caller may have raised the overlay already. The holds here lower it on every way out.
+
+void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price)
 {
-    if (!core.Is<InternetAvailable>())
-        core.Set<NoInternet>();
-    core.Set<GlobalLoading>(false);
+    const LoadingHold hold;
+    if (!core.Is<InternetAvailable>()) {
+        ServerBalance::SayInternetIsDown();
+    } else if (core.Holder<Backend>().Has<BackendAuthenticate>()) {
+        ServerBalance::Spend(ServerBalance::Currency::Gem, price, approvedAction).Detach();
+    } else if (core.Holder<Playfab>().Is<VlBackendAuthenticated>()) {
+        approvedAction();
+        core.Create<IncreaseGem>(-price);
+    }
 }
 
-void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price, const QString&, int)
+void MarketsService::PurchaseItemFromPlayfabWithGem(
+    const std::function<void()>& approvedAction, int price, const QString& alsoChangeThisStatistic, int toThisValue)
 {
-    PurchaseItemFromPlayfabWithGem(approvedAction, price);
+    const LoadingHold hold;
+    if (ServerBalance::IsReachable())
+        ServerBalance::Spend(ServerBalance::Currency::Gem, price, approvedAction, {{alsoChangeThisStatistic, toThisValue}}).Detach();
+    else
+        ServerBalance::SayInternetIsDown();
+}
+
+void MarketsService::GetJsonData()
+{
+    const auto address = Configuration::Text("Geolocation/Address");
+    if (address.isEmpty())
+        return;
+    auto* http = new Http;
+    http->setParent(this);
+    http->Send({.Url = address + "/json"}, [http](const HttpResponse& response) {
+        const auto place = Json::Read(response.Body);
+        if (response.IsOk() && place["query"].IsText() && place["country"].IsText() && place["countryCode"].IsText())
+            core.Replace<UserIp>(place["query"].Text(), place["country"].Text(), place["countryCode"].Text());
+        http->deleteLater();
+    });
 }
 
 void MarketsService::OpenRatePage()

@@ -20,6 +20,9 @@ public:
     void PurchaseItemFromPlayfabWithGem(
         const std::function<void()>& approvedAction, int price, const QString& alsoChangeThisStatistic, int toThisValue);
 
+    /// Asks where the player is. A good answer replaces `UserIp`.
+    void GetJsonData();
+
     /// The application's page in the store of the build.
     Q_INVOKABLE static void OpenRatePage();
     Q_INVOKABLE static void OpenUpdatePage() { OpenRatePage(); }
@@ -28,14 +31,6 @@ public:
     int StartingGem = 10;
     int OnlineFriendsRoomEntryFee = 0;
     int FirstOfflineWinPrizeFee = 500;
-
-    /// What the cheapest tables of each mode cost and pay, in coins.
-    int OnlineQuickMatchRoomEntryFee = 500;
-    int OnlineQuickMatchRoomPrizeFee = 900;
-    int OnlineStandardRoomEntryFee = 2500;
-    int OnlineStandardRoomPrizeFee = 4500;
-    int OnlineTurboRoomEntryFee = 1000;
-    int OnlineTurboRoomPrizeFee = 1800;
 
     /// Prices by quality: common, rare, epic, second epic, second legendary.
     using PriceRow = std::array<int, 5>;

@@ -76,3 +76,8 @@ struct JoiningGameFromFriendsSection {
 struct FriendMatchFailedToStart {
     using Kind = Core<AnyEvent>;
 };
+
+/// The list of friends may be longer.
+struct FriendsExtraSlotsUnlocked {
+    using Kind = Core<Unique, AnyEvent>;
+};

@@ -13,6 +13,9 @@ struct AvatarView {
     /// Everybody owns it.
     bool Default = false;
     FestivalMode FestivalObjectMode = FestivalMode::None;
+    /// In coins, for one that is bought.
+    int PriceOrAchievementId = 10'000;
+    int GemPrice = 5;
 };
 
 /// The avatars of the game.

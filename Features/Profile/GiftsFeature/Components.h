@@ -43,3 +43,8 @@ struct MyReceivedGifts {
     using Kind = Core<Unique, AnyEvent>;
     int Number = 0;
 };
+
+/// Asks for an upload of the three counters.
+struct SendGiftsStatisticsToPlayfab {
+    using Kind = Core<DestroyedAfterFrame>;
+};

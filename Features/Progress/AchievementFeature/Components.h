@@ -24,3 +24,9 @@ struct ProblemSolver {
     using Kind = Core<Unique>;
     int value = 0;
 };
+
+/// Coins were granted or taken, before any boost.
+struct IncreaseCreditAch {
+    using Kind = Core<DestroyedAfterFrame>;
+    int value = 0;
+};

@@ -9,3 +9,13 @@ struct BP2PlayfabShopData {
     using Kind = Core<Unique, AnyEvent>;
     QString value;
 };
+
+enum class PurchasePreminmBattlePassType { normal, plus };
+
+/// The premium pass has been obtained.
+struct PurchasePreminmBattlePass {
+    using Kind = Core<Unique, AnyEvent>;
+    PurchasePreminmBattlePassType Type = PurchasePreminmBattlePassType::normal;
+    int BattlePassXp = 0;
+    int Gem = 0;
+};

@@ -17,3 +17,15 @@ struct TournamentGameInProgress {
     using Kind = Core<Unique>;
     int id = 0;
 };
+
+struct TournamentFee {
+    using Kind = Core<Unique, AnyEvent>;
+    int Fee = 0;
+};
+
+/// One for each stage.
+struct TournamentGamePrize {
+    using Kind = Core<AnyEvent>;
+    int Id = 0;
+    int Prize = 0;
+};

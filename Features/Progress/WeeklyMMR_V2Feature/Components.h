@@ -33,3 +33,9 @@ struct WeeklyMMRRewardMessage {
     using Kind = Core<Unique, AnyEvent>;
     QString value;
 };
+
+/// The place that the player was granted for the last week, from 1 to 5.
+struct WeeklyMMRPlacement {
+    using Kind = Core<Unique, AnyEvent>;
+    int value = 0;
+};

@@ -30,6 +30,7 @@ MenuClass {
         source: "qrc:/Assets/Scenery/menu.svg"
     }
 
+    BazarView { id: onlinePlay; value: BazarView.Online }
     Slot { name: "menu.scenery"; itemWidth: menu.width; itemHeight: menu.height }
 
     Item {
@@ -59,7 +60,7 @@ MenuClass {
             spacing: 28
 
             GameChoice { id: games; width: parent.width }
-            Slot { name: "menu.online"; itemWidth: ways.width; itemHeight: 170 }
+            Column { visible: !onlinePlay.isRestricted; spacing: ways.spacing; Slot { name: "menu.online"; itemWidth: ways.width; itemHeight: 170 } }
             PushButton {
                 width: parent.width
                 objectName: "Play"
@@ -72,7 +73,7 @@ MenuClass {
                 arabic: "العب ضد الحاسوب"
                 onClicked: InputService.OnGameStartClickedSystem()
             }
-            Slot { name: "menu.tournament"; itemWidth: ways.width; itemHeight: 120 }
+            Column { visible: !onlinePlay.isRestricted; spacing: ways.spacing; Slot { name: "menu.tournament"; itemWidth: ways.width; itemHeight: 120 } }
         }
 
         MenuBar {

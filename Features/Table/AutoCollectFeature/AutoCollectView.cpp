@@ -1,6 +1,5 @@
 #include "Features/Table/AutoCollectFeature/AutoCollectView.h"
 
-#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TurnFeature/Components.h"
@@ -21,7 +20,7 @@ void AutoCollectView::Start()
     Listen<Added<Turn>>(game, [this] { OnTurn(); });
     ShowFace(NormalFace);
     InButton->setVisible(false);
-    OutButton->setVisible(core.Is<PlusAccount>());
+    OutButton->setVisible(true);
 }
 
 void AutoCollectView::FollowMode()
@@ -29,7 +28,7 @@ void AutoCollectView::FollowMode()
     const auto isIn = core.Is<AutoCollectMode>();
     isIn ? IconPanel->OpenPanel() : IconPanel->ClosePanel();
     InButton->setVisible(isIn);
-    OutButton->setVisible(!isIn && core.Is<PlusAccount>());
+    OutButton->setVisible(!isIn);
 }
 
 void AutoCollectView::FollowSfx()

@@ -1,0 +1,168 @@
+import QtQuick
+import Game
+
+/// Coins and gems: in the header, on their way there, on the result screen, and when they don't suffice.
+Item {
+    id: balances
+
+    readonly property url coinIcon: "qrc:/Assets/Icons/coin.svg"
+    readonly property url gemIcon: "qrc:/Assets/Icons/gem.svg"
+
+    /// The header's pills. While they are out of sight, others drop in for the coins to fly to.
+    property BalancePill creditPill
+    property BalancePill gemPill
+    readonly property bool isHeaderShown: creditPill?.visible ?? false
+
+    signal shopWanted(int tab)
+
+    component SparePill: BalancePill {
+        property bool isNeeded
+
+        y: 24
+        leadsToShop: false
+        visible: opacity > 0
+        opacity: isNeeded ? 1 : 0
+
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+    }
+
+    component Handful: Item {
+        id: handful
+
+        property url icon
+
+        Repeater {
+            model: 10
+
+            Image { visible: false; width: 92; height: 92; sourceSize: Qt.size(184, 184); source: handful.icon }
+        }
+    }
+
+    anchors.fill: parent
+
+    CreditView { id: credit }
+    GemView { id: gems }
+
+    Plug {
+        slot: "menu.balances"
+
+        Column {
+            spacing: 10
+            Component.onCompleted: {
+                balances.creditPill = coinPill;
+                balances.gemPill = jewelPill;
+            }
+
+            BalancePill { id: coinPill; objectName: "Coins"; width: 300; icon: balances.coinIcon; amount: credit.shown; onClicked: balances.shopWanted(MarketsView.Coins) }
+            BalancePill { id: jewelPill; objectName: "Gems"; width: 300; icon: balances.gemIcon; amount: gems.shown; onClicked: balances.shopWanted(MarketsView.Gems) }
+        }
+    }
+
+    Plug {
+        slot: "scene.top"
+
+        Item {
+            id: sky
+
+            readonly property BalancePill coinGoal: balances.isHeaderShown ? balances.creditPill : spareCoins
+            readonly property BalancePill gemGoal: balances.isHeaderShown ? balances.gemPill : spareGems
+
+            SparePill { id: spareCoins; x: sky.width / 2 - width - 12; icon: balances.coinIcon; amount: credit.shown; isNeeded: coins.flying > 0 && !balances.isHeaderShown }
+            SparePill { id: spareGems; x: sky.width / 2 + 12; icon: balances.gemIcon; amount: gems.shown; isNeeded: jewels.flying > 0 && !balances.isHeaderShown }
+
+            CreditCoinsParent {
+                id: coins
+
+                x: sky.width / 2 - 40
+                y: sky.height * 0.62
+                handful: coinHandful
+                destination: sky.coinGoal.sign
+                onLanded: sky.coinGoal.bounce()
+
+                Handful { id: coinHandful; icon: balances.coinIcon }
+            }
+
+            GemCoinsParent {
+                id: jewels
+
+                x: sky.width / 2 + 40
+                y: sky.height * 0.62
+                handful: gemHandful
+                destination: sky.gemGoal.sign
+                onLanded: sky.gemGoal.bounce()
+
+                Handful { id: gemHandful; icon: balances.gemIcon }
+            }
+        }
+    }
+
+    Plug {
+        slot: "result.rewards"
+        order: 1
+        shown: credit.prize > 0
+
+        Rectangle {
+            objectName: "Prize"
+            width: 260
+            height: 130
+            radius: Theme.radius
+            color: Theme.night
+            border { width: 2; color: Theme.brassDark }
+
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 12
+                spacing: 10
+                scale: Math.min(1, (parent.width - 30) / width)
+
+                Image { anchors.verticalCenter: parent.verticalCenter; source: balances.coinIcon; sourceSize: Qt.size(58, 58) }
+                Digits { number: credit.prize; fontSize: 44; color: Theme.brassLight }
+            }
+
+            Label {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 78
+                fontSize: 26
+                color: Theme.textDim
+                persian: credit.isRefund ? "نصف ورودی" : credit.extra > 0 ? "با 20 درصد بیشتر" : "جایزه"
+                english: credit.isRefund ? "Half the fee" : credit.extra > 0 ? "With 20% more" : "Prize"
+                arabic: credit.isRefund ? "نصف الرسوم" : credit.extra > 0 ? "مع 20 بالمئة أكثر" : "الجائزة"
+            }
+        }
+    }
+
+    Plug { slot: "test.tools"; TestTool { name: "10,000 coins"; onClicked: TestOperations.TestIncreaseCredit() } }
+    Plug { slot: "test.tools"; TestTool { name: "500 gems"; onClicked: TestOperations.TestIncreaseGem() } }
+
+    Panel {
+        id: notEnough
+
+        objectName: "not-enough-coins"
+        floor: MyCustomPanel.Questions
+        title { persian: "سکه کافی نداری"; english: "Not enough coins"; arabic: "العملات لا تكفي" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Image { anchors.horizontalCenter: parent.horizontalCenter; source: credit.sadImage; sourceSize.width: 440 }
+
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "با بردن بازی سکه بگیر، یا به فروشگاه سر بزن."
+                    english: "Win matches to earn coins, or visit the shop."
+                    arabic: "اربح المباريات لتكسب العملات، أو قم بزيارة المتجر."
+                }
+
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    persian: "فروشگاه"
+                    english: "To the shop"
+                    arabic: "إلى المتجر"
+                    onClicked: balances.shopWanted(MarketsView.Coins)
+                }
+            }
+        }
+    }
+}

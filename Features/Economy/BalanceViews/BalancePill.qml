@@ -1,0 +1,64 @@
+import QtQuick
+import Game
+
+/// A balance behind its sign.
+Item {
+    id: pill
+
+    property int amount
+    property alias icon: sign.source
+    property bool leadsToShop: true
+    readonly property alias sign: sign
+
+    signal clicked()
+
+    function bounce() { bouncing.restart(); }
+
+    width: 250
+    height: 66
+
+    Rectangle {
+        anchors { fill: parent; leftMargin: 24; topMargin: 4; bottomMargin: 4 }
+        radius: height / 2
+        color: touch.pressed ? Theme.feltLight : Theme.panel
+        border { width: 2; color: Theme.panelEdge }
+    }
+
+    Image {
+        id: sign
+
+        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+        width: 66
+        height: 66
+        sourceSize: Qt.size(132, 132)
+
+        NumberAnimation on scale { id: bouncing; running: false; from: 1.3; to: 1; duration: Theme.calm }
+    }
+
+    Item {
+        anchors { left: sign.right; right: more.visible ? more.left : parent.right; margins: 6; top: parent.top; bottom: parent.bottom }
+
+        Digits {
+            anchors.centerIn: parent
+            scale: Math.min(1, parent.width / width)
+            number: pill.amount
+            fontSize: 34
+        }
+    }
+
+    Rectangle {
+        id: more
+
+        anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+        visible: pill.leadsToShop
+        width: 42
+        height: 42
+        radius: 21
+        color: Theme.jade
+
+        Rectangle { anchors.centerIn: parent; width: 22; height: 6; radius: 3; color: Theme.ivory }
+        Rectangle { anchors.centerIn: parent; width: 6; height: 22; radius: 3; color: Theme.ivory }
+    }
+
+    MouseArea { id: touch; anchors { fill: parent; margins: -4 } enabled: pill.leadsToShop; onClicked: pill.clicked() }
+}

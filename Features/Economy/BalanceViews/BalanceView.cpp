@@ -1,0 +1,77 @@
+#include "Features/Economy/BalanceViews/BalanceView.h"
+
+#include "Engine/Random.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/BalanceViews/CoinsParent.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+
+template <class Balance, class BeforeChange>
+void BalanceView::Follow()
+{
+    const auto follow = [this] {
+        const auto value = core.Get<Balance>().Value;
+        _count.Stop();
+        if (const auto* before = core.Find<BeforeChange>())
+            _count = Count(before->Value, value);
+        else
+            Show(value);
+    };
+    Listen<Added<Balance>>(core, follow);
+    if (core.Has<Balance>())
+        follow();
+}
+
+/// In less than a hundred frames, however far it is.
+Routine BalanceView::Count(qint64 from, qint64 to)
+{
+    const auto step = std::max<qint64>(1, std::abs(to - from) / 50);
+    do {
+        co_await NextFrame();
+        from += std::clamp(to - from, -step, step);
+        Show(from);
+    } while (from != to);
+}
+
+void BalanceView::Show(qint64 value)
+{
+    Shown = static_cast<int>(value);
+    emit shownChanged();
+}
+
+void CreditView::Start()
+{
+    Follow<Credit, CreditBeforeChange>();
+    Listen<Added<CreditIncreasionAnimation>>(core, [] { CreditCoinsParent::instance().ShowCoins(); });
+    Listen<Added<NotEnoughCredit>>(core, [this] { OnNotEnoughCredit(); });
+    Listen<Added<MatchPrize>>(core, [this] { ShowPrize(); });
+    Listen<Removed<MatchPrize>>(core, [this] { ShowPrize(); });
+}
+
+void CreditView::OnNotEnoughCredit()
+{
+    SadImage = QString("qrc:/Assets/Shop/sad-purse-%1.svg").arg(Random::Int(0, 1));
+    emit sadImageChanged();
+    Windows::Open("not-enough-coins");
+}
+
+void CreditView::ShowPrize()
+{
+    const auto paid = core.Has<MatchPrize>() ? core.Get<MatchPrize>() : MatchPrize{};
+    Prize = paid.Prize + paid.Extra + paid.Refund;
+    Extra = paid.Extra;
+    IsRefund = paid.Prize == 0;
+    emit prizeChanged();
+}
+
+void GemView::Start()
+{
+    Follow<Gem, GemBeforeChange>();
+    Listen<Added<GemIncreasionAnimation>>(core, [] { GemCoinsParent::instance().ShowCoins(); });
+    Listen<Added<NotEnoughGem>>(core, [] {
+        Say({"به اندازه کافی الماس نداری! برای خرید به فروشگاه سر بزن", "You don't have enough gems! Visit the store to buy.",
+                "ليس لديك ما يكفي من الماس! قم بزيارة المتجر للشراء."},
+            4);
+    });
+}

@@ -1,0 +1,74 @@
+#include "Features/Economy/BalanceViews/CoinsParent.h"
+
+#include "Engine/Placement.h"
+#include "Engine/Tween.h"
+#include "Features/Common/Audio/AudioService.h"
+
+#include <cmath>
+
+/// Where the coin of this number appears: they lie like the seeds of a sunflower.
+static QPointF Scattered(qsizetype number)
+{
+    const auto angle = 2.4 * static_cast<double>(number);
+    return 58 * std::sqrt(number) * QPointF(std::cos(angle), std::sin(angle));
+}
+
+void CoinsParent::ShowCoins(const QQuickItem* from)
+{
+    PlaySound();
+    if (!Handful)
+        return;
+    from = from ? from : this;
+    _play = Play(from->mapToItem(Handful, from->boundingRect().center()));
+}
+
+Routine CoinsParent::Play(QPointF middle)
+{
+    auto coins = Handful->childItems();
+    coins.removeIf([](const QQuickItem* item) { return item->width() == 0; });
+    for (qsizetype launched = 0; launched < coins.size(); ++launched) {
+        const auto free = std::ranges::find(coins, false, &QQuickItem::isVisible);
+        if (free == coins.end())
+            co_return;
+        Launch(*free, middle + Scattered(free - coins.begin()));
+        co_await Seconds(0.08f);
+    }
+}
+
+void CoinsParent::Launch(QQuickItem* coin, QPointF start)
+{
+    coin->setPosition(start - coin->boundingRect().center());
+    coin->setScale(0.4);
+    coin->setVisible(true);
+    CountFlying(1);
+    Tween::Scale(coin, 1, 0.5f, QEasingCurve::OutBack, [this, coin] {
+        const auto goal = _destination ? Placement::Over(coin, _destination) : coin->position();
+        Tween::Move(coin, goal, 2, QEasingCurve::InOutBack, [this, coin] { Land(coin); });
+    });
+}
+
+void CoinsParent::Land(QQuickItem* coin)
+{
+    AudioService::instance().PlaySoundWithUnusedSources(AudioService::Clip::CreditCoinCollect, 1);
+    emit landed();
+    Tween::Scale(coin, 0, 0.4f, QEasingCurve::OutQuad, [this, coin] {
+        coin->setVisible(false);
+        CountFlying(-1);
+    });
+}
+
+void CoinsParent::CountFlying(int change)
+{
+    Flying += change;
+    emit flyingChanged();
+}
+
+void CreditCoinsParent::PlaySound() const
+{
+    AudioService::instance().PlayCreditSound();
+}
+
+void GemCoinsParent::PlaySound() const
+{
+    AudioService::instance().PlayGemSound();
+}

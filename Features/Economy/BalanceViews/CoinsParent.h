@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+#include <QPointer>
+
+/// A handful of coins that appear and fly to their balance. The coins are the items of `handful`, each free while it
+/// is hidden.
+class CoinsParent : public SceneObject {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(QQuickItem* handful MEMBER Handful)
+    Q_PROPERTY(QQuickItem* destination READ Destination WRITE SetDestination)
+    Q_PROPERTY(int flying MEMBER Flying NOTIFY flyingChanged)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// From that item, else from the middle.
+    void ShowCoins(const QQuickItem* from = nullptr);
+
+    QQuickItem* Destination() const { return _destination; }
+    void SetDestination(QQuickItem* destination) { _destination = destination; }
+
+    QQuickItem* Handful = nullptr;
+    int Flying = 0;
+
+signals:
+    void flyingChanged();
+    void landed();
+
+protected:
+    virtual void PlaySound() const = 0;
+
+private:
+    Routine Play(QPointF middle);
+    void Launch(QQuickItem* coin, QPointF start);
+    void Land(QQuickItem* coin);
+    void CountFlying(int change);
+
+    QPointer<QQuickItem> _destination;
+    Routine _play;
+};
+
+class CreditCoinsParent : public CoinsParent, public Singleton<CreditCoinsParent> {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using CoinsParent::CoinsParent;
+
+protected:
+    void PlaySound() const override;
+};
+
+class GemCoinsParent : public CoinsParent, public Singleton<GemCoinsParent> {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using CoinsParent::CoinsParent;
+
+protected:
+    void PlaySound() const override;
+};

@@ -1,0 +1,41 @@
+#include "Features/Economy/BazarFeature/BazarFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Economy/BazarFeature/Components.h"
+
+#include <optional>
+
+static const AllFeature::Place<BazarFeature> place;
+
+/// By its name or by its number.
+static std::optional<BazarModes> ModeCalled(const QString& text)
+{
+    static const QStringList names = {"OfflineMode", "SafeMode", "OnlineMode", "ChatRoomMode", "ShowAllMode"};
+    for (int mode = 0; mode < names.size(); ++mode)
+        if (text == names[mode] || text == QString::number(mode))
+            return static_cast<BazarModes>(mode);
+    return {};
+}
+
+static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
+{
+    if (GameController::instance().CurrentMarket == GameController::Markets::Google)
+        return;
+    const auto& titleData = backend.Get<TitleData>().value;
+    if (const auto mode = ModeCalled(titleData.value("BazarMode").trimmed()))
+        core.Replace<BazarMode>(*mode);
+    else if (!core.Has<BazarMode>())
+        core.Replace<BazarMode>(BazarModes::OfflineMode);
+
+    bool isRead = false;
+    const auto wins = titleData.value("WinNumToBreakBazarMode").toInt(&isRead);
+    if (isRead && titleData.contains("BazarMode"))
+        core.Replace<WinNumToBreakBazarMode>(wins);
+}
+
+BazarFeature::BazarFeature() : Feature("BazarFeature")
+{
+    React<Added<TitleData>, CreateBazaeModeWhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Features/Economy/BazarFeature/Components.h"
+
+/// What the catalogues may list in the current mode, which changes with `BazarMode`. An item is restricted if the stores
+/// may object to it.
+namespace BazarService {
+
+/// In two modes there are no stickers at all.
+inline bool ListsSticker(bool isRestricted)
+{
+    const auto* mode = core.Find<BazarMode>();
+    return !mode || (mode->Mode >= BazarModes::OnlineMode && !isRestricted);
+}
+
+inline bool ListsAvatar(bool isRestricted)
+{
+    const auto* mode = core.Find<BazarMode>();
+    return !mode || mode->Mode >= BazarModes::ChatRoomMode || !isRestricted;
+}
+
+} // namespace BazarService

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// Says whether the store's build has to do without a part of the interface. What was restricted once stays so for the run:
+///
+///     BazarView { id: rule; value: BazarView.ChatRoom }
+///     Plug { shown: !rule.isRestricted; … }
+class BazarView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(BazarValue value MEMBER Value)
+    Q_PROPERTY(bool isRestricted MEMBER IsRestricted NOTIFY changed)
+
+public:
+    enum class BazarValue { NeverShow = -1, Online, Avatar, ChatRoom };
+    Q_ENUM(BazarValue)
+
+    using SceneObject::SceneObject;
+
+    BazarValue Value = BazarValue::Online;
+    bool IsRestricted = false;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void ApplyMode();
+};
+
+/// Covers a feature in the stores' builds until the player has won enough online.
+class BazarNotAvailableMono : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool covers MEMBER Covers NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void OnClicked();
+
+    bool Covers = false;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void CountWins();
+};

@@ -1,0 +1,19 @@
+import QtQuick
+import Game
+
+/// Lies over what a store's build does not offer yet.
+BazarNotAvailableMono {
+    id: cover
+
+    property bool isWanted: true
+
+    Rectangle {
+        anchors.fill: parent
+        visible: cover.covers && cover.isWanted
+        radius: Theme.radius
+        color: Theme.shade
+
+        Label { anchors.centerIn: parent; heavy: true; outlined: true; fontSize: Theme.titleSize; persian: "به زودی."; english: "Coming soon."; arabic: "قريباً." }
+        MouseArea { anchors.fill: parent; onClicked: cover.OnClicked() }
+    }
+}

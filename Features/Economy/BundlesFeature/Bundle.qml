@@ -1,0 +1,156 @@
+import QtQuick
+import Game
+
+CurrentActiveBundleView {
+    id: bundle
+
+    component Heading: Label {
+        width: parent.width
+        fontSize: Theme.smallSize
+        color: Theme.textDim
+    }
+
+    anchors.fill: parent
+
+    Plug {
+        slot: "menu.rightRail"
+        order: 2
+        shown: bundle.isThere
+
+        RailButton {
+            icon: "qrc:/Assets/Shop/sign-bundle.svg"
+            persian: "بسته ویژه"
+            english: "Bundle"
+            arabic: "حزمة"
+            badge.isAlert: bundle.isVideoReady && !bundle.isUnlocked
+            onClicked: bundle.OnBundlesClickedFromMenu()
+        }
+    }
+
+    Panel {
+        objectName: "bundle"
+        title.words: bundle.name
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Label { width: parent.width; visible: !bundle.isUnlocked; words: bundle.expirationText; fontSize: 36; color: Theme.brassLight }
+
+                Grid {
+                    id: things
+
+                    width: parent.width
+                    columns: 2
+                    spacing: 20
+
+                    Repeater {
+                        model: bundle.items
+
+                        ItemTile {
+                            id: thing
+
+                            required property var row
+
+                            width: (things.width - things.spacing) / 2
+                            height: 300
+                            picture: row.picture
+                            isChosen: bundle.isUnlocked
+
+                            Label { width: parent.width; words: thing.row.name; heavy: true; fontSize: 36 }
+                        }
+                    }
+                }
+
+                Label {
+                    width: parent.width
+                    visible: bundle.isUnlocked
+                    heavy: true
+                    fontSize: Theme.titleSize
+                    color: Theme.brassLight
+                    persian: "همه‌اش مال توست!"
+                    english: "It is all yours!"
+                    arabic: "كلها لك!"
+                }
+
+                Column {
+                    width: parent.width
+                    visible: !bundle.isUnlocked
+                    spacing: 18
+
+                    Heading { persian: "رایگان، با یک ویدیو در هر چهار ساعت"; english: "Free, with one video every four hours"; arabic: "مجانا، بفيديو واحد كل أربع ساعات" }
+
+                    Row {
+                        spacing: 20
+
+                        ProgressBar {
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: (things.width - parent.spacing) / 2
+                            height: 60
+                            value: bundle.videosWatched / bundle.videosNeeded
+
+                            Figure { anchors.centerIn: parent; text: bundle.videosWatched + " / " + bundle.videosNeeded; font.pixelSize: 34 }
+                        }
+                        PriceButton {
+                            width: (things.width - parent.spacing) / 2
+                            visible: bundle.isVideoReady
+                            currency: PriceButton.Video
+                            onClicked: bundle.OnWatchVideoClicked()
+                        }
+                        QuietButton {
+                            readonly property string time: Math.floor(bundle.minutesToVideo / 60) + ":" + String(bundle.minutesToVideo % 60).padStart(2, "0")
+
+                            width: (things.width - parent.spacing) / 2
+                            height: 104
+                            visible: !bundle.isVideoReady
+                            icon: "qrc:/Assets/Icons/icon-lock.svg"
+                            words: ({ persian: time, english: time, arabic: time })
+                            onClicked: bundle.OnWatchVideoClicked()
+                        }
+                    }
+
+                    PriceButton {
+                        objectName: "For coins"
+                        width: parent.width
+                        persian: bundle.coinPrice
+                        english: bundle.coinPrice
+                        arabic: bundle.coinPrice
+                        onClicked: bundle.OnUnlockWithCoinClicked()
+                    }
+
+                    Heading { persian: "یا همراه با 30 روز اشتراک پلاس"; english: "Or with 30 days of Plus on top"; arabic: "أو مع 30 يوما من بلس" }
+
+                    Row {
+                        spacing: 20
+
+                        PriceButton {
+                            objectName: "For gems"
+                            width: (things.width - parent.spacing) / 2
+                            currency: PriceButton.Gems
+                            persian: bundle.gemPrice
+                            english: bundle.gemPrice
+                            arabic: bundle.gemPrice
+                            onClicked: bundle.OnUnlockWithGemClicked()
+                        }
+                        MoneyButton {
+                            objectName: "For money"
+                            width: (things.width - parent.spacing) / 2
+                            height: 104
+                            price: bundle.moneyPrice
+                            isInDollars: Language.current !== 0
+                            onClicked: bundle.OnUnlockWithRealMoneyClicked()
+                        }
+                    }
+                }
+            }
+        }
+    }
+
+    Question {
+        objectName: "pay-bundle"
+        title.words: bundle.name
+        text.words: bundle.question
+        onAccepted: bundle.OnAreYouSureYesClicked()
+        onDeclined: bundle.OnAreYouSureNOClicked()
+    }
+}

@@ -1,0 +1,189 @@
+#include "Features/Economy/BundlesFeature/BundlesFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/BundlesFeature/BundlesService.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/WholeNumbers.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+
+static const AllFeature::Place<BundlesFeature> place;
+
+static constexpr auto unlockedKey = "UnlockedBundles";
+static constexpr auto progressKey = "BundleVideoProgress";
+
+/// Of several that could be on sale, the first is.
+static void CreatePackagesSystem()
+{
+    using enum BundleItemType;
+    core.Create<BundlePackage>(BundlePackage{.Id = 1,
+        .Name = {"بسته دریانورد", "Seafarer's bundle", "حزمة البحار"},
+        .Items = {{Avatar, 1006}, {CardBack, 2}, {Coin, 50'000}, {Gem, 20}}});
+    core.Create<BundlePackage>(BundlePackage{.Id = 2,
+        .Name = {"بسته باغ انار", "Pomegranate bundle", "حزمة الرمان"},
+        .Items = {{Avatar, 1007}, {CardBack, 4}, {Coin, 50'000}, {Gem, 20}}});
+}
+
+static void PutOnSale(int id, int month, int day, int days)
+{
+    auto start = PlayfabTimeService::GetCurrentTime();
+    start.Month = month;
+    start.Day = day;
+    for (const auto entity : core.All<BundlePackage>()) {
+        auto package = entity.Get<BundlePackage>();
+        if (package.Id != id)
+            continue;
+        package.ActivationDate = start;
+        package.ExpirationDate = start.AddDays(days);
+        entity.Replace<BundlePackage>(package);
+    }
+}
+
+static void EditBundlesDatesWithPlayfabTitleDataSystem(CoreEntity backend)
+{
+    for (const auto& entry : backend.Get<TitleData>().value.value("Bundles").split('_')) {
+        const auto numbers = WholeNumbers<4>(entry);
+        if (!numbers)
+            continue;
+        if (const auto [id, month, day, days] = *numbers; month >= 1 && month <= 12 && day >= 1 && day <= 31)
+            PutOnSale(id, month, day, days);
+    }
+}
+
+static void LoadUnlockedBundlesSystem(CoreEntity backend)
+{
+    const auto stored = backend.Get<UserData>().value.value(unlockedKey);
+    if (stored.size() > Preferences::Text(unlockedKey).size())
+        Preferences::Set(unlockedKey, stored);
+}
+
+/// The seconds until the next video. The clock may be the device's still, and behind the time of the last one.
+static double CooldownLeft()
+{
+    if (!Preferences::Has(BundlesService::WatchTimeKey))
+        return 0;
+    const auto watched = PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey));
+    const auto now = PlayfabTimeService::GetCurrentTime();
+    if (!watched.AddHours(4).BiggerThan(now))
+        return 0;
+    const auto passed = now.Subtract(watched).value_or(VlTimeSpan{}).AsSeconds();
+    return std::clamp(BundlesService::VideoCooldown - static_cast<double>(passed), 0., BundlesService::VideoCooldown);
+}
+
+/// The videos are counted for whichever bundle is on sale, but those that filled one don't count for the next.
+static void LoadBundleVideoStuffSystem(CoreEntity bundle)
+{
+    const auto* package = BundlesService::Current();
+    const auto stored = Preferences::Int(progressKey);
+    const auto step = package && stored < package->VideoProgressCap ? stored : 0;
+    bundle.Replace<BundleVideoProgress>(step);
+    core.Set<BundleVideoCooldown>();
+    const auto left = step == 0 ? 0 : CooldownLeft();
+    const auto cooldown = core.Holder<BundleVideoCooldown>().Set<BundleVideoReadyToWatch>(left == 0);
+    if (left > 0)
+        cooldown.Replace<DecreasingTimerCore>(left);
+}
+
+static void ChooseBundle()
+{
+    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto unlocked = Preferences::Text(unlockedKey, "0").split('_');
+    for (const auto entity : core.All<BundlePackage>()) {
+        const auto& package = entity.Get<BundlePackage>();
+        if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate)
+            || unlocked.contains(QString::number(package.Id)))
+            continue;
+        core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
+        return BundlesService::TellOnce("BU_Offered_%1", "Bu_Offered_%1");
+    }
+    if (!core.Has<CurrentActiveBundle>())
+        Preferences::Delete(progressKey);
+}
+
+/// On a slow line the dates come later than that. Without them nothing is on sale, and the watched videos would be forgotten.
+static Routine ChooseBundleOnceDatesAreKnown()
+{
+    co_await Seconds(1);
+    if (!core.Holder<Backend>().Has<TitleData>()) {
+        co_await Until([] { return core.Holder<Backend>().Has<TitleData>(); });
+        co_await Seconds(1);
+    }
+    ChooseBundle();
+}
+
+static void CreateCurrentActiveBundleSystem()
+{
+    ChooseBundleOnceDatesAreKnown().Detach();
+}
+
+static void SaveBundleVideoProgressSystem(CoreEntity bundle)
+{
+    Preferences::Set(progressKey, bundle.Get<BundleVideoProgress>().step);
+}
+
+static CoreEntity Grant(BundleItem item)
+{
+    switch (item.Type) {
+    case BundleItemType::Avatar:
+        return core.Create<UnlockAvatar>(item.Id);
+    case BundleItemType::CardBack:
+        return core.Create<UnlockCardBack>(item.Id);
+    case BundleItemType::Title:
+        return core.Create<UnlockTitle>(item.Id);
+    case BundleItemType::Frame:
+        return core.Create<UnlockBorders>(item.Id);
+    case BundleItemType::Gem:
+        return core.Create<IncreaseGem>(item.Id);
+    case BundleItemType::Coin:
+        return core.Create<IncreaseCredit>(item.Id);
+    case BundleItemType::Plus:
+        return core.Create<BoughtPlusMemberShip>(item.Id);
+    }
+    return {};
+}
+
+static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
+{
+    static const QStringList ways = {"_V", "_C", "_G", "_RM"};
+    const auto way = bundle.Get<BundleUnlocked>().UnlockType;
+    const auto* package = BundlesService::Current();
+    if (!package)
+        return;
+    BundlesService::Tell("BU_Unlocked_%1");
+    BundlesService::Tell("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
+    for (float delay = 0; const auto item : package->Items) {
+        GameController::DoActionWithDelay(delay, [item] { Grant(item); });
+        delay += 0.1f;
+    }
+    if (BundlesService::BringsPlus(way))
+        GameController::DoActionWithDelay(0.1f, [] { Grant({BundleItemType::Plus, BundlesService::PlusDays}); });
+    Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package->Id));
+    core.Create<SendPlayfabUserData>();
+}
+
+static void RemoveTimerAndAddVideoReadyToWatchToBundlesSystem(CoreEntity cooldown)
+{
+    cooldown.Remove<DecreasingTimerCore>().Set<BundleVideoReadyToWatch>();
+}
+
+BundlesFeature::BundlesFeature() : Feature("BundlesFeature")
+{
+    AtStart<CreatePackagesSystem>();
+    React<Added<TitleData>, EditBundlesDatesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    React<Added<UserData>, LoadUnlockedBundlesSystem>(Holding<UserData, Backend>);
+    React<Added<CurrentActiveBundle>, LoadBundleVideoStuffSystem>();
+    React<Added<PlayfabAuthenticate>, CreateCurrentActiveBundleSystem>();
+    React<Added<BundleVideoProgress>, SaveBundleVideoProgressSystem>();
+    React<Added<BundleUnlocked>, ProcessOnBoundleUnlockedSystem>();
+    React<Added<DecreasingTimerCore>, RemoveTimerAndAddVideoReadyToWatchToBundlesSystem>(Expired<BundleVideoCooldown>);
+}

@@ -1,0 +1,118 @@
+#include "Features/Economy/BundlesFeature/BundlesService.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+namespace BundlesService {
+
+const BundlePackage* Current()
+{
+    if (const auto* current = core.Find<CurrentActiveBundle>())
+        for (const auto entity : core.All<BundlePackage>())
+            if (entity.Get<BundlePackage>().Id == current->Id)
+                return entity.Find<BundlePackage>();
+    return nullptr;
+}
+
+bool IsUnlocked()
+{
+    return core.Holder<CurrentActiveBundle>().Has<BundleUnlocked>();
+}
+
+static bool IsForSale()
+{
+    return Current() && !IsUnlocked();
+}
+
+static bool IsVideoReady()
+{
+    return core.Holder<BundleVideoCooldown>().Is<BundleVideoReadyToWatch>();
+}
+
+static void OnVideoWatched()
+{
+    if (!IsForSale() || !IsVideoReady())
+        return;
+    const auto bundle = core.Holder<CurrentActiveBundle>();
+    const auto step = bundle.Get<BundleVideoProgress>().step + 1;
+    Tell("BU_%1_Vid_Watched");
+    Tell("BU_%1_Vid_Prog_" + QString::number(step));
+    bundle.Replace<BundleVideoProgress>(step);
+    if (step >= Current()->VideoProgressCap)
+        Unlock(BundleUnlockType::Video);
+    Preferences::Set(WatchTimeKey, PlayfabTimeService::GetCurrentTime().ToNewString());
+    core.Holder<BundleVideoCooldown>().Replace<DecreasingTimerCore>(VideoCooldown).Remove<BundleVideoReadyToWatch>();
+}
+
+void OnWatchVideoClicked()
+{
+    if (!IsForSale())
+        return;
+    if (IsVideoReady()) {
+        Tell("BU_%1_Vid_Req");
+        core.Create<ShowAd>(AdTypes::Rewarded, OnVideoWatched);
+        return;
+    }
+    Tell("BU_%1_Vid_Cd");
+    Say({"شما می توانید هر چهار ساعت یک بار از این گزینه استفاده کنید. لطفا بعدا سر بزنید",
+            "this feature is only available once per 4 hours. please visit later.",
+            "هذه الميزة متاحة مرة واحدة فقط كل 4 ساعات. يرجى الزيارة لاحقا."},
+        5);
+}
+
+void Request(BundleUnlockType way)
+{
+    if (IsForSale())
+        core.Replace<RequestBundleUnlocked>(way);
+}
+
+void OnAreYouSureYesClicked()
+{
+    if (!IsForSale() || !core.Has<RequestBundleUnlocked>())
+        return;
+    const auto way = core.Get<RequestBundleUnlocked>().UnlockType;
+    const auto unlock = [way] { Unlock(way); };
+    if (way == BundleUnlockType::Gem)
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(unlock, Current()->GemPrice);
+    else if (way == BundleUnlockType::RealMoney)
+        ZarinpalShop::OnClicked(ZarinpalShop::CurrentBundleProduct);
+    else if (ServerBalance::IsReachable())
+        ServerBalance::Spend(ServerBalance::Currency::Credit, Current()->CoinPrice, unlock).Detach();
+    else
+        ServerBalance::SayInternetIsDown();
+}
+
+void OnAreYouSureNOClicked()
+{
+    core.Remove<RequestBundleUnlocked>();
+}
+
+void Unlock(BundleUnlockType way)
+{
+    if (IsForSale())
+        core.Holder<CurrentActiveBundle>().Replace<BundleUnlocked>(way);
+    core.Remove<RequestBundleUnlocked>();
+}
+
+void Tell(const QString& event)
+{
+    if (const auto* package = Current())
+        AnalyticsService::LogEvent(event.arg(package->Id));
+}
+
+void TellOnce(const QString& key, const QString& event)
+{
+    if (!Current() || Preferences::Has(key.arg(Current()->Id)))
+        return;
+    Preferences::Set(key.arg(Current()->Id), 1);
+    Tell(event);
+}
+
+} // namespace BundlesService

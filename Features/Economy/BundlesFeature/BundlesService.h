@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Features/Economy/BundlesFeature/Components.h"
+
+/// The ways to the bundle on sale. Once it is the player's they do nothing.
+namespace BundlesService {
+
+/// Seconds between two videos.
+inline constexpr double VideoCooldown = 4 * 3600;
+inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
+
+/// Who pays with gems or money gets these on top.
+inline constexpr int PlusDays = 30;
+constexpr bool BringsPlus(BundleUnlockType way)
+{
+    return way == BundleUnlockType::Gem || way == BundleUnlockType::RealMoney;
+}
+
+/// Null while none is on sale.
+const BundlePackage* Current();
+bool IsUnlocked();
+
+void OnWatchVideoClicked();
+/// The player picks a way to pay, and then confirms it or not.
+void Request(BundleUnlockType way);
+void OnAreYouSureYesClicked();
+void OnAreYouSureNOClicked();
+
+/// It has been paid for.
+void Unlock(BundleUnlockType way);
+
+/// Tells analytics, with the id of the bundle for "%1"; the second only once on this device.
+void Tell(const QString& event);
+void TellOnce(const QString& key, const QString& event);
+
+} // namespace BundlesService

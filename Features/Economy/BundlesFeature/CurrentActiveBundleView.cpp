@@ -1,0 +1,139 @@
+#include "Features/Economy/BundlesFeature/CurrentActiveBundleView.h"
+
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/CardBackFeature/CardBackService.h"
+#include "Features/Economy/ShopFeature/MarketsView.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Profile/AvatarFeature/AvatarService.h"
+#include "Features/Profile/BordersFeature/BordersService.h"
+
+#include <cmath>
+#include <QLocale>
+
+static QString Grouped(int number)
+{
+    return QLocale(QLocale::English).toString(number);
+}
+
+template <class Catalogue>
+static QUrl PictureIn(const Catalogue& catalogue, int id)
+{
+    for (const auto& item : catalogue)
+        if (item.Id == id)
+            return item.MyImage;
+    return {};
+}
+
+static std::pair<QUrl, Words> PictureAndName(BundleItem item)
+{
+    switch (item.Type) {
+    case BundleItemType::Avatar:
+        return {PictureIn(AvatarService::instance().AvatarViews, item.Id), {"آواتار", "Avatar", "صورة"}};
+    case BundleItemType::CardBack:
+        return {PictureIn(CardBackService::instance().CardBackViews, item.Id), {"پشت کارت", "Card back", "ظهر البطاقة"}};
+    case BundleItemType::Title:
+        return {QUrl("qrc:/Assets/Icons/trophy.svg"), {"لقب", "Title", "لقب"}};
+    case BundleItemType::Frame:
+        return {PictureIn(BordersService::instance().BordersViews, item.Id), {"قاب", "Border", "إطار"}};
+    case BundleItemType::Gem:
+        return {QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(item.Id))};
+    case BundleItemType::Coin:
+        return {QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(Grouped(item.Id))};
+    case BundleItemType::Plus:
+        return {QUrl("qrc:/Assets/Shop/pack-plus-0.svg"), Words{"%1 روز", "%1 days", "%1 يوما"}.Arg(item.Id)};
+    }
+    return {};
+}
+
+void CurrentActiveBundleView::Start()
+{
+    const auto show = [this] { Show(); };
+    Listen<Added<CurrentActiveBundle>>(core, show);
+    Listen<Added<BundleVideoProgress>>(core, show);
+    Listen<Added<BundleVideoReadyToWatch>>(core, show);
+    Listen<Removed<BundleVideoReadyToWatch>>(core, show);
+    Listen<Added<DecreasingTimerCore>>(core, [this](CoreEntity timer) { FollowCooldown(timer); });
+    Listen<Added<RequestBundleUnlocked>>(core, [this] { AskWhetherToPay(); });
+    Listen<Added<BundleUnlocked>>(core, [this](CoreEntity bundle) { OnUnlocked(bundle.Get<BundleUnlocked>().UnlockType); });
+}
+
+void CurrentActiveBundleView::Show()
+{
+    const auto* package = BundlesService::Current();
+    if (!package)
+        return;
+    const auto* progress = core.Holder<CurrentActiveBundle>().Find<BundleVideoProgress>();
+    IsThere = true;
+    IsUnlocked = BundlesService::IsUnlocked();
+    VideosWatched = progress ? progress->step : 0;
+    VideosNeeded = package->VideoProgressCap;
+    IsVideoReady = core.Holder<BundleVideoCooldown>().Is<BundleVideoReadyToWatch>();
+    SetTexts(*package);
+    QList<QVariantMap> rows;
+    for (const auto item : package->Items) {
+        const auto [picture, name] = PictureAndName(item);
+        rows.append({{"id", rows.size()}, {"picture", picture}, {"name", name.ToVariant()}});
+    }
+    _items.Show(rows);
+    emit changed();
+}
+
+void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
+{
+    const auto dollars = ShopCatalogue::Dollars(package.USDPrice) + " USD$";
+    Name = package.Name;
+    ExpirationText
+        = Words{"زمان محدود: %1 روز مانده!", "Available for a limited time: %1 days left!", "متاح لفترة محدودة: %1 ايام متبقية!"}.Arg(
+            package.ExpirationDate.DaysBetween(PlayfabTimeService::GetCurrentTime()));
+    PriceText_RealMoney = {QString::number(package.IRRPrice / 10) + " تومان", dollars, dollars};
+    PriceText_Coin = Grouped(package.CoinPrice);
+    PriceText_Gem = Grouped(package.GemPrice);
+}
+
+void CurrentActiveBundleView::FollowCooldown(CoreEntity timer)
+{
+    if (!timer.Is<BundleVideoCooldown>())
+        return;
+    const auto minutes = static_cast<int>(std::ceil(timer.Get<DecreasingTimerCore>().Value / 60));
+    if (std::exchange(MinutesToVideo, minutes) != minutes)
+        emit changed();
+}
+
+void CurrentActiveBundleView::OnBundlesClickedFromMenu()
+{
+    Windows::Open("bundle");
+    BundlesService::TellOnce("BU_OpenedUnique_%1", "BU_OpenedUnique_%1");
+    BundlesService::Tell("BU_Opened_%1");
+}
+
+void CurrentActiveBundleView::Request(BundleUnlockType way)
+{
+    BundlesService::Tell("BU_%1_BuyPanel");
+    BundlesService::Request(way);
+}
+
+void CurrentActiveBundleView::AskWhetherToPay()
+{
+    const auto way = core.Get<RequestBundleUnlocked>().UnlockType;
+    const auto price = way == BundleUnlockType::Coin ? Words{"%1 سکه", "%1 coins", "%1 عملة"}.Arg(PriceText_Coin)
+        : way == BundleUnlockType::Gem               ? Words{"%1 الماس", "%1 gems", "%1 الماس"}.Arg(PriceText_Gem)
+                                                     : PriceText_RealMoney;
+    Question
+        = Words{"این بسته را با %1 می‌خرید؟", "Buy this bundle for %1?", "هل تشتري هذه الحزمة مقابل %1؟"}.Arg(price);
+    emit changed();
+    Windows::Open("pay-bundle");
+}
+
+void CurrentActiveBundleView::OnUnlocked(BundleUnlockType way)
+{
+    Windows::Close("pay-bundle");
+    Show();
+    if (BundlesService::BringsPlus(way))
+        MarketsView::instance().ShowPlusSuccess(BundlesService::PlusDays);
+    ParticleService::instance().Play("Happy");
+    AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
+}

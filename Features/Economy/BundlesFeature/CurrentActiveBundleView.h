@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+#include "Features/Economy/BundlesFeature/BundlesService.h"
+
+/// The bundle on sale: its button on the menu, its window, and the question before it is paid for.
+class CurrentActiveBundleView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* items READ Items CONSTANT)
+    Q_PROPERTY(bool isThere MEMBER IsThere NOTIFY changed)
+    Q_PROPERTY(bool isUnlocked MEMBER IsUnlocked NOTIFY changed)
+    Q_PROPERTY(Words name MEMBER Name NOTIFY changed)
+    Q_PROPERTY(Words expirationText MEMBER ExpirationText NOTIFY changed)
+    Q_PROPERTY(Words moneyPrice MEMBER PriceText_RealMoney NOTIFY changed)
+    Q_PROPERTY(QString coinPrice MEMBER PriceText_Coin NOTIFY changed)
+    Q_PROPERTY(QString gemPrice MEMBER PriceText_Gem NOTIFY changed)
+    Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
+    Q_PROPERTY(int videosWatched MEMBER VideosWatched NOTIFY changed)
+    Q_PROPERTY(int videosNeeded MEMBER VideosNeeded NOTIFY changed)
+    Q_PROPERTY(bool isVideoReady MEMBER IsVideoReady NOTIFY changed)
+    Q_PROPERTY(int minutesToVideo MEMBER MinutesToVideo NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void OnBundlesClickedFromMenu();
+    Q_INVOKABLE static void OnWatchVideoClicked() { BundlesService::OnWatchVideoClicked(); }
+    Q_INVOKABLE static void OnUnlockWithCoinClicked() { Request(BundleUnlockType::Coin); }
+    Q_INVOKABLE static void OnUnlockWithGemClicked() { Request(BundleUnlockType::Gem); }
+    Q_INVOKABLE static void OnUnlockWithRealMoneyClicked() { Request(BundleUnlockType::RealMoney); }
+    Q_INVOKABLE static void OnAreYouSureYesClicked() { BundlesService::OnAreYouSureYesClicked(); }
+    Q_INVOKABLE static void OnAreYouSureNOClicked() { BundlesService::OnAreYouSureNOClicked(); }
+
+    Rows* Items() { return &_items; }
+
+    bool IsThere = false;
+    bool IsUnlocked = false;
+    Words Name;
+    Words ExpirationText;
+    Words PriceText_RealMoney;
+    QString PriceText_Coin;
+    QString PriceText_Gem;
+    Words Question;
+    int VideosWatched = 0;
+    int VideosNeeded = 1;
+    bool IsVideoReady = false;
+    int MinutesToVideo = 0;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    static void Request(BundleUnlockType way);
+
+    void Show();
+    void SetTexts(const BundlePackage& package);
+    void FollowCooldown(CoreEntity timer);
+    void AskWhetherToPay();
+    void OnUnlocked(BundleUnlockType way);
+
+    Rows _items;
+};

@@ -1,0 +1,8 @@
+#include "Features/Economy/CreditFeature/Balances.h"
+
+#include "Engine/Preferences.h"
+
+void Balances::AddToTotal(const QString& key, int amount)
+{
+    Preferences::Set(key, Sum(Preferences::Int(key), amount));
+}

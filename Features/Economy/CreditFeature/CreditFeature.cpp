@@ -1,0 +1,89 @@
+#include "Features/Economy/CreditFeature/CreditFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Economy/CreditFeature/Balances.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/CreditFeature/MatchFees.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<CreditFeature> place;
+
+static constexpr auto creditKey = "Credit";
+static constexpr int mostCredit = 1'000'000'000;
+
+/// What a grant comes to. Bought coins are never doubled.
+static int Boosted(int grant)
+{
+    if (core.Is<DontUseBoost>()) {
+        core.Set<DontUseBoost>(false);
+        return grant;
+    }
+    if (!core.Has<BoostedAccount>())
+        return grant;
+    const auto doubled = Balances::Sum(grant, grant);
+    core.Create<BoostBonusHappened>(BoostBonusType::Credit, doubled);
+    return doubled;
+}
+
+static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
+{
+    const auto value = request.Get<IncreaseCredit>().value;
+    const auto before = core.Get<Credit>().Value;
+    if (value > 0)
+        core.Create<CreditIncreasionAnimation>();
+    else
+        AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);
+    core.Replace<CreditBeforeChange>(before);
+    core.Replace<Credit>(Balances::Sum(before, value > 0 ? Boosted(value) : value));
+    core.Create<IncreaseCreditAch>(value);
+    request.Destroy();
+}
+
+static void ChangeCreditToBillionSystem()
+{
+    if (core.Get<Credit>().Value <= mostCredit)
+        return;
+    core.Replace<Credit>(mostCredit);
+    Say({"بیشترین مقدار سکه برای هر بازیکن 1 میلیارد است!", "The maximum amount of coins per player is 1 billion!",
+            "الحد الأقصى لعدد القطع النقدية لكل لاعب هو 1 مليار!"},
+        5);
+}
+
+static void SaveCreditInPerfsWhenCreditChange()
+{
+    Preferences::Set(creditKey, core.Get<Credit>().Value);
+}
+
+static void LoadCreditAtStart()
+{
+    core.Replace<Credit>(Preferences::Int(creditKey, MarketsService::instance().StartingCredit));
+}
+
+static void SendCreditBeforeCollectedCreditPatchToPlayfabSystem()
+{
+    static constexpr auto sentKey = "HasSentCreditBeforePatch";
+    if (!Preferences::Has(sentKey))
+        BackendUserDataService::UpdateUserData(
+            {{"CreditBeforePatch", QString::number(core.Get<Credit>().Value)}}, [] { Preferences::Set(sentKey, 1); });
+}
+
+CreditFeature::CreditFeature() : Feature("CreditFeature")
+{
+    React<Added<Winner>, IncreaseCreditWithWinnerSystem>();
+    React<Added<StartGame>, DecreaseCreditWithGameStartSystem>();
+    React<Added<IncreaseCredit>, ChangeCreditWithIncreaseCreditSystem>();
+    React<Added<Credit>, ChangeCreditToBillionSystem>();
+    React<Added<Credit>, SaveCreditInPerfsWhenCreditChange>();
+    AtStart<LoadCreditAtStart>();
+    React<Added<PlayfabAuthenticate>, SendCreditBeforeCollectedCreditPatchToPlayfabSystem>();
+}

@@ -1,0 +1,126 @@
+#include "Features/Economy/CreditFeature/MatchFees.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Economy/CreditFeature/Balances.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+
+static const GameModeVeiw* TableInPlay()
+{
+    const auto* current = core.Find<CurrentTable>();
+    return current ? current->table : nullptr;
+}
+
+static bool IsTournament(const GameModeVeiw& table)
+{
+    return table.MyMode == GameMode::OnlineQuickMatch && core.Has<TournamentGameInProgress>();
+}
+
+static bool IsAmongFriends(const GameModeVeiw& table)
+{
+    return table.MyMode == GameMode::FriendsStandardMatch || table.MyMode == GameMode::FriendsQuickMatch;
+}
+
+/// One fee pays for all stages.
+static void ChargeTournament()
+{
+    const auto* fee = core.Find<TournamentFee>();
+    if (!fee || core.Get<TournamentGameInProgress>().id != 0)
+        return;
+    core.Create<IncreaseCredit>(-fee->Fee);
+    Balances::AddToTotal("CreditInvestedInTournament", fee->Fee);
+}
+
+void DecreaseCreditWithGameStartSystem()
+{
+    core.Remove<MatchPrize>();
+    const auto* table = TableInPlay();
+    if (!table || table->MyMode == GameMode::OfflineMatch)
+        return;
+    if (IsTournament(*table)) {
+        ChargeTournament();
+    } else if (IsAmongFriends(*table)) {
+        core.Create<IncreaseCredit>(-MarketsService::instance().OnlineFriendsRoomEntryFee);
+    } else {
+        core.Create<IncreaseCredit>(-table->EntryCoin);
+        core.Create<IncreaseGem>(-table->EntryGem);
+    }
+}
+
+static void Pay(int MatchPrize::*part, int amount)
+{
+    core.Create<IncreaseCredit>(amount);
+    auto paid = core.Has<MatchPrize>() ? core.Get<MatchPrize>() : MatchPrize{};
+    paid.*part = amount;
+    core.Replace<MatchPrize>(paid);
+}
+
+static void PayWithExtra(int prize)
+{
+    Pay(&MatchPrize::Prize, prize);
+    if (core.Is<GiveExteraReward>())
+        Pay(&MatchPrize::Extra, Balances::Share(prize, 0.2f));
+}
+
+/// Only the very first of these prizes brings the extra.
+static void PayFirstOfflineWinOfTheDay()
+{
+    constexpr auto key = "FirstWinOfTheDay";
+    const auto today = PlayfabTimeService::GetCurrentTime().Day;
+    const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
+    if (!Preferences::Has(key))
+        PayWithExtra(prize);
+    else if (Preferences::Text(key).toInt() != today)
+        Pay(&MatchPrize::Prize, prize);
+    Preferences::Set(key, QString::number(today));
+}
+
+static void PayTournamentStage()
+{
+    for (const auto entity : core.All<TournamentGamePrize>()) {
+        const auto stage = entity.Get<TournamentGamePrize>();
+        if (stage.Id != core.Get<TournamentGameInProgress>().id)
+            continue;
+        Pay(&MatchPrize::Prize, stage.Prize);
+        return Balances::AddToTotal("CreditWithdrawFromTournament", stage.Prize);
+    }
+}
+
+static void PayWin(const GameModeVeiw& table)
+{
+    if (IsTournament(table))
+        return PayTournamentStage();
+    if (table.MyMode == GameMode::OfflineMatch)
+        PayFirstOfflineWinOfTheDay();
+    else if (!IsAmongFriends(table))
+        PayWithExtra(table.WinReward);
+
+    if (table.MyMode == GameMode::OfflineMatch)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneOfflineMatchPlay);
+    else if (table.MyMode == GameMode::OnlineQuickMatch)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneQuickMatchWin);
+    else if (table.MyMode == GameMode::OnlineTurbo)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneTurboMatchWin);
+}
+
+void IncreaseCreditWithWinnerSystem(GameEntity winner)
+{
+    const auto* table = TableInPlay();
+    const auto* seat = winner.Find<Player>();
+    if (!table || !seat)
+        return;
+    if (seat->PlayerId == Seats::Local()) {
+        PayWin(*table);
+    } else if (core.Is<HalfFeeBouns>()) {
+        Pay(&MatchPrize::Refund, table->EntryCoin / 2);
+        core.Set<HalfFeeBouns>(false);
+    }
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+void DecreaseCreditWithGameStartSystem();
+void IncreaseCreditWithWinnerSystem(GameEntity winner);

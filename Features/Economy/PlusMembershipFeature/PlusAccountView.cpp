@@ -1,0 +1,99 @@
+#include "Features/Economy/PlusMembershipFeature/PlusAccountView.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsView.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+
+static constexpr auto neverShowKey = "ResubNeverShow";
+static const QList<int> resubMonths = {1, 3, 12};
+
+void PlusAccountView::Start()
+{
+    const auto follow = [this] { emit changed(); };
+    Listen<Added<PlusAccount>>(core, follow);
+    Listen<Added<PlusMembershipExpirationTime>>(core, follow);
+    Listen<Added<InternetAvailable>>(core, follow);
+    Listen<Removed<InternetAvailable>>(core, follow);
+    Listen<Added<AutoCollectMode>>(core, follow);
+    Listen<Removed<AutoCollectMode>>(core, follow);
+    Listen<Added<PleaseBuyPlusAccount>>(core, [] { Windows::Open("please-buy-plus"); });
+    follow();
+}
+
+bool PlusAccountView::IsMember()
+{
+    return core.Is<PlusAccount>();
+}
+
+int PlusAccountView::DaysLeft()
+{
+    const auto* membership = core.Find<PlusMembershipExpirationTime>();
+    return membership ? membership->ExpirationDate.DaysBetween(PlayfabTimeService::GetCurrentTime()) : 0;
+}
+
+bool PlusAccountView::IsOffline()
+{
+    return !core.Is<InternetAvailable>();
+}
+
+bool PlusAccountView::IsRobotOn()
+{
+    return core.Is<AutoCollectMode>();
+}
+
+void ResubView::Start()
+{
+    Listen<Added<PlusMembershipExpirationTime>>(core, [this] { FollowDate(); });
+    Listen<Added<ZarinpalShopProduct>>(core, [this] { ShowOffers(); });
+    Listen<Added<UserIp>>(core, [this] { ShowOffers(); });
+    FollowDate();
+    ShowOffers();
+}
+
+void ResubView::FollowDate()
+{
+    const auto days = PlusAccountView::DaysLeft();
+    _isDue = days >= 1 && days <= 6;
+    if (!_isDue)
+        Windows::Close("resubscribe");
+    emit changed();
+}
+
+void ResubView::ShowOffers()
+{
+    QList<QVariantMap> rows;
+    for (int period = 0; period < resubMonths.size(); ++period) {
+        const auto* usual = ShopCatalogue::Find(ShopCatalogue::FirstPlusProduct + period);
+        if (!usual)
+            continue;
+        auto offer = *ShopCatalogue::Find(ShopCatalogue::FirstResubProduct + period);
+        offer.PriceTooman -= offer.PriceTooman % 100;
+        auto row = MarketsView::RowOf(offer);
+        row.insert({{"months", resubMonths[period]}, {"usualPrice", MarketsView::RowOf(*usual)["price"]}});
+        rows.append(row);
+    }
+    _offers.Show(rows);
+}
+
+void ResubView::BuyResub(int months)
+{
+    if (resubMonths.contains(months))
+        ZarinpalShop::OnClicked(ShopCatalogue::FirstResubProduct + static_cast<int>(resubMonths.indexOf(months)));
+}
+
+bool ResubView::NeverShow()
+{
+    return Preferences::Has(neverShowKey);
+}
+
+void ResubView::OnNeverShowAgainClicked()
+{
+    NeverShow() ? Preferences::Delete(neverShowKey) : Preferences::Set(neverShowKey, "true");
+    emit changed();
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+
+/// The state of the membership, and the offer of one to who needs it.
+class PlusAccountView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isMember READ IsMember NOTIFY changed)
+    Q_PROPERTY(int daysLeft READ DaysLeft NOTIFY changed)
+    Q_PROPERTY(bool isOffline READ IsOffline NOTIFY changed)
+    Q_PROPERTY(bool isRobotOn READ IsRobotOn NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    static bool IsMember();
+    /// In days of the calendar.
+    static int DaysLeft();
+    static bool IsOffline();
+    static bool IsRobotOn();
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+};
+
+/// Offers a member in the last week to go on for less.
+class ResubView : public SceneObject, public Singleton<ResubView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* offers READ Offers CONSTANT)
+    Q_PROPERTY(bool isOnMenu READ IsOnMenu NOTIFY changed)
+    Q_PROPERTY(bool neverShow READ NeverShow NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// For 1, 3 or 12 months.
+    Q_INVOKABLE static void BuyResub(int months);
+    Q_INVOKABLE void OnNeverShowAgainClicked();
+
+    Rows* Offers() { return &_offers; }
+    bool IsOnMenu() const { return _isDue && !NeverShow(); }
+    static bool NeverShow();
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void FollowDate();
+    void ShowOffers();
+
+    Rows _offers;
+    bool _isDue = false;
+};

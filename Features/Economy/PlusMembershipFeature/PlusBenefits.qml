@@ -1,0 +1,29 @@
+import QtQuick
+import Game
+
+/// What members get.
+Column {
+    id: list
+
+    spacing: 14
+
+    Repeater {
+        model: [
+            { icon: "robot", persian: "ربات، کارت‌ها را برایت جمع می‌کند", english: "The robot collects your cards", arabic: "الروبوت يجمع أوراقك" },
+            { icon: "video", persian: "بدون تبلیغ بین بازی‌ها", english: "No ads between matches", arabic: "بلا إعلانات بين المباريات" },
+            { icon: "crown", persian: "آواتار و پشت کارت ویژه", english: "Avatars and card backs for members", arabic: "صور وظهور أوراق للأعضاء" },
+            { icon: "chat", persian: "چت روم در حین بازی", english: "The chat room during a match", arabic: "غرفة الدردشة أثناء المباراة" },
+            { icon: "spark", persian: "تعویض چالش روزانه", english: "Swap the daily challenge", arabic: "تبديل التحدي اليومي" }
+        ]
+
+        Row {
+            required property var modelData
+
+            anchors.left: list.left
+            spacing: Theme.gap
+
+            Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/icon-" + parent.modelData.icon + ".svg"; sourceSize: Qt.size(56, 56) }
+            Label { words: parent.modelData; fontSize: 38 }
+        }
+    }
+}

@@ -1,0 +1,108 @@
+#include "Features/Economy/PlusMembershipFeature/PlusMembershipFeature.h"
+
+#include "Engine/Answer.h"
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+
+static const AllFeature::Place<PlusMembershipFeature> place;
+
+static constexpr auto dateKey = PrefsKeys::GetPlusMemberShipExpirationDate;
+static constexpr auto serverDateKey = "PlusDate";
+/// There from an extension until a back end has the new date. Meanwhile an earlier date of the server can't take the days away.
+static constexpr auto notUploadedKey = "PlusDateNotUploaded";
+
+static VlDateTime Expiration()
+{
+    return core.Get<PlusMembershipExpirationTime>().ExpirationDate;
+}
+
+static bool IsToCome(const VlDateTime& date)
+{
+    return date.BiggerThan(PlayfabTimeService::GetCurrentTime());
+}
+
+static Routine UploadDate(int attempts)
+{
+    for (; attempts > 0; --attempts) {
+        const auto date = Expiration();
+        const BackendUserDataService::Data data{{serverDateKey, date.ToNewString()}};
+        if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendUserDataService::UpdateUserData(data, succeed, fail); }))
+            continue;
+        if (date == Expiration())
+            Preferences::Delete(notUploadedKey);
+        co_return;
+    }
+}
+
+static void UpdatePlayfab()
+{
+    if (core.Holder<Backend>().Has<BackendAuthenticate>())
+        UploadDate(6).Detach();
+    else
+        game.Create<RequestPlayfabDeviceAuthenticate>();
+}
+
+static void LoadPlusFromPlayfabSystem(CoreEntity backend)
+{
+    const auto text = backend.Get<UserData>().value.value(serverDateKey);
+    const auto date = text.isEmpty() ? VlDateTime{} : PlayfabTimeService::Parse(text);
+    if (Preferences::Has(notUploadedKey) && core.Has<PlusMembershipExpirationTime>() && Expiration().BiggerThan(date))
+        UploadDate(1).Detach();
+    else if (IsToCome(date))
+        core.Replace<PlusMembershipExpirationTime>(date);
+}
+
+static void CreatePlusMembershipExpirationDateInitializeSystem()
+{
+    if (!Preferences::Has(dateKey))
+        return;
+    if (const auto date = PlayfabTimeService::Parse(Preferences::Text(dateKey)); IsToCome(date))
+        core.Replace<PlusMembershipExpirationTime>(date);
+    else
+        Preferences::Delete(dateKey);
+}
+
+static void CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem(const std::vector<CoreEntity>& purchases)
+{
+    for (const auto purchase : purchases) {
+        const auto from = core.Has<PlusMembershipExpirationTime>() ? Expiration() : PlayfabTimeService::GetCurrentTime();
+        core.Replace<PlusMembershipExpirationTime>(from.AddDays(purchase.Get<BoughtPlusMemberShip>().DaysToAdd));
+        purchase.Destroy();
+    }
+    Preferences::Set(notUploadedKey, 1);
+    UpdatePlayfab();
+}
+
+/// A membership that runs out lasts until the application ends.
+static void CreatePlusAccountWithPlusMembershipExpirationDateSystem()
+{
+    if (!PlayfabTimeService::GetCurrentTime().BiggerThan(Expiration()))
+        core.Set<PlusAccount>();
+}
+
+static void SavePlusMembershipExpirationDateSystem()
+{
+    Preferences::Set(dateKey, Expiration().ToNewString());
+}
+
+static void SendPlusDataToPlayfabSystem()
+{
+    if (core.Has<PlusMembershipExpirationTime>())
+        UploadDate(1).Detach();
+}
+
+PlusMembershipFeature::PlusMembershipFeature() : Feature("PlusMembershipFeature")
+{
+    React<Added<UserData>, LoadPlusFromPlayfabSystem>(Holding<UserData, Backend>);
+    AtStart<CreatePlusMembershipExpirationDateInitializeSystem>();
+    React<Added<BoughtPlusMemberShip>, CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem>();
+    React<Added<PlusMembershipExpirationTime>, CreatePlusAccountWithPlusMembershipExpirationDateSystem>();
+    React<Added<PlusMembershipExpirationTime>, SavePlusMembershipExpirationDateSystem>();
+    React<Added<PlayfabAuthenticate>, SendPlusDataToPlayfabSystem>();
+}

@@ -1,0 +1,183 @@
+#include "Features/Economy/ShopFeature/MarketsView.h"
+
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+
+#include <QLocale>
+
+static Words AmountOf(const ZarinpalShopProduct& product)
+{
+    static const QList<int> coinPacks = {10'000, 25'000, 100'000, 1'000'000, 5'000'000, 10'000'000};
+    if (product.Type() == ProductTypes::PlusGift)
+        return Words{"%1 بسته هديه", "%1 gift package", "%1 هدية حزمة"}.Arg(product.NumberOfGiftsToGive);
+    if (product.Type() != ProductTypes::Credit)
+        return Words::Same(QString::number(product.GemToGive));
+    return Words::Same(coinPacks.contains(product.CreditToGive) ? QLocale(QLocale::English).toString(product.CreditToGive) : QString());
+}
+
+/// The packs of a shelf grow with the last digit of their ids.
+static QString PackPictureOf(const ZarinpalShopProduct& product)
+{
+    static const QStringList names = {"coins", "plus", "gifts", "gem-gifts", "gems"};
+    const auto size = product.Id % 10 % (product.Shelf == ShopShelf::Plus ? 3 : 10);
+    return QString("qrc:/Assets/Shop/pack-%1-%2.svg").arg(names.value(static_cast<int>(product.Shelf))).arg(size);
+}
+
+QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
+{
+    const auto isForGems = product.Type() == ProductTypes::Credit;
+    const auto price
+        = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
+    return {{"id", product.Id}, {"picture", PackPictureOf(product)}, {"amount", AmountOf(product).ToVariant()},
+        {"price", price.ToVariant()}, {"isForGems", isForGems}, {"isInDollars", !isForGems && !ShopCatalogue::ShowsToman()},
+        {"sign",
+            isForGems                    ? "coin"
+                : product.GemToGive != 0 ? "gem"
+                                         : ""},
+        {"discount", product.DiscountSign ? product.DiscountPercent : 0},
+        {"days",
+            product.PlusDurationInDays ? Words{"%1 روز", "%1 days", "%1 يوما"}.Arg(product.PlusDurationInDays).ToVariant() : QVariant()}};
+}
+
+void MarketsView::Start()
+{
+    Listen<Added<ZarinpalShopProduct>>(core, [this] { ShowTiles(); });
+    Listen<Added<UserIp>>(core, [this] { ShowTiles(); });
+    Listen<Added<TitleData>>(core, [this] { emit changed(); });
+    Listen<Added<PlayfabCreditShopData>>(core, [this] { emit changed(); });
+    Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
+    Listen<Added<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
+    Listen<Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
+    Listen<Added<OnMainMenu>>(core, [this] {
+        if (const auto tab = std::exchange(_showShopOnMenu, {}))
+            OpenAt(*tab);
+    });
+    Listen<Added<InternetAvailable>>(core, [] { MarketsService::instance().GetJsonData(); });
+    ShowTiles();
+}
+
+bool MarketsView::IsLoading() const
+{
+    return !core.Has<PlayfabCreditShopData>() && !core.Holder<Backend>().Has<TitleData>()
+        && !core.Holder<Playfab>().Is<VlBackendAuthenticated>();
+}
+
+static Routine HoldBriefly()
+{
+    const LoadingHold hold;
+    co_await Seconds(0.3f);
+}
+
+bool MarketsView::OnShopClicked()
+{
+    _opening = HoldBriefly();
+    if (!core.Holder<Backend>().Has<BackendAuthenticate>() && !core.Holder<Playfab>().Is<VlBackendAuthenticated>()) {
+        Say({"به سرور های بازی متصل نیستید، لطفا بازی را دوباره باز کنید",
+                "Could not connect to the backend server, please restart the game.",
+                "تعذر الاتصال بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة."},
+            4);
+        return false;
+    }
+    emit changed();
+    Windows::Open("shop");
+    return true;
+}
+
+void MarketsView::OnShopPanelsClicked(int panelNo)
+{
+    if (panelNo >= ComingSoon)
+        return Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
+    CurrentPanel = panelNo;
+    ShowTiles();
+    emit currentPanelChanged();
+}
+
+void MarketsView::OpenAt(int panelNo)
+{
+    if (!core.Is<OnMainMenu>()) {
+        _showShopOnMenu = panelNo;
+        Windows::Close("not-enough-coins");
+        Windows::Close("please-buy-plus");
+        return Say({"فروشگاه بعد از این بازی باز می‌شود.", "The shop opens after this match.",
+            "سيفتح المتجر بعد هذه المباراة."});
+    }
+    if (!OnShopClicked())
+        return;
+    OnShopPanelsClicked(panelNo);
+    const auto& panels = PanelsManager::instance();
+    for (auto* panel : panels.OpenPanels + panels.ClosedPanels)
+        if (panel->IsUp() && panel->Floor > MyCustomPanel::Floors::Pages && panel->ClickBlackImageToClose)
+            panel->ClosePanelWithoutShowingAds();
+}
+
+void MarketsView::ShowTiles()
+{
+    static const std::vector<ShopShelf> shelvesOfTab[]
+        = {{ShopShelf::Credit}, {ShopShelf::Plus}, {ShopShelf::Gem}, {ShopShelf::Gifts, ShopShelf::GemGifts}, {}};
+    QList<QVariantMap> rows;
+    for (const auto shelf : shelvesOfTab[CurrentPanel])
+        for (const auto& product : ShopCatalogue::On(shelf))
+            if (shelf != ShopShelf::Plus || product.Id < ShopCatalogue::FirstResubProduct)
+                rows.append(RowOf(product));
+    _tiles.Show(rows);
+}
+
+void MarketsView::OnProductClicked(int id)
+{
+    ZarinpalShop::OnClicked(id);
+}
+
+void MarketsView::ShowQuestion()
+{
+    const auto* asked = core.Find<BuyCoinsAreYouSure>();
+    if (!asked)
+        return Windows::Close("pay-gems");
+    Question = asked->Message;
+    emit changed();
+    Windows::Open("pay-gems");
+}
+
+void MarketsView::Answer(bool isYes)
+{
+    // A copy, since the action removes what holds it.
+    if (const auto* asked = core.Find<BuyCoinsAreYouSure>())
+        std::function<void()>(isYes ? asked->OnYes : asked->OnNo)();
+}
+
+void MarketsView::OnPurchaseSuccessful(int id)
+{
+    if (const auto* tile = ShopCatalogue::Find(id)) {
+        ShowSuccess(GemSuccessValue, tile->GemToGive, "gems-received");
+        ShowPlusSuccess(tile->PlusDurationInDays);
+        ShowCoinSuccess(tile->CreditToGive);
+    }
+    ZarinpalShop::Celebrate();
+    AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
+}
+
+void MarketsView::ShowCoinSuccess(int coins)
+{
+    ShowSuccess(SuccessValue, coins, "coins-received");
+}
+
+void MarketsView::ShowPlusSuccess(int days)
+{
+    ShowSuccess(PlusSuccessValue, days, "plus-received");
+}
+
+void MarketsView::ShowSuccess(int& shown, int value, const QString& window)
+{
+    if (value == 0)
+        return;
+    shown = value;
+    emit changed();
+    Windows::Open(window);
+}

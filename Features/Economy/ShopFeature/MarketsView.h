@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+#include "Features/Economy/ShopFeature/Components.h"
+
+/// The shop's page, its question before gems are paid, and the windows that show what was received.
+class MarketsView : public SceneObject, public Singleton<MarketsView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* tiles READ Tiles CONSTANT)
+    Q_PROPERTY(int currentPanel MEMBER CurrentPanel NOTIFY currentPanelChanged)
+    Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
+    Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
+    Q_PROPERTY(int successValue MEMBER SuccessValue NOTIFY changed)
+    Q_PROPERTY(int plusSuccessValue MEMBER PlusSuccessValue NOTIFY changed)
+    Q_PROPERTY(int gemSuccessValue MEMBER GemSuccessValue NOTIFY changed)
+
+public:
+    enum Tab { Coins, Plus, Gems, Gifts, Boosts, ComingSoon };
+    Q_ENUM(Tab)
+
+    using SceneObject::SceneObject;
+
+    /// Opens the shop if a back end is there, and says whether it did.
+    Q_INVOKABLE bool OnShopClicked();
+    Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
+    /// The shop at this tab, from wherever the player is: above it nothing stays open, and a match is played out first.
+    Q_INVOKABLE void OpenAt(int panelNo);
+
+    Q_INVOKABLE static void OnProductClicked(int id);
+    Q_INVOKABLE static void Answer(bool isYes);
+
+    void ShowCoinSuccess(int coins);
+    void ShowPlusSuccess(int days);
+
+    /// A product as a tile shows it.
+    static QVariantMap RowOf(const ZarinpalShopProduct& product);
+
+    Rows* Tiles() { return &_tiles; }
+    /// The catalogues are still on their way.
+    bool IsLoading() const;
+
+    int CurrentPanel = Coins;
+    Words Question;
+    int SuccessValue = 0;
+    int PlusSuccessValue = 0;
+    int GemSuccessValue = 0;
+
+signals:
+    void changed();
+    void currentPanelChanged();
+
+protected:
+    void Start() override;
+
+private:
+    void ShowTiles();
+    void ShowQuestion();
+    void OnPurchaseSuccessful(int id);
+    void ShowSuccess(int& shown, int value, const QString& window);
+
+    Rows _tiles;
+    /// The tab that opens when the menu comes back.
+    std::optional<int> _showShopOnMenu;
+    Routine _opening;
+};

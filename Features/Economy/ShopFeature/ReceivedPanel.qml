@@ -1,0 +1,41 @@
+import QtQuick
+import Game
+
+/// Shows what a purchase has brought.
+Panel {
+    id: panel
+
+    property url picture
+    /// With "%1" for the amount.
+    property var what
+    property int amount
+
+    floor: MyCustomPanel.Questions
+    sheetWidth: 780
+    title { persian: "مبارکه!"; english: "It's yours!"; arabic: "مبروك!" }
+
+    Lazy {
+        Column {
+            spacing: Theme.gap
+
+            Image { anchors.horizontalCenter: parent.horizontalCenter; source: panel.picture; sourceSize.width: 560 }
+
+            Label {
+                width: parent.width
+                heavy: true
+                fontSize: Theme.titleSize
+                persian: panel.what.persian.arg(String(panel.amount))
+                english: panel.what.english.arg(String(panel.amount))
+                arabic: panel.what.arabic.arg(String(panel.amount))
+            }
+
+            PushButton {
+                anchors.horizontalCenter: parent.horizontalCenter
+                persian: "عالیه"
+                english: "Great"
+                arabic: "رائع"
+                onClicked: panel.ClosePanel()
+            }
+        }
+    }
+}

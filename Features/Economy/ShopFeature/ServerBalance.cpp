@@ -1,0 +1,73 @@
+#include "Features/Economy/ShopFeature/ServerBalance.h"
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+
+struct ServerSpendInProgress {
+    using Kind = Core<Unique>;
+};
+
+namespace {
+
+const Words readFailed{"دریافت اطلاعات با مشکل روبرو شد، لطفا دوباره تلاش کنید!",
+    "There was a problem getting the information, please try again!", "حدثت مشكلة في الحصول على المعلومات ، يرجى المحاولة مرة أخرى!"};
+const Words writeFailed{"ارسال اطلاعات با مشکل روبرو شد، لطفا دوباره تلاش کنید!",
+    "There was a problem sending information, please try again!", "كانت هناك مشكلة في إرسال المعلومات ، يرجى المحاولة مرة أخرى!"};
+const Words tooFewGems{"به اندازه کافی الماس نداری، برای خرید به فروشگاه سر بزن", "You don't have enough gems, go to the store to buy them",
+    "ليس لديك ما يكفي من الماس ، اذهب إلى المتجر لشرائه"};
+const Words tooFewCoins{"به اندازه کافی سکه نداری، برای خرید به فروشگاه سر بزن",
+    "You don't have enough coins, visit the shop to purchase more", "ليس لديك ما يكفي من العملات المعدنية، قم بزيارة المتجر لشراء المزيد"};
+
+void Refuse(const Words& reason)
+{
+    core.Set<ServerSpendInProgress>(false);
+    Say(reason, 4);
+}
+
+} // namespace
+
+Routine ServerBalance::Spend(Currency currency, int price, std::function<void()> approvedAction, QHash<QString, int> alsoChange)
+{
+    if (IsSpending())
+        co_return;
+    core.Set<ServerSpendInProgress>();
+    const LoadingHold hold;
+    const auto isGem = currency == Currency::Gem;
+    const QString name = isGem ? "Gem" : "Credit";
+
+    const auto read = co_await Ask<BackendStatisticService::Statistics, QString>(
+        [&](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({name}, succeed, fail); });
+    if (!read || !read->contains(name))
+        co_return Refuse(readFailed);
+    if (read->value(name) < price)
+        co_return Refuse(isGem ? tooFewGems : tooFewCoins);
+
+    alsoChange[name] = read->value(name) - price;
+    if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(alsoChange, succeed, fail); }))
+        co_return Refuse(writeFailed);
+
+    core.Set<ServerSpendInProgress>(false);
+    approvedAction();
+    isGem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
+}
+
+bool ServerBalance::IsSpending()
+{
+    return core.Is<ServerSpendInProgress>();
+}
+
+bool ServerBalance::IsReachable()
+{
+    return core.Is<InternetAvailable>() && core.Holder<Backend>().Has<BackendId>();
+}
+
+void ServerBalance::SayInternetIsDown()
+{
+    Say({"اینترنت قطع و یا ضعیف است، لطفا بازی را دوباره باز کنید", "The internet is down or weak, please open the game again.",
+            "الإنترنت معطل أو ضعيف ، يرجى فتح اللعبة مرة أخرى."},
+        4);
+}

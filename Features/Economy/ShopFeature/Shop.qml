@@ -1,0 +1,143 @@
+import QtQuick
+import Game
+
+/// The shop. Its fifth tab is there once somebody plugs into "shop.boosts".
+MarketsView {
+    id: shop
+
+    /// What stands above the memberships.
+    property Component plusHeader
+
+    readonly property var tabNames: [
+        { persian: "سکه", english: "Coins", arabic: "عملات" },
+        { persian: "پلاس", english: "Plus", arabic: "بلس" },
+        { persian: "الماس", english: "Gems", arabic: "الماس" },
+        { persian: "هدیه", english: "Gifts", arabic: "هدايا" },
+        { persian: "بوست", english: "Boost", arabic: "تعزيز" }
+    ]
+
+    anchors.fill: parent
+
+    Plug {
+        slot: "menu.footer"
+        order: 1
+
+        FooterButton {
+            icon: "qrc:/Assets/Shop/sign-shop.svg"
+            persian: "فروشگاه"
+            english: "Shop"
+            arabic: "المتجر"
+            isCurrent: page.isUp
+            onClicked: if (!page.isUp) shop.OnShopClicked()
+        }
+    }
+
+    Page {
+        id: page
+
+        objectName: "shop"
+        browsingPage: 1003
+        isOnMenuAfterThis: true
+        title { persian: "فروشگاه"; english: "Shop"; arabic: "المتجر" }
+
+        Item {
+            Tabs {
+                id: tabs
+
+                width: parent.width
+                names: shop.tabNames.slice(0, Plugs.of("shop.boosts").count > 0 ? 5 : 4)
+                current: shop.currentPanel
+                onChosen: index => shop.OnShopPanelsClicked(index)
+            }
+
+            Flickable {
+                id: shelves
+
+                anchors { fill: parent; topMargin: tabs.height + Theme.gap }
+                visible: !shop.isLoading
+                contentHeight: goods.height
+                interactive: contentHeight > height
+                clip: interactive
+                boundsBehavior: Flickable.StopAtBounds
+
+                Column {
+                    id: goods
+
+                    width: parent.width
+                    spacing: Theme.gap
+
+                    Loader { width: parent.width; visible: active; active: shop.currentPanel === MarketsView.Plus; sourceComponent: shop.plusHeader }
+
+                    Label {
+                        width: parent.width
+                        visible: shop.currentPanel === MarketsView.Gifts
+                        fontSize: 36
+                        color: Theme.textDim
+                        persian: "هدیه‌ها را برای بازیکنان دیگر بفرست."
+                        english: "Gifts are for sending to other players."
+                        arabic: "الهدايا لإرسالها إلى اللاعبين الآخرين."
+                    }
+
+                    Flow {
+                        id: grid
+
+                        readonly property bool isWide: shop.currentPanel === MarketsView.Coins || shop.currentPanel === MarketsView.Gems
+
+                        width: parent.width
+                        spacing: Theme.gap
+
+                        Repeater {
+                            model: shop.tiles
+
+                            ShopTile {
+                                readonly property bool isAlone: index === shop.tiles.count - 1 && index % 2 === 0
+
+                                width: !grid.isWide ? Math.floor((grid.width - 2 * grid.spacing) / 3) : isAlone ? grid.width : (grid.width - grid.spacing) / 2
+                                height: grid.isWide ? Math.min(520, Math.floor((shelves.height - 2 * grid.spacing) / 3)) : 530
+                                onClicked: shop.OnProductClicked(row.id)
+                            }
+                        }
+                    }
+
+                    Column {
+                        width: parent.width
+                        visible: shop.currentPanel === MarketsView.Boosts
+                        spacing: Theme.gap
+
+                        Slot { name: "shop.boosts"; itemWidth: goods.width }
+                    }
+                }
+            }
+
+            ComingSoonCover { anchors.fill: shelves; isWanted: shop.currentPanel === MarketsView.Gifts }
+            Spinner { anchors.centerIn: parent; visible: shop.isLoading }
+        }
+    }
+
+    Question {
+        objectName: "pay-gems"
+        title { persian: "خرید سکه"; english: "Buy coins"; arabic: "شراء العملات" }
+        text.words: shop.question
+        onAccepted: shop.Answer(true)
+        onDeclined: shop.Answer(false)
+    }
+
+    ReceivedPanel {
+        objectName: "coins-received"
+        picture: "qrc:/Assets/Shop/pack-coins-4.svg"
+        amount: shop.successValue
+        what: ({ persian: "%1 سکه", english: "%1 coins", arabic: "%1 عملة" })
+    }
+    ReceivedPanel {
+        objectName: "gems-received"
+        picture: "qrc:/Assets/Shop/pack-gems-3.svg"
+        amount: shop.gemSuccessValue
+        what: ({ persian: "%1 الماس", english: "%1 gems", arabic: "%1 الماس" })
+    }
+    ReceivedPanel {
+        objectName: "plus-received"
+        picture: "qrc:/Assets/Shop/pack-plus-2.svg"
+        amount: shop.plusSuccessValue
+        what: ({ persian: "%1 روز اشتراک پلاس", english: "%1 days of Plus", arabic: "%1 يوما من بلس" })
+    }
+}

@@ -1,0 +1,161 @@
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Economy/CreditFeature/Balances.h"
+
+#include <cmath>
+#include <map>
+#include <variant>
+
+namespace {
+
+using Product = ZarinpalShopProduct;
+
+const Product startingProducts[] = {
+    {.Id = 100, .Shelf = ShopShelf::Credit, .PriceTooman = 5, .CreditToGive = 10'000},
+    {.Id = 101, .Shelf = ShopShelf::Credit, .PriceTooman = 10, .CreditToGive = 25'000},
+    {.Id = 102, .Shelf = ShopShelf::Credit, .PriceTooman = 30, .CreditToGive = 100'000},
+    {.Id = 103, .Shelf = ShopShelf::Credit, .PriceTooman = 200, .CreditToGive = 1'000'000},
+    {.Id = 104, .Shelf = ShopShelf::Credit, .PriceTooman = 800, .CreditToGive = 5'000'000},
+    {.Id = 105, .Shelf = ShopShelf::Credit, .PriceTooman = 1'400, .CreditToGive = 10'000'000},
+
+    {.Id = 200, .Shelf = ShopShelf::Plus, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 20, .PlusDurationInDays = 30},
+    {.Id = 201, .Shelf = ShopShelf::Plus, .PriceTooman = 129'000, .PriceUSD = 4.99f, .GemToGive = 60, .PlusDurationInDays = 90},
+    {.Id = 202, .Shelf = ShopShelf::Plus, .PriceTooman = 399'000, .PriceUSD = 14.99f, .GemToGive = 200, .PlusDurationInDays = 365},
+    {.Id = 203, .Shelf = ShopShelf::Plus, .GemToGive = 20, .PlusDurationInDays = 30, .DiscountSign = true, .DiscountPercent = 10},
+    {.Id = 204, .Shelf = ShopShelf::Plus, .GemToGive = 60, .PlusDurationInDays = 90, .DiscountSign = true, .DiscountPercent = 15},
+    {.Id = 205, .Shelf = ShopShelf::Plus, .GemToGive = 200, .PlusDurationInDays = 365, .DiscountSign = true, .DiscountPercent = 20},
+
+    {.Id = 400, .Shelf = ShopShelf::Gifts, .PriceTooman = 19'000, .PriceUSD = 0.99f, .NumberOfGiftsToGive = 3},
+    {.Id = 401, .Shelf = ShopShelf::Gifts, .PriceTooman = 59'000, .PriceUSD = 2.49f, .NumberOfGiftsToGive = 10},
+    {.Id = 402, .Shelf = ShopShelf::Gifts, .PriceTooman = 129'000, .PriceUSD = 4.99f, .NumberOfGiftsToGive = 25},
+    {.Id = 410, .Shelf = ShopShelf::GemGifts, .PriceTooman = 19'000, .PriceUSD = 0.99f, .NumberOfGiftsToGive = 3},
+    {.Id = 411, .Shelf = ShopShelf::GemGifts, .PriceTooman = 59'000, .PriceUSD = 2.49f, .NumberOfGiftsToGive = 10},
+    {.Id = 412, .Shelf = ShopShelf::GemGifts, .PriceTooman = 129'000, .PriceUSD = 4.99f, .NumberOfGiftsToGive = 25},
+
+    {.Id = 300, .Shelf = ShopShelf::Gem, .PriceTooman = 19'000, .PriceUSD = 0.99f, .GemToGive = 20},
+    {.Id = 301, .Shelf = ShopShelf::Gem, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 60},
+    {.Id = 302, .Shelf = ShopShelf::Gem, .PriceTooman = 109'000, .PriceUSD = 3.99f, .GemToGive = 150},
+    {.Id = 303, .Shelf = ShopShelf::Gem, .PriceTooman = 259'000, .PriceUSD = 8.99f, .GemToGive = 400},
+    {.Id = 304, .Shelf = ShopShelf::Gem, .PriceTooman = 549'000, .PriceUSD = 19.99f, .GemToGive = 1'000},
+
+    {.Id = 8000, .Shelf = ShopShelf::BattlePass, .PriceTooman = 40'000, .PriceUSD = 1.99f},
+    {.Id = 8001, .Shelf = ShopShelf::BattlePass, .PriceTooman = 55'000, .PriceUSD = 2.99f},
+};
+
+/// What returning members pay of the three memberships.
+constexpr std::array resubFactors{0.9f, 0.85f, 0.8f};
+
+using Field = std::variant<int Product::*, bool Product::*, float Product::*>;
+
+/// The fields of a shelf's records, after the id.
+const std::map<ShopShelf, std::vector<Field>> recordFields = {
+    {ShopShelf::Credit, {&Product::CreditToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent}},
+    {ShopShelf::Gem, {&Product::GemToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent}},
+    {ShopShelf::Plus,
+        {&Product::GemToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent, &Product::PlusDurationInDays}},
+    {ShopShelf::Gifts, {&Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent, &Product::NumberOfGiftsToGive}},
+    {ShopShelf::GemGifts, {&Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent, &Product::NumberOfGiftsToGive}},
+    {ShopShelf::BattlePass, {&Product::PriceTooman, &Product::PriceUSD}},
+};
+
+bool ReadField(const QString& text, int& value)
+{
+    bool isRead = false;
+    value = text.toInt(&isRead);
+    return isRead;
+}
+
+bool ReadField(const QString& text, float& value)
+{
+    bool isRead = false;
+    value = text.toFloat(&isRead);
+    return isRead && std::isfinite(value);
+}
+
+bool ReadField(const QString& text, bool& value)
+{
+    const auto word = text.trimmed().toLower();
+    value = word == "true";
+    return value || word == "false";
+}
+
+CoreEntity ProductEntity(int id)
+{
+    for (const auto entity : core.All<Product>())
+        if (entity.Get<Product>().Id == id)
+            return entity;
+    return {};
+}
+
+void PriceForReturningMembers(const Product& membership)
+{
+    const auto period = membership.Id - ShopCatalogue::FirstPlusProduct;
+    if (period < 0 || period >= std::ssize(resubFactors))
+        return;
+    const auto entity = ProductEntity(ShopCatalogue::FirstResubProduct + period);
+    auto resub = entity.Get<Product>();
+    resub.PriceTooman = Balances::Share(membership.PriceTooman, resubFactors[period]);
+    resub.PriceUSD = std::trunc(membership.PriceUSD) * resubFactors[period];
+    entity.Replace<Product>(resub);
+}
+
+void ApplyRecord(ShopShelf shelf, const QStringList& texts)
+{
+    const auto entity = ProductEntity(texts.first().toInt());
+    if (!entity || entity.Get<Product>().Shelf != shelf)
+        return;
+    auto product = entity.Get<Product>();
+    for (qsizetype place = 1; const auto& field : recordFields.at(shelf))
+        if (!std::visit([&](auto member) { return ReadField(texts.value(place++), product.*member); }, field))
+            return;
+    entity.Replace<Product>(product);
+    PriceForReturningMembers(product);
+}
+
+} // namespace
+
+void ShopCatalogue::CreateProducts()
+{
+    for (const auto& product : startingProducts)
+        core.Create<Product>(product);
+    for (const auto& product : startingProducts)
+        PriceForReturningMembers(product);
+}
+
+void ShopCatalogue::Apply(ShopShelf shelf, const QString& records)
+{
+    const auto isSwapped = shelf == ShopShelf::BattlePass;
+    for (const auto& record : records.split(isSwapped ? '_' : '-'))
+        ApplyRecord(shelf, record.split(isSwapped ? '-' : '_'));
+}
+
+const ZarinpalShopProduct* ShopCatalogue::Find(int id)
+{
+    return ProductEntity(id).Find<Product>();
+}
+
+std::vector<ZarinpalShopProduct> ShopCatalogue::On(ShopShelf shelf)
+{
+    std::vector<Product> products;
+    for (const auto entity : core.All<Product>())
+        if (entity.Get<Product>().Shelf == shelf)
+            products.push_back(entity.Get<Product>());
+    return products;
+}
+
+bool ShopCatalogue::ShowsToman()
+{
+    const auto* place = core.Find<UserIp>();
+    return (place && place->Country == "Iran") || GameController::instance().CurrentMarket != GameController::Markets::Google;
+}
+
+Words ShopCatalogue::Price(int toman, float dollars)
+{
+    return ShowsToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Same(Dollars(dollars) + " $");
+}
+
+QString ShopCatalogue::Dollars(float price)
+{
+    return QString::number(price, 'g', 7);
+}

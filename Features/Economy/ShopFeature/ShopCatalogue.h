@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Features/Economy/ShopFeature/Components.h"
+
+/// The products of the shop: those it starts with, and what the title data makes of them.
+namespace ShopCatalogue {
+
+/// The memberships of one, three and twelve months, and the same for returning members.
+inline constexpr int FirstPlusProduct = 200;
+inline constexpr int FirstResubProduct = 203;
+
+void CreateProducts();
+/// A record that can't be read, or names no product of the shelf, changes nothing.
+void Apply(ShopShelf shelf, const QString& records);
+
+/// Null for an unknown id.
+const ZarinpalShopProduct* Find(int id);
+std::vector<ZarinpalShopProduct> On(ShopShelf shelf);
+
+/// Else it is dollars.
+bool ShowsToman();
+Words Price(int toman, float dollars);
+/// In its shortest form, with a point whatever the locale.
+QString Dollars(float price);
+
+} // namespace ShopCatalogue

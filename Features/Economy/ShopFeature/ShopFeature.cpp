@@ -1,0 +1,74 @@
+#include "Features/Economy/ShopFeature/ShopFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+
+static const AllFeature::Place<ShopFeature> place;
+
+static constexpr auto totalKey = "TotalPurchases";
+static constexpr auto userIpKey = "UserIp";
+
+static void LoadTotalPurchaseSystem()
+{
+    core.Replace<TotalShopPurchasesInIRT>(Preferences::Int(totalKey));
+}
+
+static void SaveTotalPurchasesSystem()
+{
+    Preferences::Set(totalKey, core.Get<TotalShopPurchasesInIRT>().value);
+}
+
+static void LoadUserIpSystem()
+{
+    const auto parts = Preferences::Text(userIpKey, "UNK{UNK{UNK").split('{');
+    if (parts.size() >= 3)
+        core.Replace<UserIp>(parts[0], parts[1], parts[2]);
+}
+
+static void SaveUserIpSystem()
+{
+    const auto& user = core.Get<UserIp>();
+    Preferences::Set(userIpKey, user.Ip + '{' + user.Country + '{' + user.ShortCode);
+}
+
+template <class Number>
+static void TakeNumber(const QString& text)
+{
+    bool isRead = false;
+    if (const auto number = text.toInt(&isRead); isRead)
+        core.Replace<Number>(number);
+}
+
+static void CreateBuyPlusWithCreditPriceWithPlayfabTitleDataSystem(CoreEntity backend)
+{
+    const auto& titleData = backend.Get<TitleData>().value;
+    TakeNumber<BuyPlusWithCreditPrice>(titleData.value("PlusWithCreditPrice"));
+    TakeNumber<BuyPlusWithCreditPlusDays>(titleData.value("PlusWithCreditDays"));
+}
+
+template <class Catalogue, ShopShelf Shelf>
+static void ApplyCatalogueSystem()
+{
+    const auto& [records] = core.Get<Catalogue>();
+    ShopCatalogue::Apply(Shelf, records);
+}
+
+ShopFeature::ShopFeature() : Feature("ShopFeature")
+{
+    AtStart<LoadTotalPurchaseSystem>();
+    React<Added<TotalShopPurchasesInIRT>, SaveTotalPurchasesSystem>();
+    AtStart<LoadUserIpSystem>();
+    React<Added<UserIp>, SaveUserIpSystem>();
+    React<Added<TitleData>, CreateBuyPlusWithCreditPriceWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+
+    AtStart<ShopCatalogue::CreateProducts>();
+    React<Added<PlayfabCreditShopData>, ApplyCatalogueSystem<PlayfabCreditShopData, ShopShelf::Credit>>();
+    React<Added<PlayfabPlusShopData>, ApplyCatalogueSystem<PlayfabPlusShopData, ShopShelf::Plus>>();
+    React<Added<PlayfabGiftShopData>, ApplyCatalogueSystem<PlayfabGiftShopData, ShopShelf::Gifts>>();
+    React<Added<PlayfabGemGiftShopData>, ApplyCatalogueSystem<PlayfabGemGiftShopData, ShopShelf::GemGifts>>();
+    React<Added<PlayfabGemShopData>, ApplyCatalogueSystem<PlayfabGemShopData, ShopShelf::Gem>>();
+    React<Added<BP2PlayfabShopData>, ApplyCatalogueSystem<BP2PlayfabShopData, ShopShelf::BattlePass>>();
+}

@@ -1,0 +1,162 @@
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Economy/BundlesFeature/BundlesService.h"
+#include "Features/Economy/CreditFeature/Balances.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+namespace {
+
+constexpr int lastTile = 999;
+constexpr auto soldInDollars = "GIAP";
+constexpr auto soldForGems = "CIAP";
+
+void ReportRials(int id, int price)
+{
+    AnalyticsService::SendRealMoneyEvent(QString::number(id) + "IRR", price);
+}
+
+void ReportSale(int id, const QString& authority, double dollars, int rials)
+{
+    if (authority == soldInDollars)
+        AnalyticsService::SendRealMoneyEvent(QString::number(id) + "USD", dollars);
+    else if (authority != soldForGems)
+        ReportRials(id, rials);
+}
+
+void GiveGifts(int number)
+{
+    const auto* stock = core.Find<MyCurrentGiftsStock>();
+    core.Replace<MyCurrentGiftsStock>(Balances::Sum(stock ? stock->Number : 0, number));
+    GameController::DoActionWithDelay(1, [] { core.Create<SendGiftsStatisticsToPlayfab>(); });
+}
+
+void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
+{
+    core.Set<DontUseBoost>();
+    core.Create<IncreaseCredit>(tile.CreditToGive);
+    core.Create<PurchaseSuccessful>(tile.Id);
+    core.Create<IncreaseGem>(tile.GemToGive);
+    AnalyticsService::LogEvent(QString("purchase_ShopProduct_%1").arg(tile.Id));
+    Windows::Close("resubscribe");
+    if (tile.Type() == ProductTypes::Plus)
+        core.Create<BoughtPlusMemberShip>(tile.PlusDurationInDays);
+    if (tile.Type() == ProductTypes::PlusGift)
+        GiveGifts(tile.NumberOfGiftsToGive);
+    core.Replace<TotalShopPurchasesInIRT>(Balances::Sum(core.Get<TotalShopPurchasesInIRT>().value, tile.PriceTooman));
+    core.Create<SendPlayfabUserData>();
+    ReportSale(tile.Id, authority, ShopCatalogue::Dollars(tile.PriceUSD).toDouble(), tile.PriceTooman);
+}
+
+void GrantFriendSlots(int id, const QString& authority)
+{
+    Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "قائمة الأصدقاء مقفلة."}, 4, Qt::green);
+    core.Set<FriendsExtraSlotsUnlocked>();
+    ZarinpalShop::Celebrate();
+    AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
+    ReportSale(id, authority, 1.99, 14'900);
+    BackendUserDataService::UpdateUserData({{"FriendsExtraSlot", "Unlocked"}});
+}
+
+void GrantBoostedDailyReward(int id)
+{
+    const auto offer = core.Holder<BoostedDailyRewardAvailable>();
+    if (!offer)
+        return;
+    AnalyticsService::SendCustomEvent("Boosted_Bought");
+    ReportRials(id, 29'900);
+    offer.Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
+}
+
+void GrantBattlePass(int id, const PurchasePreminmBattlePass& pass, const char* event, int rials)
+{
+    core.Replace<PurchasePreminmBattlePass>(pass);
+    AnalyticsService::SendCustomEvent(event);
+    ReportRials(id, rials);
+}
+
+void GrantSpecialProduct(int id, const QString& authority)
+{
+    static const QHash<int, int> weeklyPlacements = {{7001, 1}, {7002, 2}, {7003, 3}, {7004, 4}, {7011, 5}};
+    if (id == 1000)
+        GrantFriendSlots(id, authority);
+    else if (id == 1001)
+        GrantBoostedDailyReward(id);
+    else if (weeklyPlacements.contains(id))
+        core.Replace<WeeklyMMRPlacement>(weeklyPlacements[id]);
+    else if (id == 8000)
+        GrantBattlePass(id, {PurchasePreminmBattlePassType::normal, 0, 0}, "BattlePass_GOT_Bought", 40'000);
+    else if (id == 8001)
+        GrantBattlePass(id, {PurchasePreminmBattlePassType::plus, 250, 100}, "BattlePassPlus_GOT_Bought", 55'000);
+    else if (id == ZarinpalShop::CurrentBundleProduct)
+        BundlesService::Unlock(BundleUnlockType::RealMoney);
+}
+
+/// The first answer counts: a second tap while the window closes finds no question.
+void AskToPayGems(int id, int price)
+{
+    const auto decline = [] { core.Remove<BuyCoinsAreYouSure>(); };
+    const auto accept = [id, price] {
+        core.Remove<BuyCoinsAreYouSure>();
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem([id] { ZarinpalShop::IncreasePlayerGoods(id, soldForGems); }, price);
+    };
+    const Words question{
+        "از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 من الماس؟"};
+    core.Replace<BuyCoinsAreYouSure>(question.Arg(price), accept, decline);
+}
+
+} // namespace
+
+void ZarinpalShop::OnClicked(int id)
+{
+    const auto* tile = ShopCatalogue::Find(id);
+    if (!core.Is<InternetAvailable>())
+        core.Set<NoInternet>();
+    else if (tile && tile->Type() == ProductTypes::Credit)
+        AskToPayGems(id, tile->PriceTooman);
+    else
+        IncreasePlayerGoods(id, GameController::instance().CurrentMarket == GameController::Markets::Google ? soldInDollars : "");
+}
+
+void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
+{
+    constexpr auto key = "Purchases";
+    Preferences::Set(key, (Preferences::Has(key) ? Preferences::Text(key) + '-' : QString()) + QString::number(id));
+    if (id > lastTile)
+        GrantSpecialProduct(id, authority);
+    else if (const auto* tile = ShopCatalogue::Find(id))
+        GrantTile(*tile, authority);
+    else
+        core.Create<PurchaseFailed>();
+}
+
+void ZarinpalShop::OnGeneralPurchaseSucceed(const QString& productID, const QString& authority)
+{
+    bool isNumber = false;
+    if (const auto id = productID.toInt(&isNumber); isNumber && id >= 0)
+        IncreasePlayerGoods(id, authority);
+}
+
+void ZarinpalShop::Celebrate()
+{
+    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    ParticleService::instance().Play("Happy");
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QString>
+
+/// Hands out products. The game takes no payments: what is priced in money is granted on a tap.
+namespace ZarinpalShop {
+
+inline constexpr int CurrentBundleProduct = 12000;
+
+/// The player wants this product. All that has a price comes through here, so a step of payment belongs here.
+void OnClicked(int id);
+
+/// `authority` is how it was sold: "GIAP" in dollars, "CIAP" for gems, anything else in rials.
+void IncreasePlayerGoods(int id, const QString& authority);
+/// The same for an id in decimal digits. Any other text grants nothing.
+void OnGeneralPurchaseSucceed(const QString& productID, const QString& authority);
+
+/// Fireworks and confetti.
+void Celebrate();
+
+} // namespace ZarinpalShop

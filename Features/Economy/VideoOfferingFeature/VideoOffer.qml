@@ -1,0 +1,93 @@
+import QtQuick
+import Game
+
+VideoOfferingView {
+    id: offer
+
+    component Ticket: Rectangle {
+        id: ticket
+
+        required property VideoOfferingView view
+
+        objectName: "Video offer"
+        width: 160
+        height: 216
+        radius: 28
+        color: touch.pressed ? Theme.feltLight : Theme.panel
+        border { width: 3; color: Theme.brass }
+        onVisibleChanged: if (visible) popping.restart()
+
+        NumberAnimation on scale { id: popping; running: false; from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
+
+        Image { anchors.horizontalCenter: parent.horizontalCenter; y: 14; width: 88; height: 88; sourceSize: Qt.size(176, 176); source: ticket.view.picture }
+        Image { x: -8; y: -14; source: "qrc:/Assets/Shop/sign-video.svg"; sourceSize: Qt.size(60, 60) }
+        Label { x: 8; y: 102; width: 144; height: 80; autoSize: true; heavy: true; fontSize: 25; lineSpacing: -30; words: ticket.view.text }
+        ProgressBar { x: 16; y: 184; width: 128; height: 18; fill: Theme.brass; value: ticket.view.timeLeft }
+        MouseArea { id: touch; anchors.fill: parent; onClicked: ticket.view.OnOfferingClicked() }
+    }
+
+    Plug { slot: "menu.rightRail"; order: 4; shown: offer.isOffered; Ticket { view: offer } }
+
+    Plug {
+        slot: "table.over"
+        shown: offer.isOffered
+
+        Item { Ticket { x: parent.width - width - 24; y: 400; view: offer } }
+    }
+
+    Plug {
+        slot: "menu.rightRail"
+        order: 4
+        shown: offer.hasExtraCreditSign
+
+        RailButton {
+            icon: "qrc:/Assets/Shop/sign-bonus.svg"
+            persian: "20 درصد بیشتر"
+            english: "20% more"
+            arabic: "20 بالمئة أكثر"
+            onClicked: offer.announced({ persian: "بردهایت بیست درصد بیشتر سکه دارند", english: "Your wins pay 20% more", arabic: "انتصاراتك تدفع 20 بالمئة أكثر" }, icon)
+        }
+    }
+
+    Plug {
+        slot: "scene.top"
+
+        Item {
+            Connections {
+                target: offer
+
+                function onAnnounced(text, picture) {
+                    news.words = text;
+                    sign.source = picture;
+                    showing.restart();
+                }
+            }
+
+            Rectangle {
+                id: banner
+
+                anchors.centerIn: parent
+                visible: opacity > 0
+                opacity: 0
+                width: 820
+                height: 420
+                radius: Theme.sheetRadius
+                color: Theme.panel
+                border { width: 4; color: Theme.brass }
+
+                Image { id: sign; anchors.horizontalCenter: parent.horizontalCenter; y: 44; sourceSize: Qt.size(220, 220) }
+                Label { id: news; y: 290; width: parent.width; heavy: true; fontSize: 48; color: Theme.brassLight }
+
+                SequentialAnimation on opacity {
+                    id: showing
+
+                    running: false
+
+                    NumberAnimation { from: 0; to: 1; duration: 300 }
+                    PauseAnimation { duration: 2000 }
+                    NumberAnimation { to: 0; duration: 300 }
+                }
+            }
+        }
+    }
+}

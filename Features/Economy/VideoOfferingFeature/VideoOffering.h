@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Features/Economy/VideoOfferingFeature/Components.h"
+
+#include <optional>
+
+namespace VideoOffering {
+
+inline constexpr double Lifetime = 15;
+inline constexpr int Gems = 2;
+
+/// Nothing if the roll falls beyond all chances.
+std::optional<VideoOfferingType> Draw();
+/// The coins that a video brings at this balance.
+int CreditAmount(int balance);
+
+} // namespace VideoOffering

@@ -1,0 +1,84 @@
+#include "Features/Economy/VideoOfferingFeature/VideoOfferingView.h"
+
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+#include <cmath>
+
+namespace {
+
+struct PrizeLook {
+    QString Name;
+    QUrl Picture;
+    Words Text;
+};
+
+PrizeLook LookOf(VideoOfferingType type)
+{
+    const PrizeLook looks[] = {
+        {"ExtraCreditsOnNextWin", QUrl("qrc:/Assets/Shop/sign-bonus.svg"),
+            {"بیست درصد جایزه بیشتر", "20% more bonus", "عشرون في المئة مكافأة أكثر"}},
+        {"Collector", QUrl("qrc:/Assets/Icons/icon-robot.svg"), {"کارت جمع کن اتوماتیک", "Auto card collector", "الجمع التلقائي للبطاقات"}},
+        {"Credit", QUrl("qrc:/Assets/Icons/coin.svg"),
+            Words{"%1  سکه", "%1  coin", "%1  الإئتمان"}.Arg(VideoOffering::CreditAmount(core.Get<Credit>().Value))},
+        {"Gem", QUrl("qrc:/Assets/Icons/gem.svg"), {"2 الماس", "2 gems", "2 الماس"}},
+    };
+    return looks[static_cast<int>(type)];
+}
+
+} // namespace
+
+void VideoOfferingView::Start()
+{
+    Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>().Type); });
+    Listen<Removed<CurrentVideoOffering>>(core, [this] {
+        IsOffered = core.Has<CurrentVideoOffering>();
+        emit changed();
+    });
+    Listen<Added<DecreasingTimerCore>>(core, [this](CoreEntity timer) { OnDecreasingTimerCore(timer); });
+    Listen<Added<VideoOfferingPrize>>(core, [this](CoreEntity prize) { OnVideoOfferingPrize(prize.Get<VideoOfferingPrize>().Type); });
+}
+
+void VideoOfferingView::OnOfferingClicked()
+{
+    if (const auto* offer = core.Find<CurrentVideoOffering>())
+        core.Create<PlayVideoAd>([type = offer->Type] { core.Create<VideoOfferingPrize>(type); });
+}
+
+void VideoOfferingView::OnCurrentVideoOffering(VideoOfferingType type)
+{
+    const auto look = LookOf(type);
+    AnalyticsService::SendCustomEvent("Video_Offering_Offered_" + look.Name);
+    if (type == VideoOfferingType::ExtraCreditsOnNextWin)
+        AnalyticsService::SendCustomEvent("Video_Offering_Offered_Extra");
+    AudioService::instance().PlaySound(AudioService::Clip::ClockTicking, 0.1f);
+    AudioService::instance().PlaySound(AudioService::Clip::VidOfferingAppear);
+    IsOffered = true;
+    Text = look.Text;
+    Picture = look.Picture;
+    emit changed();
+}
+
+void VideoOfferingView::OnDecreasingTimerCore(CoreEntity timer)
+{
+    constexpr int steps = 60;
+    if (!timer.Has<CurrentVideoOffering>())
+        return;
+    const auto left = std::ceil(timer.Get<DecreasingTimerCore>().Value / VideoOffering::Lifetime * steps) / steps;
+    if (std::exchange(TimeLeft, left) != left)
+        emit timeLeftChanged();
+}
+
+void VideoOfferingView::OnVideoOfferingPrize(VideoOfferingType type)
+{
+    ZarinpalShop::Celebrate();
+    HasExtraCreditSign = core.Is<GiveExteraReward>();
+    emit changed();
+    if (type == VideoOfferingType::ExtraCreditsOnNextWin || type == VideoOfferingType::Collector)
+        emit announced(LookOf(type).Text.ToVariant(), LookOf(type).Picture);
+}

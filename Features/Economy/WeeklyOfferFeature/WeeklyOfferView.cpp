@@ -1,0 +1,51 @@
+#include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
+
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/WeeklyOfferFeature/WeeklyOfferFeature.h"
+#include "Features/Profile/AvatarFeature/AvatarService.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+
+void WeeklyOfferView::Start()
+{
+    Listen<Added<AnyWeeklyOffer>>(core, [this](CoreEntity announcement) { OnAnyWeeklyOffer(announcement); });
+    Listen<Added<WeeklyOfferTimer>>(core, [this] {
+        const auto [days, hours, minutes] = core.Get<WeeklyOfferTimer>();
+        TimeLeft = {days, hours, minutes};
+        emit changed();
+    });
+}
+
+void WeeklyOfferView::OnAnyWeeklyOffer(CoreEntity announcement)
+{
+    constexpr int slotCount = 3;
+    const auto [type, id, position] = announcement.Get<AnyWeeklyOffer>();
+    const auto item = OfferedItem(type, id);
+    if (type != offerType::avatar || position > slotCount || !item)
+        return;
+    _slots[position] = id;
+    ListenTo<Added<Unlocked>>(item, [this] { ShowOffers(); });
+    ShowOffers();
+}
+
+void WeeklyOfferView::ShowOffers()
+{
+    QList<QVariantMap> rows;
+    IsOnMenu = false;
+    for (const auto id : std::as_const(_slots)) {
+        const auto& avatars = AvatarService::instance().AvatarViews;
+        const auto avatar = std::ranges::find(avatars, id, &AvatarView::Id);
+        if (avatar == avatars.end())
+            continue;
+        const auto isOwned = OfferedItem(offerType::avatar, id).Is<Unlocked>();
+        IsOnMenu |= !isOwned;
+        rows.append({{"id", id}, {"picture", avatar->MyImage}, {"coins", avatar->PriceOrAchievementId}, {"gems", avatar->GemPrice},
+            {"isOwned", isOwned}});
+    }
+    _offers.Show(rows);
+    emit changed();
+}
+
+void WeeklyOfferView::OnAvatarPurchaseAcceptClicked(int id)
+{
+    core.Create<PurchaseAvatarApproved>(id);
+}

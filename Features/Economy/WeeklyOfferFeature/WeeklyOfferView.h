@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+
+/// The avatars of the week and the time that is left to buy them.
+class WeeklyOfferView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* offers READ Offers CONSTANT)
+    Q_PROPERTY(bool isOnMenu MEMBER IsOnMenu NOTIFY changed)
+    Q_PROPERTY(QList<int> timeLeft MEMBER TimeLeft NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void OnAvatarPurchaseAcceptClicked(int id);
+
+    Rows* Offers() { return &_offers; }
+
+    /// Something on offer is not the player's yet.
+    bool IsOnMenu = false;
+    /// Days, hours and minutes.
+    QList<int> TimeLeft{0, 0, 0};
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnAnyWeeklyOffer(CoreEntity announcement);
+    void ShowOffers();
+
+    /// The ids of the avatars, by their positions.
+    QMap<int, int> _slots;
+    Rows _offers;
+};

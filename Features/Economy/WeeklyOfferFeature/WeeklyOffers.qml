@@ -1,0 +1,138 @@
+import QtQuick
+import Game
+
+WeeklyOfferView {
+    id: weekly
+
+    /// The offer that the question is about.
+    property var asked: ({ id: 0, coins: 0, gems: 0 })
+
+    anchors.fill: parent
+
+    Plug {
+        slot: "menu.rightRail"
+        order: 3
+        shown: weekly.isOnMenu
+
+        RailButton {
+            icon: "qrc:/Assets/Shop/sign-weekly.svg"
+            persian: "پیشنهاد هفته"
+            english: "This week"
+            arabic: "عرض الأسبوع"
+            onClicked: panel.OpenPanel()
+        }
+    }
+
+    Panel {
+        id: panel
+
+        objectName: "weekly-offer"
+        title { persian: "پیشنهاد هفته"; english: "Weekly offer"; arabic: "عرض الأسبوع" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: 16
+
+                    Repeater {
+                        model: [
+                            { persian: "روز", english: "days", arabic: "يوم" },
+                            { persian: "ساعت", english: "hours", arabic: "ساعة" },
+                            { persian: "دقیقه", english: "minutes", arabic: "دقيقة" }
+                        ]
+
+                        Rectangle {
+                            id: unit
+
+                            required property int index
+                            required property var modelData
+
+                            visible: weekly.timeLeft[index] >= 1
+                            width: 170
+                            height: 140
+                            radius: 28
+                            color: Theme.night
+
+                            Digits { y: 8; width: parent.width; number: weekly.timeLeft[unit.index]; fontSize: 54; color: Theme.brassLight }
+                            Label { y: 84; width: parent.width; words: unit.modelData; fontSize: 28; color: Theme.textDim }
+                        }
+                    }
+                }
+
+                Repeater {
+                    model: weekly.offers
+
+                    Rectangle {
+                        id: offer
+
+                        required property var row
+
+                        width: parent.width
+                        height: 270
+                        radius: Theme.radius
+                        color: Theme.night
+                        border { width: 2; color: Theme.panelEdge }
+
+                        Image {
+                            id: face
+
+                            anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
+                            source: offer.row.picture
+                            sourceSize: Qt.size(222, 222)
+                        }
+
+                        Column {
+                            anchors { left: face.right; leftMargin: 28; verticalCenter: parent.verticalCenter }
+                            visible: !offer.row.isOwned
+                            spacing: 8
+
+                            Repeater {
+                                model: [["coin", offer.row.coins], ["gem", offer.row.gems]].filter(price => price[1] > 0)
+
+                                Row {
+                                    required property var modelData
+
+                                    anchors.left: parent?.left
+                                    spacing: 10
+
+                                    Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/" + parent.modelData[0] + ".svg"; sourceSize: Qt.size(52, 52) }
+                                    Digits { number: parent.modelData[1] }
+                                }
+                            }
+                        }
+
+                        PushButton {
+                            anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+                            width: 250
+                            height: 104
+                            enabled: !offer.row.isOwned
+                            persian: enabled ? "خرید" : "مال توست"
+                            english: enabled ? "Buy" : "Yours"
+                            arabic: enabled ? "شراء" : "لك"
+                            onClicked: {
+                                weekly.asked = offer.row;
+                                question.OpenPanel();
+                            }
+                        }
+                    }
+                }
+            }
+        }
+    }
+
+    Question {
+        id: question
+
+        objectName: "pay-weekly-offer"
+        title { persian: "خرید آواتار"; english: "Buy this avatar?"; arabic: "شراء الصورة" }
+        text {
+            persian: weekly.asked.coins + " سکه" + (weekly.asked.gems ? " و " + weekly.asked.gems + " الماس" : "")
+            english: weekly.asked.coins + " coins" + (weekly.asked.gems ? " and " + weekly.asked.gems + " gems" : "")
+            arabic: weekly.asked.coins + " عملة" + (weekly.asked.gems ? " و " + weekly.asked.gems + " الماس" : "")
+        }
+        onAccepted: weekly.OnAvatarPurchaseAcceptClicked(weekly.asked.id)
+    }
+}
