@@ -1,0 +1,129 @@
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Features/Economy/BalanceViews/BalanceView.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Economy/CreditFeature/MatchFees.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Tests/Harness/World.h"
+
+namespace {
+
+struct Purse : World {
+    Purse() { Step(); }
+
+    static int Coins() { return core.Get<Credit>().Value; }
+
+    /// What the balance gains through the start and the end of a match at a table that costs 25 and pays 999.
+    int Play(GameMode mode, bool isWon)
+    {
+        const auto before = Coins();
+        table.MyMode = mode;
+        table.EntryCoin = 25;
+        table.WinReward = 999;
+        core.Replace<CurrentTable>(&table);
+        game.Replace<Self>(1);
+        const auto winner = game.Create<Player>(isWon ? 1 : 2);
+        DecreaseCreditWithGameStartSystem();
+        IncreaseCreditWithWinnerSystem(winner);
+        winner.Destroy();
+        Step();
+        return Coins() - before;
+    }
+
+    GameModeVeiw table;
+};
+
+TEST_F(Purse, FollowsEveryRequestAndSurvivesARestart)
+{
+    int coins = 5000, gems = 10;
+    for (int round = 0; round < 200; ++round) {
+        const auto isBoosted = round % 3 == 0;
+        isBoosted ? void(core.Replace<BoostedAccount>(1)) : core.Remove<BoostedAccount>();
+        for (int request = Random::Int(0, 4); request > 0; --request) {
+            const auto change = Random::Int(-900, 600);
+            core.Create<IncreaseCredit>(change);
+            core.Create<IncreaseGem>(change);
+            coins += isBoosted && change > 0 ? 2 * change : change;
+            gems += change;
+        }
+        Step();
+        ASSERT_EQ(Coins(), coins);
+    }
+    Restart();
+    Step();
+    EXPECT_EQ(Coins(), coins);
+    EXPECT_EQ(core.Get<Gem>().Value, gems);
+}
+
+TEST_F(Purse, BoughtCoinsAreNotDoubledAndABillionIsTheMost)
+{
+    core.Replace<BoostedAccount>(1);
+    core.Set<DontUseBoost>();
+    for (const auto change : {0, -100, 500, 500})
+        core.Create<IncreaseCredit>(change);
+    Step();
+    EXPECT_EQ(Coins(), 5000 - 100 + 500 + 1000);
+    core.Create<IncreaseCredit>(2'000'000'000);
+    Step();
+    EXPECT_EQ(Preferences::Int("Credit"), 1'000'000'000);
+}
+
+TEST_F(Purse, LabelCountsToRequestsAndJumpsToCorrections)
+{
+    const auto& view = CreditView::instance();
+    Step();
+    core.Create<IncreaseCredit>(5000);
+    Step(20);
+    EXPECT_NEAR(view.Shown, 7000, 100);
+    core.Replace<Credit>(12'345);
+    Step();
+    EXPECT_EQ(view.Shown, 12'345);
+    core.Create<IncreaseCredit>(7);
+    core.Create<IncreaseCredit>(-99);
+    Step(100);
+    EXPECT_EQ(view.Shown, 12'253);
+}
+
+TEST_F(Purse, TablesChargeAndPayByTheirMode)
+{
+    using enum GameMode;
+    for (const auto mode : {OnlineQuickMatch, OnlineStandardMatch, OnlineTurbo, VisibleMatch}) {
+        EXPECT_EQ(Play(mode, true), 999 - 25);
+        EXPECT_EQ(Play(mode, false), -25);
+    }
+    EXPECT_EQ(Play(FriendsQuickMatch, true), 0);
+    EXPECT_EQ(Play(OfflineMatch, false), 0);
+
+    core.Set<GiveExteraReward>();
+    core.Set<HalfFeeBouns>();
+    EXPECT_EQ(Play(OnlineTurbo, true), 999 + 199 - 25);
+    EXPECT_EQ(Play(OnlineTurbo, false), 12 - 25);
+    EXPECT_EQ(Play(OnlineTurbo, false), -25);
+
+    EXPECT_EQ(Play(OfflineMatch, true), 600);
+    EXPECT_EQ(Play(OfflineMatch, true), 0);
+    Preferences::Set("FirstWinOfTheDay", "0");
+    EXPECT_EQ(Play(OfflineMatch, true), 500);
+}
+
+TEST_F(Purse, ATournamentCostsOnceAndPaysEachStage)
+{
+    core.Replace<TournamentFee>(300);
+    core.Create<TournamentGamePrize>(0, 100);
+    core.Create<TournamentGamePrize>(1, 2000);
+    for (int stage = 0; const auto gain : {100 - 300, 2000, 0}) {
+        core.Replace<TournamentGameInProgress>(stage++);
+        EXPECT_EQ(Play(GameMode::OnlineQuickMatch, true), gain);
+    }
+    EXPECT_EQ(Preferences::Int("CreditInvestedInTournament"), 300);
+    EXPECT_EQ(Preferences::Int("CreditWithdrawFromTournament"), 2100);
+}
+
+} // namespace

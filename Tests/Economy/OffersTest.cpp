@@ -1,0 +1,147 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/BazarFeature/BazarView.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
+#include "Features/Economy/WeeklyOfferFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+#include "Tests/Harness/World.h"
+
+namespace {
+
+struct Offers : World {
+    Offers() { Step(); }
+
+    void Publish(const QHash<QString, QString>& titleData)
+    {
+        core.Set<Backend>();
+        core.Holder<Backend>().Replace<TitleData>(titleData);
+        Step(2);
+    }
+
+    void ComeToMenu()
+    {
+        core.Set<OnMainMenu>(false);
+        Step();
+        core.Set<OnMainMenu>();
+        Pass(2.2f);
+    }
+};
+
+TEST_F(Offers, ABrokenRecordLeavesOnlyItsOwnTileAlone)
+{
+    core.Replace<PlayfabCreditShopData>("100_25000_7_TRUE_10-101_25000_free_False_0-102_100000-300_1_1_False_0-103_1000000_150_False_0");
+    core.Replace<PlayfabPlusShopData>("200_20_99950_False_0_31");
+    core.Replace<BP2PlayfabShopData>("8000-41000-2.49_8001-1-cheap");
+    Step();
+    for (const auto [id, price] : {std::pair{100, 7}, {101, 10}, {102, 30}, {103, 150}, {300, 19'000}, {203, 89'955}, {8000, 41'000}, {8001, 55'000}})
+        EXPECT_EQ(ShopCatalogue::Find(id)->PriceTooman, price) << id;
+    EXPECT_TRUE(ShopCatalogue::Find(100)->DiscountSign);
+
+    const auto pass = *ShopCatalogue::Find(8000);
+    EXPECT_EQ(ShopCatalogue::Price(pass.PriceTooman, pass.PriceUSD).English, "2.49 $");
+    core.Replace<UserIp>("192.0.2.1", "Iran", "IR");
+    EXPECT_EQ(ShopCatalogue::Price(pass.PriceTooman, pass.PriceUSD).English, "41000 Toman");
+}
+
+TEST_F(Offers, ProductsBringWhatTheyPromise)
+{
+    for (const auto* id : {"201", "300", "401", "100", "77", "1001", "7011", "7005", "8001", "12000", "2x", ""})
+        ZarinpalShop::OnGeneralPurchaseSucceed(id, "AUTH");
+    Step();
+    EXPECT_EQ(Preferences::Text("Purchases"), "201-300-401-100-77-1001-7011-7005-8001-12000");
+    EXPECT_EQ(Preferences::Int("TotalPurchases"), 129'000 + 19'000 + 59'000 + 5);
+    EXPECT_EQ(core.Get<Credit>().Value, 15'000);
+    EXPECT_EQ(core.Get<Gem>().Value, 10 + 60 + 20);
+    EXPECT_EQ(core.Get<MyCurrentGiftsStock>().Number, 10);
+    EXPECT_EQ(core.Get<WeeklyMMRPlacement>().value, 5);
+    EXPECT_TRUE(core.Is<PlusAccount>());
+}
+
+TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountTrueSeconds)
+{
+    core.Set<Backend>();
+    const auto border = core.Create<Borders>(900);
+    const auto week = PlayfabTimeService::GetCurrentTime().DayOfYear() / 7;
+    core.Replace<WeeklyOfferMessage>(QString("99-1-900|%1-0-901|nonsense|%1-1-900|%1-4-1").arg(week));
+    Step();
+    EXPECT_EQ(border.Get<WeeklyOffer>().PostionId, 2);
+    ASSERT_EQ(core.Count<AnyWeeklyOffer>(), 2u);
+    EXPECT_EQ(core.All<AnyWeeklyOffer>().back().Get<AnyWeeklyOffer>().PostionId, 3);
+
+    core.Holder<WeeklyOfferTimer>().Replace<DecreasingTimerCore>(604'740.);
+    Pass(61);
+    const auto [days, hours, minutes] = core.Get<WeeklyOfferTimer>();
+    EXPECT_EQ(std::tuple(days, hours, minutes), std::tuple(6, 23, 57));
+}
+
+TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
+{
+    Publish({{"StopGemOffering", ""}, {"VideoOfferingChances", "1-x-3-4"}});
+    for (const auto type : {VideoOfferingType::Collector, VideoOfferingType::ExtraCreditsOnNextWin, VideoOfferingType::Credit}) {
+        ComeToMenu();
+        EXPECT_FALSE(core.Is<AutoCollectMode>());
+        ASSERT_EQ(core.Get<CurrentVideoOffering>().Type, type);
+        core.Create<VideoOfferingPrize>(type);
+        Step(2);
+        EXPECT_FALSE(core.Has<CurrentVideoOffering>());
+        EXPECT_EQ(core.Is<AutoCollectMode>(), type == VideoOfferingType::Collector);
+    }
+    EXPECT_TRUE(core.Is<GiveExteraReward>());
+    EXPECT_EQ(core.Get<Credit>().Value, 6000);
+
+    ComeToMenu();
+    Pass(14);
+    EXPECT_TRUE(core.Has<CurrentVideoOffering>());
+    Pass(1);
+    EXPECT_FALSE(core.Has<CurrentVideoOffering>());
+}
+
+TEST_F(Offers, ForVideosFollowTheChancesAndTheBalance)
+{
+    core.Set<PlusAccount>();
+    Publish({{"VideoOfferingChances", "10-20-30-15"}});
+    QMap<int, int> drawn;
+    for (int roll = 0; roll < 5000; ++roll)
+        ++drawn[static_cast<int>(VideoOffering::Draw().value_or(VideoOfferingType{4}))];
+    for (int type = 0; const auto percent : {10, 20, 20, 25, 25})
+        EXPECT_NEAR(drawn[type++] / 50., percent, 2.5);
+
+    for (const auto [balance, amount] : {std::pair{-300, 0}, {150, 0}, {499, 200}, {500, 200}, {4'999, 1'000}, {1'000'000, 10'000}, {1'999'999, 19'000}})
+        EXPECT_EQ(VideoOffering::CreditAmount(balance), amount) << balance;
+}
+
+TEST_F(Offers, OnlyOneStoreRestrictsTheInterface)
+{
+    using enum GameController::Markets;
+    // For online play, avatars and the chat room.
+    const std::tuple<GameController::Markets, QString, QString> cases[] = {{Bazaar, "OfflineMode", "xxx"}, {Bazaar, "SafeMode", "xxx"},
+        {Bazaar, "OnlineMode", "-x-"}, {Bazaar, "3", "xx-"}, {Bazaar, "ShowAllMode", "---"}, {Bazaar, "nonsense", "xxx"},
+        {Myket, "SafeMode", "---"}, {Google, "SafeMode", "---"}};
+    for (const auto& [market, mode, expected] : cases) {
+        Restart();
+        Step();
+        GameController::instance().CurrentMarket = market;
+        BazarView views[3];
+        for (int value = 0; auto& view : views)
+            view.Value = BazarView::BazarValue{value++};
+        Publish({{"BazarMode", mode}});
+        QString restricted;
+        for (const auto& view : views)
+            restricted += view.IsRestricted ? 'x' : '-';
+        EXPECT_EQ(restricted, expected) << mode.toStdString();
+    }
+}
+
+} // namespace
