@@ -1,8 +1,8 @@
 #include "Features/Table/GameModesFeature/GameModesDetailsView.h"
 
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/GameModesFeature/TableCatalogue.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 void GameModesDetailsView::Start()
@@ -18,13 +18,12 @@ void GameModesDetailsView::Start()
 
 void GameModesDetailsView::ShowPrices()
 {
-    const auto& markets = MarketsService::instance();
-    QuickMatchRoomEntryText = QString::number(markets.OnlineQuickMatchRoomEntryFee);
-    QuickMatchRoomPrizeText = QString::number(markets.OnlineQuickMatchRoomPrizeFee);
-    StandardRoomEntryText = QString::number(markets.OnlineStandardRoomEntryFee);
-    StandardRoomPrizeText = QString::number(markets.OnlineStandardRoomPrizeFee);
-    TurboRoomEntryText = QString::number(markets.OnlineTurboRoomEntryFee);
-    TurboRoomPrizeText = QString::number(markets.OnlineTurboRoomPrizeFee);
+    QuickMatchRoomEntryText = QString::number(TableCatalogue::CheapestOf(GameMode::OnlineQuickMatch).EntryCoin);
+    QuickMatchRoomPrizeText = QString::number(TableCatalogue::CheapestOf(GameMode::OnlineQuickMatch).WinReward);
+    StandardRoomEntryText = QString::number(TableCatalogue::CheapestOf(GameMode::OnlineStandardMatch).EntryCoin);
+    StandardRoomPrizeText = QString::number(TableCatalogue::CheapestOf(GameMode::OnlineStandardMatch).WinReward);
+    TurboRoomEntryText = QString::number(TableCatalogue::CheapestOf(GameMode::OnlineTurbo).EntryCoin);
+    TurboRoomPrizeText = QString::number(TableCatalogue::CheapestOf(GameMode::OnlineTurbo).WinReward);
     emit changed();
 }
 

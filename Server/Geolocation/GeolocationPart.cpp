@@ -1,0 +1,17 @@
+#include "Server/LocalServer.h"
+
+namespace Local {
+
+/// Stands in for the service that tells where an address is. Everybody is in Iran.
+struct GeolocationPart : Part {
+    explicit GeolocationPart(LocalServer& server)
+    {
+        server.Web.Route("GET", "/json", [](const Request&) {
+            return Response{.Body = Json{{"query", "192.0.2.1"}, {"country", "Iran"}, {"countryCode", "IR"}}.Write()};
+        });
+    }
+};
+
+static const LocalServer::Place<GeolocationPart> place;
+
+} // namespace Local

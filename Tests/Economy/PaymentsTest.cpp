@@ -1,0 +1,176 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/BundlesFeature/BundlesService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+using Local::Failure;
+
+struct Payments : OnlineWorld {
+    Payments() { LogIn(); }
+
+    void LogIn()
+    {
+        core.Set<InternetAvailable>();
+        Pass(6);
+    }
+
+    void StartAgain()
+    {
+        Restart();
+        LogIn();
+    }
+
+    void Spend(int price)
+    {
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem([this] { ++approved; }, price);
+    }
+
+    int OnServer(const QString& name) const { return server.PlayFab().Statistics(server.MyPlayFabId()).value(name, -1); }
+
+    void BuyBundle(BundleUnlockType way)
+    {
+        BundlesService::Request(way);
+        BundlesService::OnAreYouSureYesClicked();
+        BundlesService::OnAreYouSureYesClicked();
+        Pass(1);
+    }
+
+    int approved = 0;
+};
+
+TEST_F(Payments, AFailedSpendChangesNothing)
+{
+    const std::pair<int, std::function<void()>> cases[] = {
+        {11, [] {}},
+        {1, [&] { server.Fail("GetPlayerStatistics", Failure::Error()); }},
+        {1,
+            [&] {
+                server.Fail(
+                    "GetPlayerStatistics", Failure::Change([](Json& answer) { answer.At("data").Set("Statistics", Json::Array()); }));
+            }},
+        {1, [&] { server.Fail("UpdatePlayerStatistics", Failure::Error()), server.Fail("/v2/", Failure::Error()); }},
+        {1, [] { core.Set<InternetAvailable>(false); }},
+    };
+    for (const auto& [price, breakSomething] : cases) {
+        breakSomething();
+        core.Set<GlobalLoading>();
+        Spend(price);
+        Pass(1);
+        server.StopFailing();
+        EXPECT_EQ(approved, 0);
+        EXPECT_FALSE(core.Is<GlobalLoading>());
+        EXPECT_EQ(core.Get<Gem>().Value, 10);
+        EXPECT_EQ(OnServer("Gem"), 10);
+    }
+}
+
+TEST_F(Payments, TwoSpendsAtOnceChargeOne)
+{
+    Spend(4);
+    Spend(4);
+    EXPECT_TRUE(core.Is<GlobalLoading>());
+    Pass(1);
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem([&] { ++approved; }, 6, "RenameTimes", 3);
+    Pass(1);
+    EXPECT_EQ(approved, 2);
+    EXPECT_EQ(core.Get<Gem>().Value, 0);
+    EXPECT_EQ(OnServer("Gem"), 0);
+    EXPECT_EQ(OnServer("RenameTimes"), 3);
+}
+
+TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)
+{
+    const auto tellServer = [&](int days) {
+        server.PlayFab().SetUserData(
+            server.MyPlayFabId(), {{"PlusDate", PlayfabTimeService::GetCurrentTime().AddDays(days).ToNewString()}});
+    };
+    tellServer(5);
+    StartAgain();
+    const auto before = core.Get<PlusMembershipExpirationTime>().ExpirationDate;
+
+    server.Fail("/Client/", Failure::Error());
+    server.Fail("/v2/", Failure::Error());
+    const auto writes = server.Requests("UpdateUserData");
+    core.Create<BoughtPlusMemberShip>(15);
+    Pass(1);
+    EXPECT_EQ(server.Requests("UpdateUserData") - writes, 6);
+    server.StopFailing();
+    StartAgain();
+    EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(15));
+
+    Preferences::DeleteAll();
+    StartAgain();
+    EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(15));
+
+    // Once the server has had the date, its word counts again.
+    tellServer(5);
+    StartAgain();
+    EXPECT_TRUE(before.AddDays(1).BiggerThan(core.Get<PlusMembershipExpirationTime>().ExpirationDate));
+}
+
+TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
+{
+    BuyBundle(BundleUnlockType::Coin);
+    EXPECT_FALSE(BundlesService::IsUnlocked());
+
+    core.Create<IncreaseCredit>(195'000);
+    Pass(5);
+    BuyBundle(BundleUnlockType::Coin);
+    BuyBundle(BundleUnlockType::RealMoney);
+    EXPECT_EQ(core.Get<Credit>().Value, 50'000);
+    EXPECT_FALSE(core.Is<PlusAccount>());
+
+    Pass(5);
+    Preferences::DeleteAll();
+    StartAgain();
+    EXPECT_EQ(core.Get<CurrentActiveBundle>().Id, 2);
+    BuyBundle(BundleUnlockType::RealMoney);
+    EXPECT_EQ(core.Get<Credit>().Value, 100'000);
+    EXPECT_TRUE(core.Is<PlusAccount>());
+}
+
+TEST_F(Payments, BundleVideosWaitFourHoursAndCountForOneBundle)
+{
+    const auto watch = [] {
+        Cinema cinema;
+        BundlesService::OnWatchVideoClicked();
+        return cinema.WatchVideo();
+    };
+    Preferences::Set("BundleVideoProgress", 4);
+    Preferences::Set("BundleVideoWatchDateTime", PlayfabTimeService::GetCurrentTime().AddDays(1).ToNewString());
+    StartAgain();
+    const auto cooldown = core.Holder<BundleVideoCooldown>();
+    EXPECT_NEAR(cooldown.Get<DecreasingTimerCore>().Value, 14'400, 6);
+    cooldown.Replace<DecreasingTimerCore>(0.);
+    Step(2);
+    ASSERT_TRUE(watch());
+    EXPECT_TRUE(BundlesService::IsUnlocked());
+
+    StartAgain();
+    ASSERT_TRUE(watch());
+    EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 1);
+    EXPECT_FALSE(BundlesService::IsUnlocked());
+}
+
+TEST_F(Payments, OnlyAWholeAnswerTellsTheCountry)
+{
+    server.Fail("GET /json", Failure::Change([](Json& answer) { answer.Remove("countryCode"); }), 1);
+    for (const auto* stored : {"UNK{UNK{UNK", "192.0.2.1{Iran{IR"}) {
+        MarketsService::instance().GetJsonData();
+        Step(3);
+        EXPECT_EQ(Preferences::Text("UserIp"), stored);
+    }
+}
+
+} // namespace
