@@ -45,7 +45,7 @@ TEST_F(Offers, ABrokenRecordLeavesOnlyItsOwnTileAlone)
     core.Replace<PlayfabPlusShopData>("200_20_99950_False_0_31");
     core.Replace<BP2PlayfabShopData>("8000-41000-2.49_8001-1-cheap");
     Step();
-    for (const auto [id, price] :
+    for (const auto& [id, price] :
         {std::pair{100, 7}, {101, 10}, {102, 30}, {103, 150}, {300, 19'000}, {203, 89'955}, {8000, 41'000}, {8001, 55'000}})
         EXPECT_EQ(ShopCatalogue::Find(id)->PriceTooman, price) << id;
     EXPECT_TRUE(ShopCatalogue::Find(100)->DiscountSign);
@@ -119,7 +119,7 @@ TEST_F(Offers, ForVideosFollowTheChancesAndTheBalance)
     for (int type = 0; const auto percent : {10, 20, 20, 25, 25})
         EXPECT_NEAR(drawn[type++] / 50., percent, 2.5);
 
-    for (const auto [balance, amount] :
+    for (const auto& [balance, amount] :
         {std::pair{-300, 0}, {150, 0}, {499, 200}, {500, 200}, {4'999, 1'000}, {1'000'000, 10'000}, {1'999'999, 19'000}})
         EXPECT_EQ(VideoOffering::CreditAmount(balance), amount) << balance;
 }

@@ -59,8 +59,8 @@ void ResubView::Start()
 void ResubView::FollowDate()
 {
     const auto days = PlusAccountView::DaysLeft();
-    _isDue = days >= 1 && days <= 6;
-    if (!_isDue)
+    const auto wasDue = std::exchange(_isDue, days >= 1 && days <= 6);
+    if (wasDue && !_isDue)
         Windows::Close("resubscribe");
     emit changed();
 }
