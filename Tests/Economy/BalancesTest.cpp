@@ -24,6 +24,7 @@ struct Purse : World {
     int Play(GameMode mode, bool isWon)
     {
         const auto before = Coins();
+        auto& table = *new GameModeVeiw; // The world deletes it.
         table.MyMode = mode;
         table.EntryCoin = 25;
         table.WinReward = 999;
@@ -36,8 +37,6 @@ struct Purse : World {
         Step();
         return Coins() - before;
     }
-
-    GameModeVeiw table;
 };
 
 TEST_F(Purse, FollowsEveryRequestAndSurvivesARestart)
