@@ -119,9 +119,9 @@ TEST_F(GiftCodes, GiveWhatTheyPromise)
     EXPECT_EQ(core.All<UnlockBorders>().at(0).Get<UnlockBorders>().id, 2);
     EXPECT_EQ(core.All<UnlockCardBack>().at(0).Get<UnlockCardBack>().id, 3);
     EXPECT_EQ(core.All<UnlockEmoji>().at(0).Get<UnlockEmoji>().id, 4);
-    EXPECT_EQ(core.All<IncreaseGem>().at(0).Get<IncreaseGem>().value, 5);
-    EXPECT_EQ(core.All<IncreaseCredit>().at(0).Get<IncreaseCredit>().value, 500);
-    EXPECT_EQ(core.All<BoughtPlusMemberShip>().at(0).Get<BoughtPlusMemberShip>().DaysToAdd, 7);
+    EXPECT_EQ(core.Get<Gem>().Value, 15);
+    EXPECT_EQ(core.Get<Credit>().Value, 5500);
+    EXPECT_TRUE(core.Is<PlusAccount>());
 }
 
 TEST_F(GiftCodes, AreRefused)
@@ -137,7 +137,7 @@ TEST_F(GiftCodes, AreRefused)
         EXPECT_EQ(told, QStringList(answer)) << code.toStdString();
         EXPECT_FALSE(core.Is<GlobalLoading>());
     }
-    EXPECT_EQ(core.Count<IncreaseCredit>(), 0);
+    EXPECT_EQ(core.Get<Credit>().Value, 5000);
 }
 
 TEST_F(GiftCodes, GiveOnceHoweverOftenTheyAreClaimed)
@@ -151,7 +151,7 @@ TEST_F(GiftCodes, GiveOnceHoweverOftenTheyAreClaimed)
     Claim("coin");
     Pass(2);
     EXPECT_EQ(told, QStringList(received));
-    EXPECT_EQ(core.Count<IncreaseCredit>(), 1);
+    EXPECT_EQ(core.Get<Credit>().Value, 5500);
 }
 
 TEST_F(GiftCodes, SurviveFailures)
@@ -169,13 +169,13 @@ TEST_F(GiftCodes, SurviveFailures)
     Claim("coin");
     Pass(2);
     EXPECT_EQ(told, QStringList({notDownloaded.arg(2), wentWrong.arg(3), wentWrong.arg(4)}));
-    EXPECT_EQ(core.Count<IncreaseCredit>(), 0);
+    EXPECT_EQ(core.Get<Credit>().Value, 5000);
 
     server.StopFailing();
     Claim("coin");
     Pass(2);
     EXPECT_EQ(told.last(), received);
-    EXPECT_EQ(core.Count<IncreaseCredit>(), 1);
+    EXPECT_EQ(core.Get<Credit>().Value, 5500);
 }
 
 } // namespace

@@ -182,7 +182,7 @@ static bool Defaults(const QString& value)
 
 static bool Purchases(const QString& value)
 {
-    if (!Preferences::Has("Purchases"))
+    if (!Preferences::Has("Purchases") && value != "None")
         Preferences::Set("Purchases", value);
     return true;
 }

@@ -18,7 +18,7 @@ Item {
     component SparePill: BalancePill {
         property bool isNeeded
 
-        y: 24
+        y: 170
         leadsToShop: false
         visible: opacity > 0
         opacity: isNeeded ? 1 : 0
@@ -74,7 +74,7 @@ Item {
                 id: coins
 
                 x: sky.width / 2 - 40
-                y: sky.height * 0.62
+                y: sky.height * 0.42
                 handful: coinHandful
                 destination: sky.coinGoal.sign
                 onLanded: sky.coinGoal.bounce()
@@ -86,7 +86,7 @@ Item {
                 id: jewels
 
                 x: sky.width / 2 + 40
-                y: sky.height * 0.62
+                y: sky.height * 0.42
                 handful: gemHandful
                 destination: sky.gemGoal.sign
                 onLanded: sky.gemGoal.bounce()

@@ -43,7 +43,7 @@ void CoinsParent::Launch(QQuickItem* coin, QPointF start)
     CountFlying(1);
     Tween::Scale(coin, 1, 0.5f, QEasingCurve::OutBack, [this, coin] {
         const auto goal = _destination ? Placement::Over(coin, _destination) : coin->position();
-        Tween::Move(coin, goal, 2, QEasingCurve::InOutBack, [this, coin] { Land(coin); });
+        Tween::Move(coin, goal, 2, QEasingCurve::InBack, [this, coin] { Land(coin); });
     });
 }
 

@@ -115,7 +115,7 @@ PlusAccountView {
         id: renewal
 
         objectName: "resubscribe"
-        sheetWidth: 1030
+        sheetWidth: Math.min(width - 32, 1048)
         title { persian: "تمدید پلاس"; english: "Renew Plus"; arabic: "جدد بلس" }
 
         Lazy {
@@ -150,7 +150,7 @@ PlusAccountView {
 
                                 Label { id: toman; anchors.centerIn: parent; visible: !offer.row.isInDollars; words: offer.row.usualPrice; fontSize: 32; color: Theme.textDim }
                                 Figure { anchors.centerIn: parent; visible: !toman.visible; text: toman.english; font { pixelSize: 32; bold: false } color: Theme.textDim }
-                                Rectangle { anchors.centerIn: parent; width: toman.width + 12; height: 3; color: Theme.ruby }
+                                Rectangle { anchors.centerIn: parent; width: toman.width + 12; height: 4; color: Theme.ruby }
                             }
                         }
                     }

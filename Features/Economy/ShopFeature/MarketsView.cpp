@@ -37,7 +37,8 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
     const auto price
         = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
     return {{"id", product.Id}, {"picture", PackPictureOf(product)}, {"amount", AmountOf(product).ToVariant()},
-        {"price", price.ToVariant()}, {"isForGems", isForGems}, {"isInDollars", !isForGems && !ShopCatalogue::ShowsToman()},
+        {"price", price.ToVariant()}, {"isForGems", isForGems}, {"isSuggested", product.Id == 103 || product.Id == 303},
+        {"isInDollars", !isForGems && !ShopCatalogue::ShowsToman()},
         {"sign",
             isForGems                    ? "coin"
                 : product.GemToGive != 0 ? "gem"

@@ -11,7 +11,7 @@ Panel {
     property int amount
 
     floor: MyCustomPanel.Questions
-    sheetWidth: 780
+    sheetWidth: Math.min(width, 780)
     title { persian: "مبارکه!"; english: "It's yours!"; arabic: "مبروك!" }
 
     Lazy {

@@ -77,6 +77,12 @@ Rectangle {
         onClicked: tile.clicked()
     }
 
+    Loader {
+        anchors { right: parent.right; top: parent.top; margins: 14 }
+        active: tile.row.isSuggested
+        sourceComponent: SuggestedByView {}
+    }
+
     Rectangle {
         anchors { left: parent.left; top: parent.top; margins: 14 }
         visible: tile.row.discount > 0

@@ -89,9 +89,7 @@ static void OfferSoonAfterMenuSystem()
 
 static void OfferWithReadyVideoSystem()
 {
-    const auto* doing = core.Find<WhatIsPlayerDoing>();
-    const auto isSearching = doing && doing->BrowsingPage == GamePagesToBrows::SearchingForMatch;
-    if (core.Is<OnMainMenu>() && !core.Is<AlreadyOfferedVideoOffering>() && !isSearching)
+    if (core.Is<OnMainMenu>() && !core.Is<AlreadyOfferedVideoOffering>() && !core.Has<OpponentWanted>())
         core.Create<CreateVideoOffering>();
 }
 

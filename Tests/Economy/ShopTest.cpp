@@ -1,0 +1,34 @@
+#include "Features/Economy/BalanceViews/BalanceView.h"
+#include "Features/Economy/BalanceViews/CoinsParent.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
+
+TEST(Shop, IsUsedByTouch)
+{
+    TestServer server;
+    Stage stage({540, 960});
+    ASSERT_TRUE(stage.GoToMenu());
+    const auto tap = [&](std::initializer_list<const char*> names) {
+        for (const auto* name : names) {
+            EXPECT_TRUE(stage.Tap(name)) << name;
+            stage.Pass(1);
+        }
+    };
+
+    Cinema cinema(stage);
+    tap({"Video offer"});
+    ASSERT_TRUE(cinema.WatchVideo());
+    EXPECT_TRUE(core.Is<AutoCollectMode>());
+
+    tap({"Shop", "product-101", "No", "product-101", "Yes"});
+    EXPECT_GT(CreditCoinsParent::instance().Flying, 0);
+    tap({"Great", "Close", "Settings", "Auto card collector", "Get Plus", "product-200", "Great"});
+    EXPECT_TRUE(core.Is<PlusAccount>());
+    stage.Pass(3);
+    EXPECT_EQ(CreditView::instance().Shown, 30'000);
+    EXPECT_EQ(GemView::instance().Shown, 20);
+    EXPECT_EQ(CreditCoinsParent::instance().Flying, 0);
+}
