@@ -1,9 +1,9 @@
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
 
 #include <cstdio>
 #include <QDir>
@@ -40,10 +40,11 @@ int main(int argc, char** argv)
     QDir().mkpath(folder);
     const QString medals = "1-0-0|2-3-2|3-7-4|4-11-0|5-20-9|6-25-0";
     Preferences::Set("Tables", medals);
+    TestServer server;
+    server.TitleSetup.Set("GiftCodes", "");
+    server.TitleSetup.Set("Tips", "سرباز را برای میز پر نگه دارید.");
     Stage stage(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920));
     stage.GoToMenu();
-    // As a back end would offer them.
-    core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", ""}, {"Tips", "سرباز را برای میز پر نگه دارید."}});
     AddProfile();
     stage.Pass(1);
     core.Replace<TablesOnProfile>(medals);

@@ -2,6 +2,7 @@
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -142,6 +143,7 @@ int main(int argc, char** argv)
     folder = argc > 2 ? argv[2] : "pictures";
     QDir().mkpath(folder);
     Random::Seed(1);
+    const TestServer server;
     Stage stage(argc > 4 ? QSize(std::atoi(argv[3]), std::atoi(argv[4])) : QSize(1080, 1920));
     stage.Window.grabWindow();
     std::printf("The first picture stood after %lld ms.\n", sinceStart.elapsed());
