@@ -179,7 +179,7 @@ void RoomServer::Enter(Guest& guest, Room& room)
     auto* host = room.Guests.empty() ? nullptr : room.Guests.front();
     guest.In = &room;
     guest.Seat = host ? 3 - host->Seat : room.Properties.value("SelfId").endsWith("_2") ? 2 : 1;
-    guest.IsAtTable = false;
+    guest.IsAtTable = guest.HasSeenResult = false;
     room.Guests.push_back(&guest);
     Tell(guest, host ? VlmKeyCodes::OnJoinedRoomSuccess : VlmKeyCodes::OnCreatedRoomSuccess, room.Name);
     if (host)
@@ -215,7 +215,7 @@ void RoomServer::SetMarks(Guest& guest, const QString& pairs)
     auto& room = *guest.In;
     const auto asked = Records::Read(pairs);
     Records::Properties marks;
-    if (const auto seen = "WinnerCreated_" + guest.Id; asked.contains(seen) && room.Properties.size() < 64)
+    if (const auto seen = "WinnerCreated_" + guest.Id; asked.contains(seen) && !std::exchange(guest.HasSeenResult, true))
         marks[seen] = "Seen";
     if (asked.contains("Start") && guest.Connection == room.Creator) {
         marks["Start"] = guest.Id;

@@ -44,6 +44,7 @@ private:
         Room* In = nullptr;
         int Seat = 0;
         bool IsAtTable = false;
+        bool HasSeenResult = false;
     };
     struct Room {
         QString Name;
