@@ -85,11 +85,15 @@ void RoomServerUnderLoad(benchmark::State& state)
     const auto join = [&] {
         auto& peer = peers.emplace_back(QString::number(peers.size()), port);
         peer.Plays = peer.Remembers = false;
-        peer.OnMessage = [&server, &peer](const VlmNetworkMessage& message) {
+        peer.OnMessage = [&server, &peers, &peer](const VlmNetworkMessage& message) {
+            if (message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess)
+                peers[peer.Id.toInt() - 1].JoinRoom(peer.RoomName);
             if (message.content.contains(u"Turn¶") || message.content.contains(u"GameState¶"))
                 PlayBriskly(peer, server.SentAt[peer.Id.toInt()]).Detach();
         };
-        peer.Search();
+        // By name: two who search in the same moment would miss each other.
+        if (peers.size() % 2 == 0)
+            peer.CreateRoom(peer.Id);
     };
 
     const auto began = SecondsOn(CLOCK_MONOTONIC);

@@ -1,3 +1,4 @@
+#include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
@@ -49,7 +50,13 @@ struct Ear : IVlmCallbacks, IVLchatListener {
 
 class RealtimeTest : public RoomWorld {
 protected:
-    RealtimeTest() { Step(2); }
+    /// No back end answers, so the player is who the test says.
+    RealtimeTest()
+    {
+        server.Fail("", Local::Failure::Silence());
+        Configuration::Set("AlternativeBackend/Address", "");
+        Step(2);
+    }
 
     void Become(const QString& id)
     {
