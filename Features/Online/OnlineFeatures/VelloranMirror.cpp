@@ -163,7 +163,6 @@ void VelloranMirror::OnTransportDisconnected()
 {
     _isGreeted = false;
     OnManualDisconnect();
-    emit matchmakingFailed();
     VelloranMirrorClientManager::instance().OnClientDisConnected();
 }
 

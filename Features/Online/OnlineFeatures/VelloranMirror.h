@@ -108,10 +108,6 @@ public:
     static inline bool ConnectedFromHere = false;
     static inline ConnectToMirrorFrom LastConnectedFromWhere = ConnectToMirrorFrom::GameStart;
 
-signals:
-    /// The connection is lost, or the room that was asked for by name is not to be had: the matchmaking panels close.
-    void matchmakingFailed();
-
 protected:
     void Start() override;
     void Update() override;

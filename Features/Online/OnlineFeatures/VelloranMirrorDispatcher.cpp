@@ -46,8 +46,7 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
     case VlmKeyCodes::OnJoinedRoomFailed:
         return fail(&IVlmCallbacks::OnVlJoinRandomFailed);
     case VlmKeyCodes::OnJoinedSpecificRoomFailed:
-        fail(&IVlmCallbacks::OnVlJoinRoomFailed);
-        return emit matchmakingFailed();
+        return fail(&IVlmCallbacks::OnVlJoinRoomFailed);
     case VlmKeyCodes::ServerIsPaused:
         return OnServerPaused();
     case VlmKeyCodes::OnLeftRoom:
