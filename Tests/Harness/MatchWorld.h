@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Tests/Harness/Players.h"
+#include "Tests/Harness/RoomWorld.h"
+
+/// The local player of an online match, with or without a scene.
+namespace OnlinePlayer {
+
+/// Logs in and waits for the room server; `step` lets a frame pass. Says whether a search can begin.
+bool ComeOnline(const std::function<void()>& step);
+/// As the buttons of the menu do. Tables go by their ids in `TableCatalogue`.
+void Search(int tableId = 1);
+/// One tap towards the move that a `Peer` would make, if there is one.
+void Tap(const Players::Fingers& fingers = {});
+
+/// The cards of this device as the server writes them.
+QString CardsData();
+/// The seats that are marked as winners, such as "1"; empty while the match goes on.
+QString Winners();
+/// At the menu, with nothing left of a search or a match.
+bool IsFree();
+
+} // namespace OnlinePlayer
+
+/// The player is logged in, has coins, and can meet peers.
+class MatchWorld : public RoomWorld {
+protected:
+    MatchWorld();
+
+    /// The peer opens a room for this table and the player joins. Says whether the cards were dealt.
+    bool StartMatch(Peer& rival, int tableId = 1);
+    /// Plays until it comes true. Says whether it did in time.
+    bool PlayUntil(const std::function<bool()>& isTrue, float atMost = 120);
+
+    static int Coins();
+};
+
+/// Matches in which something breaks.
+class MishapWorld : public MatchWorld {
+public:
+    /// Plays one, with a failure and its moment drawn from the seed. Gives what went wrong, or nothing.
+    QString PlayWithMishap(int seed);
+
+    int Matches = 0;
+    int BrokenOffSearches = 0;
+    /// One side was cut off after the last move and before the result reached it. It counts itself the loser,
+    /// whatever the other side has been told.
+    int ResultsSeenByOneSide = 0;
+
+private:
+    void TestBody() override { }
+};

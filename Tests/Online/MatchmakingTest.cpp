@@ -1,0 +1,169 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
+#include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Tests/Harness/MatchWorld.h"
+
+namespace {
+
+class Matchmaking : public MatchWorld {
+protected:
+    /// How a search that nobody answers goes, in a word or in the words of a pop-up.
+    QString OutcomeOfSearch(int tableId)
+    {
+        QString outcome;
+        const auto note = [&](const QString& word) { return [&, word] { outcome += word; }; };
+        const Ecs::Listener listeners[] = {
+            core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { outcome += popUp.Get<ShowGlobalPopUp>().EnglishMessage.left(17); }),
+            core.Listen<Added<NotEnoughCredit>>(note("poor")),
+            core.Listen<Added<DodgedMatchMaking>>(note("dodged")),
+            core.Listen<Added<InPhotonMultiplayerRoom>>(note("room")),
+            core.Listen<Added<FakeConnect>>(note("disguise")),
+            core.Listen<Added<OnlineMatchVsBot>>(note(", bot")),
+            core.Listen<Added<FriendMatchFailedToStart>>(note(", no friend")),
+        };
+        OnlinePlayer::Search(tableId);
+        PassUntil([] { return core.Is<OnlineMatchVsBot>(); }, 50);
+        PhotonMatchmakingView::instance().Exit();
+        EXPECT_TRUE(PassUntil(OnlinePlayer::IsFree, 1));
+        return outcome;
+    }
+
+    static void SetTitleData(const QString& key, const QString& value)
+    {
+        auto data = core.Holder<Backend>().Get<TitleData>().value;
+        data[key] = value;
+        core.Holder<Backend>().Replace<TitleData>(data);
+    }
+};
+
+} // namespace
+
+TEST_F(Matchmaking, AdmissionDecidesWhoComes)
+{
+    constexpr int quick = 1, friends = 102;
+    const auto mode = [](const QString& name) { SetTitleData("OnlinePvpMode_NEW", "0.0.0|PlayerAndBot_1.0|" + name); };
+    const auto slow = [] { GameController::instance().TestHighPing = true; };
+    const auto ridad = [] { core.Replace<GameType>(TypeOfGame::Ridad); };
+    const auto tournament = [] { core.Replace<TournamentGameInProgress>(1); };
+    const auto poor = [] { core.Replace<Credit>(499); };
+    const auto closed = [] { core.Replace<NotAllowedGameModes>("Friend-Quick"); };
+    const struct {
+        int Table;
+        std::function<void()> Arrange;
+        const char* Outcome;
+    } cases[] = {
+        {quick, [] { core.Replace<Credit>(500); }, "room, bot"},
+        {quick, [&] { poor(), closed(); }, "poor"},
+        {quick, closed, "Currently, this g"},
+        {quick, [] { core.Replace<LeftTheGameToday>(3); }, ""},
+        {quick, [&] { mode("BotOnly"), core.Replace<LeftTheGameToday>(3); }, "disguise, bot"},
+        {quick, [&] { mode("PlayerOnly"); }, "room"},
+        {quick, slow, "disguise, bot"},
+        {quick, [&] { slow(), mode("PlayerOnly"); }, "Warning: Very sloroom"},
+        {quick, [&] { tournament(), mode("BotOnly"); }, "room"},
+        {quick, [&] { ridad(), mode("PlayerOnly"); }, "disguise, bot"},
+        {quick, [&] { ridad(), tournament(); }, "Currently, this g"},
+        {friends, ridad, "Currently, this g"},
+        {friends, [&] { poor(), mode("PlayerOnly"); }, "room, no friend"},
+        {friends, [&] { mode("BotOnly"); }, "disguise, no friend"},
+        {quick, [] { SetTitleData("DodgeMatchMaking", ""), Preferences::Set("IsInMatchmaking", 100); }, "dodged"},
+        {quick, [this] { Rooms.Incoming = [](auto&, auto& message) { return message.keyCode != 3; }; }, "The server does n"},
+        {quick, [] { core.Holder<Backend>().Remove<BackendAuthenticate>(); }, "You are not conne"},
+    };
+    for (int number = 0; const auto& [table, arrange, outcome] : cases) {
+        core.Replace<Credit>(1000);
+        core.Replace<GameType>(TypeOfGame::Charbarg);
+        core.Replace<NotAllowedGameModes>("");
+        core.Replace<LeftTheGameToday>(2);
+        core.Replace<CreatingGameFromFriendsSection>("500000001");
+        core.Remove<TournamentGameInProgress>();
+        GameController::instance().TestHighPing = false;
+        mode("PlayerAndBot");
+        arrange();
+        EXPECT_EQ(OutcomeOfSearch(table).toStdString(), outcome) << "case " << number++;
+    }
+}
+
+TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
+{
+    OnlinePlayer::Search();
+    ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }));
+    const auto room = VelloranMirror::CurrentRoom()->Name;
+    EXPECT_FALSE(VelloranMirror::CurrentRoom()->IsOpen());
+    Pass(2.2f);
+    Peer rival("B2", Port());
+    rival.Search();
+    ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 10));
+    EXPECT_EQ(rival.RoomName, room);
+    EXPECT_EQ(Preferences::Int("RandomSeed"), room.toInt());
+    EXPECT_EQ(Seats::Local(), Seats::Other(rival.Seat));
+    EXPECT_FALSE(core.Has<AddOnlineBotDelay>() || VelloranMirror::CurrentRoom()->IsOpen());
+}
+
+TEST_F(Matchmaking, ASearchThatFailsCostsNothing)
+{
+    const auto before = Coins();
+    const std::vector<std::function<void(Peer&)>> failures{
+        [](Peer& rival) { rival.Leave(); },
+        [this](Peer& rival) { Pass(1), rival.Leave(); },
+        [this](Peer& rival) { Pass(3), rival.Vanish(); },
+        // He has no identity.
+        [](Peer&) {},
+    };
+    for (std::size_t i = 0; i < failures.size(); ++i) {
+        Peer rival("B" + QString::number(i), Port());
+        rival.Starts = i != 0;
+        if (i == 3)
+            rival.Identity.clear();
+        rival.Search();
+        OnlinePlayer::Search();
+        ASSERT_TRUE(PassUntil([] { return core.Is<Client>(); }, 5)) << i;
+        failures[i](rival);
+        Pass(6);
+        EXPECT_TRUE(OnlinePlayer::IsFree()) << i;
+        EXPECT_FALSE(Preferences::Has("LeaveOnlineGame")) << i;
+    }
+    EXPECT_EQ(Coins(), before);
+}
+
+TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
+{
+    for (int frames = 1; frames < 48; ++frames) {
+        OnlinePlayer::Search();
+        Step(frames);
+        PhotonMatchmakingView::instance().Exit();
+        Pass(1);
+        ASSERT_TRUE(OnlinePlayer::IsFree() && !core.Has<AddOnlineBotDelay>()) << frames;
+        ASSERT_EQ(Rooms.CountRooms(), 0) << frames;
+    }
+}
+
+TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
+{
+    const auto before = Coins();
+    OnlinePlayer::Search();
+    Pass(30);
+    EXPECT_FALSE(core.Is<OnlineMatchVsBot>());
+    ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 21));
+    EXPECT_EQ(Rooms.CountRooms(), 0);
+    EXPECT_EQ(Coins(), before - 500);
+    ASSERT_TRUE(PassUntil([] { return Players::LeaveToComputer(), game.Is<GameFinish>(); }, 400));
+    EXPECT_TRUE(PassUntil(OnlinePlayer::IsFree));
+}
+
+TEST(OnlineRules, AVersionHasItsOwnEntryOrTheDefault)
+{
+    const auto variant = [](const QString& entries) { return OnlineRules::OfThisVersion(entries, '|', '-').value_or("none"); };
+    EXPECT_EQ(variant("0.0.0-5|1.0-7-b"), "7");
+    EXPECT_EQ(variant("1.4-7|0.0.0-5"), "5");
+    EXPECT_EQ(variant("1.4-7"), "none");
+}

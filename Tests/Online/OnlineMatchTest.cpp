@@ -1,0 +1,228 @@
+#include "Engine/Clock.h"
+#include "Engine/Configuration.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Online/DisconnectFeature/DisconnectView.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TurnTimerFeature/Components.h"
+#include "Tests/Harness/MatchWorld.h"
+
+#include <iostream>
+#include <QProcess>
+#include <QSettings>
+
+namespace {
+
+QString Totals()
+{
+    return QString("%1-%2").arg(Seats::Of(1).Get<TotalScore>().Score).arg(Seats::Of(2).Get<TotalScore>().Score);
+}
+
+bool HasWinner()
+{
+    return game.Count<Winner>() > 0;
+}
+
+class OnlineMatch : public MatchWorld {
+protected:
+    OnlineMatch()
+    {
+        Rooms.FixedDeck = ReferenceDeck();
+        Rooms.FixedOpener = 1;
+    }
+
+    /// He takes seat 1.
+    Peer rival{"B2", Port()};
+};
+
+} // namespace
+
+TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
+{
+    const auto before = Coins();
+    ASSERT_TRUE(StartMatch(rival, 3));
+    QSet<QString> tables;
+    QStringList totals;
+    const auto rounds = game.Listen<Added<OnRoundFinishScoreScreen>>([&] { totals += Totals(); });
+    QString last;
+    ASSERT_TRUE(PlayUntil(
+        [&] {
+            // A push is worked through in the frame after it came.
+            const auto pushed = VelloranMirror::CurrentRoom()->customProperties["cardsData"].toString();
+            if (std::exchange(last, pushed) == pushed && !game.Is<OnRoundFinishScoreScreen>()) {
+                EXPECT_EQ(OnlinePlayer::CardsData().toStdString(), pushed.toStdString());
+                tables += pushed;
+            }
+            return HasWinner() || HasFailure();
+        },
+        400));
+    EXPECT_GT(tables.size(), 120);
+    EXPECT_EQ(totals.join(' '), "18-7 34-11 52-18 68-22");
+    EXPECT_EQ(OnlinePlayer::Winners(), "1");
+    EXPECT_EQ(Seats::Of(1).Get<CurrentScore>().Score, 16);
+
+    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    EXPECT_EQ(Coins(), before - 2500);
+    EXPECT_EQ(Rooms.CountRooms(), 0);
+    EXPECT_EQ(game.Count<CreateDeck>(), 0);
+    EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::None);
+    EXPECT_NE(Players::PlayMatch(TypeOfGame::Charbarg, Players::LeaveToComputer), 0) << "offline afterwards";
+}
+
+TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
+{
+    core.Set<AutoCollectMode>();
+    ASSERT_TRUE(StartMatch(rival));
+    int captures = 0;
+    const auto robot = core.Listen<Added<AutoCollectHappened>>([&] { ++captures; });
+    ASSERT_TRUE(PassUntil(
+        [] {
+            if (!game.Is<MakeCardsUnclickableForAutoCollect>() && Clock::Frame() % 16 == 0)
+                OnlinePlayer::Tap();
+            return HasWinner();
+        },
+        120));
+    EXPECT_EQ(Totals(), "18-7");
+    EXPECT_GT(captures, 3);
+}
+
+TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
+{
+    rival.Identity = "1000\u06510-1000-0-120-3-Roya-Bronze-4-SOMEBODY-ELSE";
+    rival.Plays = false;
+    ASSERT_TRUE(StartMatch(rival));
+    EXPECT_EQ(Opponent::Name(), "Roya");
+    EXPECT_EQ(Opponent::BackendId(), "B2");
+
+    const auto table = OnlinePlayer::CardsData();
+    rival.SendInRoom(OpCodes::Drop, "4-1");
+    rival.SendInRoom(OpCodes::Collect, "1-8-15");
+    core.Create<SendEmoji>(7);
+    core.Create<SendOnlineMessage>(OpCodes::TeamName, "Aces");
+    Pass(1);
+    EXPECT_EQ(OnlinePlayer::CardsData(), table);
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"7"});
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::MetaData).size(), 1);
+}
+
+TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
+{
+    struct Case {
+        bool RivalPlays;
+        float Seconds;
+        const char* Winner;
+        DisconnectView::Reason Notice;
+    };
+    // The first turn has 5 s more, and the opponent 5 s of grace.
+    for (const auto& [rivalPlays, seconds, winner, notice] :
+        {Case{false, 30, "2", DisconnectView::OpponentTimeout}, Case{true, 20.5f, "1", DisconnectView::Timeout}}) {
+        rival.Plays = rivalPlays;
+        ASSERT_TRUE(StartMatch(rival));
+        Pass(seconds - 1);
+        EXPECT_FALSE(HasWinner());
+        Pass(2);
+        EXPECT_EQ(OnlinePlayer::Winners(), winner);
+        EXPECT_EQ(DisconnectView::instance().Shown, notice);
+        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    }
+}
+
+TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)
+{
+    rival.ThinkingTime = 24;
+    ASSERT_TRUE(StartMatch(rival));
+    Pass(23);
+    Rooms.Links.Silence(Rooms.ConnectionOf(BackendService::LocalId()));
+    ASSERT_TRUE(PassUntil(HasWinner, 15));
+    EXPECT_EQ(OnlinePlayer::Winners(), "1");
+}
+
+TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
+{
+    ASSERT_TRUE(StartMatch(rival, 3));
+    ASSERT_TRUE(PlayUntil([] { return game.Is<NextMatchCountdown>(); }));
+    rival.Vanish();
+    Pass(1);
+    EXPECT_EQ(OnlinePlayer::Winners(), "2");
+    EXPECT_FALSE(game.Is<NextMatchCountdown>());
+}
+
+TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
+{
+    MishapWorld world;
+    for (int seed = 0; seed < 48; ++seed)
+        ASSERT_EQ(world.PlayWithMishap(seed).toStdString(), "");
+    EXPECT_GT(world.Matches, 20);
+    EXPECT_GT(world.BrokenOffSearches, 3);
+}
+
+// Two processes. The guest takes a frame for each line that it reads, and answers with what it sees.
+
+static QString Sight()
+{
+    return OnlinePlayer::IsFree() ? "free" : HasWinner() ? Totals() + " won by " + OnlinePlayer::Winners() : "busy";
+}
+
+class OnlineGuest : public World { };
+
+TEST_F(OnlineGuest, DISABLED_Plays)
+{
+    for (const auto& setting : qEnvironmentVariable("GUEST_SETTINGS").split('\n'))
+        Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1));
+    const auto step = [this] {
+        std::string line;
+        if (!std::getline(std::cin, line))
+            std::_Exit(0);
+        QCoreApplication::processEvents();
+        Step();
+        std::cout << "sees " << Sight().toStdString() << std::endl;
+    };
+    ASSERT_TRUE(OnlinePlayer::ComeOnline(step));
+    OnlinePlayer::Search();
+    for (;; step())
+        OnlinePlayer::Tap();
+}
+
+TEST_F(OnlineMatch, TwoClientsInTwoProcessesPlayTheReferenceMatch)
+{
+    QStringList settings{"Device/Id=guest"};
+    for (const auto& key : QSettings(":/configuration.ini", QSettings::IniFormat).allKeys())
+        if (key != "Device/Id")
+            settings += key + '=' + Configuration::Text(key);
+    auto environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("GUEST_SETTINGS", settings.join('\n'));
+    QProcess guest;
+    guest.setProcessEnvironment(environment);
+    OnlinePlayer::Search();
+    ASSERT_TRUE(PassUntil([this] { return Rooms.CountRooms() == 1; }));
+    Pass(3);
+    guest.start(QCoreApplication::applicationFilePath(), {"--gtest_also_run_disabled_tests", "--gtest_filter=OnlineGuest.*"});
+
+    QStringList mine, theirs;
+    const auto note = [](QStringList& seen, const QString& sight) {
+        if (seen.isEmpty() || seen.last() != sight)
+            seen += sight;
+    };
+    PlayUntil([&] {
+        guest.write("\n");
+        QString line;
+        while (!line.startsWith("sees ") && (guest.canReadLine() || guest.waitForReadyRead()))
+            line = guest.readLine().trimmed();
+        note(theirs, line.mid(5));
+        note(mine, Sight());
+        return mine.last() == "free" && theirs.last() == "free";
+    });
+    guest.closeWriteChannel();
+    guest.waitForFinished();
+    EXPECT_EQ(mine.join(", ").toStdString(), "busy, 18-7 won by 1, busy, free");
+    EXPECT_TRUE(theirs.join(", ").endsWith(mine.join(", "))) << theirs.join(", ").toStdString();
+}
