@@ -33,7 +33,8 @@ protected:
         OnlinePlayer::Search(tableId);
         PassUntil([] { return core.Is<OnlineMatchVsBot>(); }, 50);
         PhotonMatchmakingView::instance().Exit();
-        EXPECT_TRUE(PassUntil(OnlinePlayer::IsFree, 1));
+        Pass(0.2f);
+        EXPECT_TRUE(OnlinePlayer::IsFree());
         return outcome;
     }
 
@@ -89,7 +90,8 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         GameController::instance().TestHighPing = false;
         mode("PlayerAndBot");
         arrange();
-        EXPECT_EQ(OutcomeOfSearch(table).toStdString(), outcome) << "case " << number++;
+        EXPECT_EQ(OutcomeOfSearch(table).toStdString(), outcome) << "case " << number;
+        ++number;
     }
 }
 
@@ -156,7 +158,7 @@ TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
     ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 21));
     EXPECT_EQ(Rooms.CountRooms(), 0);
     EXPECT_EQ(Coins(), before - 500);
-    ASSERT_TRUE(PassUntil([] { return Players::LeaveToComputer(), game.Is<GameFinish>(); }, 400));
+    ASSERT_TRUE(PassUntil([] { return Players::TapAsLocal(), game.Is<GameFinish>(); }, 400));
     EXPECT_TRUE(PassUntil(OnlinePlayer::IsFree));
 }
 

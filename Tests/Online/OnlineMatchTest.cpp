@@ -55,9 +55,9 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
     QString last;
     ASSERT_TRUE(PlayUntil(
         [&] {
-            // A push is worked through in the frame after it came.
+            // A push is worked through in the frame after it came. Once all cards are won the table is cleared.
             const auto pushed = VelloranMirror::CurrentRoom()->customProperties["cardsData"].toString();
-            if (std::exchange(last, pushed) == pushed && !game.Is<OnRoundFinishScoreScreen>()) {
+            if (std::exchange(last, pushed) == pushed && pushed.contains(QRegularExpression("-[012](\\||$)"))) {
                 EXPECT_EQ(OnlinePlayer::CardsData().toStdString(), pushed.toStdString());
                 tables += pushed;
             }

@@ -68,6 +68,19 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         BeginToThink();
 }
 
+/// Beside the countdown at a server's table.
+struct ThinksAboutCard {
+    using Kind = Core<>;
+    GameEntity Dropped;
+};
+
+/// The card that the server holds for dropped.
+static GameEntity DroppedInRoom()
+{
+    const auto* room = VelloranMirror::CurrentRoom();
+    return room ? Cards::WithId(room->customProperties["DropedId"].toInt()) : GameEntity();
+}
+
 /// The server has accepted a drop.
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreEntity update)
 {
@@ -75,8 +88,10 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreE
     if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") || !room
         || !room->customProperties.contains("Turn") || GameModes::CurrentGame() != TypeOfGame::Charbarg || TurnView::IsOfflineOrBot())
         return;
-    if (core.Is<AutoCollectMode>() && room->customProperties["Turn"].toInt() == Seats::Local())
-        BeginToThink();
+    if (!core.Is<AutoCollectMode>() || room->customProperties["Turn"].toInt() != Seats::Local())
+        return;
+    BeginToThink();
+    core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(DroppedInRoom());
 }
 
 static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
@@ -88,19 +103,13 @@ static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
         SearchInCharbarg(dropped);
 }
 
-/// The card that the server holds for dropped.
-static GameEntity DroppedInRoom()
-{
-    const auto* room = VelloranMirror::CurrentRoom();
-    return room ? Cards::WithId(room->customProperties["DropedId"].toInt()) : GameEntity();
-}
-
 static void OperateAutoCollectWithTimer_Mirror_System(CoreEntity mode)
 {
     if (TurnView::IsOfflineOrBot())
         return;
     StopThinking(mode);
-    if (const auto dropped = DroppedInRoom())
+    // A quick opponent may have moved since, and his card is none to capture with.
+    if (const auto dropped = DroppedInRoom(); dropped && dropped == mode.Get<ThinksAboutCard>().Dropped)
         SearchInCharbarg(dropped);
 }
 
