@@ -5,6 +5,7 @@
 #include "Features/Backend/PlayfabLeaderboardFeature/LeaderboardView.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Shell/Input/ReportBugService.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -94,6 +95,15 @@ TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
     ASSERT_TRUE(stage.Find("News"));
     stage.Tap("OK");
     stage.Pass(1);
+
+    Windows::Open("settings");
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("Telegram") && stage.Find("Gift code") && stage.Find("Report a bug"));
+    Windows::Close("settings");
+    ReportBugService::instance().SendReport("A card is missing.");
+    stage.Pass(1);
+    EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["BugReport"].startsWith("A card is missing. Date: 20"));
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BugReport"], 1);
 
     server.Fail("/Client/GetLeaderboard", Failure::Error(), 1);
     Windows::Open("leaderboards");

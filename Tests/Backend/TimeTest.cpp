@@ -1,4 +1,6 @@
+#include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Tests/Harness/TestServer.h"
 
 namespace {
@@ -63,6 +65,14 @@ TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
     SceneObject::PauseAll(false);
     Pass(0.5f);
     EXPECT_EQ(VlDateTime::Now().Day, 10);
+}
+
+TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
+{
+    server.SetClock(server.Now().addDays(3));
+    Preferences::Set("LeftMatchToday", QString("%1-3").arg(PlayfabTimeService::GameTimeOf(server.Now()).Day));
+    Pass(1);
+    EXPECT_EQ(core.Get<LeftTheGameToday>().Tries, 3);
 }
 
 TEST_F(ServerClock, IsAskedForFiveTimesInARowAtMost)

@@ -7,7 +7,7 @@ PlayfabIdView {
 
     Plug {
         slot: "settings.buttons"
-        order: 9
+        order: 90
 
         Item {
             height: 100

@@ -60,13 +60,18 @@ static QString AddressOf(const QString& channel)
     return {};
 }
 
-void InputService::OnSettingTelegramClicked()
+QUrl InputService::SocialChannel()
 {
     const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
     if (GameController::instance().CurrentMarket == GameController::Markets::Myket && (!won || won->value < 10))
-        return;
+        return {};
     const QUrl address(AddressOf("Telegram"));
-    if (address.scheme() == "https" || address.scheme() == "http")
+    return address.scheme() == "https" || address.scheme() == "http" ? address : QUrl();
+}
+
+void InputService::OnSettingTelegramClicked()
+{
+    if (const auto address = SocialChannel(); !address.isEmpty())
         QDesktopServices::openUrl(address);
 }
 

@@ -64,6 +64,8 @@ public:
     {
         CreateAndTell<OnSettingGiftCodeClaimClicked>("Settings_GiftCodeClicked", str);
     }
+    /// Empty while this player is offered none.
+    static QUrl SocialChannel();
     Q_INVOKABLE static void OnSettingTelegramClicked();
     Q_INVOKABLE static void OnReffralCodeClicked();
     Q_INVOKABLE static void SwitchWhatIsPlayerDoingToMenu() { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu); }

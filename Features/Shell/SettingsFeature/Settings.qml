@@ -90,6 +90,31 @@ SettingsView {
                     }
                 }
 
+                Row {
+                    width: parent.width
+                    spacing: Theme.gap
+
+                    QuietButton {
+                        id: socials
+
+                        width: (parent.width - parent.spacing) / 2
+                        visible: settings.hasSocials
+                        icon: "qrc:/Assets/Icons/icon-share.svg"
+                        persian: "تلگرام"
+                        english: "Telegram"
+                        arabic: "تيليجرام"
+                        onClicked: InputService.OnSettingTelegramClicked()
+                    }
+                    QuietButton {
+                        width: socials.visible ? socials.width : parent.width
+                        icon: "qrc:/Assets/Icons/icon-bug.svg"
+                        persian: "گزارش خطا"
+                        english: "Report a bug"
+                        arabic: "بلّغ عن خطأ"
+                        onClicked: Windows.Open("report-bug")
+                    }
+                }
+
                 Slot { name: "settings.buttons"; itemWidth: parent.width }
 
                 Figure {

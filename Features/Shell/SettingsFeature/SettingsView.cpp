@@ -6,6 +6,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Shell/Input/InputService.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 
 #include <QDesktopServices>
@@ -37,6 +38,11 @@ bool SettingsView::HasGiftCodes() const
 {
     const auto* titleData = core.Holder<Backend>().Find<TitleData>();
     return titleData && titleData->value.contains("GiftCodes");
+}
+
+bool SettingsView::HasSocials() const
+{
+    return !InputService::SocialChannel().isEmpty();
 }
 
 QString SettingsView::VersionText() const

@@ -10,6 +10,7 @@ class SettingsView : public SceneObject {
     Q_PROPERTY(bool isMusicOn READ IsMusicOn NOTIFY changed)
     Q_PROPERTY(bool isSoundOn READ IsSoundOn NOTIFY changed)
     Q_PROPERTY(bool isOnMenu READ IsOnMenu NOTIFY changed)
+    Q_PROPERTY(bool hasSocials READ HasSocials NOTIFY changed)
     Q_PROPERTY(bool hasGiftCodes READ HasGiftCodes NOTIFY changed)
     Q_PROPERTY(QString versionText READ VersionText CONSTANT)
 
@@ -21,6 +22,7 @@ public:
     bool IsOnMenu() const;
     /// The back end knows of codes.
     bool HasGiftCodes() const;
+    bool HasSocials() const;
     /// The store and the version of the application.
     QString VersionText() const;
 
