@@ -8,7 +8,7 @@ Rectangle {
     required property var row
     readonly property color medal: [Theme.brass, "#cfd8dc", "#cd8a52"][row.rank - 1] ?? "transparent"
 
-    height: 116
+    height: 106
     radius: 28
     color: row.isMine ? Theme.feltLight : Theme.night
     border { width: row.isMine ? 3 : 0; color: Theme.brass }
@@ -34,7 +34,7 @@ Rectangle {
         id: portrait
 
         anchors { left: rank.right; leftMargin: 16; verticalCenter: parent.verticalCenter }
-        width: 104
+        width: 96
         avatar: element.row.avatar
         border: element.row.border
     }

@@ -58,7 +58,7 @@ LeaderboardView {
 
                 Item {
                     width: parent.width
-                    height: Math.min(1250, panel.height - 780)
+                    height: Math.min(1132, panel.height - 780)
 
                     ListView {
                         id: list
@@ -66,7 +66,7 @@ LeaderboardView {
                         anchors.fill: parent
                         opacity: view.isLoading ? 0.3 : 1
                         clip: true
-                        spacing: 10
+                        spacing: 8
                         boundsBehavior: Flickable.StopAtBounds
                         model: view.others
                         delegate: LeaderboardElement { width: list.width }
@@ -101,7 +101,7 @@ LeaderboardView {
 
                 Item {
                     width: parent.width
-                    height: 116
+                    height: 106
                     opacity: view.isLoading ? 0.3 : 1
 
                     Repeater { model: view.mine; LeaderboardElement { width: list.width } }
