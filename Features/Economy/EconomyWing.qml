@@ -14,4 +14,5 @@ Item {
     Bundle {}
     WeeklyOffers {}
     VideoOffer {}
+    ItemPurchase {}
 }

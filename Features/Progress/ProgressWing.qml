@@ -4,4 +4,5 @@ import Game
 /// Ratings, levels, rewards, achievements and the battle pass.
 Item {
     anchors.fill: parent
+    Collection {}
 }

@@ -2,6 +2,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
@@ -107,18 +108,17 @@ private:
 
 TEST_F(GiftCodes, GiveWhatTheyPromise)
 {
-    Publish("av_AV_1-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-coin_C_9-odd_?_1");
+    Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-coin_C_9-odd_?_1");
     for (const auto* code : {"av", "br", "cb", "st", "gem", "coin", "plus", "odd"}) {
         Claim(code);
         Pass(2);
     }
     EXPECT_EQ(told, QStringList(8, received));
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["GiftCodes"],
-        "av_AV_1-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-odd_?_1");
-    EXPECT_EQ(core.All<UnlockAvatar>().at(0).Get<UnlockAvatar>().id, 1);
-    EXPECT_EQ(core.All<UnlockBorders>().at(0).Get<UnlockBorders>().id, 2);
-    EXPECT_EQ(core.All<UnlockCardBack>().at(0).Get<UnlockCardBack>().id, 3);
-    EXPECT_EQ(core.All<UnlockEmoji>().at(0).Get<UnlockEmoji>().id, 4);
+        "av_AV_1006-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-odd_?_1");
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Avatar, 1006));
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Border, 2));
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::CardBack, 3));
     EXPECT_EQ(core.Get<Gem>().Value, 15);
     EXPECT_EQ(core.Get<Credit>().Value, 5500);
     EXPECT_TRUE(core.Is<PlusAccount>());

@@ -85,10 +85,7 @@ TEST_P(Events, AreHeard)
 
 void AllowRudeStickers(bool isAllowed)
 {
-    auto* sticker = new EmojiView(&EmojiService::instance());
-    sticker->Id = 7;
-    sticker->BadWord = true;
-    EmojiService::instance().EmojiViews = {sticker};
+    EmojiService::instance().EmojiViews = {{.Id = 7, .BadWord = true}};
     core.Set<SettingBadWords>(isAllowed);
     core.Create<RecievedEmoji>(7);
 }

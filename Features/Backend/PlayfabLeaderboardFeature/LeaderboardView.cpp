@@ -4,29 +4,13 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/LanguageFeature/Words.h"
-#include "Features/Profile/AvatarFeature/AvatarService.h"
-#include "Features/Profile/BordersFeature/BordersService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Profile/NameFeature/Components.h"
-#include "Features/Profile/TitleFeature/TitleService.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 
 namespace {
 
 using Board = LeaderboardBrowsingPage;
-
-/// The text comes from a stranger: it is only ever held against the ids of a catalogue.
-template <class Catalogue>
-auto Pick(const Catalogue& catalogue, const QString& id, int otherwise)
-{
-    typename Catalogue::value_type fallback{};
-    for (const auto& item : catalogue) {
-        if (QString::number(item.Id) == id)
-            return item;
-        if (item.Id == otherwise)
-            fallback = item;
-    }
-    return fallback;
-}
 
 QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, QString worn)
 {
@@ -38,16 +22,15 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, QString worn)
         worn = QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
     }
     const auto ids = worn.split('|');
-    const auto title = Pick(TitleService::instance().TitleViews, ids.value(1), MyTitle{}.Index);
     return {
         {"id", entry.PlayFabId},
         {"isMine", isMine},
         {"rank", BackendStatisticService::RankOf(entry)},
         {"name", name.isEmpty() ? Words{"ناشناس", "Unknown Player", "لاعب مجهول"}.Current() : name},
         {"score", entry.StatValue},
-        {"avatar", Pick(AvatarService::instance().AvatarViews, ids.value(0), MyAvatar{}.Index).MyImage},
-        {"title", Words{title.Persian, title.English, title.Arabic}.ToVariant()},
-        {"border", Pick(BordersService::instance().BordersViews, ids.value(2), MyBorders{}.Index).MyImage},
+        {"avatar", Looks::AvatarOf(ids.value(0).toInt())},
+        {"title", Looks::TitleOf(ids.value(1).toInt()).ToVariant()},
+        {"border", Looks::BorderOf(ids.value(2).toInt())},
     };
 }
 

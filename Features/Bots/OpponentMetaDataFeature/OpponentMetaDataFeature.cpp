@@ -9,6 +9,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/AvatarFeature/AvatarService.h"
 #include "Features/Profile/NameFeature/NameService.h"
+#include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Profile/TitleFeature/TitleService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Leagues.h"
@@ -108,7 +109,7 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     Opponent::Identity person;
     person.Avatar = avatar.Id;
     person.CardBack = DrawPersonsCardBack();
-    person.Title = HappensIn(90) ? TitleView().Id : Draw(TitleService::instance().TitleViews).Id;
+    person.Title = HappensIn(90) ? MyTitle().Index : Draw(TitleService::instance().TitleViews).Id;
     person.Name = DrawPersonsName(avatar.MyType);
     // The AllStars know each other, so nobody would believe in one more.
     person.League = Leagues::NameOf(mode == RankMode::AllStars ? RankMode::Diamond : mode);

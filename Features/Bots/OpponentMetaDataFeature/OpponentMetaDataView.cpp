@@ -6,22 +6,11 @@
 #include "Features/Common/LanguageFeature/LanguageChanger.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/LanguageFeature/LanguageService.h"
-#include "Features/Economy/CardBackFeature/CardBackService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Profile/AvatarFeature/AvatarService.h"
-#include "Features/Profile/BordersFeature/BordersService.h"
-#include "Features/Profile/TitleFeature/TitleService.h"
 #include "Features/Progress/MMRFeature/Leagues.h"
 
 #include <algorithm>
-
-/// Null if there is none with this id.
-template <class View>
-static const View* Find(const std::vector<View>& views, std::optional<int> id)
-{
-    const auto found = std::ranges::find(views, id, &View::Id);
-    return found == views.end() ? nullptr : &*found;
-}
 
 /// The texts of people are the same in every language.
 static void ShowTyped(TextWidget* label, const QString& text)
@@ -44,12 +33,12 @@ void OpponentMetaDataView::Start()
 void OpponentMetaDataView::OnOpponentMetaData(CoreEntity opponent)
 {
     const auto identity = Opponent::Identity::Read(opponent.Get<OpponentMetaData>().Data);
-    if (const auto* avatar = Find(AvatarService::instance().AvatarViews, identity.Avatar))
+    if (const auto* avatar = Catalogue::Find(ItemKind::Avatar, identity.Avatar.value_or(-1)))
         Avatar = avatar->MyImage;
-    if (const auto* cardBack = Find(CardBackService::instance().CardBackViews, identity.CardBack))
+    if (const auto* cardBack = Catalogue::Find(ItemKind::CardBack, identity.CardBack.value_or(-1)))
         OpponentCardBackSprite = cardBack->MyImage;
-    if (const auto* title = Find(TitleService::instance().TitleViews, identity.Title))
-        TextReader::LanguageChanger(TitleText, title->Persian, title->English, title->Arabic);
+    if (const auto* title = Catalogue::Find(ItemKind::Title, identity.Title.value_or(-1)))
+        TextReader::LanguageChanger(TitleText, title->Name.Persian, title->Name.English, title->Name.Arabic);
     if (identity.Border != 0)
         ShowOwnBorder(identity.Border);
     else if (!identity.League.isEmpty())
@@ -63,7 +52,7 @@ void OpponentMetaDataView::OnOpponentMetaData(CoreEntity opponent)
 
 void OpponentMetaDataView::ShowOwnBorder(int id)
 {
-    if (const auto* border = Find(BordersService::instance().BordersViews, id))
+    if (const auto* border = Catalogue::Find(ItemKind::Border, id))
         Border = border->MyImage;
     ShowTyped(PlaceText, {});
 }

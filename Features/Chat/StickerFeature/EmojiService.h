@@ -1,30 +1,17 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Economy/Catalogues/CatalogueItem.h"
 
-/// A sticker.
-class EmojiView : public SceneObject {
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(int emojiId MEMBER Id)
-    Q_PROPERTY(bool badWord MEMBER BadWord)
+using EmojiView = CatalogueItem;
 
-public:
-    using SceneObject::SceneObject;
-
-    int Id = 0;
-    /// It is rude: only players who allow such stickers see and hear it.
-    bool BadWord = false;
-};
-
-/// All stickers of the game.
+/// The pictures that players send in place of words.
 class EmojiService : public SceneObject, public Singleton<EmojiService> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<EmojiView*> emojiViews MEMBER EmojiViews)
 
 public:
-    using SceneObject::SceneObject;
+    explicit EmojiService(QQuickItem* parent = nullptr);
 
-    QList<EmojiView*> EmojiViews;
+    std::vector<EmojiView> EmojiViews;
 };

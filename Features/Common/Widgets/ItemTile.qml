@@ -6,8 +6,11 @@ Rectangle {
     id: tile
 
     property alias picture: picture.source
+    /// What a border lies around.
+    property alias behind: behind.source
     property bool isOwned: true
     property bool isChosen: false
+    property bool isLookedAt: false
     default property alias caption: caption.data
 
     signal clicked()
@@ -16,7 +19,7 @@ Rectangle {
     implicitHeight: 290
     radius: Theme.radius
     color: isOwned ? Theme.panelLight : Theme.night
-    border { width: isChosen ? 6 : 2; color: isChosen ? Theme.brass : Theme.panelEdge }
+    border { width: isChosen || isLookedAt ? 6 : 2; color: isChosen ? Theme.brass : isLookedAt ? Theme.ivory : Theme.panelEdge }
     scale: touch.pressed ? 0.96 : 1
 
     Behavior on scale { NumberAnimation { duration: Theme.quick } }
@@ -24,11 +27,20 @@ Rectangle {
     MouseArea { id: touch; anchors.fill: parent; onClicked: tile.clicked() }
 
     Image {
+        id: behind
+
+        anchors.centerIn: picture
+        width: Math.min(picture.width, picture.height) * 0.8
+        height: width
+        sourceSize.height: 256
+    }
+
+    Image {
         id: picture
 
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: caption.top; margins: 18; bottomMargin: 4 }
         fillMode: Image.PreserveAspectFit
-        sourceSize.height: 320
+        sourceSize.height: 256
         mipmap: true
         opacity: tile.isOwned ? 1 : 0.7
     }

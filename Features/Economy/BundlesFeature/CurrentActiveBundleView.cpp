@@ -5,11 +5,9 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/TimerFeature/Components.h"
-#include "Features/Economy/CardBackFeature/CardBackService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
-#include "Features/Profile/AvatarFeature/AvatarService.h"
-#include "Features/Profile/BordersFeature/BordersService.h"
 
 #include <cmath>
 #include <QLocale>
@@ -19,26 +17,23 @@ static QString Grouped(int number)
     return QLocale(QLocale::English).toString(number);
 }
 
-template <class Catalogue>
-static QUrl PictureIn(const Catalogue& catalogue, int id)
+static std::pair<QUrl, Words> PictureAndName(ItemKind kind, int id)
 {
-    for (const auto& item : catalogue)
-        if (item.Id == id)
-            return item.MyImage;
-    return {};
+    const auto* item = Catalogue::Find(kind, id);
+    return {item ? item->MyImage : QUrl(), Catalogue::NameOf(kind)};
 }
 
 static std::pair<QUrl, Words> PictureAndName(BundleItem item)
 {
     switch (item.Type) {
     case BundleItemType::Avatar:
-        return {PictureIn(AvatarService::instance().AvatarViews, item.Id), {"آواتار", "Avatar", "صورة"}};
+        return PictureAndName(ItemKind::Avatar, item.Id);
     case BundleItemType::CardBack:
-        return {PictureIn(CardBackService::instance().CardBackViews, item.Id), {"پشت کارت", "Card back", "ظهر البطاقة"}};
+        return PictureAndName(ItemKind::CardBack, item.Id);
     case BundleItemType::Title:
         return {QUrl("qrc:/Assets/Icons/trophy.svg"), {"لقب", "Title", "لقب"}};
     case BundleItemType::Frame:
-        return {PictureIn(BordersService::instance().BordersViews, item.Id), {"قاب", "Border", "إطار"}};
+        return PictureAndName(ItemKind::Border, item.Id);
     case BundleItemType::Gem:
         return {QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(item.Id))};
     case BundleItemType::Coin:

@@ -1,28 +1,17 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
-#include "Features/Progress/FestivalsFeature/Components.h"
+#include "Features/Economy/Catalogues/CatalogueItem.h"
 
-struct CardBackView {
-    int Id = 0;
-    QUrl MyImage;
-    FestivalMode FestivalObjectMode = FestivalMode::None;
-};
+using CardBackView = CatalogueItem;
 
-/// The card backs of the game.
+/// The backs of cards.
 class CardBackService : public SceneObject, public Singleton<CardBackService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
+    explicit CardBackService(QQuickItem* parent = nullptr);
 
-    std::vector<CardBackView> CardBackViews{
-        {0, QUrl("qrc:/Assets/CardBacks/card-back-stars.svg")},
-        {1, QUrl("qrc:/Assets/CardBacks/card-back-roses.svg")},
-        {2, QUrl("qrc:/Assets/CardBacks/card-back-waves.svg")},
-        {3, QUrl("qrc:/Assets/CardBacks/card-back-christmas.svg"), FestivalMode::Christmas},
-        {4, QUrl("qrc:/Assets/CardBacks/card-back-yalda.svg"), FestivalMode::Yalda},
-        {5, QUrl("qrc:/Assets/CardBacks/card-back-nowruz.svg"), FestivalMode::Nowruz},
-    };
+    std::vector<CardBackView> CardBackViews;
 };

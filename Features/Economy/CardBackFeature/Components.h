@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Contexts.h"
+#include "Features/Economy/Catalogues/Components.h"
 
 /// The back that the player has chosen for the own cards.
 struct MyCardBack {
@@ -32,9 +32,4 @@ struct UnlockCardBack {
 struct CardBack {
     using Kind = Core<EntityEvent>;
     int Index = 0;
-};
-
-/// On an item of any collection: the player owns it.
-struct Unlocked {
-    using Kind = Core<EntityEvent>;
 };

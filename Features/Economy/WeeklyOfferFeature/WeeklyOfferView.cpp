@@ -1,13 +1,14 @@
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 
 #include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferFeature.h"
-#include "Features/Profile/AvatarFeature/AvatarService.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 
 void WeeklyOfferView::Start()
 {
     Listen<Added<AnyWeeklyOffer>>(core, [this](CoreEntity announcement) { OnAnyWeeklyOffer(announcement); });
+    Listen<Added<PlusPrices>>(core, [this] { ShowOffers(); });
     Listen<Added<WeeklyOfferTimer>>(core, [this] {
         const auto [days, hours, minutes] = core.Get<WeeklyOfferTimer>();
         TimeLeft = {days, hours, minutes};
@@ -32,14 +33,11 @@ void WeeklyOfferView::ShowOffers()
     QList<QVariantMap> rows;
     IsOnMenu = false;
     for (const auto id : std::as_const(_slots)) {
-        const auto& avatars = AvatarService::instance().AvatarViews;
-        const auto avatar = std::ranges::find(avatars, id, &AvatarView::Id);
-        if (avatar == avatars.end())
-            continue;
+        const auto* avatar = Catalogue::Find(ItemKind::Avatar, id);
+        const auto price = Catalogue::PriceOf(ItemKind::Avatar, *avatar);
         const auto isOwned = OfferedItem(offerType::avatar, id).Is<Unlocked>();
         IsOnMenu |= !isOwned;
-        rows.append({{"id", id}, {"picture", avatar->MyImage}, {"coins", avatar->PriceOrAchievementId}, {"gems", avatar->GemPrice},
-            {"isOwned", isOwned}});
+        rows.append({{"id", id}, {"picture", avatar->MyImage}, {"coins", price.Coins}, {"gems", price.Gems}, {"isOwned", isOwned}});
     }
     _offers.Show(rows);
     emit changed();

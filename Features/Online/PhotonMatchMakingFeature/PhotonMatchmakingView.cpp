@@ -6,35 +6,22 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
-#include "Features/Profile/AvatarFeature/AvatarService.h"
-#include "Features/Profile/BordersFeature/BordersService.h"
-#include "Features/Profile/TitleFeature/TitleService.h"
-#include "Features/Progress/MMRFeature/Leagues.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/GameModesFeature/GameModeVeiw.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-template <class View>
-static View WithId(const std::vector<View>& views, std::optional<int> id)
-{
-    const auto found = std::ranges::find(views, id, &View::Id);
-    return found != views.end() ? *found : views.empty() ? View() : views.front();
-}
-
 static QVariantMap FaceOf(const QString& metaData)
 {
     const auto identity = Opponent::Identity::Read(metaData);
-    const auto title = WithId(TitleService::instance().TitleViews, identity.Title);
     return {
         {"name", identity.Name},
         {"level", identity.Level.toInt()},
-        {"title", Words{title.Persian, title.English, title.Arabic}.ToVariant()},
-        {"avatar", WithId(AvatarService::instance().AvatarViews, identity.Avatar).MyImage},
-        {"border",
-            identity.Border == 0 ? Leagues::BorderOf(identity.League)
-                                 : WithId(BordersService::instance().BordersViews, identity.Border).MyImage},
+        {"title", Looks::TitleOf(identity.Title.value_or(-1)).ToVariant()},
+        {"avatar", Looks::AvatarOf(identity.Avatar.value_or(-1))},
+        {"border", Looks::BorderOf(identity.Border, identity.League)},
     };
 }
 

@@ -129,8 +129,8 @@ static void OnEmojiReceivedSystem(CoreEntity message)
 {
     const auto& stickers = EmojiService::instance().EmojiViews;
     const auto sticker = std::ranges::find(stickers, NumberIn(PayloadOf(message)), &EmojiView::Id);
-    if (!core.Is<SelfIngameChatMute>() && sticker != stickers.end() && (core.Is<SettingBadWords>() || !(*sticker)->BadWord))
-        core.Create<RecievedEmoji>((*sticker)->Id, 0);
+    if (!core.Is<SelfIngameChatMute>() && sticker != stickers.end() && (core.Is<SettingBadWords>() || !sticker->BadWord))
+        core.Create<RecievedEmoji>(sticker->Id, 0);
 }
 
 PhotonSendAndReceiveFeature::PhotonSendAndReceiveFeature() : Feature("PhotonSendAndReceiveFeature")

@@ -1,12 +1,6 @@
 #pragma once
 
-#include "Features/Contexts.h"
-
-/// The avatar that the player wears.
-struct MyAvatarComponent {
-    using Kind = Core<Unique, AnyEvent>;
-    int Index = 0;
-};
+#include "Features/Economy/Catalogues/Components.h"
 
 /// The player is asked whether to buy this avatar.
 struct OpenAvatarPurchaseWindow {
@@ -26,6 +20,12 @@ struct PurchaseAvatarDeclined {
 struct UnlockAvatar {
     using Kind = Core<AnyEvent>;
     int id = 0;
+};
+
+/// Beside `Avatar`.
+struct AvatarTypeComponent {
+    using Kind = Core<>;
+    AvatarType Type = AvatarType::Misc;
 };
 
 /// An avatar of the catalogue.

@@ -1,22 +1,17 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Economy/Catalogues/CatalogueItem.h"
 
-struct BordersView {
-    int Id = 0;
-    QUrl MyImage;
-};
+using BordersView = CatalogueItem;
 
-/// The frames that avatars can have instead of that of their league, which stands for 0.
+/// The frames around avatars. Border 0 is that of the player's league.
 class BordersService : public SceneObject, public Singleton<BordersService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
+    explicit BordersService(QQuickItem* parent = nullptr);
 
-    std::vector<BordersView> BordersViews{
-        {1, QUrl("qrc:/Assets/Borders/border-tiles.svg")},
-        {2, QUrl("qrc:/Assets/Borders/border-roses.svg")},
-    };
+    std::vector<BordersView> BordersViews;
 };

@@ -2,12 +2,6 @@
 
 #include "Features/Contexts.h"
 
-/// The border that the player wears.
-struct MyBordersComponent {
-    using Kind = Core<Unique, AnyEvent>;
-    int Index = 0;
-};
-
 /// The player is asked whether to buy this border.
 struct OpenBordersPurchaseWindow {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;

@@ -1,28 +1,17 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Economy/Catalogues/CatalogueItem.h"
 
-struct TitleView {
-    /// 1000 is what everybody starts with.
-    int Id = 1000;
-    QString Persian;
-    QString English;
-    QString Arabic;
-};
+using TitleView = CatalogueItem;
 
-/// What players can be called under their names.
+/// What players are called under their names.
 class TitleService : public SceneObject, public Singleton<TitleService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
+    explicit TitleService(QQuickItem* parent = nullptr);
 
-    std::vector<TitleView> TitleViews{
-        {1000, "تازه‌وارد", "Newcomer", "وافد جديد"},
-        {1001, "حریف خوش‌اخلاق", "Good Sport", "خصم لطيف"},
-        {1002, "ماهیگیر", "Angler", "صياد السمك"},
-        {1003, "دست طلایی", "Golden Hand", "اليد الذهبية"},
-        {1004, "استاد کارت", "Card Master", "سيد الأوراق"},
-    };
+    std::vector<TitleView> TitleViews;
 };

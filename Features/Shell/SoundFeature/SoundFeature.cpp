@@ -72,7 +72,7 @@ static bool IsHeard(int emojiId)
 {
     const auto& stickers = EmojiService::instance().EmojiViews;
     const auto sticker = std::ranges::find(stickers, emojiId, &EmojiView::Id);
-    return sticker != stickers.end() && (!(*sticker)->BadWord || core.Is<SettingBadWords>());
+    return sticker != stickers.end() && (!sticker->BadWord || core.Is<SettingBadWords>());
 }
 
 static void PlaySoundWithChatSystem(CoreEntity message)

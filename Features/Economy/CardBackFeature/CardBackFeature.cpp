@@ -1,0 +1,46 @@
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/CatalogueFeature.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+namespace {
+
+struct CardBackCatalogue {
+    using Item = CardBack;
+    using Worn = MyCardBack;
+    using Window = OpenCardBackPurchaseWindow;
+    using Approved = PurchaseCardBackApproved;
+    using Declined = PurchaseCardBackDeclined;
+    using Unlock = UnlockCardBack;
+
+    static constexpr auto Kind = ItemKind::CardBack;
+    static constexpr auto OwnedKey = PrefsKeys::GetOwnedCardBacksKey;
+    static constexpr auto WornKey = PrefsKeys::GetMyCardBackKey;
+
+    static int FirstWorn() { return Random::Int(0, 1); }
+    static void OnWorn(int id)
+    {
+        Catalogue::UploadDefaults();
+        AnalyticsService::LogEvent("Select_Item", {{"CardBack", id}});
+    }
+    static void OnBought(int id)
+    {
+        if (Catalogue::CountsForAnalytics())
+            AnalyticsService::LogEvent("P_CardBack", {{"CardBack", id}});
+    }
+};
+
+struct CardBackFeature : CatalogueFeature<CardBackCatalogue> {
+    CardBackFeature() : CatalogueFeature("CardBackFeature")
+    {
+        AddWearing();
+        AddBuying();
+        AddOwning();
+    }
+};
+
+const AllFeature::Place<CardBackFeature> place;
+
+} // namespace

@@ -1,0 +1,233 @@
+#include "Features/Economy/Catalogues/Catalogue.h"
+
+#include "Engine/Configuration.h"
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Chat/StickerFeature/EmojiService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/BundlesFeature/Components.h"
+#include "Features/Economy/CardBackFeature/CardBackService.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Profile/AvatarFeature/AvatarService.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/BordersService.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Profile/TitleFeature/TitleService.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/MMRFeature/Leagues.h"
+
+namespace Catalogue {
+
+namespace {
+
+const Words onlyInFestivals{"این آیتم فقط در فستیوال های مشخصی قابل خریداری است.", "this item is only available on festivals.",
+    "هذا العنصر متاح فقط في المهرجانات."};
+const Words onlyInBattlePass{
+    "این آیتم فقط در بتل پس قابل دریافت است.", "this item is only available on BattlePass.", "هذا العنصر متاح فقط في البتل بس."};
+const Words needsLevel{"برای باز کردن این آیتم به سطح تجربه %1 نیاز دارید! سطح تجربه فعلی شما: %2",
+    "You need level  %1  to unlock this item! Your current level: %2",
+    "أنت بحاجة إلى مستوى خبرة %1 لفتح هذا العنصر! مستوى خبرتك الحالية:  %2"};
+const Words onlyForMembers{"ویژه‌ی مشترکان پلاس", "For Plus members", "لمشتركي بلس"};
+const Words byAchievement{"جایزه‌ی یک افتخار", "The reward of an achievement", "جائزة إنجاز"};
+
+template <class Worn>
+int IndexOf()
+{
+    return core.Has<Worn>() ? core.Get<Worn>().Index : Worn{}.Index;
+}
+
+Price TablePrice(ItemKind kind, const CatalogueItem& item)
+{
+    using Prices = MarketsService;
+    constexpr Prices::PriceRow coins[]
+        = {Prices::AvatarPrice, Prices::TitlePrice, Prices::BordersPrice, Prices::CardBackPrice, Prices::StickerPrice};
+    if (item.Quality == ProductQuality::NewLegendary)
+        return {0, Prices::NewStickers_Gem_Price};
+    const auto quality = static_cast<std::size_t>(item.Quality);
+    const Price both{coins[static_cast<int>(kind)][quality], Prices::GemPrice[quality]};
+    if (kind != ItemKind::Sticker)
+        return both;
+    return item.Gif ? Price{0, both.Gems} : Price{both.Coins, 0};
+}
+
+void ShowBundleOf(const CatalogueItem& item)
+{
+    const auto* active = core.Find<CurrentActiveBundle>();
+    if (active && active->Id == item.bundleId)
+        Windows::Open("bundle");
+    else
+        Say(item.OthersTypeExplanation, 5);
+}
+
+} // namespace
+
+const std::vector<CatalogueItem>& Items(ItemKind kind)
+{
+    switch (kind) {
+    case ItemKind::Avatar:
+        return AvatarService::instance().AvatarViews;
+    case ItemKind::Title:
+        return TitleService::instance().TitleViews;
+    case ItemKind::Border:
+        return BordersService::instance().BordersViews;
+    case ItemKind::CardBack:
+        return CardBackService::instance().CardBackViews;
+    case ItemKind::Sticker:
+        break;
+    }
+    return EmojiService::instance().EmojiViews;
+}
+
+const CatalogueItem* Find(ItemKind kind, int id)
+{
+    const auto& items = Items(kind);
+    const auto found = std::ranges::find(items, id, &CatalogueItem::Id);
+    return found == items.end() ? nullptr : &*found;
+}
+
+CoreEntity EntityOf(ItemKind kind, int id)
+{
+    for (const auto item : core.All<CatalogueEntry>())
+        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Of == kind && entry.Id == id)
+            return item;
+    return {};
+}
+
+Words NameOf(ItemKind kind)
+{
+    static const Words names[] = {{"آواتار", "Avatar", "صورة"}, {"لقب", "Title", "لقب"}, {"قاب", "Border", "إطار"},
+        {"پشت کارت", "Card back", "ظهر الورقة"}, {"استیکر", "Sticker", "ملصق"}};
+    return names[static_cast<int>(kind)];
+}
+
+bool IsOwned(ItemKind kind, int id)
+{
+    return EntityOf(kind, id).Is<Unlocked>();
+}
+
+int WornId(ItemKind kind)
+{
+    const int worn[] = {IndexOf<MyAvatar>(), IndexOf<MyTitle>(), IndexOf<MyBorders>(), IndexOf<MyCardBack>(), -1};
+    return worn[static_cast<int>(kind)];
+}
+
+Price PriceOf(ItemKind kind, const CatalogueItem& item)
+{
+    const auto hasOwnPrice = item.Quality == ProductQuality::NewLegendary && (kind != ItemKind::Sticker || item.Gif);
+    if (item.UnlockMthd != UnlockMethod::Credit || hasOwnPrice)
+        return {item.PriceOrAchievementId, item.GemPrice};
+    const auto price = TablePrice(kind, item);
+    return core.Is<PlusPrices>() ? Price{price.Coins * 9 / 10, price.Gems * 9 / 10} : price;
+}
+
+bool IsOutOfSeason(const CatalogueItem& item)
+{
+    const auto* festival = core.Find<CurrentFestival>();
+    return festival && item.FestivalObjectMode != FestivalMode::None && item.FestivalObjectMode != festival->Mode;
+}
+
+int PlayersLevel()
+{
+    const auto* level = core.Holder<XpBar>().Find<Level>();
+    return level ? level->value : 0;
+}
+
+int LevelRequirementOf(ItemKind kind, const CatalogueItem& item)
+{
+    const auto ratio = kind == ItemKind::Border ? 1 : Configuration::Text("Build/LevelRequirementDecreasionRatio").toFloat();
+    return static_cast<int>(ratio * static_cast<float>(item.LevelRequirement));
+}
+
+bool IsLentToMembers(ItemKind kind, const CatalogueItem& item)
+{
+    return item.UnlockMthd == UnlockMethod::Plus && kind != ItemKind::Title && kind != ItemKind::Sticker;
+}
+
+void Grant(ItemKind kind, int id)
+{
+    switch (kind) {
+    case ItemKind::Avatar:
+        return void(core.Create<UnlockAvatar>(id));
+    case ItemKind::Title:
+        return void(core.Create<UnlockTitle>(id));
+    case ItemKind::Border:
+        return void(core.Create<UnlockBorders>(id));
+    case ItemKind::CardBack:
+        return void(core.Create<UnlockCardBack>(id));
+    case ItemKind::Sticker:
+        return void(core.Create<UnlockEmoji>(id));
+    }
+}
+
+Words HowToGet(ItemKind kind, const CatalogueItem& item)
+{
+    const auto level = LevelRequirementOf(kind, item);
+    switch (item.UnlockMthd) {
+    case UnlockMethod::Credit:
+        if (IsOutOfSeason(item))
+            return onlyInFestivals;
+        if (item.BattlePass)
+            return onlyInBattlePass;
+        return PlayersLevel() < level ? needsLevel.Arg(level).Arg(PlayersLevel()) : Words{};
+    case UnlockMethod::Achievement:
+        return byAchievement;
+    case UnlockMethod::Plus:
+        return core.Is<PlusAccount>() && IsLentToMembers(kind, item) ? Words{} : onlyForMembers;
+    case UnlockMethod::Video:
+        return {};
+    case UnlockMethod::Other:
+    case UnlockMethod::Bundles:
+        break;
+    }
+    return item.OthersTypeExplanation;
+}
+
+void Tap(ItemKind kind, int id)
+{
+    const auto* item = Find(kind, id);
+    const auto entity = EntityOf(kind, id);
+    if (!item || (item->UnlockMthd == UnlockMethod::Video && kind != ItemKind::Sticker))
+        return;
+    const auto obstacle = HowToGet(kind, *item);
+    if ((entity.Is<Unlocked>() && !IsLentToMembers(kind, *item)) || obstacle == Words{})
+        entity.Set<Selected>();
+    else if (item->UnlockMthd == UnlockMethod::Bundles)
+        ShowBundleOf(*item);
+    else
+        Say(obstacle, 5);
+}
+
+} // namespace Catalogue
+
+namespace Looks {
+
+QUrl AvatarOf(int id)
+{
+    const auto* avatar = Catalogue::Find(ItemKind::Avatar, id);
+    return (avatar ? *avatar : Catalogue::Items(ItemKind::Avatar).front()).MyImage;
+}
+
+Words TitleOf(int id)
+{
+    const auto* title = Catalogue::Find(ItemKind::Title, id);
+    return (title ? *title : Catalogue::Items(ItemKind::Title).front()).Name;
+}
+
+QUrl BorderOf(int id, const QString& league)
+{
+    if (const auto* border = Catalogue::Find(ItemKind::Border, id); border && id != 0)
+        return border->MyImage;
+    const auto ofLeague = Leagues::BorderOf(league);
+    return ofLeague.isEmpty() ? Leagues::BorderOf(Leagues::Names.first()) : ofLeague;
+}
+
+QUrl MyBorder()
+{
+    const auto* rank = core.Find<MyRankMode>();
+    return BorderOf(Catalogue::WornId(ItemKind::Border), Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze));
+}
+
+} // namespace Looks

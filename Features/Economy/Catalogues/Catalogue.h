@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Features/Economy/Catalogues/Components.h"
+
+/// What avatars, titles, borders, card backs and stickers have in common.
+namespace Catalogue {
+
+struct Price {
+    int Coins = 0;
+    int Gems = 0;
+};
+
+const std::vector<CatalogueItem>& Items(ItemKind kind);
+/// Null for an unknown id.
+const CatalogueItem* Find(ItemKind kind, int id);
+CoreEntity EntityOf(ItemKind kind, int id);
+Words NameOf(ItemKind kind);
+
+bool IsOwned(ItemKind kind, int id);
+/// Stickers aren't worn: -1.
+int WornId(ItemKind kind);
+/// What it costs this player now.
+Price PriceOf(ItemKind kind, const CatalogueItem& item);
+bool IsOutOfSeason(const CatalogueItem& item);
+int PlayersLevel();
+/// As the build scales it, for all but borders.
+int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
+/// Plus members may wear it; nobody else, even if it is theirs.
+bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
+
+/// Gives it to the player without payment.
+void Grant(ItemKind kind, int id);
+
+/// A tap in the collection: wears the item, offers it, or says how it is got.
+void Tap(ItemKind kind, int id);
+/// For an item that isn't sold now: how it is got. Else empty.
+Words HowToGet(ItemKind kind, const CatalogueItem& item);
+
+} // namespace Catalogue
+
+/// What a player looks like. Ids may come from strangers: an unknown one gives what everybody starts with.
+namespace Looks {
+
+QUrl AvatarOf(int id);
+Words TitleOf(int id);
+/// Border 0 is that of the league, by its name.
+QUrl BorderOf(int id, const QString& league = "Bronze");
+QUrl MyBorder();
+
+} // namespace Looks

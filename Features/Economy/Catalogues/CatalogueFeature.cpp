@@ -1,0 +1,78 @@
+#include "Features/Economy/Catalogues/CatalogueFeature.h"
+
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+
+namespace Catalogue {
+
+static QStringList StoredIds(const QString& key)
+{
+    return Preferences::Text(key).split('-', Qt::SkipEmptyParts);
+}
+
+std::vector<CoreEntity> CreateEntities(ItemKind kind, const QString& ownedKey, bool unlocksDefaults)
+{
+    const auto owned = StoredIds(ownedKey);
+    std::vector<CoreEntity> entities;
+    for (const auto& item : Items(kind))
+        entities.push_back(core.Create<CatalogueEntry>(kind, item.Id)
+                               .Add<UnlockingMethod>(item.UnlockMthd, item.PriceOrAchievementId)
+                               .Set<Default>(item.Default)
+                               .Set<Unlocked>((item.Default && unlocksDefaults) || owned.contains(QString::number(item.Id))));
+    return entities;
+}
+
+void StoreAsOwned(const std::vector<CoreEntity>& items, const QString& ownedKey)
+{
+    auto owned = StoredIds(ownedKey);
+    for (const auto item : items)
+        owned.append(QString::number(item.Get<CatalogueEntry>().Id));
+    owned.removeDuplicates();
+    Preferences::Set(ownedKey, owned.join('-'));
+}
+
+void Buy(ItemKind kind, int id, void (*onBought)(int))
+{
+    const auto* item = Find(kind, id);
+    if (!item || IsOwned(kind, id))
+        return;
+    const auto price = PriceOf(kind, *item);
+    if (core.Get<Credit>().Value < price.Coins)
+        return void(core.Create<NotEnoughCredit>());
+    if (core.Get<Gem>().Value < price.Gems)
+        return Say({"به اندازه کافی الماس نداری! برای خرید به فروشگاه سر بزن", "You don't have enough gems! Visit the store to buy.",
+                       "ليس لديك ما يكفي من الماس! قم بزيارة المتجر للشراء."},
+            4);
+    const auto deliver = [=] {
+        Grant(kind, id);
+        if (price.Coins > 0)
+            core.Create<IncreaseCredit>(-price.Coins);
+        AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+        ParticleService::instance().Play("Happy");
+        onBought(id);
+    };
+    // Only the stickers that cost coins are sold without asking the back end.
+    if (kind == ItemKind::Sticker && price.Coins > 0)
+        deliver();
+    else
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price.Gems);
+}
+
+void UploadDefaults()
+{
+    const auto worn = QString("%1-%2-%3").arg(WornId(ItemKind::Avatar)).arg(WornId(ItemKind::CardBack)).arg(WornId(ItemKind::Title));
+    BackendUserDataService::UpdateUserData({{"Defaults", worn}});
+}
+
+bool CountsForAnalytics()
+{
+    return !core.Has<Moderator>();
+}
+
+} // namespace Catalogue

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/FestivalsFeature/Components.h"
+
+#include <QUrl>
+
+/// The five catalogues.
+enum class ItemKind { Avatar, Title, Border, CardBack, Sticker };
+
+enum class UnlockMethod { Credit, Achievement, Plus, Video, Other, Bundles };
+enum class ProductQuality { Common, Rare, Epic, Part2Epic, Part2Legendary, NewLegendary };
+enum class AvatarType { Misc, Man, Woman, Animal, Plus };
+enum class StickerPack { Misc, Pack1, Pack2, Pack3, Pack4, Pack5 };
+
+/// One row of a catalogue.
+struct CatalogueItem {
+    /// What preferences, back ends and peers know it by. Never change one.
+    int Id = 0;
+    QUrl MyImage;
+    /// For a title it is the title itself.
+    Words Name;
+    AvatarType MyType = AvatarType::Misc;
+    StickerPack Pack = StickerPack::Misc;
+
+    /// Everybody owns it.
+    bool Default = false;
+    UnlockMethod UnlockMthd = UnlockMethod::Credit;
+    /// It decides the price of what is sold for coins, but for `NewLegendary`, which has the two below.
+    ProductQuality Quality = ProductQuality::Common;
+    int PriceOrAchievementId = 0;
+    int GemPrice = 0;
+    int LevelRequirement = 0;
+    /// It is sold only during this festival.
+    FestivalMode FestivalObjectMode = FestivalMode::None;
+    /// It is listed only while it is on offer, or owned.
+    bool WeeklyOffer = false;
+    /// It is won in the battle pass and not sold.
+    bool BattlePass = false;
+    int bundleId = 0;
+    /// How an `Other` or `Bundles` item is got.
+    Words OthersTypeExplanation;
+    /// The stores' reduced modes don't list it.
+    bool NeedsFullMarket = false;
+
+    /// A sticker that moves.
+    bool Gif = false;
+    /// A rude sticker: only players who allow those see and hear it.
+    bool BadWord = false;
+};

@@ -1,0 +1,112 @@
+#include "Features/Economy/Catalogues/CatalogueView.h"
+
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/WeeklyOfferFeature/Components.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Progress/MMRFeature/Leagues.h"
+
+/// The word on the tile of an item that has no price.
+static Words TagOf(ItemKind kind, const CatalogueItem& item)
+{
+    switch (item.UnlockMthd) {
+    case UnlockMethod::Credit:
+        return item.BattlePass               ? Words{"بتل پس", "Battle pass", "بتل باس"}
+            : Catalogue::IsOutOfSeason(item) ? Words{"فستیوال", "Festival", "مهرجان"}
+                                             : Words{};
+    case UnlockMethod::Achievement:
+        return {"افتخاری", "achievement", "إنجاز"};
+    case UnlockMethod::Plus:
+        return {"پلاس", kind == ItemKind::Avatar ? "Subscription" : "Plus", "الاشتراك"};
+    case UnlockMethod::Video:
+        return {"تبليغ", "Ad", "الإعلان"};
+    case UnlockMethod::Bundles:
+        return {"بسته", "Bundle", "حزمة"};
+    case UnlockMethod::Other:
+        break;
+    }
+    return {"ویژه", "Special", "خاص"};
+}
+
+static QUrl PictureOf(ItemKind kind, const CatalogueItem& item)
+{
+    const auto* rank = core.Find<MyRankMode>();
+    return kind == ItemKind::Border ? Looks::BorderOf(item.Id, Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze)) : item.MyImage;
+}
+
+QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
+{
+    const auto* item = Catalogue::Find(kind, id);
+    if (!item)
+        return {};
+    const auto price = Catalogue::PriceOf(kind, *item);
+    const auto howToGet = Catalogue::HowToGet(kind, *item);
+    const auto level = Catalogue::LevelRequirementOf(kind, *item);
+    const auto isOwned = Catalogue::IsOwned(kind, id) && !(Catalogue::IsLentToMembers(kind, *item) && howToGet != Words{});
+    const auto tag = TagOf(kind, *item);
+    return {
+        {"id", id},
+        {"kind", static_cast<int>(kind)},
+        {"picture", PictureOf(kind, *item)},
+        {"behind", kind == ItemKind::Border ? Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar)) : QUrl()},
+        {"name", item->Name.ToVariant()},
+        {"quality", static_cast<int>(item->Quality)},
+        {"isMoving", item->Gif},
+        {"isOwned", isOwned},
+        {"isWorn", Catalogue::WornId(kind) == id},
+        {"hasPrice", tag == Words{}},
+        {"coins", price.Coins},
+        {"gems", price.Gems},
+        {"level", isOwned || tag != Words{} ? 0 : level},
+        {"isLevelReached", Catalogue::PlayersLevel() >= level},
+        {"tag", tag.ToVariant()},
+        {"howToGet", (isOwned ? Words{} : howToGet).ToVariant()},
+    };
+}
+
+template <class... Components>
+void CatalogueView::GoStaleWith()
+{
+    (Listen<Added<Components>>(core, [this] { _isStale = true; }), ...);
+}
+
+void CatalogueView::Start()
+{
+    GoStaleWith<Unlocked, PlusPrices, MyAvatar, MyTitle, MyBorders, MyCardBack, MyRankMode, CurrentFestival, AnyWeeklyOffer>();
+}
+
+void CatalogueView::Update()
+{
+    if (!std::exchange(_isStale, false))
+        return;
+    QList<QVariantMap> rows;
+    int placeOfWorn = 0;
+    for (const auto& item : Catalogue::Items(Kind())) {
+        if (!IsListed(item))
+            continue;
+        if (item.Id == Catalogue::WornId(Kind()))
+            placeOfWorn = static_cast<int>(rows.size());
+        rows.append(RowOf(Kind(), item.Id));
+    }
+    const auto isFirst = _items.All().isEmpty();
+    _items.Show(rows);
+    if (isFirst)
+        emit listed(placeOfWorn);
+}
+
+bool CatalogueView::IsListed(const CatalogueItem& item) const
+{
+    const auto entity = Catalogue::EntityOf(Kind(), item.Id);
+    if (item.NeedsFullMarket && _isMarketReduced)
+        return false;
+    if (entity.Is<Unlocked>())
+        return true;
+    return (!item.WeeklyOffer || entity.Has<WeeklyOffer>()) && !(Kind() == ItemKind::Title && Catalogue::IsOutOfSeason(item));
+}
+
+void CatalogueView::ClickMe(int id)
+{
+    Catalogue::Tap(Kind(), id);
+}

@@ -1,0 +1,49 @@
+import QtQuick
+import Game
+
+/// An item of any catalogue, from its row: a title is a plate, a border has the player's avatar in it.
+Item {
+    id: picture
+
+    property var row: ({})
+    /// The height in pixels at which it is drawn.
+    property int sharpness: 256
+
+    readonly property bool isTitle: row.kind === CatalogueView.Titles
+
+    Image {
+        anchors.centerIn: parent
+        width: Math.min(parent.width, parent.height) * 0.8
+        height: width
+        source: picture.row.behind ?? ""
+        sourceSize.height: picture.sharpness
+    }
+
+    Image {
+        anchors.fill: parent
+        source: picture.row.picture ?? ""
+        sourceSize.height: picture.sharpness
+        fillMode: Image.PreserveAspectFit
+    }
+
+    Loader {
+        anchors.centerIn: parent
+        active: picture.isTitle
+        sourceComponent: Rectangle {
+            width: picture.width
+            height: Math.min(picture.height, 130)
+            radius: height / 2
+            color: Theme.night
+            border { width: 3; color: Theme.brass }
+
+            Label {
+                anchors.centerIn: parent
+                scale: Math.min(1, (parent.width - 40) / width)
+                words: picture.row.name
+                heavy: true
+                fontSize: Theme.buttonSize
+                color: Theme.brassLight
+            }
+        }
+    }
+}

@@ -1,0 +1,27 @@
+import QtQuick
+import Game
+
+/// What an item costs in coins and gems, from its row; or the word for how else it is got.
+Row {
+    id: price
+
+    property var row: ({})
+    property int size: 28
+
+    spacing: size / 4
+
+    component Amount: Row {
+        property alias icon: icon.source
+        property int amount
+
+        visible: (price.row.hasPrice ?? false) && amount > 0
+        spacing: price.size / 6
+
+        Image { id: icon; anchors.verticalCenter: parent.verticalCenter; sourceSize: Qt.size(price.size * 1.1, price.size * 1.1) }
+        Digits { number: parent.amount; fontSize: price.size }
+    }
+
+    Amount { icon: "qrc:/Assets/Icons/coin.svg"; amount: price.row.coins ?? 0 }
+    Amount { icon: "qrc:/Assets/Icons/gem.svg"; amount: price.row.gems ?? 0 }
+    Label { visible: !price.row.hasPrice; words: price.row.tag; heavy: true; fontSize: price.size; color: Theme.brassLight }
+}

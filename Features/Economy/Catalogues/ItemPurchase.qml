@@ -1,0 +1,42 @@
+import QtQuick
+import Game
+
+ItemPurchaseView {
+    id: view
+
+    /// In the order of `ItemKind`.
+    readonly property var kinds: ["Avatar", "Title", "Border", "CardBack", "Sticker"]
+
+    function answer(how) { InputService[`On${kinds[Kind()]}Purchase${how}ClickedAction`]() }
+
+    anchors.fill: parent
+    onOpened: panel.OpenPanel()
+    onClosed: panel.ClosePanel()
+
+    Panel {
+        id: panel
+
+        objectName: "item-purchase"
+        canBeClosed: false
+        title { persian: "می‌خرید؟"; english: "Buy it?"; arabic: "هل تشتريه؟" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                ItemPicture { width: parent.width; height: isTitle ? 160 : 420; row: view.item; sharpness: 512 }
+                ItemPrice { anchors.horizontalCenter: parent.horizontalCenter; row: view.item; size: 56 }
+
+                Row {
+                    readonly property real buttonWidth: (width - spacing) / 2
+
+                    width: parent.width
+                    spacing: Theme.gap
+
+                    QuietButton { width: parent.buttonWidth; persian: "نه"; english: "Not now"; arabic: "ليس الآن"; onClicked: view.answer("Decline") }
+                    PushButton { width: parent.buttonWidth; persian: "خرید"; english: "Buy"; arabic: "اشتر"; onClicked: view.answer("Accept") }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Game
+
+/// Everything that a player can own and wear.
+Item {
+    anchors.fill: parent
+
+    Plug {
+        slot: "menu.footer"
+        order: 2
+
+        FooterButton {
+            icon: "qrc:/Assets/Icons/icon-collection.svg"
+            persian: "کلکسیون"
+            english: "Collection"
+            arabic: "المجموعة"
+            isCurrent: page.isUp
+            onClicked: Windows.Open("collection")
+        }
+    }
+
+    BazarView { id: market; value: BazarView.Avatar }
+
+    Page {
+        id: page
+
+        objectName: "collection"
+        browsingPage: 1001
+        isOnMenuAfterThis: true
+        title { persian: "کلکسیون"; english: "Collection"; arabic: "المجموعة" }
+
+        CollectionManager {
+            id: manager
+
+            onHintDue: hand.Show()
+
+            component Tab: Lazy {
+                property int number
+
+                anchors { fill: parent; topMargin: tabs.height + Theme.gap }
+                fills: true
+                visible: manager.tab === number
+            }
+
+            Tabs {
+                id: tabs
+
+                width: parent.width
+                current: manager.tab
+                onChosen: index => manager.OnClicked(index)
+                names: [
+                    { persian: "آواتار", english: "Avatars", arabic: "صور" },
+                    { persian: "استیکر", english: "Stickers", arabic: "ملصقات" },
+                    { persian: "پشت کارت", english: "Backs", arabic: "ظهور" },
+                    { persian: "لقب", english: "Titles", arabic: "ألقاب" },
+                    { persian: "قاب", english: "Borders", arabic: "إطارات" },
+                    { persian: "روی کارت", english: "Faces", arabic: "وجوه" },
+                ]
+            }
+
+            Tab { number: 0; Showcase { kind: CatalogueView.Avatars; isMarketReduced: market.isRestricted } }
+            Tab { number: 1; Item { Slot { name: "collection.stickers"; itemWidth: parent.width; itemHeight: parent.height } } }
+            Tab { number: 2; Showcase { kind: CatalogueView.CardBacks; isMarketReduced: market.isRestricted } }
+            Tab { number: 3; TitleList {} }
+            Tab { number: 4; Showcase { kind: CatalogueView.Borders } }
+            Tab { number: 5; Item { Slot { name: "collection.faces"; itemWidth: parent.width; itemHeight: parent.height } } }
+
+            TappingHand { id: hand; x: parent.width / 2; y: 400 }
+        }
+    }
+}

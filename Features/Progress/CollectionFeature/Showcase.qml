@@ -1,0 +1,133 @@
+import QtQuick
+import Game
+
+/// A carousel with one item large in its middle, what it takes to get it, and all items small below.
+CatalogueView {
+    id: view
+
+    readonly property var centred: carousel.currentItem?.row ?? ({})
+
+    function tap(place, id) {
+        if (place === carousel.currentIndex)
+            ClickMe(id);
+        else
+            carousel.currentIndex = place;
+    }
+
+    onListed: place => {
+        carousel.positionViewAtIndex(place, ListView.SnapPosition);
+        carousel.currentIndex = place;
+    }
+
+    ListView {
+        id: carousel
+
+        width: parent.width
+        height: 380
+        clip: true
+        model: view.items
+        orientation: ListView.Horizontal
+        highlightRangeMode: ListView.StrictlyEnforceRange
+        preferredHighlightBegin: (width - height) / 2
+        preferredHighlightEnd: (width + height) / 2
+        highlightMoveDuration: Theme.calm
+        cacheBuffer: 0
+
+        delegate: ItemPicture {
+            required property int index
+            required row
+
+            width: carousel.height
+            height: carousel.height
+            sharpness: 400
+            scale: ListView.isCurrentItem ? 1 : 0.62
+            opacity: ListView.isCurrentItem ? 1 : 0.55
+
+            Behavior on scale { NumberAnimation { duration: Theme.quick } }
+
+            MouseArea { anchors.fill: parent; onClicked: view.tap(parent.index, parent.row.id) }
+        }
+    }
+
+    Rectangle {
+        id: summary
+
+        anchors { left: parent.left; right: parent.right; top: carousel.bottom; topMargin: Theme.gap }
+        height: 150
+        radius: Theme.radius
+        color: Theme.night
+
+        Label {
+            anchors { left: parent.left; right: action.left; top: parent.top; bottom: parent.bottom; margins: 12; leftMargin: 36 }
+            visible: !price.visible
+            horizontalAlignment: Text.AlignLeft
+            autoSize: true
+            fontSize: Theme.smallSize
+            words: !view.centred.isOwned ? view.centred.howToGet
+                : view.centred.isWorn ? { persian: "همین حالا همراه شماست", english: "You are wearing it", arabic: "تستخدمه الآن" }
+                : { persian: "مال شماست", english: "It is yours", arabic: "إنه لك" }
+        }
+
+        ItemPrice {
+            id: price
+
+            anchors { left: parent.left; leftMargin: 36; verticalCenter: parent.verticalCenter }
+            visible: !view.centred.isOwned && (view.centred.hasPrice ?? false)
+            row: view.centred
+            size: 44
+
+            LevelRequirement { anchors.verticalCenter: parent.verticalCenter; row: view.centred; size: 32 }
+        }
+
+        PushButton {
+            id: action
+
+            readonly property bool isOwned: view.centred.isOwned ?? false
+
+            anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+            objectName: "collection-action"
+            width: visible ? 300 : 0
+            height: 104
+            visible: isOwned ? !view.centred.isWorn : price.visible
+            persian: isOwned ? "انتخاب کنید" : "خرید"
+            english: isOwned ? "Select" : "Buy"
+            arabic: isOwned ? "يختار" : "اشتر"
+            onClicked: view.ClickMe(view.centred.id)
+        }
+    }
+
+    GridView {
+        id: grid
+
+        anchors { left: parent.left; right: parent.right; top: summary.bottom; bottom: parent.bottom; topMargin: Theme.gap }
+        clip: true
+        model: view.items
+        cellWidth: Math.floor(width / 4)
+        cellHeight: 280
+        cacheBuffer: 0
+
+        delegate: ItemTile {
+            id: tile
+
+            required property int index
+            required property var row
+
+            objectName: "item-" + row.id
+            width: grid.cellWidth - 14
+            height: grid.cellHeight - 14
+            picture: row.picture
+            behind: row.behind
+            isOwned: row.isOwned
+            isChosen: row.isWorn
+            isLookedAt: index === carousel.currentIndex
+            onClicked: view.tap(index, row.id)
+
+            ItemPrice {
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: !tile.row.isOwned
+                scale: Math.min(1, parent.width / width)
+                row: tile.row
+            }
+        }
+    }
+}

@@ -1,0 +1,77 @@
+import QtQuick
+import Game
+
+/// The titles, one under the other.
+CatalogueView {
+    id: view
+
+    kind: CatalogueView.Titles
+
+    ListView {
+        anchors { fill: parent; topMargin: 96 }
+        clip: true
+        spacing: 14
+        model: view.items
+
+        delegate: Rectangle {
+            id: line
+
+            required property var row
+
+            objectName: "item-" + row.id
+            width: ListView.view.width
+            height: 120
+            radius: Theme.radius
+            color: touch.pressed ? Theme.feltLight : row.isOwned ? Theme.panelLight : Theme.night
+            border { width: row.isWorn ? 6 : 2; color: row.isWorn ? Theme.brass : Theme.panelEdge }
+
+            Label {
+                anchors { left: parent.left; leftMargin: 36; verticalCenter: parent.verticalCenter }
+                words: line.row.name
+                heavy: true
+                color: line.row.isOwned ? Theme.brassLight : Theme.text
+            }
+
+            Row {
+                anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter }
+                spacing: 14
+
+                LevelRequirement { row: line.row }
+                ItemPrice { visible: !line.row.isOwned; row: line.row; size: 32 }
+                Label {
+                    visible: line.row.isOwned && !line.row.isWorn
+                    persian: " برای انتخاب کلیک کنید"
+                    english: "Select"
+                    arabic: "يختار"
+                    fontSize: Theme.smallSize
+                }
+                Image { visible: line.row.isWorn; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize.height: 56 }
+            }
+
+            MouseArea { id: touch; anchors.fill: parent; onClicked: view.ClickMe(line.row.id) }
+        }
+    }
+
+    RoundButton {
+        id: help
+
+        width: 80
+        height: 80
+        name: "What is a title?"
+        icon: "qrc:/Assets/Icons/icon-help.svg"
+        anchors.left: parent.left
+        onClicked: explanation.restart()
+    }
+
+    Label {
+        anchors { left: help.right; right: parent.right; leftMargin: Theme.gap; verticalCenter: help.verticalCenter }
+        horizontalAlignment: Text.AlignLeft
+        fontSize: Theme.smallSize
+        color: explanation.running ? Theme.brassLight : Theme.textDim
+        persian: explanation.running ? "لقب‌ها را بخرید یا با افتخارها به دست آورید." : "حریف، لقبتان را زیر نامتان می‌بیند."
+        english: explanation.running ? "Buy titles, or earn them with achievements." : "Opponents see your title under your name."
+        arabic: explanation.running ? "اشتر الألقاب أو اكسبها بالإنجازات." : "يرى الخصم لقبك تحت اسمك."
+    }
+
+    Timer { id: explanation; interval: 5000 }
+}

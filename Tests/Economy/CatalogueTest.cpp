@@ -1,0 +1,108 @@
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Engine/Preferences.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
+
+#include <QFile>
+
+namespace {
+
+constexpr int commonAvatar = 1006;
+constexpr int rareAvatarFromLevel5 = 1007;
+constexpr int rareBorder = 2;
+
+class Catalogues : public OnlineWorld {
+protected:
+    Catalogues() { Pass(8); }
+
+    void Give(int coins)
+    {
+        core.Create<IncreaseCredit>(coins);
+        Pass(6);
+    }
+
+    void Tap(ItemKind kind, int id)
+    {
+        Catalogue::Tap(kind, id);
+        Step(2);
+    }
+};
+
+TEST_F(Catalogues, IdsAreUniqueAndPicturesAreThere)
+{
+    for (const auto kind : {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker})
+        for (const auto& item : Catalogue::Items(kind)) {
+            EXPECT_EQ(Catalogue::Find(kind, item.Id), &item) << item.Id;
+            EXPECT_TRUE(item.MyImage.isEmpty() || QFile::exists(':' + item.MyImage.path())) << qPrintable(item.MyImage.path());
+        }
+}
+
+TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
+{
+    Give(20000);
+    const auto coins = core.Get<Credit>().Value, gems = core.Get<Gem>().Value;
+    Tap(ItemKind::Border, rareBorder);
+    InputService::OnBorderPurchaseAcceptClickedAction();
+    InputService::OnBorderPurchaseAcceptClickedAction();
+    Pass(10);
+    EXPECT_EQ(core.Get<Credit>().Value, coins - 15000);
+    EXPECT_EQ(core.Get<Gem>().Value, gems - 5);
+    EXPECT_EQ(Preferences::Text("OwnedBorderss").split('-').count("2"), 1);
+    EXPECT_EQ(Catalogue::WornId(ItemKind::Border), 0);
+    Tap(ItemKind::Border, rareBorder);
+    EXPECT_EQ(Preferences::Int("MyBorders"), rareBorder);
+
+    Preferences::DeleteAll();
+    Restart();
+    Pass(8);
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Border, rareBorder));
+}
+
+TEST_F(Catalogues, AFailedSpendTakesNoCoinsAndGivesNothing)
+{
+    const auto coins = core.Get<Credit>().Value;
+    server.Fail("/Client/GetPlayerStatistics", Local::Failure::Silence());
+    Tap(ItemKind::Avatar, commonAvatar);
+    InputService::OnAvatarPurchaseAcceptClickedAction();
+    Pass(60);
+    EXPECT_EQ(core.Get<Credit>().Value, coins);
+    EXPECT_FALSE(Catalogue::IsOwned(ItemKind::Avatar, commonAvatar));
+    EXPECT_FALSE(core.Is<GlobalLoading>());
+}
+
+TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
+{
+    QString told;
+    const auto ear = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+    Tap(ItemKind::Avatar, rareAvatarFromLevel5);
+    EXPECT_TRUE(told.startsWith("You need level  5  to unlock this item!")) << qPrintable(told);
+    EXPECT_FALSE(core.Has<OpenAvatarPurchaseWindow>());
+
+    core.Create<BoughtPlusMemberShip>(3);
+    Pass(2);
+    const auto price = Catalogue::PriceOf(ItemKind::Avatar, *Catalogue::Find(ItemKind::Avatar, rareAvatarFromLevel5));
+    EXPECT_EQ(std::pair(price.Coins, price.Gems), std::pair(9000, 4));
+}
+
+TEST(Collection, AnAvatarIsBoughtAndWornByTouch)
+{
+    Preferences::Open({});
+    {
+        TestServer server;
+        Stage stage;
+        stage.GoToMenu();
+        for (const auto* name : {"Collection", "item-1006", "collection-action", "Buy", "collection-action"}) {
+            ASSERT_TRUE(stage.Tap(name)) << name;
+            stage.Pass(1.5f);
+        }
+        EXPECT_EQ(Catalogue::WornId(ItemKind::Avatar), commonAvatar);
+    }
+    core.Clear();
+    game.Clear();
+}
+
+} // namespace
