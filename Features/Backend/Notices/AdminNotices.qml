@@ -38,6 +38,11 @@ Item {
         english: "Update"
         arabic: "تحديث"
     }
+    component UpdateNotes: Column {
+        width: parent.width
+
+        Slot { name: "update.notes"; itemWidth: parent.width }
+    }
     component Barrier: Panel {
         floor: MyCustomPanel.Questions
         canBeClosed: false
@@ -116,6 +121,7 @@ Item {
         text { persian: "نسخه تازه‌ای از بازی آماده است."; english: "A newer version of the game is ready."; arabic: "يتوفر إصدار أحدث من اللعبة." }
         yes { persian: "به‌روزرسانی"; english: "Update"; arabic: "تحديث" }
         no { persian: "بعداً"; english: "Later"; arabic: "لاحقًا" }
+        details: UpdateNotes {}
         onAccepted: updates.OpenStore()
     }
 
@@ -133,6 +139,7 @@ Item {
                     english: "Install the new version to go on playing."
                     arabic: "ثبّت الإصدار الجديد لمتابعة اللعب."
                 }
+                UpdateNotes {}
                 ToStore { onClicked: updates.OpenStore() }
             }
         }
@@ -152,6 +159,7 @@ Item {
                     english: "It is no longer supported. Your progress is kept."
                     arabic: "لم يعد هذا الإصدار مدعومًا. تقدمك محفوظ."
                 }
+                UpdateNotes {}
                 ToStore { onClicked: updates.OpenStore() }
             }
         }

@@ -5,6 +5,8 @@ import Game
 LeaderboardView {
     id: view
 
+    PanelBanner { panel: panel }
+
     Panel {
         id: panel
 
@@ -58,7 +60,7 @@ LeaderboardView {
 
                 Item {
                     width: parent.width
-                    height: Math.min(1132, panel.height - 780)
+                    height: Math.min(1132, panel.height - panel.topInset - 780)
 
                     ListView {
                         id: list

@@ -17,6 +17,8 @@ Panel {
     property alias text: text
     property alias yes: yes
     property alias no: no
+    /// What stands between the text and the buttons.
+    property alias details: details.data
     /// A yes gives something up, so the no is the gold one.
     property bool warns: false
 
@@ -41,6 +43,8 @@ Panel {
         width: parent.width
         color: Theme.textDim
     }
+
+    Column { id: details; width: parent.width }
 
     Row {
         width: parent.width
