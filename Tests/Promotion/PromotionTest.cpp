@@ -28,6 +28,13 @@ namespace {
 
 class Promotion : public OnlineWorld {
 protected:
+    /// A login would bring title data of its own.
+    Promotion()
+    {
+        for (const auto* backEnd : {"/Client/", "/v2/"})
+            server.Fail(backEnd, Local::Failure::Silence());
+    }
+
     void LoadTitleData(const QHash<QString, QString>& data)
     {
         Step();
