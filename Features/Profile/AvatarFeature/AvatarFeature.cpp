@@ -33,7 +33,8 @@ struct AvatarCatalogue {
 
 void AddAvatarTypeSystem(CoreEntity avatar)
 {
-    avatar.Add<AvatarTypeComponent>(Catalogue::Find(ItemKind::Avatar, avatar.Get<Avatar>().Index)->MyType);
+    if (const auto* item = Catalogue::Find(ItemKind::Avatar, avatar.Get<Avatar>().Index))
+        avatar.Add<AvatarTypeComponent>(item->MyType);
 }
 
 struct AvatarFeature : CatalogueFeature<AvatarCatalogue> {
