@@ -6,5 +6,6 @@ Item {
     anchors.fill: parent
 
     VelloranMirrorClientManager {}
+    PhotonChatService {}
     EmojiService {}
 }

@@ -62,3 +62,17 @@ struct TotalChatRoomMiniGameWon {
     using Kind = Core<Unique, AnyEvent>;
     int WonTimes = 0;
 };
+
+/// The room's entry counts as paid.
+struct AlreadyPaidPublicChatRoomEntry {
+    using Kind = Core<Unique, AnyEvent>;
+};
+
+enum class EditChatRoomMiniGamesStatisticType { Entered, Won };
+
+/// The chat bot says that the player has entered or won one of its games.
+struct EditChatRoomMiniGamesStatistics {
+    using Kind = Core<>;
+    int GameId = 0;
+    EditChatRoomMiniGamesStatisticType Type = EditChatRoomMiniGamesStatisticType::Entered;
+};

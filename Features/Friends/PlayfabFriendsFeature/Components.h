@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Contexts.h"
+#include "Features/Table/GameModesFeature/Components.h"
 
 #include <QString>
 
@@ -80,4 +81,58 @@ struct FriendMatchFailedToStart {
 /// The list of friends may be longer.
 struct FriendsExtraSlotsUnlocked {
     using Kind = Core<Unique, AnyEvent>;
+};
+
+/// The invitation that the player waits for an answer to.
+struct SentGameRequestFromFriend {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString FriendsPlayfabId;
+    FriendMatchMode Mode = FriendMatchMode::Quick;
+};
+
+/// The invitation that waits for the player's answer.
+struct ReceivedGameRequestFromFriend {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString FriendsPlayfabId;
+    FriendMatchMode Mode = FriendMatchMode::Quick;
+    TypeOfGame GameType = TypeOfGame::Charbarg;
+};
+
+struct FriendAcceptedGameRequestFromMe {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    FriendMatchMode Type = FriendMatchMode::Quick;
+};
+
+struct FriendDeclinedGameRequestFromMe {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// On a friend: 0 is offline, 2 online, and a number from 1000 on one of `GamePagesToBrows`.
+struct FriendStatus {
+    using Kind = Core<AnyEvent>;
+    int status = 0;
+};
+
+struct UpdateFriendListSuccessful {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// That player has ended the friendship.
+struct RemoveFriendRequestReceived {
+    using Kind = Core<>;
+    QString FromId;
+};
+
+/// That player has heard that the friendship is over.
+struct RemoveFriendResponseReceived {
+    using Kind = Core<>;
+    QString FromId;
+};
+
+/// Nothing that this player sends is shown.
+struct BlockedPerson {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    QString PlayfabId;
+    QString Name;
+    int Id = 0;
 };

@@ -15,3 +15,15 @@ struct CurrentGroupData {
     using Kind = Core<Unique, AnyEvent>;
     QString Name;
 };
+
+/// A member of the player's group.
+struct RosterElement {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    QString Id;
+};
+
+/// On a member: as `FriendStatus`.
+struct GroupElementStatus {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};

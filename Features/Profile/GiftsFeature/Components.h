@@ -48,3 +48,29 @@ struct MyReceivedGifts {
 struct SendGiftsStatisticsToPlayfab {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// The player has offered a gift and waits for the answer.
+struct GiftRequestSent {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString TargetsPlayfabId;
+};
+
+/// That player offers a gift.
+struct GiftRequestReceived {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString FromPlayfabId;
+};
+
+struct TargetAcceptedGiftRequest {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+struct TargetDeclinedGiftRequest {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// That player says that the gift is given.
+struct RecievedActualGift {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    QString TargetsPlayfabId;
+};

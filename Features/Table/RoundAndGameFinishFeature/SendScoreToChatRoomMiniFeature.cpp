@@ -1,6 +1,6 @@
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreToChatRoomMiniFeature.h"
 
-#include "Features/Chat/ChatRoomFeature/PhotonChatService.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"

@@ -1,7 +1,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
-#include "Features/Chat/ChatRoomFeature/PhotonChatService.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -51,7 +51,7 @@ void SendScoreView::OnSendScoreClicked(bool toChat)
                 "Connecting to notification server. Please try again in a few seconds.",
                 "الاتصال بخادم الإعلام. يرجى المحاولة مرة أخرى في بضع ثوان."},
             5);
-        PhotonChatService::JoinServer();
+        PhotonChatService::ConnectToTheChat();
     } else if (toChat ? hasSentScoreToChatThisGame : hasSentScoreToGlobalThisGame) {
         Say({"اطلاعات یک بار ارسال شده است.", "Information has been sent once.", "تم إرسال المعلومات مرة واحدة."}, 5);
     } else if (toChat) {

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Common/LanguageFeature/Words.h"
+
+namespace ChatBan {
+
+/// `ForceMute` stays for the whole run, but counts only until its end.
+inline bool IsActive()
+{
+    const auto* ban = core.Find<ForceMute>();
+    return ban && ban->ExpirationTime.BiggerThan(PlayfabTimeService::GetCurrentTime());
+}
+
+inline const Words Notice{" چت شما به علت رعایت نکردن قوانین از سمت ادمین بازی مسدود شده است!", "Your chat has been blocked by the admin!",
+    "تم حظر الدردشة الخاصة بك من قبل المسؤول!"};
+
+} // namespace ChatBan

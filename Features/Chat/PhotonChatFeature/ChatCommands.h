@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+
+/// The private texts by which players' clients steer each other. They go by `PhotonChatService::SendMessageToUser`,
+/// and arrive as components if their sender has the right to them.
+namespace ChatCommands {
+
+QString GameInvitation(FriendMatchMode mode, TypeOfGame gameType);
+QString AcceptedYourGameRequest(FriendMatchMode mode);
+inline constexpr auto DeclinedYourGameRequest = "DeclinedYourGameRequest";
+QString ICreatedFriendGameRoom(const QString& roomName, FriendMatchMode mode);
+
+inline constexpr auto GiftRequestSent = "GiftRequestSent";
+inline constexpr auto GiftRequestAccepted = "GiftRequestAccepted";
+inline constexpr auto GiftRequestDeclined = "GiftRequestDeclined";
+inline constexpr auto SentActualGift = "SentActualGift";
+
+inline constexpr auto RemoveMeRequest = "RemoveMeRequest";
+inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
+
+/// Friends' rooms are named by the numbers from the first to the last of these.
+inline constexpr int FirstFriendsRoom = 500000000;
+inline constexpr int LastFriendsRoom = 999999998;
+
+/// One of the texts above, without any other field.
+bool IsPlayersCommand(const QString& field);
+/// Of the fields between "|", the one before the last is a player's or the chat bot's command.
+bool IsCommandChatMessage(const QString& text);
+void ExecuteCommand(const QString& text, const QString& sender);
+
+} // namespace ChatCommands

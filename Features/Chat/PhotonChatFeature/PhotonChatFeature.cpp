@@ -1,0 +1,78 @@
+#include "Features/Chat/PhotonChatFeature/PhotonChatFeature.h"
+
+#include "Engine/Configuration.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Online/TransferToMirrorFeature/Components.h"
+
+static const AllFeature::Place<PhotonChatFeature> place;
+
+static void ListenToRelaySystem()
+{
+    PhotonChatService::instance().AddMeToList();
+}
+
+static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
+{
+    const auto& update = event.Get<OnPhotonChatStatusUpdate>();
+    for (const auto onlineFriend : core.All<OnlineFriend>())
+        if (!onlineFriend.Is<Destroyed>() && onlineFriend.Get<OnlineFriend>().FriendPlayfabId == update.user)
+            return void(onlineFriend.Replace<FriendStatus>(update.status));
+}
+
+static void CreateAlreadyPaidChatRoomBakhiyehSystem()
+{
+    core.Set<AlreadyPaidPublicChatRoomEntry>();
+}
+
+/// Who plays without internet is not told to wait for a login.
+static void ConnectToChatServerWithTransferToMirrorSystem()
+{
+    GameController::DoActionWithDelay(1, [] {
+        if (VelloranMirror::HasUniqueId || core.Is<InternetAvailable>())
+            PhotonChatService::Connect();
+    });
+}
+
+/// A connection may end and the next begin before one frame.
+static void RemovePhotonChatConnectedSystem()
+{
+    if (!VelloranMirror::IsEstablished())
+        core.Set<PhotonChatConnected>(false);
+}
+
+static void SetChatStatusWithWhatIsPlayerDoingSystem()
+{
+    if (const auto* doing = core.Find<WhatIsPlayerDoing>())
+        VelloranMirrorService::UpdateStatus(static_cast<int>(doing->BrowsingPage));
+}
+
+static void SetChatStatusWithChatConnectedSystem()
+{
+    for (const float delay : {1, 2, 3, 4, 5})
+        GameController::DoActionWithDelay(delay, SetChatStatusWithWhatIsPlayerDoingSystem);
+}
+
+static void CreateChatServerTargetInitializeSystem()
+{
+    core.Replace<ChatServerTarget>(Configuration::Text("Chat/ServerTarget"));
+}
+
+PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
+{
+    AtStart<ListenToRelaySystem>();
+    React<Added<OnPhotonChatConnected, UpdateFriendListSuccessful>, PhotonChatService::SendMyFriendsToChatServer>();
+    React<Added<OnPhotonChatStatusUpdate>, AddFriendStatusWithChatStatusUpdateSystem>();
+    AtStart<CreateAlreadyPaidChatRoomBakhiyehSystem>();
+    React<Added<TransferToMirror>, ConnectToChatServerWithTransferToMirrorSystem>();
+    React<Added<OnPhotonChatDisconnected>, RemovePhotonChatConnectedSystem>();
+    React<Added<PhotonChatConnected>, SetChatStatusWithChatConnectedSystem>();
+    React<Added<WhatIsPlayerDoing>, SetChatStatusWithWhatIsPlayerDoingSystem>();
+    AtStart<CreateChatServerTargetInitializeSystem>();
+}

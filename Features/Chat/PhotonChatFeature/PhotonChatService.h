@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Chat/PhotonChatFeature/RelayEvents.h"
+#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorService.h"
+
+/// The chat as the game sees it: the one way to send, and the one listener, which turns what the relay says into
+/// the events of `RelayEvents.h`. Own lines show only when the relay returns them.
+class PhotonChatService : public SceneObject, public Singleton<PhotonChatService>, public IVLchatListener {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    static bool IsConnected() { return core.Is<PhotonChatConnected>(); }
+    static void Connect();
+    static void ConnectToTheChat();
+    /// Matches use the same connection.
+    static void DisconnectFromChat();
+
+    static void SendPublicMessage(const QString& message);
+    /// Nothing without a group.
+    static void SendPublicMessage_Groups(const QString& message);
+    /// A line, or one of `ChatCommands`. The own id is put behind it.
+    static void SendMessageToUser(const QString& userPlayfabId, const QString& msg);
+    static void SendMyFriendsToChatServer();
+
+    static bool IsBlocked(const QString& playerId);
+    static bool IsChatBot(const QString& playerId);
+    bool IsSubscribedToVlChannel(const QString& channel) const;
+
+    /// Asks the chat bot for a game, with the loading overlay up until it answers, for 15 seconds at most.
+    void RequestChatBotGame();
+    /// Pays for the game and starts it. An answer that nobody waits for is dropped.
+    void OnChatBotAnswered(bool isGameRunning);
+
+    void OnVlConnected() override;
+    void OnVlDisconnected() override;
+    void OnVlGetMessages(const QString& channelName, const QString& sender, const QString& message) override;
+    void OnVlPrivateMessage(const QString& sender, const QString& message, const QString& channelName, int type) override;
+    void OnVlSubscribed(const QStringList& channels) override;
+    void OnVlUnsubscribed(const QStringList& channels) override;
+    void OnVlStatusUpdate(const QString& user, int status) override;
+    void OnVlUserSubscribed(const QString& channel, const QString& user) override;
+    void OnVlUserUnsubscribed(const QString& channel, const QString& user) override;
+
+    /// The `objectName` of the public room's window.
+    static constexpr auto PublicRoomWindow = "public-chat-room";
+
+    /// The relay's confirmations as they came.
+    QStringList myVlChannels;
+    /// The next confirmation opens the public room's window, if the room is among the channels.
+    bool OpenChatRoomAfterWards = false;
+
+    /// The next confirmation shares `msg`, for gems.
+    bool sendScoreAfterSubToChat = false;
+    bool sendScoreAfterSubToGlobal = false;
+    QString msg;
+
+private:
+    void ShareScoreIf(bool& isDue, const QString& prefix) const;
+
+    Routine _waitForChatBot;
+};

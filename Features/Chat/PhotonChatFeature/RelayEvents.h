@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+
+#include <QStringList>
+
+// What the chat relay has said in this frame. `OnPhotonChatConnected` is one of them.
+
+struct OnPhotonChatDisconnected {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+
+/// Messages of a room, each with the sender that the relay vouches for.
+struct OnPhotonChatGetPublicMessages {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString channelName;
+    QStringList senders;
+    QStringList messages;
+};
+
+/// A private text that is no command, and not from a blocked player.
+struct OnPhotonChatGetPrivateMessages {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString sender;
+    QString message;
+    QString channelName;
+};
+
+struct OnPhotonChatStatusUpdate {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString user;
+    int status = 0;
+    bool gotMessage = true;
+    QString message;
+};
+
+/// An entry holds all channels so far, joined by "ô"; the last of them is the one just confirmed.
+struct OnPhotonSubscribed {
+    using Kind = Core<DestroyedAfterFrame>;
+    QStringList channels;
+    QList<bool> results;
+};
+struct OnPhotonUnSubscribed {
+    using Kind = Core<DestroyedAfterFrame>;
+    QStringList channels;
+};
+
+struct OnPhotonUserSubscribed {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString channel;
+    QString user;
+};
+struct OnPhotonUserUnSubscribed {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString channel;
+    QString user;
+};
