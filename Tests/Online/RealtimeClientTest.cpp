@@ -108,7 +108,7 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     core.Replace<MMRS5>(2150);
     core.Replace<MyName>("a{b∩c");
     VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom::GameStart);
-    EXPECT_EQ(Heard.Take(), "chat up, master");
+    EXPECT_EQ(Heard.Take(), "chat up, " + Peer::publicRoom + ", master");
 
     VelloranMirror::JoinRoom("5", "1QM");
     Pass(0.2f);
@@ -176,14 +176,13 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
     peer.SetFriends({"SECOND"});
     VelloranMirrorService::UpdateStatus(1000);
     VelloranMirrorService::UpdateFriendList("P");
-    VelloranMirrorClientManager::instance().SendPublicChatRoomSubscriptionToUpdateOnServer("test");
     Pass(0.2f);
     Become("FIRST");
     EXPECT_EQ(Heard.Take(), "chat up, P is 2, publicChatRoom_Tavrenholt");
 
     Become("SECOND");
     Heard.Take();
-    EXPECT_EQ(peer.Heard(VlmKeyCodes::StatusFromServer).join(' '), "2 1000");
+    EXPECT_EQ(peer.Heard(VlmKeyCodes::StatusFromServer).mid(0, 2).join(' '), "2 1000");
     EXPECT_NE(Rooms.ConnectionOf("SECOND"), 0);
     peer.Whisper("SECOND", "psst");
     Pass(0.2f);

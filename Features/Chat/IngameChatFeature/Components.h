@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// The player neither sends nor gets chat in matches.
+/// The player gets neither lines nor stickers in this match.
 struct SelfIngameChatMute {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -24,4 +24,46 @@ struct IngameChatMessage {
     using Kind = Core<EntityEvent, EntityRemovedEvent>;
     QString Msg;
     IngameChatMessageType Type = IngameChatMessageType::Sent;
+};
+
+/// On a line: its place, from 1.
+struct MessageOrder {
+    using Kind = Core<>;
+    int order = 0;
+};
+
+/// The opponent's lines that the player has not seen.
+struct GotNewIngameChatMessage {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    int NumberOfNewMessages = 0;
+};
+
+/// The chat of the match is open.
+struct OnIngameChatPanel {
+    using Kind = Core<Unique>;
+};
+
+/// The opponent wants no chat.
+struct OpponentIngameChatMute {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+
+/// The opponent has written, and has not been reported in this match.
+struct ChatReportAvailable {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+
+/// The opponent's device has counted the report.
+struct OpponentReportedForChatSuccessfuly {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// The player has been reported in this match: further reports don't count.
+struct ChatReportCounted {
+    using Kind = Core<Unique>;
+};
+
+/// The opponent is banned from chat.
+struct OpponentForceMuted {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Contexts.h"
+#include "Features/Economy/Catalogues/CatalogueItem.h"
 
 /// The player is asked whether to buy this sticker.
 struct OpenEmojiPurchaseWindow {
@@ -24,7 +25,7 @@ struct SendEmoji {
 
 /// The opponent has sent this sticker.
 struct RecievedEmoji {
-    using Kind = Core<AnyEvent>;
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int EmojiId = 0;
     /// 0 is the opponent's side.
     int PlayerId = 0;
@@ -40,4 +41,20 @@ struct UnlockEmoji {
 struct Emoji {
     using Kind = Core<EntityEvent>;
     int index = 0;
+};
+
+/// On a sticker: it comes first in every chat.
+struct FavoriteItem {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+};
+
+/// On a sticker: it moves.
+struct Gif {
+    using Kind = Core<>;
+};
+
+/// On a sticker: its pack.
+struct StickerType {
+    using Kind = Core<>;
+    StickerPack Type = StickerPack::Misc;
 };

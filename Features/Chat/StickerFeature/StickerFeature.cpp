@@ -1,7 +1,9 @@
 #include "Features/AllFeature.h"
 #include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Chat/StickerFeature/TalkingBotMiniFeature.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/Catalogues/CatalogueFeature.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 namespace {
@@ -24,12 +26,43 @@ struct StickerCatalogue {
     }
 };
 
+void DescribeEmojiSystem(CoreEntity sticker)
+{
+    if (const auto* item = Catalogue::Find(ItemKind::Sticker, sticker.Get<Emoji>().index))
+        sticker.Replace<StickerType>(item->Pack).Set<Gif>(item->Gif);
+}
+
+void ShowStickerVideoWithSelectedSystem(CoreEntity sticker)
+{
+    if (!sticker.Is<Unlocked>() && sticker.Get<UnlockingMethod>().Method == UnlockMethod::Video)
+        AdvertisementService::ShowStickerVideo(sticker.Get<Emoji>().index);
+}
+
+void LoadFavoriteEmojiSystem()
+{
+    const auto stored = Preferences::Text(PrefsKeys::GetFavoriteEmojisKey).split('-');
+    for (const auto sticker : core.All<Emoji>())
+        sticker.Set<FavoriteItem>(stored.contains(QString::number(sticker.Get<Emoji>().index)));
+}
+
+void SaveFavoriteEmojisSystem()
+{
+    QStringList ids;
+    for (const auto sticker : core.All<Emoji, FavoriteItem>())
+        ids << QString::number(sticker.Get<Emoji>().index);
+    Preferences::Set(PrefsKeys::GetFavoriteEmojisKey, ids.join('-'));
+}
+
 struct StickerFeature : CatalogueFeature<StickerCatalogue> {
     StickerFeature() : CatalogueFeature("StickerFeature")
     {
-
         AddBuying();
+        React<Added<Emoji>, DescribeEmojiSystem>();
+        React<Added<Selected>, ShowStickerVideoWithSelectedSystem>(Holding<Selected, Emoji>);
         AddOwning();
+        AtStart<LoadFavoriteEmojiSystem>();
+        React<Changed<FavoriteItem>, SaveFavoriteEmojisSystem>(Holding<Emoji>);
+        Add(TalkingBotMiniFeature());
     }
 };
 

@@ -1,10 +1,9 @@
 #include "Features/Online/PhotonSendAndReceiveFeature/PhotonSendAndReceiveFeature.h"
 
-#include "Engine/Random.h"
 #include "Features/AllFeature.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/StickerFeature/Components.h"
-#include "Features/Chat/StickerFeature/EmojiService.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/TimerFeature/Components.h"
@@ -44,15 +43,10 @@ static void SendDropMessageSystem(GameEntity drop)
         core.Create<SendOnlineMessage>(OpCodes::Drop, QString("%1-%2").arg(cardId).arg(seat));
 }
 
-/// One sticker is a toss of a coin: it arrives with either face.
 static void SendEmojiSystem(CoreEntity request)
 {
-    constexpr int heads = 261;
-    constexpr int tails = 262;
-    if (core.Is<OnlineMatchVsBot>())
-        return;
-    const auto id = request.Get<SendEmoji>().Id;
-    core.Create<SendOnlineMessage>(OpCodes::Sticker, QString::number(id == heads && Random::Int(0, 9) >= 5 ? tails : id));
+    if (!core.Is<OnlineMatchVsBot>())
+        core.Create<SendOnlineMessage>(OpCodes::Sticker, QString::number(Stickers::AsSent(request.Get<SendEmoji>().Id)));
 }
 
 static void SendCollectMessageSystem(GameEntity capture)
@@ -127,10 +121,9 @@ static void OnWonByPlayerMessageReceivedActionSystem(CoreEntity message)
 
 static void OnEmojiReceivedSystem(CoreEntity message)
 {
-    const auto& stickers = EmojiService::instance().EmojiViews;
-    const auto sticker = std::ranges::find(stickers, NumberIn(PayloadOf(message)), &EmojiView::Id);
-    if (!core.Is<SelfIngameChatMute>() && sticker != stickers.end() && (core.Is<SettingBadWords>() || !sticker->BadWord))
-        core.Create<RecievedEmoji>(sticker->Id, 0);
+    const auto id = NumberIn(PayloadOf(message));
+    if (id && Stickers::IsShown(*id) && !core.Is<SelfIngameChatMute>())
+        core.Create<RecievedEmoji>(*id, 0);
 }
 
 PhotonSendAndReceiveFeature::PhotonSendAndReceiveFeature() : Feature("PhotonSendAndReceiveFeature")

@@ -4,7 +4,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/StickerFeature/Components.h"
-#include "Features/Chat/StickerFeature/EmojiService.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
@@ -68,19 +68,12 @@ static void PlaySoundWithTurnSystem()
     AudioService::instance().PlayTurnTimerTickingSound();
 }
 
-static bool IsHeard(int emojiId)
-{
-    const auto& stickers = EmojiService::instance().EmojiViews;
-    const auto sticker = std::ranges::find(stickers, emojiId, &EmojiView::Id);
-    return sticker != stickers.end() && (!sticker->BadWord || core.Is<SettingBadWords>());
-}
-
 static void PlaySoundWithChatSystem(CoreEntity message)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         return;
     const auto* sticker = message.Find<RecievedEmoji>();
-    if (!sticker || IsHeard(sticker->EmojiId))
+    if (!sticker || Stickers::IsShown(sticker->EmojiId))
         Play(Clip::Chat);
 }
 

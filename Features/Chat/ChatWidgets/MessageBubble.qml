@@ -1,0 +1,61 @@
+import QtQuick
+import Game
+
+/// One row of a chat, as wide as its list: a text in a bubble of its size, or a sticker. The player's own stand at
+/// the end of the line, the others' at its start.
+Item {
+    id: message
+
+    property string text
+    /// From 0 on it is shown in place of the text.
+    property int stickerId: -1
+    property bool isMine: false
+    property color face: isMine ? Theme.jadeDark : Theme.night
+    property alias ink: words.color
+    property real widestShare: 0.85
+    readonly property alias frame: frame
+
+    signal clicked()
+    signal held()
+
+    implicitHeight: frame.height
+
+    Rectangle {
+        id: frame
+
+        readonly property bool isAtLeft: message.isMine === message.LayoutMirroring.enabled
+
+        x: isAtLeft ? 0 : message.width - width
+        width: sticker.active ? sticker.width : Math.max(100, words.contentWidth + 56)
+        height: sticker.active ? sticker.height : words.height + 28
+        radius: Theme.radius
+        color: sticker.active ? "transparent" : message.face
+
+        // The corner that points at the writer.
+        Rectangle { x: frame.isAtLeft ? 0 : frame.width - width; width: 40; height: 40; radius: 8; color: frame.color }
+
+        PlayerText {
+            id: words
+
+            x: effectiveHorizontalAlignment === Text.AlignRight ? frame.width - 28 - width : 28
+            y: 14
+            width: message.width * message.widestShare - 56
+            visible: !sticker.active
+            text: message.text
+            elide: Text.ElideNone
+            wrapMode: Text.Wrap
+            maximumLineCount: 16
+            horizontalAlignment: undefined
+            LayoutMirroring.enabled: false
+        }
+
+        Loader {
+            id: sticker
+
+            active: message.stickerId >= 0
+            sourceComponent: StickerPicture { stickerId: message.stickerId }
+        }
+
+        MouseArea { anchors.fill: parent; onClicked: message.clicked(); onPressAndHold: message.held() }
+    }
+}

@@ -1,0 +1,77 @@
+import QtQuick
+import Game
+
+/// A sticker, by its id; nothing for an unknown one. One that moves is two drawings, each with a motion of its own,
+/// and moves only while it is seen.
+Item {
+    id: sticker
+
+    property int stickerId: -1
+    /// Off, it stands still.
+    property bool plays: true
+
+    readonly property var look: Stickers.LookOf(stickerId)
+    readonly property bool moves: plays && visible && (look.isMoving ?? false)
+    /// From 0 to 1 in each round of the motion.
+    property real phase: 0
+
+    /// Of the body and of the part in front of it, by the drawing's name.
+    readonly property var motions: ({
+        "giggle": ["shake", "pulse"],
+        "sob": ["bounce", "fall"],
+        "fume": ["shake", "rise"],
+        "smitten": ["sway", "pulse"],
+        "wave": ["", "sway"],
+        "snore": ["pulse", "rise"],
+        "party": ["bounce", "fall"],
+        "dizzy": ["sway", "spin"],
+        "champion": ["bounce", "pulse"],
+        "blaze": ["pulse", "sway"],
+        "jackpot": ["sway", "fall"],
+    })
+
+    component Layer: Image {
+        required property string part
+        required property string motion
+        readonly property real swing: Math.sin(2 * Math.PI * sticker.phase)
+        readonly property real drift: motion === "fall" ? 1 : motion === "rise" ? -1 : 0
+
+        width: sticker.width
+        height: sticker.height
+        source: String(sticker.look.picture).replace(".svg", `-${part}.svg`)
+        sourceSize.height: whole.sourceSize.height
+        fillMode: Image.PreserveAspectFit
+        x: motion === "shake" ? width * 0.018 * Math.sin(12 * Math.PI * sticker.phase) : 0
+        y: height * (motion === "bounce" ? 0.02 - 0.06 * Math.abs(swing) : 0.16 * drift * (sticker.phase - 0.5))
+        scale: motion === "pulse" ? 1 + 0.06 * swing : 1
+        rotation: motion === "spin" ? 360 * sticker.phase : motion === "sway" ? 8 * swing : 0
+        opacity: drift === 0 ? 1 : Math.min(1, 2.5 * Math.sin(Math.PI * sticker.phase))
+    }
+
+    implicitWidth: 230
+    implicitHeight: 230
+    Accessible.role: Accessible.Graphic
+    Accessible.name: "sticker " + stickerId
+
+    NumberAnimation on phase { from: 0; to: 1; duration: 1200; loops: Animation.Infinite; running: sticker.moves }
+
+    Image {
+        id: whole
+
+        anchors.fill: parent
+        visible: !sticker.moves
+        source: sticker.look.picture ?? ""
+        sourceSize.height: sticker.height > 260 ? 512 : 256
+        fillMode: Image.PreserveAspectFit
+    }
+
+    Loader {
+        active: sticker.moves
+        sourceComponent: Item {
+            readonly property var motions: sticker.motions[sticker.look.name] ?? ["", ""]
+
+            Layer { part: "body"; motion: parent.motions[0] }
+            Layer { part: "part"; motion: parent.motions[1] }
+        }
+    }
+}

@@ -1,0 +1,97 @@
+#include "Features/Chat/StickerFeature/StickerViews.h"
+
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/CatalogueView.h"
+#include "Features/Economy/WeeklyOfferFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+
+template <class... Changes>
+void StickerListView::GoStaleWith()
+{
+    (Listen<Changes>(core, [this] { _isStale = true; }), ...);
+}
+
+void StickerListView::Start()
+{
+    GoStaleWith<Added<Unlocked>, Added<PlusPrices>, Added<AnyWeeklyOffer>, Added<FavoriteItem>, Removed<FavoriteItem>,
+        Added<SettingBadWords>, Removed<SettingBadWords>>();
+}
+
+void StickerListView::Update()
+{
+    if (std::exchange(_isStale, false))
+        _stickers.Show(CurrentRows());
+}
+
+QList<QVariantMap> StickerPickerView::CurrentRows() const
+{
+    QList<QVariantMap> favorites;
+    QList<QVariantMap> others;
+    for (const auto sticker : core.All<Emoji, Unlocked>()) {
+        const auto id = sticker.Get<Emoji>().index;
+        const auto isFavorite = sticker.Is<FavoriteItem>();
+        if (Stickers::IsOffered(id))
+            (isFavorite ? favorites : others).append({{"id", id}, {"isFavorite", isFavorite}});
+    }
+    return favorites + others;
+}
+
+void StickerPickerView::ClickMe(int id)
+{
+    if (!_place.isEmpty())
+        AnalyticsService::LogEvent("s_Stkr", {{_place, id}});
+    emit chosen(id);
+}
+
+QList<QVariantMap> StickerCollectionView::CurrentRows() const
+{
+    QList<QVariantMap> still;
+    QList<QVariantMap> moving;
+    for (const auto& item : Catalogue::Items(ItemKind::Sticker)) {
+        const auto sticker = Catalogue::EntityOf(ItemKind::Sticker, item.Id);
+        const auto isOnSale = !item.WeeklyOffer || sticker.Has<WeeklyOffer>();
+        if (item.Default || !Stickers::IsOffered(item.Id) || !(isOnSale || sticker.Is<Unlocked>()))
+            continue;
+        auto row = CatalogueView::RowOf(ItemKind::Sticker, item.Id);
+        row["isFavorite"] = sticker.Is<FavoriteItem>();
+        row["isForVideo"] = item.UnlockMthd == UnlockMethod::Video;
+        (item.Gif ? moving : still).append(row);
+    }
+    return still + moving;
+}
+
+void StickerCollectionView::ClickMe(int id)
+{
+    Catalogue::Tap(ItemKind::Sticker, id);
+}
+
+void StickerCollectionView::OnToggleClicked(int id, bool isOn)
+{
+    Catalogue::EntityOf(ItemKind::Sticker, id).Set<FavoriteItem>(isOn);
+}
+
+void SentAndReceivedEmojiViews::Start()
+{
+    Listen<Added<SendEmoji>>(core, [this](CoreEntity sticker) { _sentShowing = Show(_sent, sticker.Get<SendEmoji>().Id); });
+    Listen<Added<RecievedEmoji>>(
+        core, [this](CoreEntity sticker) { _receivedShowing = Show(_received, sticker.Get<RecievedEmoji>().EmojiId); });
+}
+
+void SentAndReceivedEmojiViews::Send(int id)
+{
+    core.Create<SendEmoji>(id);
+}
+
+Routine SentAndReceivedEmojiViews::Show(int& side, int id)
+{
+    AudioService::instance().PlaySound(AudioService::Clip::Chat);
+    side = id;
+    emit changed();
+    co_await Seconds(3.5f);
+    side = -1;
+    emit changed();
+}

@@ -1,0 +1,24 @@
+#include "Features/Chat/StickerFeature/Stickers.h"
+
+#include "Engine/Random.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+
+int Stickers::AsSent(int id)
+{
+    return id == Heads && Random::Int(0, 9) >= 5 ? Tails : id;
+}
+
+bool Stickers::IsShown(int id)
+{
+    const auto* sticker = Catalogue::Find(ItemKind::Sticker, id);
+    return sticker && (!sticker->BadWord || core.Is<SettingBadWords>());
+}
+
+QVariantMap Stickers::LookOf(int id)
+{
+    const auto* sticker = Catalogue::Find(ItemKind::Sticker, id);
+    if (!sticker)
+        return {};
+    return {{"picture", sticker->MyImage}, {"name", sticker->MyImage.fileName().section('.', 0, 0)}, {"isMoving", sticker->Gif}};
+}

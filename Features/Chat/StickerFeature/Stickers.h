@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+#include <QVariantMap>
+
+/// What every chat asks about a sticker. Ids may come from strangers.
+class Stickers : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    /// One sticker is a toss of a coin. Its other face is never offered.
+    static constexpr int Heads = 261;
+    static constexpr int Tails = 262;
+
+    /// The id that goes out for this one: the coin is tossed here.
+    static int AsSent(int id);
+    /// It is in the catalogue, and not rude unless the player allows that.
+    static bool IsShown(int id);
+    static bool IsOffered(int id) { return id != Tails && IsShown(id); }
+
+    /// For `StickerPicture.qml`. Empty for an unknown id.
+    Q_INVOKABLE static QVariantMap LookOf(int id);
+};

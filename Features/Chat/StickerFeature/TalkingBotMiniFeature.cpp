@@ -1,0 +1,57 @@
+#include "Features/Chat/StickerFeature/TalkingBotMiniFeature.h"
+
+#include "Engine/Random.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+
+static bool HappensInPercent(int chance)
+{
+    return Random::Int(0, 99) < chance;
+}
+
+static void MuteChatForBotOnGameStartSystem()
+{
+    if (HappensInPercent(30))
+        GameController::DoActionWithDelay(Random::Float(4.1f, 25.5f), [] {
+            if (core.Is<OnlineMatchVsBot>() && !core.Is<OnScoringSectionState>() && !core.Is<OnMainMenu>())
+                core.Set<OpponentIngameChatMute>();
+        });
+}
+
+static void MuteChatForBotWithChatReceiveSystem()
+{
+    if (core.Is<OnlineMatchVsBot>() && HappensInPercent(10))
+        core.Set<OpponentIngameChatMute>();
+}
+
+/// The answer passes the same gates as a person's sticker.
+static void AnswerWithSticker()
+{
+    if (!core.Is<OnlineMatchVsBot>() || core.Is<OpponentIngameChatMute>() || core.Is<SelfIngameChatMute>())
+        return;
+    const auto isDefault = HappensInPercent(70);
+    std::vector<int> ids;
+    for (const auto& sticker : Catalogue::Items(ItemKind::Sticker))
+        if (sticker.Default == isDefault && Stickers::IsShown(sticker.Id))
+            ids.push_back(sticker.Id);
+    if (!ids.empty())
+        core.Create<RecievedEmoji>(Random::Pick(ids), 0);
+}
+
+static void AnswerEmojiForBotSystem()
+{
+    if (HappensInPercent(70))
+        GameController::DoActionWithDelay(Random::Float(2.1f, 5.1f), AnswerWithSticker);
+}
+
+TalkingBotMiniFeature::TalkingBotMiniFeature() : Feature("TalkingBotMiniFeature")
+{
+    React<Added<MatchMakingFinalCountdownTimer>, MuteChatForBotOnGameStartSystem>();
+    React<Added<SendEmoji>, MuteChatForBotWithChatReceiveSystem>();
+    React<Added<SendEmoji>, AnswerEmojiForBotSystem>();
+}
