@@ -1,3 +1,4 @@
+#include "Engine/Preferences.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -8,6 +9,7 @@
 
 TEST(Shop, IsUsedByTouch)
 {
+    Preferences::Open({});
     TestServer server;
     Stage stage({540, 960});
     ASSERT_TRUE(stage.GoToMenu());

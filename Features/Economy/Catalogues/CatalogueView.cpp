@@ -2,6 +2,7 @@
 
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
@@ -74,7 +75,7 @@ void CatalogueView::GoStaleWith()
 
 void CatalogueView::Start()
 {
-    GoStaleWith<Unlocked, PlusPrices, MyAvatar, MyTitle, MyBorders, MyCardBack, MyRankMode, CurrentFestival, AnyWeeklyOffer>();
+    GoStaleWith<Unlocked, PlusPrices, MyAvatar, MyTitle, MyBorders, MyCardBack, MyRankMode, CurrentFestival, AnyWeeklyOffer, BazarMode>();
 }
 
 void CatalogueView::Update()
@@ -100,6 +101,9 @@ bool CatalogueView::IsListed(const CatalogueItem& item) const
 {
     const auto entity = Catalogue::EntityOf(Kind(), item.Id);
     if (item.NeedsFullMarket && _isMarketReduced)
+        return false;
+    if ((Kind() == ItemKind::Avatar && !BazarService::ListsAvatar(item.NeedsFullMarket))
+        || (Kind() == ItemKind::Sticker && !BazarService::ListsSticker(item.NeedsFullMarket)))
         return false;
     if (entity.Is<Unlocked>())
         return true;
