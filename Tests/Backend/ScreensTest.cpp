@@ -58,8 +58,10 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
     Step(2);
     core.Replace<OnLeaderboardClicked>(LeaderboardBrowsingPage::GiftsGiven);
     Pass(2);
-    EXPECT_EQ(Lines(view.Others()), QStringList("1 Bahram 9"));
-    EXPECT_EQ(view.Mine()->rowCount(), 0);
+    EXPECT_EQ(Lines(view.Others()).value(0), "1 Bahram 9");
+    // Nakama puts every new player on its boards.
+    EXPECT_EQ(view.Others()->rowCount(), GetParam() ? 2 : 1);
+    EXPECT_EQ(view.Mine()->rowCount(), GetParam() ? 1 : 0);
     EXPECT_FALSE(view.IsLoading());
 }
 
