@@ -29,12 +29,11 @@ constexpr auto nakama = "/v2/";
 
 class Account : public OnlineWorld {
 protected:
-    /// With an avatar in the catalogue that nobody owns at first.
     void Open()
     {
         Restart();
         Step();
-        avatar = core.Create<Avatar>(777);
+        avatar = core.All<Avatar>().back();
     }
 
     void WipeDevice()
@@ -45,6 +44,7 @@ protected:
 
     void Play()
     {
+        ASSERT_FALSE(avatar.Is<Unlocked>());
         core.Replace<Credit>(987'654);
         core.Replace<Xp>(7 * 500 + 25).Replace<XpBar>(25).Replace<Level>(7);
         core.Replace<NumberOfOwnedLootBoxes>(41);
@@ -88,7 +88,7 @@ TEST_F(Account, IsOnBothBackEndsAfterTheFirstSession)
     for (const auto& kept : {server.PlayFab().UserData(server.MyPlayFabId()), OnNakama("UserData").TextMap()}) {
         for (const auto& key : data.keys())
             EXPECT_TRUE(kept.contains(key) && (key == "LastTimeOnline" || kept[key] == data[key])) << key.toStdString();
-        EXPECT_TRUE(kept["Avatars"].endsWith("777"));
+        EXPECT_TRUE(kept["Avatars"].endsWith(QString::number(ValueOf<Avatar>(avatar))));
     }
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'654);
     EXPECT_EQ(OnNakama("Statistic")["CurrentLevel"].Int(), 7);
