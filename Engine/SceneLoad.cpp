@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr int MillisecondsPerFrame = 8;
+/// Nearly all of a frame: only the progress bar moves meanwhile.
+constexpr int MillisecondsPerFrame = 14;
 
 int running = 0;
 
