@@ -15,4 +15,6 @@ Item {
     AccountSettings {}
     Plug { slot: "scene.top"; UploadNotice {} }
     BackendTools { anchors.fill: parent }
+    FriendRequests {}
+    NakamaTestTools {}
 }

@@ -6,3 +6,6 @@
 struct NakamaFeature : Feature {
     NakamaFeature();
 };
+
+/// Puts the player's items on the back-end entity, if there are any.
+void LoadNakamaInventory();

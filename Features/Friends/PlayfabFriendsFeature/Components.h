@@ -10,6 +10,11 @@ struct OnlineFriend {
     QString FriendPlayfabId;
 };
 
+/// Asks that the friend list be read anew.
+struct UpdateFriendList {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
 struct OnFriendsPanelClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

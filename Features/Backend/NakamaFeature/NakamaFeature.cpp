@@ -1,0 +1,164 @@
+#include "Features/Backend/NakamaFeature/NakamaFeature.h"
+
+#include "Engine/Answer.h"
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+
+static const AllFeature::Place<NakamaFeature> place;
+
+// The login
+
+static void InitialzeRequestNakamaAuthenticateSystem()
+{
+    core.Create<RequestNakamaAuthenticate>();
+}
+
+static void NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem()
+{
+    DebugService::Log("NakamaV2 Authentication begins...");
+    auto& nakama = Nakama_V2Service::instance();
+    const auto& controller = GameController::instance();
+    const auto deviceId = Device::Id() + (controller.PcBuild ? "Test" + QString::number(controller.PcBuildNewPlayer) : nakama.GameName);
+    const auto loggedIn = [&nakama] {
+        core.Set<NakamaEntity>();
+        core.Holder<NakamaEntity>().Replace<NakamaId>(nakama.UserId()).Replace<NakamaLoginResult>(nakama.Client()->CurrentSession());
+    };
+    const auto failed = [](const QString& message) { DebugService::LogError("NakamaV2 connection failed: " + message); };
+    nakama.Authenticate(deviceId, loggedIn, failed).Detach();
+}
+
+static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakama)
+{
+    nakama.Set<NakamaAuthenticate>();
+}
+
+// A new account is filled from PlayFab
+
+static void CopyUserDataFromPlayfab()
+{
+    const auto* stored = core.Holder<Playfab>().Find<UserData>();
+    auto data = stored ? stored->value : Nakama_V2Service::Texts{{"LoginWithOutPlayfab", "1"}};
+    // These orders have been carried out since the login; a copy would have them carried out again.
+    for (const auto* order : {"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"})
+        data.remove(order);
+    const auto copied = [] { DebugService::Log("Test : SendUserData_NakamaFirstLogin"); };
+    const auto failed = [](const QString& message) { DebugService::LogError("[UpdateUserData] Error: " + message); };
+    if (!data.isEmpty())
+        Nakama_V2Service::instance().SetUserData(data, "UserData", copied, failed);
+}
+
+static void CopyStatisticsFromPlayfab()
+{
+    const auto* stored = core.Holder<Playfab>().Find<PlayerStatistics>();
+    const auto statistics = stored ? stored->value : QHash<QString, int>{{"LoginWithOutPlayfab", 1}};
+    BackendStatisticService::SendStatisticToNakamaStorageAsync(statistics);
+    Nakama_V2Service::Statistics scores;
+    for (const auto& [name, value] : statistics.asKeyValueRange())
+        scores.append({name, value});
+    Nakama_V2Service::instance().SendLeaderboard(scores);
+}
+
+static Routine CopyIfMissing(QString collection, float delay, void (*copy)())
+{
+    auto& nakama = Nakama_V2Service::instance();
+    const Nakama::StorageObjectId id{collection, nakama.GameName, nakama.UserId()};
+    const auto objects = co_await Ask<QList<Nakama::ApiStorageObject>, Nakama::ApiError>(
+        [&](auto succeed, auto fail) { nakama.Client()->ReadStorageObjects({id}, succeed, fail); });
+    if (!objects)
+        co_return;
+    if (!objects->isEmpty())
+        co_return DebugService::Log("Test : Storage object exists — user has already synced before.");
+    DebugService::Log("Test : No storage object found with this key — likely the user's first time.");
+    co_await Seconds(delay);
+    copy();
+}
+
+static void CheckFirstTimeLoginToNakamaWhenAuthenticateSystem()
+{
+    if (!Nakama_V2Service::instance().Connected())
+        return;
+    CopyIfMissing("UserData", 4, CopyUserDataFromPlayfab).Detach();
+    CopyIfMissing("Statistic", 10, CopyStatisticsFromPlayfab).Detach();
+}
+
+// What Nakama holds
+
+static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
+{
+    Nakama_V2Service::instance().GetTitleData([nakama](const Nakama_V2Service::Texts& data) { nakama.Replace<TitleData>(data); }, {});
+}
+
+static void CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem(CoreEntity nakama)
+{
+    const auto userId = nakama.Get<NakamaLoginResult>().session.UserId;
+    DebugService::Log("Backend : " + userId);
+    const auto keep = [=](const Nakama_V2Service::Records& records) {
+        const auto statistics = Nakama_V2Service::NumbersOf(records);
+        nakama.Replace<PlayerStatistics>(statistics);
+        DebugService::Log(QString("Fetched %1 stats for user %2").arg(statistics.size()).arg(userId));
+    };
+    const auto failed = [=](const QString& message) { DebugService::LogError("[Stats Fetch Error] user: " + userId + ", error: " + message); };
+    Nakama_V2Service::instance().GetStatisticsUserData(keep, failed, userId);
+}
+
+static void CreateNakamaUserDataWhenNakamaLoginResultSystem(CoreEntity nakama)
+{
+    const auto keep = [nakama](const Nakama_V2Service::Records& records) { nakama.Replace<UserData>(Nakama_V2Service::TextsOf(records)); };
+    Nakama_V2Service::instance().GetUserData(keep, {}, {}, "UserData");
+}
+
+static void CreateNakamaOtherDataWhenNakamaLoginResultSystem()
+{
+    Nakama_V2Service::instance().UpdateUserProfile({}, {}, {}, {});
+}
+
+static void GetUserInventoryWhenNakamaAthenticateSystem()
+{
+    LoadNakamaInventory();
+}
+
+void LoadNakamaInventory()
+{
+    const auto keep = [](const QList<PlayFab::ItemInstance>& items) {
+        if (items.isEmpty())
+            return DebugService::Log("📦 Inventory خالی است!");
+        DebugService::Log("📦 Inventory Items:");
+        for (const auto& item : items)
+            DebugService::Log(QString("ItemId: %1, RemainingUses: %2").arg(item.ItemId, QString::number(item.RemainingUses.value_or(0))));
+        core.Holder<Backend>().Replace<BackendUserInventory>(MyCurrentBackend::Nakama, items);
+    };
+    const auto failed = [](const QString& message) { DebugService::LogError("❌ Error fetching inventory: " + message); };
+    Nakama_V2Service::instance().GetUserInventory(keep, failed);
+}
+
+static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
+{
+    const auto& data = playfab.Get<TitleData>().value;
+    if (!data.contains("NakamaHost"))
+        return;
+    DebugService::LogError("Setting the NakamaHost: " + data["NakamaHost"]);
+    Preferences::Set("NakamaHost", data["NakamaHost"]);
+}
+
+NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
+{
+    AtStart<InitialzeRequestNakamaAuthenticateSystem>();
+    React<Added<RequestNakamaAuthenticate>, NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem>();
+    // The client counts as connected only from here on.
+    React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
+    React<Added<NakamaAuthenticate>, CheckFirstTimeLoginToNakamaWhenAuthenticateSystem>();
+    React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
+    React<Added<NakamaLoginResult>, CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem>();
+    React<Added<NakamaLoginResult>, CreateNakamaUserDataWhenNakamaLoginResultSystem>();
+    React<Added<NakamaLoginResult>, CreateNakamaOtherDataWhenNakamaLoginResultSystem>();
+    React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();
+    React<Added<TitleData>, SaveNakamaHostWhenTitleDataSystem>(Holding<Playfab, TitleData>);
+}

@@ -1,0 +1,141 @@
+#include "Features/Backend/NakamaFeature/NakamaTestView.h"
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/Nakama/NakamaService.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Backend/NakamaFeature/NakamaFeature.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+
+#include <QLocale>
+
+namespace {
+
+struct BoardKind {
+    QString Operator;
+    QString ResetSchedule;
+    QStringList Statistics;
+};
+
+const BoardKind boardKinds[] = {
+    {"set", "",
+        {"Credit", "CurrentLevel", "Gem", "Offline_GamePlayed", "Offline_GameWon", "Online_GamePlayed", "Online_GameWon", "ShopPurchase",
+            "XP", "GiftsGiven", "ChatroomXp", "ChatroomLevel"}},
+    {"incr", "", {"MMRS5", "MutedMark"}},
+    {"incr", "0 0 * * 1", {"WeeklyMMR_V3"}},
+};
+
+bool TestsAreAllowed()
+{
+    return GameController::instance().IsDebugMode;
+}
+
+Callback<QString> LogFailure(const QString& prefix)
+{
+    return [prefix](const QString& message) { DebugService::LogError(prefix + message); };
+}
+
+QString OrderFor(const QString& board, const BoardKind& kind)
+{
+    const Json metadata{{"Type", Json()}, {"SortOrder", "desc"}, {"Operator", kind.Operator}, {"ResetSchedule", kind.ResetSchedule},
+        {"Authoritative", false}};
+    const Json order{{"leaderboard_id", board}, {"sort_order", "desc"}, {"_operator", kind.Operator}, {"reset", kind.ResetSchedule},
+        {"metadata", metadata}};
+    return order.WriteText();
+}
+
+Routine CreateBoards()
+{
+    auto& nakama = NakamaService::instance();
+    const auto login = co_await Ask<Done, QString>([&](auto succeed, auto fail) { nakama.Authenticate(succeed, fail); });
+    if (!login)
+        co_return;
+    for (const auto& kind : boardKinds)
+        for (const auto& statistic : kind.Statistics) {
+            const auto order = OrderFor(nakama.GameName + '_' + statistic, kind);
+            const auto answer = co_await Ask<QString, Nakama::ApiError>(
+                [&](auto succeed, auto fail) { nakama.Client()->Rpc("create_leaderboard", order, succeed, fail); });
+            if (!answer)
+                co_return nakama.LogError(answer.Error.Message);
+            nakama.Log(*answer);
+        }
+}
+
+} // namespace
+
+void NakamaTestView::Start()
+{
+    Listen<Added<NakamaId>>(core, [this](CoreEntity nakama) {
+        _nakamaId = nakama.Get<NakamaId>().id;
+        emit changed();
+    });
+}
+
+void NakamaTestView::TestSendUserData()
+{
+    if (!TestsAreAllowed())
+        return;
+    const auto today = QLocale().toString(QDate::currentDate(), QLocale::LongFormat);
+    const auto done = [] { DebugService::Log("UserDataTestSetSuccess!"); };
+    NakamaService::instance().SetUserData(
+        {{"firstLogin", today}, {"name", "Sample"}, {"country", "iran"}}, done, LogFailure("UserDataTestSetFailed: "));
+}
+
+void NakamaTestView::TestSendStatistics()
+{
+    if (!TestsAreAllowed())
+        return;
+    core.Create<MMRUpdater>(100);
+    core.Create<WeeklyMMRUpdater>(2);
+    core.Set<SendDataToPlayFab>();
+    core.Holder<SendDataToPlayFab>().Replace<DecreasingTimerCore>(1.f);
+}
+
+void NakamaTestView::TestPurchaseItem()
+{
+    if (!TestsAreAllowed())
+        return;
+    const auto keep
+        = [](const QList<PlayFab::ItemInstance>& items) { core.Holder<Backend>().Replace<BackendUserInventory>(MyCurrentBackend::Nakama, items); };
+    const auto bought = [keep] {
+        DebugService::Log("Item bought successfully, updating user inventory...");
+        NakamaService::instance().GetUserInventory(keep, LogFailure("failed to get user inventory: "));
+    };
+    NakamaService::instance().PurchaseItem("1", 1, bought, LogFailure("Item purchase failed: "));
+}
+
+void NakamaTestView::ShowInventory()
+{
+    if (TestsAreAllowed())
+        LoadNakamaInventory();
+}
+
+void NakamaTestView::_SendUserStorage()
+{
+    if (!TestsAreAllowed() || !Nakama_V2Service::instance().Connected())
+        return;
+    DebugService::Log("Try to send user storage data...");
+    const Json sample{{"Avatar", "1-3-4-5-11-323-32"}, {"CardBack", "1-32-4-12-3"}, {"Plus", "2025-3-2"}};
+    const auto done = [] { DebugService::Log("✅ User storage data sent successfully."); };
+    const auto failed = [](const Nakama::ApiError& error) { DebugService::LogError("❌ Error sending user storage data: " + error.Message); };
+    Nakama_V2Service::instance().Client()->WriteStorageObjects({{"user_data_collection", "user_profile", sample.WriteText(), 2, 1}}, done, failed);
+}
+
+void NakamaTestView::TestCreateLeadrboards()
+{
+    if (TestsAreAllowed())
+        _creating = CreateBoards();
+}
+
+void NakamaTestView::CreateRatingLeaderboards()
+{
+    if (!TestsAreAllowed())
+        return;
+    Nakama_V2Service::instance().CreatePermanentLeaderboard();
+    Nakama_V2Service::instance().CreateWeeklyLeaderboard();
+}

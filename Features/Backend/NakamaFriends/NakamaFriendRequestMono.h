@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+#include "Features/Contexts.h"
+
+/// Shows who wants to become the player's friend, and sends the player's answers.
+class NakamaFriendRequestMono : public SceneObject, public Singleton<NakamaFriendRequestMono> {
+    Q_OBJECT
+    QML_ELEMENT
+    /// Newest first: id (the sender's), name, avatar, isLoading.
+    Q_PROPERTY(Rows* requests READ Requests CONSTANT)
+    Q_PROPERTY(int unanswered MEMBER _unanswered NOTIFY counted)
+
+public:
+    using SceneObject::SceneObject;
+
+    Rows* Requests() { return &_rows; }
+
+    Q_INVOKABLE void OnAcceptClicked(const QString& senderId);
+    Q_INVOKABLE void OnDeclineClicked(const QString& senderId);
+
+signals:
+    void counted();
+
+protected:
+    void Start() override;
+
+private:
+    struct FriendRequestView {
+        QString SenderId;
+        QString Name;
+        QString AvatarUrl;
+        bool IsLoading = true;
+    };
+
+    Routine Load(CoreEntity request);
+    Routine SendAnswer(CoreEntity request, bool isAccepted);
+    /// None while it is loading.
+    CoreEntity OpenRequestOf(const QString& senderId) const;
+    void Show();
+
+    std::map<CoreEntity, FriendRequestView> _views;
+    Rows _rows{this};
+    int _unanswered = 0;
+};
