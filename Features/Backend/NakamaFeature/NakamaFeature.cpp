@@ -11,6 +11,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
 static const AllFeature::Place<NakamaFeature> place;
 
@@ -42,10 +43,20 @@ static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakam
 
 // A new account is filled from PlayFab
 
+/// The login has found nothing to load, and uploads wait for it: now the copy is what Nakama holds.
+template <class Data>
+static void StandInForTheLoad(Data copy)
+{
+    if (const auto nakama = core.Holder<NakamaEntity>(); !nakama.Has<Data>())
+        nakama.Replace<Data>(std::move(copy));
+}
+
 static void CopyUserDataFromPlayfab()
 {
-    const auto* stored = core.Holder<Playfab>().Find<UserData>();
-    auto data = stored ? stored->value : Nakama_V2Service::Texts{{"LoginWithOutPlayfab", "1"}};
+    // The PlayFab entity gets its user data only while PlayFab is current.
+    const auto& login = PlayfabGroupsService::instance().LoginResult;
+    auto data
+        = login ? Nakama_V2Service::TextsOf(login->InfoResultPayload.UserData) : Nakama_V2Service::Texts{{"LoginWithOutPlayfab", "1"}};
     // These orders have been carried out since the login; a copy would have them carried out again.
     for (const auto* order : {"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"})
         data.remove(order);
@@ -53,6 +64,7 @@ static void CopyUserDataFromPlayfab()
     const auto failed = [](const QString& message) { DebugService::LogError("[UpdateUserData] Error: " + message); };
     if (!data.isEmpty())
         Nakama_V2Service::instance().SetUserData(data, "UserData", copied, failed);
+    StandInForTheLoad(UserData{data});
 }
 
 static void CopyStatisticsFromPlayfab()
@@ -64,6 +76,7 @@ static void CopyStatisticsFromPlayfab()
     for (const auto& [name, value] : statistics.asKeyValueRange())
         scores.append({name, value});
     Nakama_V2Service::instance().SendLeaderboard(scores);
+    StandInForTheLoad(PlayerStatistics{statistics});
 }
 
 static Routine CopyIfMissing(QString collection, float delay, void (*copy)())
@@ -105,7 +118,8 @@ static void CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem(CoreEntity n
         nakama.Replace<PlayerStatistics>(statistics);
         DebugService::Log(QString("Fetched %1 stats for user %2").arg(statistics.size()).arg(userId));
     };
-    const auto failed = [=](const QString& message) { DebugService::LogError("[Stats Fetch Error] user: " + userId + ", error: " + message); };
+    const auto failed
+        = [=](const QString& message) { DebugService::LogError("[Stats Fetch Error] user: " + userId + ", error: " + message); };
     Nakama_V2Service::instance().GetStatisticsUserData(keep, failed, userId);
 }
 

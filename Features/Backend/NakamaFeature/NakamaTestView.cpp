@@ -100,8 +100,9 @@ void NakamaTestView::TestPurchaseItem()
 {
     if (!TestsAreAllowed())
         return;
-    const auto keep
-        = [](const QList<PlayFab::ItemInstance>& items) { core.Holder<Backend>().Replace<BackendUserInventory>(MyCurrentBackend::Nakama, items); };
+    const auto keep = [](const QList<PlayFab::ItemInstance>& items) {
+        core.Holder<Backend>().Replace<BackendUserInventory>(MyCurrentBackend::Nakama, items);
+    };
     const auto bought = [keep] {
         DebugService::Log("Item bought successfully, updating user inventory...");
         NakamaService::instance().GetUserInventory(keep, LogFailure("failed to get user inventory: "));
@@ -122,8 +123,10 @@ void NakamaTestView::_SendUserStorage()
     DebugService::Log("Try to send user storage data...");
     const Json sample{{"Avatar", "1-3-4-5-11-323-32"}, {"CardBack", "1-32-4-12-3"}, {"Plus", "2025-3-2"}};
     const auto done = [] { DebugService::Log("✅ User storage data sent successfully."); };
-    const auto failed = [](const Nakama::ApiError& error) { DebugService::LogError("❌ Error sending user storage data: " + error.Message); };
-    Nakama_V2Service::instance().Client()->WriteStorageObjects({{"user_data_collection", "user_profile", sample.WriteText(), 2, 1}}, done, failed);
+    const auto failed
+        = [](const Nakama::ApiError& error) { DebugService::LogError("❌ Error sending user storage data: " + error.Message); };
+    Nakama_V2Service::instance().Client()->WriteStorageObjects(
+        {{"user_data_collection", "user_profile", sample.WriteText(), 2, 1}}, done, failed);
 }
 
 void NakamaTestView::TestCreateLeadrboards()

@@ -90,6 +90,7 @@ void NakamaFriendRequestMono::Show()
     std::erase_if(_views, [](const auto& view) { return !view.first.IsAlive(); });
     QList<QVariantMap> rows;
     for (const auto& [request, view] : _views)
-        rows.prepend({{"id", view.SenderId}, {"name", view.Name}, {"avatar", AvatarNamedBy(view.AvatarUrl)}, {"isLoading", view.IsLoading}});
+        rows.prepend(
+            {{"id", view.SenderId}, {"name", view.Name}, {"avatar", AvatarNamedBy(view.AvatarUrl)}, {"isLoading", view.IsLoading}});
     _rows.Show(rows);
 }

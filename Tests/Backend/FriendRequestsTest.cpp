@@ -1,0 +1,80 @@
+#include "Features/Backend/NakamaFriends/Components.h"
+#include "Features/Backend/NakamaFriends/NakamaFriendRequestMono.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Tests/Backend/NakamaWorld.h"
+
+namespace {
+
+class FriendRequests : public NakamaWorld {
+protected:
+    /// The rows from the top, a star on those that are loading.
+    QString Shown()
+    {
+        QStringList rows;
+        for (const auto& row : view.Requests()->All())
+            rows += row["name"].toString() + (row["isLoading"].toBool() ? "*" : "");
+        return rows.join(' ');
+    }
+
+    NakamaFriendRequestMono& view = NakamaFriendRequestMono::instance();
+};
+
+TEST_F(FriendRequests, InvitationsComeAtTheLoginAndByPushAndAreAnswered)
+{
+    const auto sara = Stranger("Sara"), omid = Stranger("Omid");
+    server.Nakama().AddFriend(sara, me);
+    server.Nakama().AddFriend(me, Stranger("Invited"));
+    Pass(1);
+    EXPECT_EQ(Shown(), "Sara");
+    server.Nakama().AddFriend(omid, me);
+    Pass(1);
+    EXPECT_EQ(Shown(), "Omid Sara");
+    EXPECT_EQ(core.Get<UnAnsweredFriendRequest>().howMany, 2);
+
+    view.OnAcceptClicked(sara);
+    view.OnDeclineClicked(sara);
+    Step();
+    EXPECT_EQ(Shown(), "Omid Sara*");
+    view.OnDeclineClicked(omid);
+    Pass(1);
+    EXPECT_EQ(Shown(), "");
+    EXPECT_EQ(core.Get<UnAnsweredFriendRequest>().howMany, 0);
+    EXPECT_EQ(server.Nakama().FriendState(me, sara), 0);
+    EXPECT_EQ(server.Nakama().FriendState(me, omid), std::nullopt);
+}
+
+TEST_F(FriendRequests, AfterAFailureTheSameButtonWorksAgain)
+{
+    const auto sara = Stranger("Sara");
+    server.Nakama().AddFriend(sara, me);
+    server.Fail("GET /v2/user", Server::Failure::Error());
+    server.Fail("POST /v2/friend", Server::Failure::Error(), 1);
+    for (const auto* shown : {"Sara", "Sara"}) {
+        Pass(1);
+        EXPECT_EQ(Shown(), shown);
+        view.OnAcceptClicked(sara);
+    }
+    Pass(1);
+    EXPECT_EQ(Shown(), "");
+    EXPECT_EQ(server.Nakama().FriendState(me, sara), 0);
+}
+
+TEST_F(FriendRequests, AFriendWhoGetsNoPlaceOrdersOneReloadOnly)
+{
+    Pass(1);
+    const auto listed = Stranger("Listed"), missing = Stranger("Missing");
+    core.Create<OnlineFriend>(listed);
+    auto reloads = 0;
+    const auto reloading = core.Listen<Added<UpdateFriendList>>([&] {
+        ++reloads;
+        Second().GetFriendList();
+    });
+    for (const auto& id : {listed, missing}) {
+        server.Nakama().AddFriend(me, id);
+        server.Nakama().AddFriend(id, me);
+    }
+    Pass(3);
+    EXPECT_EQ(reloads, 1);
+}
+
+} // namespace

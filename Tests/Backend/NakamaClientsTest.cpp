@@ -1,0 +1,301 @@
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/Nakama/BackendEmergencyScript.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Tests/Backend/NakamaWorld.h"
+
+namespace {
+
+using Server::Failure;
+
+class NakamaClients : public NakamaWorld {
+protected:
+    /// PlayFab is down, so that nothing but the test makes the first client log in.
+    void StartWithoutPlayFab()
+    {
+        server.Fail("/Client/", Failure::Refusal());
+        Pass(0.5f);
+        ASSERT_TRUE(Second().Connected());
+        ASSERT_FALSE(First().Connected());
+    }
+};
+
+TEST_F(NakamaClients, CallsBeforeTheLoginShareOneAndRunInTheirOrder)
+{
+    StartWithoutPlayFab();
+    const auto logins = server.Requests("authenticate");
+    server.Fail("authenticate", Failure::Answer(Server::NakamaRefusal(401, "No")), 1);
+    First().SetUserData({{"Lost", "1"}}, Ok(), Failed());
+    First().GetTime(Ok(), Failed());
+    EXPECT_EQ(Answers(), "Nakama connection failed: No, Nakama connection failed: No");
+
+    for (const auto* turn : {"1", "2", "3"})
+        First().SetUserData(
+            {{"Turn", turn}}, [=, this] { heard += turn; }, Failed());
+    EXPECT_EQ(Answers(), "1, 2, 3");
+    EXPECT_EQ(server.Requests("authenticate"), logins + 2);
+    EXPECT_EQ(server.Nakama().OpenSockets(me), 2);
+    EXPECT_EQ(Stored("UserData")["Turn"].Text(), "3");
+    EXPECT_TRUE(Stored("UserData").Has("AppVersion"));
+}
+
+TEST_F(NakamaClients, WritesOfBothClientsAtOnceLoseNothingAndReviveNothing)
+{
+    Store("UserData", {{"Old", "1"}, {"Order", "1"}});
+    Pass(1);
+    server.Fail("/v2/storage", Failure::Delay(0.3));
+    server.Fail("GET /v2/storage/UserData", Failure::Silence(), 1);
+    Second().SetUserData({{"Lost", "1"}}, "UserData", Ok(), [this](const QString&) { heard += "timed out"; });
+    First().SetUserData({{"A", "1"}}, Ok(), Failed());
+    Second().SetUserData({}, "UserData", Ok(), Failed(), {"Order"});
+    First().SetUserData({{"B", "2"}}, Ok(), Failed());
+    Second().SetUserData({{"C", "3"}}, "UserData", Ok(), Failed());
+    EXPECT_EQ(Answers(15), "timed out, ok, ok, ok, ok");
+    for (const auto* key : {"Old", "A", "B", "C"})
+        EXPECT_TRUE(Stored("UserData").Has(key)) << key;
+    EXPECT_FALSE(Stored("UserData").Has("Order"));
+}
+
+TEST_F(NakamaClients, WhatOthersWroteInAnotherFormIsAnErrorAndStays)
+{
+    const Json nested{{"Deep", Json{{"a", "b"}}}};
+    Store("Notes", nested);
+    Pass(1);
+    Second().SetUserData({{"A", "1"}}, "Notes", Ok(), Failed());
+    EXPECT_TRUE(Answers().startsWith("Error Get User Data: "));
+    Second().GetUserData(Ok(), Failed(), {}, "Notes");
+    EXPECT_TRUE(Answers().startsWith("Error Get User Data: "));
+    EXPECT_EQ(Stored("Notes"), nested);
+}
+
+TEST_F(NakamaClients, TheFirstLoginNeitherBringsOldStatisticsBackNorAddsThemUpAgain)
+{
+    Store("Statistics", {{"Credit", "5000"}, {"MutedMark", "3"}, {"MMRS5", "40"}});
+    Store("Statistic", {{"Credit", "800"}, {"Half", "1.5"}});
+    server.Nakama().SetScore("Charbarg_MutedMark", me, 3);
+    server.Nakama().SetScore("Charbarg_MMRS5", me, 40);
+    StartWithoutPlayFab();
+    First().Authenticate(Ok(), Failed());
+    EXPECT_EQ(Answers(), "ok");
+    EXPECT_EQ(core.Holder<NakamaEntity>().Get<PlayerStatistics>().value, (QHash<QString, int>{{"Credit", 800}}));
+    EXPECT_EQ(Score("MutedMark"), 3);
+    EXPECT_EQ(Score("MMRS5"), 40);
+    EXPECT_EQ(Stored("Statistics")["MMRS5"].Text(), "0");
+    EXPECT_TRUE(Stored("Statistics").Has("BanTimes"));
+}
+
+TEST_F(NakamaClients, StatisticsHeldForAFailedReadAreAnsweredAndTheNextOnesWritten)
+{
+    StartWithoutPlayFab();
+    server.Fail("GET /v2/storage/Statistics/", Failure::Answer(Server::NakamaRefusal(500, "Down")), 2);
+    First().SetStatistics({{"Gem", 1}}, Ok(), Failed());
+    First().SetStatistics({{"Gem", 2}}, Ok(), Failed());
+    EXPECT_EQ(Answers(), "Error Get statistics: Down, Error Get statistics: Down");
+    First().SetStatistics({{"Gem", 7}}, Ok(), Failed());
+    First().SetStatistics({{"Gem", 5}}, Ok(), Failed());
+    EXPECT_EQ(Answers(), "ok, ok");
+    EXPECT_EQ(Stored("Statistics")["Gem"].Text(), "5");
+    EXPECT_EQ(Score("Gem"), 5);
+}
+
+TEST_F(NakamaClients, TheFirstForcedStatisticGoesToItsBoardOnlyAndTheOrderIsRemovedOnce)
+{
+    Store("UserData", {{"ForceStat", "broken|GiftsGiven_x|Lucky_1|Lucky_500|Other_9"}});
+    server.TitleSetup.Statistics.insert({{"Lucky", "set"}, {"Other", "set"}});
+    StartWithoutPlayFab();
+    First().Authenticate({}, {});
+    Pass(1);
+    const auto writes = server.Requests("PUT /v2/storage");
+    First().SetStatistics({{"GiftsGiven", 2}, {"Lucky", 3}, {"Other", 4}}, Ok(), Failed());
+    EXPECT_EQ(Answers(), "ok");
+    EXPECT_EQ(Stored("Statistics")["Lucky"].Text(), "3");
+    EXPECT_EQ((std::vector{Score("GiftsGiven"), Score("Lucky"), Score("Other")}), (std::vector<std::optional<qint64>>{2, 500, 4}));
+    EXPECT_FALSE(Stored("UserData").Has("ForceStat"));
+    EXPECT_EQ(server.Requests("PUT /v2/storage"), writes + 2);
+}
+
+TEST_F(NakamaClients, ALossIsSubtractedAndOneFailingBoardStopsNoOther)
+{
+    server.Nakama().SetScore("Charbarg_MMRS5_V3", me, 20);
+    server.Nakama().SetScore("Charbarg_Gem", me, 20);
+    Pass(1);
+    Second().SendLeaderboard({{"MMRS5_V3", -8}, {"Unknown", 1}, {"Gem", -3}}, Ok(), Failed());
+    EXPECT_EQ(Answers(), "❌ Failed to send Unknown: Leaderboard not found.");
+
+    Second().GetLeaderboard(
+        {"MMRS5_V3", "Gem", "WeeklyMMR_V3"},
+        [this](const Nakama_V2Service::Statistics& scores) {
+            for (const auto& [name, value] : scores)
+                heard += name + ' ' + QString::number(value);
+        },
+        Failed());
+    EXPECT_EQ(Answers(), "MMRS5_V3 12, Gem 0, WeeklyMMR_V3 0");
+}
+
+TEST_F(NakamaClients, EachClientTranslatesABoardThatBothHaveWritten)
+{
+    server.TitleSetup.Statistics.insert("Lucky", "set");
+    server.Nakama().SetScore("Charbarg_Lucky", Stranger("Sara", "1003|1001|2"), 9);
+    Pass(1);
+    core.Replace<MyName>("Ali");
+    core.Replace<MyAvatar>(1004);
+    First().SetStatistics({{"Lucky", 5}}, {}, {});
+    Second().UpdateUserProfile({}, {}, {}, {});
+    Pass(1);
+    Nakama::ApiLeaderboardRecordList records;
+    Second().GetLeaderboard("Lucky", 10, Into(records), Failed());
+    Pass(1);
+
+    for (const auto& entry : NakamaService::TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(records).Leaderboard)
+        heard += QString("%1 %2 %3").arg(entry.Position).arg(entry.DisplayName, entry.Profile.AvatarUrl);
+    EXPECT_EQ(Answers(0), "1 Unknown Player 1000|1000|0, 2 Ali 1004|1000|0");
+
+    records.Records.append({.OwnerId = "11111111-1111-4111-8111-111111111111"});
+    Second().TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(records, [this](const PlayFab::GetLeaderboardResult& board) {
+        for (const auto& entry : board.Leaderboard)
+            heard += QString("%1 %2 %3").arg(entry.Position).arg(entry.Profile.DisplayName, entry.Profile.AvatarUrl);
+    });
+    EXPECT_EQ(Answers(), "1 Sara 1003|1001|2, 2 Ali 1004|1000|0, 1000 ناشناس 1000|1000|0");
+}
+
+TEST_F(NakamaClients, ItemsAreBoughtAndUsedUp)
+{
+    Pass(1);
+    First().PurchaseItem("200", 2, Ok(), Failed());
+    First().PurchaseItem("300", 1, Ok(), Failed());
+    Second().ConsumeItem("200", 3, Ok(), Failed());
+    Second().ConsumeItem("200", 1, Ok(), Failed());
+    First().ConsumeItem("300", 1, Ok(), Failed());
+    Second().ConsumeItem("300", 1, Ok(), Failed());
+    EXPECT_EQ(Answers(), "ok, ok, Error consuming item: not enough charges!, ok, ok, no such item exist!");
+    EXPECT_EQ(Stored("Inventory"), (Json{{"200", "1"}}));
+
+    Store("Inventory", {{"200", "many"}});
+    Second().GetUserInventory(Ok(), Failed());
+    EXPECT_EQ(Answers(), "Invalid inventory value for item '200': 'many'");
+}
+
+TEST_F(NakamaClients, TheCatalogueTellsMoneyFromCurrencyAndFailsOnABadPrice)
+{
+    const auto offer = [this](const char* items) { server.Nakama().SetObject({}, "CatalogItems", "Charbarg", Json::Read(items)); };
+    offer(
+        R"({"items":[{"ItemId":" a ","price":100,"Currency":"RM"},{"ItemId":"b","price":"7","Currency":"GD","CustomData":"{\"x\": 1, \"y\": 2}"}]})");
+    Pass(1);
+    QList<PlayFab::CatalogItem> catalog;
+    Second().GetCatalogData(Into(catalog), Failed());
+    Pass(1);
+    ASSERT_EQ(catalog.size(), 2);
+    EXPECT_EQ(catalog[0].ItemId, "a");
+    EXPECT_EQ(catalog[0].RealCurrencyPrices.value("RM"), 100u);
+    EXPECT_TRUE(catalog[0].VirtualCurrencyPrices.isEmpty());
+    EXPECT_EQ(catalog[1].VirtualCurrencyPrices.value("GD"), 7u);
+    EXPECT_EQ(catalog[1].CustomData, R"({"x": 1, "y": 2})");
+
+    offer(R"({"items":[{"ItemId":"a","price":"-1","Currency":"GD"}]})");
+    Second().GetCatalogData(Ok(), Failed());
+    EXPECT_TRUE(Answers().contains("price"));
+}
+
+TEST_F(NakamaClients, ANewAccountIsFilledFromPlayFabWithoutTheOrders)
+{
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Keepsake", "1"}, {"ResetPrefs", "1"}});
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5_V3", 30}});
+    server.TitleSetup.Set("NakamaHost", "127.0.0.1");
+    Pass(11);
+    EXPECT_EQ(Preferences::Text("NakamaHost"), "127.0.0.1");
+    EXPECT_TRUE(Stored("UserData").Has("Keepsake"));
+    EXPECT_FALSE(Stored("UserData").Has("ResetPrefs"));
+    EXPECT_FALSE(server.PlayFab().UserData(server.MyPlayFabId()).contains("ResetPrefs"));
+    EXPECT_EQ(Stored("Statistic")["MMRS5_V3"].Text(), "30");
+
+    Restart();
+    Pass(11);
+    EXPECT_EQ(Score("MMRS5_V3"), 30);
+}
+
+TEST_F(NakamaClients, ANewDeviceThatPrefersAnEmptyNakamaKeepsThePlayFabProfile)
+{
+    server.TitleSetup.Set("NakamaPriority", "1");
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Online_GameWon", 70}});
+    server.Fail("LoginWithAndroidDeviceID", Failure::Delay(1));
+    Pass(20);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId()).value("Online_GameWon"), 70);
+    EXPECT_EQ(Stored("Statistic")["Online_GameWon"].Text(), "70");
+    EXPECT_TRUE(Stored("Statistic").Has("Credit")) << "Uploads have begun";
+}
+
+TEST_F(NakamaClients, AnEmergencyMessageMovesTheFirstClientAndNamesTheNextBackEnd)
+{
+    for (const QString useless : {"", "NakamaData", "OtherΩ1", "BackendNewΩElse", "NakamaDataΩhttp_host_port_key",
+             "NakamaDataΩhttp_host_7350", "NakamaDataΩfile_host_7350_key", "NakamaDataΩhttp_a/b_7350_key"}) {
+        BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(useless);
+        EXPECT_FALSE(Preferences::Has("NakamaData") || Preferences::Has("BackendNew")) << useless.toStdString();
+    }
+    const auto message
+        = QString("BackendNewΩNakamaΩmore∞∞NakamaDataΩhttp_127.0.0.1_%1_newkey_more").arg(server.Port(Server::Ports::Nakama));
+    EXPECT_FALSE(BackendEmergencyScript::WithoutSecrets(message).contains("newkey"));
+    BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message);
+    server.Nakama().ServerKey = "newkey";
+    Restart();
+    Pass(1);
+    EXPECT_FALSE(Second().Connected());
+    PlayFabClientAPI::GetTime({}, Ok(), Failed());
+    EXPECT_EQ(Answers(), "ok");
+    EXPECT_GT(server.Requests("get_time"), 0);
+}
+
+class RoutedCalls : public NakamaWorld {
+protected:
+    /// Says how many answers are due.
+    int CallEveryRoutedOperation(const QString& otherId)
+    {
+        using Api = PlayFabClientAPI;
+        Api::GetTime({}, Ok(), Failed());
+        Api::GetTitleData({}, Ok(), Failed());
+        Api::GetAccountInfo({otherId}, Ok(), Failed());
+        Api::GetPlayerProfile({otherId}, Ok(), Failed());
+        Api::GetFriendsList({}, Ok(), Failed());
+        Api::AddFriend({otherId}, Ok(), Failed());
+        Api::RemoveFriend({otherId}, Ok(), Failed());
+        Api::GetCatalogItems({}, Ok(), Failed());
+        Api::ConsumeItem({.ItemId = "1"}, Ok(), Failed());
+        Api::GetUserData({otherId}, Ok(), Failed());
+        Api::UpdateUserData({{{"A", "1"}}}, Ok(), Failed(), true);
+        Api::GetPlayerStatistics({}, Ok(), Failed());
+        Api::UpdatePlayerStatistics({{{"Gem", 1}}}, Ok(), Failed());
+        Api::GetLeaderboard({"Gem"}, Ok(), Failed());
+        Api::GetLeaderboardAroundPlayer({"Gem"}, Ok(), Failed());
+        EXPECT_TRUE(heard.isEmpty()) << "One answered inside the call";
+        return 15;
+    }
+};
+
+TEST_F(RoutedCalls, EachIsAnsweredOnceByTheBackEndOfTheStart)
+{
+    const auto other = Stranger("Sara");
+    server.Fail("/Client/", Failure::Refusal());
+    const auto expectAll = [&](const QString& start, const QString& answer) {
+        Preferences::Set("BackendNew", start);
+        Restart();
+        Step();
+        const auto due = CallEveryRoutedOperation(other);
+        EXPECT_EQ(Answers(2), QStringList(due, answer).join(", "));
+    };
+    expectAll("Playfab", "Must be logged in to call this method");
+    expectAll("Nakama", "ok");
+    server.Fail("/v2/", Failure::Answer(Server::NakamaRefusal(503, "Down")));
+    expectAll("Nakama", "Nakama connection failed: Down");
+}
+
+TEST_F(RoutedCalls, DataIsAnsweredByBothBackEndsButARenameOnlyByPlayFab)
+{
+    Pass(1);
+    PlayFabClientAPI::UpdateUserData({{{"A", "1"}}}, Ok(), Failed());
+    EXPECT_EQ(Answers(), "ok, ok");
+    server.Fail("UpdateUserTitleDisplayName", Failure::Answer(Server::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")));
+    PlayFabClientAPI::UpdateUserTitleDisplayName({"Sara"}, Ok(), Failed());
+    EXPECT_EQ(Answers(), "Taken");
+}
+
+} // namespace
