@@ -7,7 +7,7 @@
 
 namespace {
 
-using Server::Failure;
+using Local::Failure;
 
 class NakamaClients : public NakamaWorld {
 protected:
@@ -25,7 +25,7 @@ TEST_F(NakamaClients, CallsBeforeTheLoginShareOneAndRunInTheirOrder)
 {
     StartWithoutPlayFab();
     const auto logins = server.Requests("authenticate");
-    server.Fail("authenticate", Failure::Answer(Server::NakamaRefusal(401, "No")), 1);
+    server.Fail("authenticate", Failure::Answer(Local::NakamaRefusal(401, "No")), 1);
     First().SetUserData({{"Lost", "1"}}, Ok(), Failed());
     First().GetTime(Ok(), Failed());
     EXPECT_EQ(Answers(), "Nakama connection failed: No, Nakama connection failed: No");
@@ -88,7 +88,7 @@ TEST_F(NakamaClients, TheFirstLoginNeitherBringsOldStatisticsBackNorAddsThemUpAg
 TEST_F(NakamaClients, StatisticsHeldForAFailedReadAreAnsweredAndTheNextOnesWritten)
 {
     StartWithoutPlayFab();
-    server.Fail("GET /v2/storage/Statistics/", Failure::Answer(Server::NakamaRefusal(500, "Down")), 2);
+    server.Fail("GET /v2/storage/Statistics/", Failure::Answer(Local::NakamaRefusal(500, "Down")), 2);
     First().SetStatistics({{"Gem", 1}}, Ok(), Failed());
     First().SetStatistics({{"Gem", 2}}, Ok(), Failed());
     EXPECT_EQ(Answers(), "Error Get statistics: Down, Error Get statistics: Down");
@@ -233,7 +233,7 @@ TEST_F(NakamaClients, AnEmergencyMessageMovesTheFirstClientAndNamesTheNextBackEn
         EXPECT_FALSE(Preferences::Has("NakamaData") || Preferences::Has("BackendNew")) << useless.toStdString();
     }
     const auto message
-        = QString("BackendNewΩNakamaΩmore∞∞NakamaDataΩhttp_127.0.0.1_%1_newkey_more").arg(server.Port(Server::Ports::Nakama));
+        = QString("BackendNewΩNakamaΩmore∞∞NakamaDataΩhttp_127.0.0.1_%1_newkey_more").arg(server.Port(Local::Ports::Nakama));
     EXPECT_FALSE(BackendEmergencyScript::WithoutSecrets(message).contains("newkey"));
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message);
     server.Nakama().ServerKey = "newkey";
@@ -284,7 +284,7 @@ TEST_F(RoutedCalls, EachIsAnsweredOnceByTheBackEndOfTheStart)
     };
     expectAll("Playfab", "Must be logged in to call this method");
     expectAll("Nakama", "ok");
-    server.Fail("/v2/", Failure::Answer(Server::NakamaRefusal(503, "Down")));
+    server.Fail("/v2/", Failure::Answer(Local::NakamaRefusal(503, "Down")));
     expectAll("Nakama", "Nakama connection failed: Down");
 }
 
@@ -293,7 +293,7 @@ TEST_F(RoutedCalls, DataIsAnsweredByBothBackEndsButARenameOnlyByPlayFab)
     Pass(1);
     PlayFabClientAPI::UpdateUserData({{{"A", "1"}}}, Ok(), Failed());
     EXPECT_EQ(Answers(), "ok, ok");
-    server.Fail("UpdateUserTitleDisplayName", Failure::Answer(Server::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")));
+    server.Fail("UpdateUserTitleDisplayName", Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")));
     PlayFabClientAPI::UpdateUserTitleDisplayName({"Sara"}, Ok(), Failed());
     EXPECT_EQ(Answers(), "Taken");
 }

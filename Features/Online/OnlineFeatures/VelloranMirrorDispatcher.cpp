@@ -1,4 +1,5 @@
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
+#include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -9,8 +10,8 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
 {
     if (message.keyCode != VlmKeyCodes::Emergency)
         return;
-    DebugService::LogError("EMERGENCY MODE MESSAGE RECEIVED: " + message.content);
-    // EMERGENCY
+    DebugService::LogError("EMERGENCY MODE MESSAGE RECEIVED: " + BackendEmergencyScript::WithoutSecrets(message.content));
+    BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
 void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
