@@ -3,7 +3,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Tests/Backend/NakamaWorld.h"
 #include "Tests/Harness/Stage.h"
-#include "Features/Common/LanguageFeature/Components.h"
 
 namespace {
 
@@ -51,9 +50,9 @@ TEST_F(FriendRequests, AfterAFailureTheSameButtonWorksAgain)
     server.Nakama().AddFriend(sara, me);
     server.Fail("GET /v2/user", Local::Failure::Error());
     server.Fail("POST /v2/friend", Local::Failure::Error(), 1);
-    for (const auto* shown : {"Sara", "Sara"}) {
+    for (int attempt = 0; attempt < 2; ++attempt) {
         Pass(1);
-        EXPECT_EQ(Shown(), shown);
+        EXPECT_EQ(Shown(), "Sara");
         view.OnAcceptClicked(sara);
     }
     Pass(1);
@@ -82,27 +81,25 @@ TEST_F(FriendRequests, AFriendWhoGetsNoPlaceOrdersOneReloadOnly)
 TEST(FriendRequestsOnScreen, AWindowWithTheSlotShowsThemAndATapAccepts)
 {
     TestServer server;
-    QString newest;
     int n = 1001;
     for (const QString name : {"مریم رضایی", "Omid the Unbeatable King of Cards", "Sara"}) {
-        newest = server.Nakama().PlayerOf("device-number-" + QString::number(n));
-        server.Nakama().SetProfile(newest, name, QString::number(n++) + "|1000|0");
-        server.Nakama().AddFriend(newest, server.MyNakamaId());
+        const auto sender = server.Nakama().PlayerOf("device-number-" + QString::number(n));
+        server.Nakama().SetProfile(sender, name, QString::number(n++) + "|1000|0");
+        server.Nakama().AddFriend(sender, server.MyNakamaId());
     }
     Stage stage;
     ASSERT_TRUE(stage.GoToMenu());
     auto& view = NakamaFriendRequestMono::instance();
     QQmlComponent component(qmlEngine(&view));
     component.setData(R"(import QtQuick; import Game
-        Panel { Slot { name: "friends.requests"; itemWidth: parent.width }
-          RoundButton { Slot { name: "friends.requestBadge"; itemWidth: 96; itemHeight: 96 } } })", {});
+        Panel { Slot { name: "friends.requests"; itemWidth: parent.width } })",
+        {});
     auto* panel = qobject_cast<MyCustomPanel*>(component.createWithInitialProperties({{"parent", QVariant::fromValue(view.parentItem())}}));
     ASSERT_TRUE(panel) << component.errorString().toStdString();
     panel->setParent(&view);
     stage.Pass(0.1f);
     panel->OpenPanel();
     stage.Pass(1);
-    for (int l : {0,1,2}) { core.Replace<CurrentLanguage>(GameLanguage(l)); stage.Pass(0.5f); stage.SavePicture(QString("/tmp/nakama-%1.png").arg(l)); } // LOOK
     ASSERT_EQ(view.Requests()->rowCount(), 3);
     ASSERT_TRUE(stage.Tap("Accept"));
     stage.Pass(1);

@@ -203,7 +203,7 @@ TEST_F(NakamaClients, ANewAccountIsFilledFromPlayFabWithoutTheOrders)
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5_V3", 30}});
     server.TitleSetup.Set("NakamaHost", "127.0.0.1");
     Pass(11);
-    EXPECT_EQ(Preferences::Text("NakamaHost"), "127.0.0.1");
+    EXPECT_FALSE(Preferences::Has("NakamaHost")) << "The order has wiped the preferences";
     EXPECT_TRUE(Stored("UserData").Has("Keepsake"));
     EXPECT_FALSE(Stored("UserData").Has("ResetPrefs"));
     EXPECT_FALSE(server.PlayFab().UserData(server.MyPlayFabId()).contains("ResetPrefs"));
@@ -212,6 +212,7 @@ TEST_F(NakamaClients, ANewAccountIsFilledFromPlayFabWithoutTheOrders)
     Restart();
     Pass(11);
     EXPECT_EQ(Score("MMRS5_V3"), 30);
+    EXPECT_EQ(Preferences::Text("NakamaHost"), "127.0.0.1");
 }
 
 TEST_F(NakamaClients, ANewDeviceThatPrefersAnEmptyNakamaKeepsThePlayFabProfile)
@@ -232,8 +233,7 @@ TEST_F(NakamaClients, AnEmergencyMessageMovesTheFirstClientAndNamesTheNextBackEn
         BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(useless);
         EXPECT_FALSE(Preferences::Has("NakamaData") || Preferences::Has("BackendNew")) << useless.toStdString();
     }
-    const auto message
-        = QString("BackendNewΩNakamaΩmore∞∞NakamaDataΩhttp_127.0.0.1_%1_newkey_more").arg(server.Port(Local::Ports::Nakama));
+    const auto message = QString("BackendNewΩNakamaΩmore∞∞NakamaDataΩhttp_127.0.0.1_%1_newkey_more").arg(server.Port(Local::Ports::Nakama));
     EXPECT_FALSE(BackendEmergencyScript::WithoutSecrets(message).contains("newkey"));
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message);
     server.Nakama().ServerKey = "newkey";
