@@ -9,6 +9,8 @@
 
 World::World()
 {
+    // A `Stage` before it leaves its entities behind.
+    Clear();
     SceneObject::StandInsAreAllowed = true;
     Configuration::Open();
     Outside::PointConfiguration();
