@@ -8,6 +8,8 @@ ShownOnce {
 
     default property Component picture
     property bool fills: false
+    /// It is made with the scene all the same: its first sight falls into a match, where no frame has the time.
+    property bool ahead: false
     readonly property alias item: loader.item
 
     width: parent.width
@@ -16,7 +18,7 @@ ShownOnce {
     Loader {
         id: loader
 
-        active: lazy.wasShown
+        active: lazy.wasShown || lazy.ahead
         sourceComponent: lazy.picture
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: lazy.fills ? parent.bottom : undefined }
     }

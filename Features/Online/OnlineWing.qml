@@ -12,6 +12,7 @@ Item {
     NewOnlineService { id: guard }
     Matchmaking {}
     MatchClocks {}
+    PingLabels {}
     DisconnectNotice {}
 
     // Over the cards, not over the buttons at the edges.

@@ -167,7 +167,6 @@ Item {
         y: opponent.y + 12
         view: table.theirs
         isInTurn: turn.isTopInTurn
-        time: turn.topTime
     }
 
     PlayerPlate {
@@ -175,7 +174,6 @@ Item {
         y: ownSeat.y + 12
         view: table.mine
         isInTurn: turn.isBottomInTurn
-        time: turn.bottomTime
     }
 
     OpponentPlate { id: opponent; x: 146; y: 14 }
@@ -192,7 +190,10 @@ Item {
             sourceSize: Qt.size(64, 64)
         }
     }
-    MyCardBackView {}
+    MyCardBackView { id: myBack }
+    // Drawn once they are known, and not in the middle of a match.
+    Image { visible: false; sourceSize: Qt.size(300, 420); source: myBack.currentCardBackSprite }
+    Image { visible: false; sourceSize: Qt.size(300, 420); source: opponent.opponentCardBackSprite }
 
     TurnHintLine {
         width: table.width - 120

@@ -175,6 +175,11 @@ QString MishapWorld::PlayWithMishap(int seed)
         {"the rival's link is closed", [&] { Rooms.Links.Close(theirs()); }},
         {"the rival's link falls silent", [&] { Rooms.Links.Silence(theirs()); }},
         {"the rival leaves", [&] { rival.Leave(); }},
+        {"the rival marks a result that there is not and leaves",
+            [&] {
+                rival.Send({"WinnerCreated_" + rival.Id + "¶Seen", "Request", "", "Global", VlmKeyCodes::UpdateRoomProperties}),
+                    rival.Leave();
+            }},
         {"the rival stops playing", [&] { rival.Plays = false; }},
         {"the rival moves my cards", [&] { rival.SendInRoom(3, "4-1"), rival.SendInRoom(17, "1-2-3-4-5-6-7-8"); }},
         {"the cards are pushed twice",

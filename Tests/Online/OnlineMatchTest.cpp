@@ -159,7 +159,7 @@ TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
 TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 {
     MishapWorld world;
-    for (int seed = 0; seed < 48; ++seed)
+    for (int seed = 0; seed < 51; ++seed)
         ASSERT_EQ(world.PlayWithMishap(seed).toStdString(), "");
     EXPECT_GT(world.Matches, 20);
     EXPECT_GT(world.BrokenOffSearches, 3);

@@ -46,6 +46,14 @@ void GameController::DoActionWithDelay(std::function<bool()> predicate, std::fun
     Later(Until(std::move(predicate)), std::move(act)).Detach();
 }
 
+void GameController::ColorfulDebug(const QString& message, const QColor& color)
+{
+    static const QHash<QRgb, QString> names{{0xff00ff00, "green"}, {0xffffeb04, "yellow"}, {0xffff0000, "red"}, {0xff0000ff, "blue"},
+        {0xff00ffff, "cyan"}, {0xffff00ff, "magenta"}};
+    if (DebugService::IsEnabled)
+        qInfo().noquote() << "<color=" + names.value(color.rgba()) + ">" + message + "</color>";
+}
+
 void GameController::ReadConfiguration()
 {
     const QStringList markets = {"Google", "Bazaar", "Myket"};
@@ -65,6 +73,7 @@ void GameController::ReadConfiguration()
     PcBuildNewPlayer = Configuration::Int("Device/PcBuildNewPlayer");
     Redirector = isOn("Redirector");
     TestNoBotMode = isOn("TestNoBotMode");
+    DontSendMetaDataTest = isOn("DontSendMetaDataTest");
     TestHighPing = isOn("TestHighPing");
     FakeGameVariant = isOn("FakeGameVariant");
     randomGameVariant = isOn("randomGameVariant");

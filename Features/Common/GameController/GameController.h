@@ -37,6 +37,9 @@ public:
     /// Calls `act` once when the predicate, tested every frame, holds.
     static void DoActionWithDelay(std::function<bool()> predicate, std::function<void()> act);
 
+    /// A line of the log in one of the standard colours.
+    static void ColorfulDebug(const QString& message, const QColor& color);
+
     /// The refresh control: logs in to the back end again, at most every 30 seconds.
     Q_INVOKABLE void RefreshPlayfab();
 
@@ -71,6 +74,8 @@ public:
     bool Redirector = false;
     /// Nobody but a person takes the other seat of an online table.
     bool TestNoBotMode = false;
+    /// The player does not say who he is.
+    bool DontSendMetaDataTest = false;
     bool TestHighPing = false;
     /// Only those meet who have it on.
     bool FakeGameVariant = false;

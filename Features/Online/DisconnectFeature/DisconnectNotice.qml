@@ -31,6 +31,7 @@ DisconnectView {
 
         Lazy {
             fills: true
+            ahead: true
 
             Rectangle {
                 radius: height / 2

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The clock beside the seat in turn, and the one on the result of a round.
+/// The clock beside the pile of the seat in turn, and the one on the result of a round.
 MatchClocksView {
     id: clocks
 
@@ -12,30 +12,26 @@ MatchClocksView {
         slot: "table.over"
         shown: clocks.clock !== MatchClocksView.None && clocks.clock !== MatchClocksView.NextRound
 
-        Lazy {
-            fills: true
+        Item {
+            // Running out of time loses the match.
+            Rectangle {
+                id: alarm
 
-            Item {
-                // Running out of time loses the match.
-                Rectangle {
-                    id: alarm
+                anchors.fill: parent
+                visible: clocks.isMine && clocks.isUrgent
+                color: "transparent"
+                border { width: 18; color: Theme.ruby }
 
-                    anchors.fill: parent
-                    visible: clocks.isMine && clocks.isUrgent
-                    color: "transparent"
-                    border { width: 18; color: Theme.ruby }
+                NumberAnimation on opacity { from: 1; to: 0.15; duration: 1000; loops: Animation.Infinite; running: alarm.visible }
+            }
 
-                    NumberAnimation on opacity { from: 1; to: 0.15; duration: 1000; loops: Animation.Infinite; running: alarm.visible }
-                }
-
-                ClockRing {
-                    objectName: "turn-clock"
-                    x: 132
-                    y: clocks.isMine ? parent.height - height - 4 : 4
-                    width: 174
-                    view: clocks
-                    ink: clocks.isUrgent ? Qt.lighter(Theme.ruby, 1.25) : clocks.isMine ? Theme.brass : Theme.jade
-                }
+            ClockRing {
+                objectName: "turn-clock"
+                x: parent.width - width - 44
+                y: clocks.isMine ? parent.height - height - 790 : 572
+                width: 164
+                view: clocks
+                ink: clocks.isUrgent ? Qt.lighter(Theme.ruby, 1.25) : clocks.isMine ? Theme.brass : Theme.jade
             }
         }
     }

@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/AvatarFeature/Components.h"
@@ -21,7 +22,9 @@ static QString WithoutRecordSeparators(QString name)
 void VelloranMirror::ConstructTheLocalPlayer()
 {
     _localPlayer = VlmPlayer{.uniqueId = MyUniqueId, .connectionId = 1, .isLocal = true, .customProperties = {{"test", "test"}}};
-    _localPlayer->SetCustomProperties({{"MetaData", GetMetaData()}, {"CosmeticCard", GetCosmeticCardData()}});
+    if (!GameController::instance().DontSendMetaDataTest)
+        _localPlayer->customProperties["MetaData"] = GetMetaData();
+    _localPlayer->SetCustomProperties({{"CosmeticCard", GetCosmeticCardData()}});
 }
 
 QString VelloranMirror::GetMetaData()

@@ -9,7 +9,7 @@
 template <class Event, class... Fields>
 static void Raise(const Fields&... fields)
 {
-    DebugService::Log(QString::fromUtf8(Ecs::NameOf<Event>()));
+    GameController::ColorfulDebug(QString::fromUtf8(Ecs::NameOf<Event>()), Qt::cyan);
     core.Create<Event>(fields...);
 }
 

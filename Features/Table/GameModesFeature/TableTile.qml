@@ -69,9 +69,9 @@ Rectangle {
     }
 
     Rectangle {
-        anchors { left: parent.left; right: parent.right; bottom: picture.bottom; margins: 2; bottomMargin: 0 }
-        height: 56
-        color: Theme.shade
+        anchors { left: parent.left; right: parent.right; bottom: picture.bottom; margins: 2; bottomMargin: -24 }
+        height: 60
+        color: Theme.night
 
         Label {
             id: mode
@@ -104,8 +104,8 @@ Rectangle {
 
     Column {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: (picture.height + tile.height - height) / 2 + 2
-        spacing: (tile.height - picture.height - 150) / 3
+        y: (picture.height + 24 + tile.height - height) / 2
+        spacing: (tile.height - picture.height - 174) / 3
 
         Row {
             Term {

@@ -7,8 +7,6 @@ Item {
 
     required property PlayerView view
     property bool isInTurn: false
-    /// What is left of the turn, 0 without a limit.
-    property real time: 0
 
     implicitWidth: 314
     implicitHeight: 126
@@ -45,13 +43,5 @@ Item {
             caption { persian: "جمع"; english: "Total"; arabic: "الإجمالي" }
             digits { number: plate.view.total; color: plate.view.hasWon ? "#00ff00" : Theme.text }
         }
-    }
-
-    Rectangle {
-        anchors { left: parent.left; bottom: parent.bottom; leftMargin: 30; bottomMargin: 8 }
-        width: (parent.width - 60) * plate.time
-        height: 6
-        radius: 3
-        color: plate.time < 0.25 ? Theme.ruby : Theme.jade
     }
 }

@@ -27,7 +27,8 @@ Rectangle {
             width: pile.width
             height: pile.height
             rotation: out * (index % 2 ? 7 : -7)
-            sourceSize: Qt.size(width, height)
+            sourceSize: Qt.size(300, 420)
+            mipmap: true
             source: pile.view.cardBack
             visible: out > 0
 

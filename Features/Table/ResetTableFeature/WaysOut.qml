@@ -29,6 +29,7 @@ BackButtonManager {
 
         Lazy {
             fills: true
+            ahead: true
 
             Rectangle {
                 gradient: Gradient {

@@ -103,14 +103,6 @@ static void MakeWinner(int playerId, const QString& log)
     Seats::Of(playerId).Set<Winner>();
 }
 
-/// The opponent who leaves a game whose result both sides have seen loses nothing.
-static bool IsResultSeen()
-{
-    const auto* room = VelloranMirror::CurrentRoom();
-    const auto isSeenBy = [&](const QString& id) { return room->customProperties.contains("WinnerCreated_" + id); };
-    return room && (isSeenBy(BackendService::LocalId()) || isSeenBy(Opponent::BackendId()));
-}
-
 static void CreateWinnerWithPlayerDisconnectedSystem(CoreEntity disconnect)
 {
     if (game.Is<GameFinish>() || core.Is<OnMainMenu>() || !Seats::Of(1) || !Seats::Of(2) || game.Count<Winner>() > 0)
@@ -120,7 +112,7 @@ static void CreateWinnerWithPlayerDisconnectedSystem(CoreEntity disconnect)
         return;
     if (disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self)
         MakeWinner(Seats::Other(local), local == 1 ? "WinFrom 14" : "WinFrom 15");
-    else if (!IsResultSeen())
+    else
         MakeWinner(local, local == 2 ? "WinFrom 12" : "WinFrom 13");
 }
 

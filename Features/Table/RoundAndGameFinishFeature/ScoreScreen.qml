@@ -24,6 +24,8 @@ ScoreScreenView {
             : { persian: "خوب بازی کردید", english: "Well played", arabic: "أحسنت اللعب" }
 
         Lazy {
+            ahead: true
+
             Column {
                 id: content
 

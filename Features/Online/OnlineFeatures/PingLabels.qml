@@ -1,0 +1,44 @@
+import QtQuick
+import Game
+
+/// The ping at an online table; in debug mode its average and the frame rate too.
+NetworkFigures {
+    id: figures
+
+    Plug {
+        slot: "table.over"
+
+        Item {
+            Rectangle {
+                x: 76
+                y: parent.height - 700
+                visible: figures.isOnline
+                width: 116
+                height: 44
+                radius: height / 2
+                color: Theme.shade
+
+                Row {
+                    anchors.centerIn: parent
+                    spacing: 3
+
+                    Repeater {
+                        model: 3
+
+                        Rectangle { required property int index; y: 28 - height; width: 6; height: 9 + 6 * index; radius: 2; color: now.color }
+                    }
+                    Label { id: now; Component.onCompleted: figures.ping = now; width: 62; heavy: true; fontSize: 24; color: Theme.textDim }
+                }
+            }
+        }
+    }
+
+    Plug {
+        slot: "scene.top"
+
+        DebugItem {
+            Label { x: 12; outlined: true; fontSize: 24; Component.onCompleted: figures.framesPerSecond = this }
+            Label { x: 72; outlined: true; fontSize: 24; Component.onCompleted: figures.averagePing = this }
+        }
+    }
+}
