@@ -5,23 +5,72 @@
 
 #include <QString>
 
+// A friend is one entity, for as long as the back end lists him.
+
 struct OnlineFriend {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString FriendPlayfabId;
 };
+struct OnlineFriendName {
+    using Kind = Core<AnyEvent>;
+    QString Name;
+};
+/// The ids of avatar, title and border, joined by "|".
+struct OnlineFriendLooks {
+    using Kind = Core<AnyEvent>;
+    QString AvatarUrl;
+};
+/// The place in the order of the names.
+struct OnlineFriendUiSpot {
+    using Kind = Core<AnyEvent>;
+    int Spot = 0;
+};
+/// 0 is offline, 2 online, and a number from 1000 on one of `GamePagesToBrows`.
+struct FriendStatus {
+    using Kind = Core<AnyEvent>;
+    int status = 0;
+};
+/// What was made of the statuses so far. Only those that have a text are shown.
+struct FriendPresence {
+    using Kind = Core<AnyEvent>;
+    int FormerStatus = 0;
+    int ShownStatus = 0;
+};
 
-/// Asks that the friend list be read anew.
+// The list.
+
+/// Asks that the list be fetched again.
 struct UpdateFriendList {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-
-struct OnFriendsPanelClicked {
+struct UpdateFriendListSuccessful {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+struct UpdateFriendListFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 struct OnRefreshFriendListRequestClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// Asks that this player become a friend.
+/// A friend has come or gone.
+struct FriendsNotification {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    QString message;
+};
+/// The list of friends may be longer.
+struct FriendsExtraSlotsUnlocked {
+    using Kind = Core<Unique, AnyEvent>;
+};
+struct OnFriendsPanelClicked {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+/// The page of friends is open.
+struct OnFriendsPanel {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+
+// Adding.
+
 struct AddOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FriendPlayfabId;
@@ -29,12 +78,37 @@ struct AddOnlineFriend {
 struct OnAcceptNewFriendRequestFromANoneFriendClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
+/// `Name` is the new friend's id.
+struct AddingOnlineFriendSuccessful {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    QString Name;
+};
+struct AddingOnlineFriendFailed {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+/// The free adds are used up, and this one waits for gems or a video.
+struct AddThisFriendAfterUserPaid {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString PlayfabId;
+};
+struct NumberOfAddedFriendsByThisPlayerSoFar {
+    using Kind = Core<Unique, AnyEvent>;
+    int value = 0;
+};
+struct ReachedMaximumAmountOfFriends {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
 
-// A friend is to be removed, and the player is sure or not.
+// Removing.
 
 struct OnFriendRemoveRequestClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString PlayfabId;
+};
+/// The player is asked whether this friend is to go.
+struct RequestRemoveOnlineFriend {
+    using Kind = Core<Unique, AnyEvent>;
+    QString FriendPlayfabId;
 };
 struct AcceptedRemoveOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
@@ -42,9 +116,70 @@ struct AcceptedRemoveOnlineFriend {
 struct DeclinedRemoveOnlineFriend {
     using Kind = Core<DestroyedAfterFrame>;
 };
+struct RemoveingOnlineFriendSuccessful {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+struct RemoveingOnlineFriendFailed {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+/// That player has ended the friendship.
+struct RemoveFriendRequestReceived {
+    using Kind = Core<>;
+    QString FromId;
+};
+/// That player has heard that the friendship is over.
+struct RemoveFriendResponseReceived {
+    using Kind = Core<>;
+    QString FromId;
+};
+
+// Blocking.
+
+/// The one way to block somebody: the player is asked first.
+struct BlockedAreYouSure {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString PlayfabId;
+};
+struct OnBlockThisPerson {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString PlayfabId;
+};
+/// Nothing that this player sends is shown. `Id` is the slot under which the block is stored.
+struct BlockedPerson {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    QString PlayfabId;
+    QString Name;
+    int Id = 0;
+};
 
 // Friendship with the opponent of a match.
 
+enum class IngameFriendRequestProhibitedReason {
+    FullList,
+    DoesntAccept,
+    NoPlusUser,
+    AlreadyDeclined,
+    WaitingForAccept,
+    AlreadyAccepted,
+    AlreadyFriendsBeforeMatch,
+};
+
+/// Why the player cannot ask now.
+struct IngameFriendRequestProhibited {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    IngameFriendRequestProhibitedReason Reason = IngameFriendRequestProhibitedReason::FullList;
+};
+/// Until the answer.
+struct IngameFriendRequestSent {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+struct IngameFriendRequestReceived {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString PlayfabId;
+};
+struct CanNotSendIngameFriendRequestWarning {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
 struct OnIngameFriendRequestClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
@@ -54,18 +189,54 @@ struct OnReceivedIngameFriendRequestAcceptClicked {
 struct OnReceivedIngameFriendRequestDeclineClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
+struct OpponentAcceptedYourIngameFriendRequest {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    QString OpponentPlayfabId;
+};
+struct OpponentDeclinedYourIngameFriendRequest {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+struct OpponentDoesntAcceptIngameFriendRequest {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
 
-// A friend has invited the player to a game.
+// Invitations to a game.
 
+enum class FriendMatchMode { Quick, Standard };
+
+/// The invitation that the player waits for an answer to. Whoever sets it asks `FriendsService::MayInvite` first.
+struct SentGameRequestFromFriend {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString FriendsPlayfabId;
+    FriendMatchMode Mode = FriendMatchMode::Quick;
+};
+struct FriendAcceptedGameRequestFromMe {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    FriendMatchMode Type = FriendMatchMode::Quick;
+};
+struct FriendDeclinedGameRequestFromMe {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+struct FriendIsCurrentlyBusyAndCantReceiveGameInvitaion {
+    using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
+};
+/// The invitation that waits for the player's answer.
+struct ReceivedGameRequestFromFriend {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString FriendsPlayfabId;
+    FriendMatchMode Mode = FriendMatchMode::Quick;
+    TypeOfGame GameType = TypeOfGame::Charbarg;
+};
 struct AcceptedGameRequestFromFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 struct DeclinedGameRequestFromFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-
-enum class FriendMatchMode { Quick, Standard };
-
+/// The player has accepted, and waits for the name of the room.
+struct AwaitingFriendsRoom {
+    using Kind = Core<Unique>;
+};
 /// The friend has accepted: the player opens the room.
 struct CreatingGameFromFriendsSection {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
@@ -81,63 +252,4 @@ struct JoiningGameFromFriendsSection {
 /// The friend has not come.
 struct FriendMatchFailedToStart {
     using Kind = Core<AnyEvent>;
-};
-
-/// The list of friends may be longer.
-struct FriendsExtraSlotsUnlocked {
-    using Kind = Core<Unique, AnyEvent>;
-};
-
-/// The invitation that the player waits for an answer to.
-struct SentGameRequestFromFriend {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-    QString FriendsPlayfabId;
-    FriendMatchMode Mode = FriendMatchMode::Quick;
-};
-
-/// The invitation that waits for the player's answer.
-struct ReceivedGameRequestFromFriend {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-    QString FriendsPlayfabId;
-    FriendMatchMode Mode = FriendMatchMode::Quick;
-    TypeOfGame GameType = TypeOfGame::Charbarg;
-};
-
-struct FriendAcceptedGameRequestFromMe {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-    FriendMatchMode Type = FriendMatchMode::Quick;
-};
-
-struct FriendDeclinedGameRequestFromMe {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-
-/// On a friend: 0 is offline, 2 online, and a number from 1000 on one of `GamePagesToBrows`.
-struct FriendStatus {
-    using Kind = Core<AnyEvent>;
-    int status = 0;
-};
-
-struct UpdateFriendListSuccessful {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-
-/// That player has ended the friendship.
-struct RemoveFriendRequestReceived {
-    using Kind = Core<>;
-    QString FromId;
-};
-
-/// That player has heard that the friendship is over.
-struct RemoveFriendResponseReceived {
-    using Kind = Core<>;
-    QString FromId;
-};
-
-/// Nothing that this player sends is shown.
-struct BlockedPerson {
-    using Kind = Core<AnyEvent, AnyRemovedEvent>;
-    QString PlayfabId;
-    QString Name;
-    int Id = 0;
 };

@@ -20,6 +20,10 @@ struct OnOpponentChosenToSendGiftClicked {
     using Kind = Core<AnyEvent, RemovedAfterFrame>;
     QString PlayfabId;
 };
+/// The same, on a friend.
+struct OnFriendChosenToSendGiftClicked {
+    using Kind = Core<AnyEvent, RemovedAfterFrame>;
+};
 
 // The answers to a player who wants to give something.
 
