@@ -73,6 +73,12 @@ struct TargetDeclinedGiftRequest {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
+/// The player gives that one a gift.
+struct SendActualGift {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    QString TargetsPlayfabId;
+};
+
 /// That player says that the gift is given.
 struct RecievedActualGift {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;

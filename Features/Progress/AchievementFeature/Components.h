@@ -8,6 +8,12 @@ struct GrantAchievment {
     int index = 0;
 };
 
+/// Announces an achievement as if it had been earned. Nothing is stored or paid.
+struct GrantFakeAchievment {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    int index = 0;
+};
+
 /// The player has done what this achievement asks for, perhaps not for the first time.
 struct RequestAchievment {
     using Kind = Core<>;
@@ -28,5 +34,18 @@ struct ProblemSolver {
 /// Coins were granted or taken, before any boost.
 struct IncreaseCreditAch {
     using Kind = Core<DestroyedAfterFrame>;
+    int value = 0;
+};
+
+/// How far the player has come towards an achievement.
+struct CurrentProgress {
+    using Kind = Game<AnyEvent, DestroyedAfterFrame>;
+    int id = 0;
+    int value = 0;
+};
+
+/// On how many days in a row the player has logged in. It comes with the run's first PlayFab login.
+struct NumberOfConsecutiveArrivalDays {
+    using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
