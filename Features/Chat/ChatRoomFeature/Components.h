@@ -1,9 +1,11 @@
 #pragma once
 
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Chat/ChatRoomFeature/RoomMessage.h"
 #include "Features/Contexts.h"
 
-#include <QString>
+#include <QColor>
+#include <QHash>
 
 /// The panel of the public chat room is open.
 struct OnPublicChatRoomPanel {
@@ -75,4 +77,122 @@ struct EditChatRoomMiniGamesStatistics {
     using Kind = Core<>;
     int GameId = 0;
     EditChatRoomMiniGamesStatisticType Type = EditChatRoomMiniGamesStatisticType::Entered;
+};
+
+/// The settings of the room. Without them it is closed.
+struct PublicChatRoomTitleData {
+    using Kind = Core<Unique, AnyEvent>;
+    /// 1: the room is open.
+    int Allowed = 0;
+    /// In coins.
+    int Entry = 0;
+    int StoredMessages = 0;
+    /// In so many seconds a player may try to send so many times.
+    int SpamDelay = 0;
+    int SpamNumberAllowed = 0;
+    /// Writing takes a level above the first, entering only the second.
+    int MinumumLevelForChat = 0;
+    int MinumumLevelForEnter = 0;
+    /// Between the rows of one frame, in hundredths of a second.
+    int DelayBeforeInstantitatingChatElements = 0;
+    int MiniGameAllowed = 0;
+};
+
+/// The colours that the title data give to names.
+struct ChatRoomColors {
+    using Kind = Core<Unique>;
+    /// By the keys of `NameDecoration::ColorOf`.
+    QHash<QString, QColor> ByKey;
+    /// Of special persons, by their numbers from 14 on.
+    QHash<int, QColor> SpecialColors;
+};
+
+// Joining.
+
+/// The player's right to enter is being checked.
+struct ChatRoomLoading {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+/// The room is joined in the background, without its window.
+struct JoiningPublicChatRoomAutomatically {
+    using Kind = Core<Unique>;
+};
+struct JoiningPublicChatRoomPanelSuccessful {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+struct JoiningPublicChatRoomPanelFailed {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+struct PlayPublicChatRoomFeeFirst {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+// Sending.
+
+/// Beside its countdown: the attempts to send since it began, in the public room and the group's alike.
+struct SpamTimer {
+    using Kind = Core<Unique, AnyEvent>;
+    int numbers = 0;
+};
+
+/// Beside its countdown: one more press sends the player's id.
+struct UserCodePressedOnce {
+    using Kind = Core<Unique>;
+};
+
+/// Whom the player has last offered a gift from the room.
+struct RoomGiftTarget {
+    using Kind = Core<Unique>;
+    QString Id;
+    QString Name;
+};
+
+// Rows.
+
+/// A row of the public room.
+struct PublicChatMessageReceived : RoomMessage {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+};
+
+/// On a row of either room: later ones have higher numbers.
+struct Index {
+    using Kind = Core<>;
+    int value = 0;
+};
+
+/// On a row: the seconds until it is shown.
+struct ViewDelay {
+    using Kind = Core<>;
+    float delay = 0;
+};
+
+/// The rows that came while the room was closed.
+struct ChatRoomNotification {
+    using Kind = Core<Unique, AnyEvent>;
+    int NumberOfNewMessages = 0;
+};
+
+// The profile that is shown.
+
+/// Beside `ShowPublicChatRoomProfile`: "0" takes no invitations, "1" does, "2" is not in the room, "4" is in a match.
+struct PublicChatRoomOpenedProfileAcceptsGameInvitationStatus {
+    using Kind = Core<AnyEvent>;
+    QString status;
+};
+
+/// By it moderators know one device behind several accounts.
+struct OpenedProfileDeviceId {
+    using Kind = Core<Unique>;
+    int value = 0;
+};
+
+/// It was opened from a request to chat.
+struct RequestToJoinChat {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+
+/// What has become of that request.
+struct RequestToJoinChatMarker {
+    using Kind = Core<Unique>;
+    enum States { OnCheck, Accepted, Declined } State = OnCheck;
 };

@@ -13,3 +13,15 @@ struct ChatroomXp {
     using Kind = Core<Unique>;
     int value = 0;
 };
+
+/// The messages that make one of those points. Without it none are counted.
+struct ChatroomPointCap {
+    using Kind = Core<Unique>;
+    int cap = 0;
+};
+
+/// The messages written since the last one.
+struct ChatroomPoint {
+    using Kind = Core<Unique>;
+    int value = 0;
+};

@@ -2,6 +2,8 @@
 
 #include "Features/Contexts.h"
 
+#include <QStringList>
+
 /// The player is an administrator.
 struct Moderator {
     using Kind = Core<Unique, AnyEvent>;
@@ -12,3 +14,14 @@ struct ChatModerator {
     using Kind = Core<Unique, AnyEvent>;
     int Level = 0;
 };
+
+/// The ids of the administrators.
+struct ModeratorsList {
+    using Kind = Core<Unique>;
+    QStringList ModeratorsPlayfabIds;
+};
+
+inline bool IsAnyModerator()
+{
+    return core.Is<Moderator>() || core.Has<ChatModerator>();
+}

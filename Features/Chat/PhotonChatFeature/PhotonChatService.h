@@ -47,7 +47,7 @@ public:
     void OnVlUserUnsubscribed(const QString& channel, const QString& user) override;
 
     /// The `objectName` of the public room's window.
-    static constexpr auto PublicRoomWindow = "public-chat-room";
+    static constexpr auto PublicRoomWindow = "chat-room";
 
     /// The relay's confirmations as they came.
     QStringList myVlChannels;

@@ -72,6 +72,7 @@ void GameController::ReadConfiguration()
     PcBuild = Configuration::IsOn("Device/PcBuild");
     PcBuildNewPlayer = Configuration::Int("Device/PcBuildNewPlayer");
     Redirector = isOn("Redirector");
+    SendRandomMessageForTesting = isOn("SendRandomMessageForTesting");
     TestNoBotMode = isOn("TestNoBotMode");
     DontSendMetaDataTest = isOn("DontSendMetaDataTest");
     TestHighPing = isOn("TestHighPing");

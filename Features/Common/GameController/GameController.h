@@ -53,6 +53,8 @@ public:
     /// The logins use the test player of that number in place of the device.
     bool PcBuild = false;
     int PcBuildNewPlayer = 0;
+    /// The chat goes over the realtime server. Title data without "NewServer" end that for the run.
+    bool UseNewNetworkingSystem = true;
 
     // Debug switches. Without debug mode those that change rules, networking or the back end are off.
     bool IsDebugMode = false;
@@ -72,6 +74,8 @@ public:
     bool OnlyUseAlternativeBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;
     bool Redirector = false;
+    /// Writes nonsense into the public room, without a limit.
+    bool SendRandomMessageForTesting = false;
     /// Nobody but a person takes the other seat of an online table.
     bool TestNoBotMode = false;
     /// The player does not say who he is.

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Features/Chat/ChatRoomFeature/RoomMessage.h"
 #include "Features/Contexts.h"
+#include "Platform/PlayFabRecords.h"
 
 #include <QString>
 
@@ -26,4 +28,23 @@ struct RosterElement {
 struct GroupElementStatus {
     using Kind = Core<AnyEvent>;
     int value = 0;
+};
+
+/// A row of the group's room, beside its `Index`. `ChatRoomFeature` makes them.
+struct GetGroupChatMessage : RoomMessage {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+};
+
+/// An invitation that the player has not answered.
+struct GroupInvite {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    PlayFab::GroupInvitation invitaion;
+};
+
+/// What is new about groups.
+struct GroupsNotification {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    bool Invitation = false;
+    bool Chat = false;
+    bool RequestToJoin = false;
 };

@@ -143,10 +143,10 @@ void InputService::OnSendGiftForPublicRoomProfileClickedSystem()
     const auto* profile = core.Find<ShowPublicChatRoomProfile>();
     if (!profile)
         return;
-    if (core.Has<Backend>() && BackendService::LocalId() != profile->playfabId)
-        core.Create<OnOpponentChosenToSendGiftClicked>(profile->playfabId);
-    else
-        Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
+    if (!core.Has<Backend>() || BackendService::LocalId() == profile->playfabId)
+        return Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
+    core.Replace<RoomGiftTarget>(profile->playfabId, profile->_name);
+    core.Create<OnOpponentChosenToSendGiftClicked>(profile->playfabId);
 }
 
 void InputService::OnGiveNextChallengeClicked()

@@ -1,0 +1,90 @@
+import QtQuick
+import Game
+
+/// The rows of a room, the newest at the bottom. It follows new rows while the reader is near them, and else offers
+/// the way back:
+///
+///     ChatRowList { rows: view.rows; onSenderClicked: row => view.OnClicked(row.id) }
+Item {
+    id: room
+
+    /// `Rows` of `ChatRows::RowOf`, the newest first.
+    required property var rows
+    /// From 0 at the newest row to 1 at the oldest.
+    readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
+    readonly property bool isNotOnLastMessage: scrolled > 0.017 && !glide.running
+    property int jumpToPresentMessageNumber: 0
+
+    signal senderClicked(var row)
+    signal senderHeld(var row)
+
+    function glideToPresent() {
+        glide.stop();
+        list.forceLayout();
+        const from = list.contentY;
+        list.positionViewAtBeginning();
+        glide.to = list.contentY;
+        glide.from = Math.max(from, list.contentY - list.height / 2);
+        if (glide.from < glide.to)
+            glide.start();
+    }
+
+    onIsNotOnLastMessageChanged: if (!isNotOnLastMessage) jump.visible = false
+
+    Connections {
+        target: room.visible ? room.rows : null
+
+        function onRowsAboutToBeInserted() {
+            if (room.isNotOnLastMessage) {
+                jump.visible = true;
+                ++room.jumpToPresentMessageNumber;
+            }
+            if ((room.scrolled < 0.2 || glide.running) && !list.moving)
+                Qt.callLater(room.glideToPresent);
+        }
+    }
+
+    NumberAnimation { id: glide; target: list; property: "contentY"; duration: 200; easing.type: Easing.OutQuad }
+
+    ListView {
+        id: list
+
+        objectName: "Rows of the room"
+        anchors.fill: parent
+        clip: true
+        spacing: 14
+        verticalLayoutDirection: ListView.BottomToTop
+        boundsBehavior: Flickable.StopAtBounds
+        reuseItems: true
+        cacheBuffer: 0
+        currentIndex: -1
+        model: room.visible ? room.rows : null
+        onDragStarted: glide.stop()
+
+        delegate: PublicChatElement {
+            objectName: "ChatElement: " + row.id
+            width: list.width
+            ListView.onPooled: { isInUse = false; visible = false }
+            ListView.onReused: { isInUse = true; visible = true }
+            onClicked: room.senderClicked(row)
+            onHeld: room.senderHeld(row)
+        }
+    }
+
+    RoundButton {
+        id: jump
+
+        anchors { right: parent.right; bottom: parent.bottom; margins: 12 }
+        visible: false
+        name: "Jump to present"
+        icon: "qrc:/Assets/ChatRoom/icon-down.svg"
+        onClicked: {
+            visible = false;
+            room.jumpToPresentMessageNumber = 0;
+            list.cancelFlick();
+            room.glideToPresent();
+        }
+
+        CountBadge { count: room.jumpToPresentMessageNumber }
+    }
+}

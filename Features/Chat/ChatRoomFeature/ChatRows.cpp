@@ -1,0 +1,114 @@
+#include "Features/Chat/ChatRoomFeature/ChatRows.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Chat/ChatRoomFeature/TextUtils.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+
+#include <QDesktopServices>
+
+namespace {
+
+/// No honest client sends more, and laying more out would stall the frame.
+constexpr int longestShownText = 1000;
+constexpr int longestShownName = 60;
+
+/// A row that no player has written.
+struct NoticeLook {
+    Words Name;
+    QColor Color;
+    bool IsOfBot = false;
+};
+
+std::optional<NoticeLook> NoticeLookOf(PublicChatMessageType type)
+{
+    static const Words server{"پیام سرور: ", "Server message: ", "رسالة الخادم: "};
+    static const Words bot{"ربات: ", "Bot: ", "الروبوت: "};
+    switch (type) {
+    case PublicChatMessageType::BanMessage:
+        return NoticeLook{server, Qt::red};
+    case PublicChatMessageType::ChatRoomGift:
+        return NoticeLook{server, Qt::cyan};
+    case PublicChatMessageType::Score:
+        return NoticeLook{{"اعلام نتیجه: ", "Result: ", "النتيجة: "}, QColor(255, 235, 4)};
+    case PublicChatMessageType::ChatBotAnnouncement:
+        return NoticeLook{bot, QColor(0xffd98a), true};
+    case PublicChatMessageType::ChatBotReply:
+        return NoticeLook{bot, QColor(0x9be8bd), true};
+    default:
+        return std::nullopt;
+    }
+}
+
+/// A rude one that the player does not want to see gives way to the first that is not. -1 for an unknown one.
+int ShownStickerIn(const QString& text)
+{
+    const auto* sticker = Catalogue::Find(ItemKind::Sticker, text.section(u'µ', 0, 0).toInt());
+    if (!sticker)
+        return -1;
+    if (Stickers::IsShown(sticker->Id))
+        return sticker->Id;
+    return std::ranges::find(Catalogue::Items(ItemKind::Sticker), false, &CatalogueItem::BadWord)->Id;
+}
+
+QVariantList BadgesOf(const NameDecoration& decoration)
+{
+    QVariantList badges;
+    Q_UNUSED(decoration)
+    return badges;
+}
+
+QVariantMap PlayersPart(const RoomMessage& message, const NameDecoration& decoration)
+{
+    const auto block = message.playfabId.split(RoomMessage::BlockSeparator);
+    const auto isSticker = message.type == PublicChatMessageType::Sticker;
+    return {
+        {"name", message.name.left(longestShownName).simplified()},
+        {"nameColor", decoration.Color},
+        {"glow", decoration.Glow.isValid() ? decoration.Glow : QColor(Qt::transparent)},
+        {"outline", decoration.Outline.isValid() ? decoration.Outline : QColor(Qt::transparent)},
+        {"isAnimated", decoration.IsAnimated},
+        {"isBold", decoration.IsBold},
+        {"badges", BadgesOf(decoration)},
+        {"avatar", Looks::AvatarOf(block.value(1, "-1").toInt())},
+        {"border", Looks::BorderOf(block.value(2).toInt(), block.value(3, "Bronze"))},
+        {"isMine", block[0] == BackendService::LocalId()},
+        {"isSticker", isSticker},
+        {"stickerId", isSticker ? ShownStickerIn(message.msg) : -1},
+        {"canBeCopied", !isSticker && message.msg == block[0]},
+        {"awaitsAnswer", message.type == PublicChatMessageType::ChatLicense && IsAnyModerator()},
+    };
+}
+
+} // namespace
+
+QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDecoration& decoration)
+{
+    const auto notice = NoticeLookOf(message.type);
+    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto text = message.msg.left(longestShownText).trimmed();
+    const auto isLink = TextUtils::DoesContainLinks(text);
+
+    QVariantMap row{
+        {"id", index},
+        {"senderId", message.SenderId()},
+        {"isOfPlayer", !notice},
+        {"time", !notice || notice->IsOfBot ? QString("(%1:%2)").arg(now.Hour).arg(now.Minute) : QString()},
+        {"text", text},
+        {"isLink", isLink},
+        {"ink", isLink ? QColor(Qt::cyan) : notice ? notice->Color : QColor(Qt::white)},
+    };
+    if (notice)
+        row.insert({{"name", notice->Name.Current()}, {"nameColor", notice->Color}, {"isBold", true}, {"isOfBot", notice->IsOfBot}});
+    else
+        row.insert(PlayersPart(message, decoration));
+    return row;
+}
+
+void ChatRows::OpenLink(const QString& text)
+{
+    if (const auto address = TextUtils::FirstLinkIn(text); !address.isEmpty())
+        QDesktopServices::openUrl(address);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Features/Chat/ChatRoomFeature/NameDecoration.h"
+#include "Features/Chat/ChatRoomFeature/RoomMessage.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+#include <QVariantMap>
+
+/// The rows of the public room and of a group's, as `ChatRowList.qml` shows them.
+class ChatRows : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    /// It bears the time of this call, so a view makes it once and keeps it. Beside what is drawn it has "id" and "senderId".
+    static QVariantMap RowOf(int index, const RoomMessage& message, const NameDecoration& decoration);
+
+    /// Opens the first address of the text, if that is one of the web.
+    Q_INVOKABLE static void OpenLink(const QString& text);
+};

@@ -1,0 +1,116 @@
+#include "Features/Chat/ChatRoomFeature/NameDecoration.h"
+
+#include "Features/Chat/ChatRoomFeature/Components.h"
+
+namespace {
+
+enum BadgeField { Gifts, PlusTier, Special, Administrator, WeeklyTop, FirstLegend, RoomModerator, Seasons, Tester, RoomLevel };
+
+struct Tier {
+    BadgeType Type;
+    const char* ColorKey;
+};
+
+constexpr Tier plusTiers[] = {{BadgeType::PlusAccount1Month, "p1"}, {BadgeType::PlusAccount3Months, "p3"}};
+constexpr Tier giftTiers[] = {{BadgeType::GiftedPlus1Time, "g1"}, {BadgeType::GiftedPlus3Times, "g1"}, {BadgeType::GiftedPlus5Times, "g1"},
+    {BadgeType::GiftedPlus10Times, "g10"}, {BadgeType::GiftedPlus50Times, "g50"}, {BadgeType::GiftedPlus100Times, "g100"},
+    {BadgeType::GiftedPlus1000Times, "g100"}};
+
+/// The one digit of the field if it lies between 1 and `highest`, else 0.
+int TierIn(const QString& field, int highest)
+{
+    return field.size() == 1 && field[0] >= u'1' && field[0].unicode() <= '0' + highest ? field[0].digitValue() : 0;
+}
+
+/// Its effects go by the very text, its icon by the number.
+void DecorateSpecialPerson(NameDecoration& name, const QString& code)
+{
+    static const QList<int> withIcon{-1, 1, 2, 3, 4, 5, 8, 9, 10, 12, 13};
+    static const QStringList glowing{"00", "3", "4", "8", "9", "10", "12", "13"};
+    const auto id = code.toInt();
+    const auto ownColor = NameDecoration::SpecialColorOf(id);
+    if (ownColor.isValid() || withIcon.contains(id) || code == "00")
+        name.Icons.append({BadgeType::SpecialPerson});
+
+    if (ownColor.isValid())
+        name.Color = ownColor;
+    else if (id >= 1 && id <= 13 && code == QString::number(id))
+        name.Color = NameDecoration::ColorOf(id <= 3 ? QString("s") : QString("s" + code));
+
+    if (ownColor.isValid() || glowing.contains(code)) {
+        name.SetGlow();
+    } else if (code == "2") {
+        name.Glow = Qt::white;
+        name.IsAnimated = true;
+    } else if (code == "5") {
+        name.Glow = NameDecoration::ColorOf("s7");
+        name.Outline = NameDecoration::ColorOf("s6");
+        name.IsAnimated = name.IsBold = true;
+    }
+}
+
+} // namespace
+
+NameDecoration NameDecoration::InPublicRoom(const QString& badges)
+{
+    const auto fields = badges.split(',');
+    const auto tier = [&](BadgeField field, int highest = 1) { return TierIn(fields.value(field), highest); };
+    NameDecoration name;
+    const auto wear = [&](const Tier& worn) {
+        name.Icons.append({worn.Type});
+        name.Color = ColorOf(worn.ColorKey);
+    };
+    const auto wearLegend = [&](const Icon& icon) {
+        name.Icons << icon;
+        name.IsAnimated = true;
+        if (fields.value(Special).toInt() <= 99)
+            name.Color = ColorOf("t");
+    };
+
+    // Later colours win.
+    if (const auto plus = tier(PlusTier, std::size(plusTiers)))
+        wear(plusTiers[plus - 1]);
+    if (const auto gifts = tier(Gifts, std::size(giftTiers)))
+        wear(giftTiers[gifts - 1]);
+    DecorateSpecialPerson(name, fields.value(Special));
+    if (tier(Administrator))
+        wear({BadgeType::Moderator, "m"});
+    if (tier(WeeklyTop))
+        wearLegend({BadgeType::WeeklyTop3});
+    if (tier(FirstLegend))
+        wearLegend({BadgeType::Season1Legend});
+    if (tier(RoomModerator)) {
+        wear({BadgeType::ChatModerator, "cm"});
+        name.SetGlow();
+    }
+    if (tier(Seasons, 3))
+        wearLegend({BadgeType::SeasonsLegend, fields[Seasons]});
+    if (tier(Tester))
+        name.Icons.append({BadgeType::LegendaryTester});
+    if (tier(RoomLevel, 7))
+        name.Icons.append({BadgeType::ChatroomMaster, fields[RoomLevel]});
+    return name;
+}
+
+QColor NameDecoration::ColorOf(const QString& key)
+{
+    static const QHash<QString, QRgb> usual{{"g1", 0x7fdc9b}, {"g10", 0x4fe0c8}, {"g50", 0xff9fd0}, {"g100", 0xff7aa8}, {"p1", 0x8fd3ff},
+        {"p3", 0xb9a6ff}, {"m", 0xff7b6b}, {"cm", 0xffa94d}, {"t", 0xffd24a}, {"s", 0xe39bff}, {"s4", 0x5ef2ff}, {"s5", 0xfff6e3},
+        {"s6", 0xd98b3a}, {"s7", 0xf5e05a}, {"s8", 0xa6f25e}, {"s9", 0xff8a5c}, {"s10", 0x7aa8ff}, {"s11", 0xd0d9e0}, {"s12", 0xff6fd8},
+        {"s13", 0x5effb0}};
+    const auto* colors = core.Find<ChatRoomColors>();
+    return colors && colors->ByKey.contains(key) ? colors->ByKey[key] : QColor(usual.value(key));
+}
+
+QColor NameDecoration::SpecialColorOf(int id)
+{
+    const auto* colors = core.Find<ChatRoomColors>();
+    return colors && id >= 14 ? colors->SpecialColors.value(id) : QColor();
+}
+
+void NameDecoration::SetGlow()
+{
+    Glow = ColorOf("s");
+    Outline = Color;
+    IsAnimated = true;
+}

@@ -1,0 +1,206 @@
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/TextUtils.h"
+#include "Features/Chat/ChatroomLevelFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Online/RealtimeTools/TestRoomInfoService.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/MMRFeature/Leagues.h"
+
+using PlayerProfile::ValueOf;
+
+static constexpr int tooLongForRoom = 300;
+
+/// A name from a back end may hold what would end its field.
+static QString AsField(QString name)
+{
+    return name.remove('%');
+}
+
+static QString WriteRow(PublicChatMessageType type, const QString& sender, const QString& badges, const QString& text)
+{
+    const auto now = PlayfabTimeService::GetCurrentTime();
+    return RoomMessage{type, sender, AsField(ValueOf<MyName>()), badges, QTime(now.Hour, now.Minute, now.Second), text}.Write();
+}
+
+static QString OwnRow(PublicChatMessageType type, const QString& text)
+{
+    const auto* rank = core.Find<MyRankMode>();
+    const QStringList block{BackendService::LocalId(), QString::number(ValueOf<MyAvatar>()), QString::number(ValueOf<MyBorders>()),
+        Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze)};
+    return WriteRow(type, block[0].isEmpty() ? "NO ID" : block.join(RoomMessage::BlockSeparator), "0,0,0,0,0,0,0,0,0,0", text);
+}
+
+static void SendNotice(PublicChatMessageType type, const QString& text)
+{
+    PhotonChatService::SendPublicMessage(WriteRow(type, BackendService::LocalId(), "0,0,0,0,0,0", text));
+}
+
+/// Counts the attempt, whatever comes of it.
+static bool PassesSpamGate(bool isExempt)
+{
+    const auto window = core.Replace<SpamTimer>(ValueOf<SpamTimer>() + 1);
+    const auto* settings = core.Find<PublicChatRoomTitleData>();
+    if (isExempt || !settings || window.Get<SpamTimer>().numbers <= settings->SpamNumberAllowed)
+        return true;
+    const auto* countdown = window.Find<DecreasingTimerCore>();
+    Say(Words{"لطفا برای ارسال پیام بعدی %1 ثانیه صبر کنید!", "Please wait %1 seconds to send the next message!",
+        "يرجى الانتظار %1 ثانية لإرسال الرسالة التالية!"}
+            .Arg(countdown ? static_cast<int>(countdown->Value) : settings->SpamDelay));
+    return false;
+}
+
+static bool PassesTextChecks(const QString& text, bool isEmpty)
+{
+    const auto isLimited = !core.Is<Moderator>();
+    if (isLimited && TextUtils::DoesContainLinks(text))
+        Say({"از ارسال لینک خودداری کنید!!!", "Avoid sending links!!!", "تجنب إرسال الروابط!!!"});
+    else if (isLimited && text.size() >= tooLongForRoom)
+        Say({"پیام بیش از حد طولانی است!!!", "Message is too long!!!", "الرسالة طويلة جدًا!!!"});
+    else if (isEmpty)
+        Say({"ارسال پیام خالی مجاز نیست! ", "Sending empty messages is not allowed! ", "لا يُسمح بإرسال رسائل فارغة! "});
+    else
+        return true;
+    return false;
+}
+
+bool PublicChatRoomService::SendMessage(const QString& text)
+{
+    if (!PassesSpamGate(core.Is<Moderator>() || GameController::instance().SendRandomMessageForTesting))
+        return true;
+    if (!PassesTextChecks(text, !TextUtils::HasVisibleContent(text)))
+        return false;
+    if (core.Has<ChatroomPointCap>())
+        core.Replace<ChatroomPoint>(ValueOf<ChatroomPoint>() + 1);
+    PhotonChatService::SendPublicMessage(OwnRow(PublicChatMessageType::Regular, text));
+    return true;
+}
+
+bool PublicChatRoomService::SendMessage_Groups(const QString& text)
+{
+    if (!PassesSpamGate(core.Is<Moderator>()))
+        return true;
+    if (!PassesTextChecks(text, text.isEmpty()))
+        return false;
+    PhotonChatService::SendPublicMessage_Groups(OwnRow(PublicChatMessageType::Regular, text));
+    return true;
+}
+
+static bool SendStickerThrough(void (*send)(const QString&), int index)
+{
+    const auto id = Stickers::AsSent(index);
+    if (!PassesSpamGate(false))
+        return false;
+    send(OwnRow(PublicChatMessageType::Sticker, QString::number(id)));
+    return true;
+}
+
+bool PublicChatRoomService::SendSticker(int index)
+{
+    return SendStickerThrough(PhotonChatService::SendPublicMessage, index);
+}
+
+bool PublicChatRoomService::SendSticker_Groups(int index)
+{
+    return SendStickerThrough(PhotonChatService::SendPublicMessage_Groups, index);
+}
+
+bool PublicChatRoomService::SendChatLicenseMessage()
+{
+    if (ValueOf<MyName>().isEmpty()) {
+        Say({"برای ارسال درخواست، ابتدا نام خود را مشخص کنید! ", "To send a request, specify your name first! ",
+            "لإرسال طلب، حدد اسمك أولاً! "});
+        return false;
+    }
+    PhotonChatService::SendPublicMessage(OwnRow(PublicChatMessageType::ChatLicense, "در خواست چت کردن"));
+    return PhotonChatService::IsConnected();
+}
+
+static bool SendMyIdThrough(bool (*send)(const QString&))
+{
+    if (BackendService::LocalId().isEmpty())
+        return false;
+    if (!core.Is<UserCodePressedOnce>()) {
+        core.Create<UserCodePressedOnce>().Add<DecreasingTimerCore>(3.);
+        Say({"برای ارسال کد کاربری، یک بار دیگر روی دکمه کد کاربری بزنید.", "To send the user code, click the user code button once more.",
+                "لإرسال رمز المستخدم، اضغط على زر رمز المستخدم مرة أخرى."},
+            4);
+        return false;
+    }
+    core.Remove<UserCodePressedOnce>();
+    send(BackendService::LocalId());
+    return true;
+}
+
+bool PublicChatRoomService::SendMyId()
+{
+    return SendMyIdThrough(SendMessage);
+}
+
+bool PublicChatRoomService::SendMyId_Groups()
+{
+    return SendMyIdThrough(SendMessage_Groups);
+}
+
+bool PublicChatRoomService::OnEmojiPanelClicked()
+{
+    if (!core.Is<PlusAccount>())
+        Say({"استفاده از استیکر در چت روم مخصوص مشترکین پلاس است!", "use of stickers in the chat room is for Plus subscribers!",
+            "استخدام الملصقات في غرفة الدردشة لمشتركي بلس فقط!"});
+    return core.Is<PlusAccount>();
+}
+
+/// The lower moderators are not named.
+static QString ModerationNotice(const QString& target, int days)
+{
+    const auto isAnonymous = core.Has<ChatModerator>() && core.Get<ChatModerator>().Level <= 2;
+    const auto sender = isAnonymous ? QString("یکی از نظم دهندگان چت روم") : AsField(ValueOf<MyName>());
+    if (days == -1 && isAnonymous)
+        return target + " اخطار: در صورت تکرار اخراج خواهید شد! ";
+    if (days == -1)
+        return target + " :اخطار توسط " + sender + " در صورت تکرار اخراج خواهید شد!! ";
+    if (days == 0)
+        return target + " توسط " + sender + " از اتاق چت شوت شد بیرون!  لطفا قوانین را رعایت کنید.";
+    return target + " توسط " + sender + " از اتاق چت اخراج و اشتراکش به مدت " + QString::number(days)
+        + " روز  به حالت (ساکت) تبدیل شد، لطفا قوانین را رعایت کنید.";
+}
+
+void PublicChatRoomService::BanPlayer(int days)
+{
+    const auto* target = core.Find<ShowPublicChatRoomProfile>();
+    if (!target)
+        return;
+    PhotonChatService::SendPublicMessage("F%ServerMute" + target->playfabId + '%' + QString::number(days));
+    GameController::DoActionWithDelay(
+        2, [notice = ModerationNotice(AsField(target->_name), days)] { SendNotice(PublicChatMessageType::BanMessage, notice); });
+}
+
+void PublicChatRoomService::SendPublicGiftMessage(const QString& targetId)
+{
+    const auto* target = core.Find<RoomGiftTarget>();
+    if (!target || target->Id != targetId)
+        return;
+    SendNotice(PublicChatMessageType::ChatRoomGift,
+        AsField(ValueOf<MyName>() + " یک بسته هدیه به " + target->Name) + " ارسال کرد! این بازیکن در مجموع "
+            + QString::number(ValueOf<MyNumberOfGiftsToOtherPlayers>()) + " هدیه به بازیکنان دیگر داده است");
+    core.Remove<RoomGiftTarget>();
+}
+
+void PublicChatRoomService::OpenPlayfabProfile()
+{
+    if (const auto* profile = core.Find<ShowPublicChatRoomProfile>())
+        TestRoomInfoService::OpenPageOf(profile->playfabId);
+}

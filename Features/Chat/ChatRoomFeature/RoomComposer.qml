@@ -1,0 +1,41 @@
+import QtQuick
+import Game
+
+/// Where a player writes to the public room or the group's: texts, stickers for Plus members, and the own id.
+Item {
+    id: room
+
+    property bool isOfGroup: false
+
+    height: composer.height
+
+    ChatComposer {
+        id: composer
+
+        anchors { left: parent.left; right: code.left; rightMargin: Theme.gap / 2 }
+        place: "chatroom"
+        clearsAfterSend: false
+        onShowsStickersChanged: if (showsStickers && !PublicChatRoomService.OnEmojiPanelClicked()) showsStickers = false
+        onSent: text => {
+            if (room.isOfGroup ? PublicChatRoomService.SendMessage_Groups(text) : PublicChatRoomService.SendMessage(text))
+                clear();
+        }
+        onStickerChosen: stickerId => {
+            if (!(room.isOfGroup ? PublicChatRoomService.SendSticker_Groups(stickerId) : PublicChatRoomService.SendSticker(stickerId)))
+                clear();
+        }
+    }
+
+    RoundButton {
+        id: code
+
+        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
+        name: "User code"
+        icon: "qrc:/Assets/ChatRoom/icon-user-code.svg"
+        enabled: !rest.running
+        opacity: enabled ? 1 : 0.45
+        onClicked: if (room.isOfGroup ? PublicChatRoomService.SendMyId_Groups() : PublicChatRoomService.SendMyId()) rest.start()
+
+        Timer { id: rest; interval: 3000 }
+    }
+}
