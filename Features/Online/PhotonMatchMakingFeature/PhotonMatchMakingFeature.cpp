@@ -119,6 +119,12 @@ static void SetRandomSeedWithInPhotonRoomSystem()
     Preferences::Set("RandomSeed", seed);
 }
 
+/// Without a room's name every player would be dealt the same decks.
+static void SetRandomSeedWithFakeConnectSystem()
+{
+    Preferences::Set("RandomSeed", Random::Int(1, 499'999'998));
+}
+
 static void ResetWithFailedToReceiveMatchmakingDataSystem()
 {
     GameController::DoActionWithDelay(0.1f, [] { game.Create<ResetGame>(); });
@@ -179,6 +185,7 @@ PhotonMatchMakingFeature::PhotonMatchMakingFeature() : Feature("PhotonMatchMakin
     React<Added<OnJoinRoomSuccessful>, CreateServerAndClientSystem>();
     React<Added<Server>, PhotonMatchmakingService::MakeRoomJoinableAfterDelay>();
     React<Added<InPhotonMultiplayerRoom>, SetRandomSeedWithInPhotonRoomSystem>();
+    React<Added<FakeConnect>, SetRandomSeedWithFakeConnectSystem>();
 
     React<Added<OnPlayerEnteredRoom>, WriteRoomPropsForStartGameSystem>();
     React<Added<OnRoomPropertiesUpdated>, StartOnlineGameWithRoomPropsSystem>();

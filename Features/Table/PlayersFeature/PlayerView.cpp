@@ -37,11 +37,12 @@ Routine PlayerView::ShowOnceSeated()
 
 void PlayerView::ShowLines()
 {
-    Lines.clear();
+    const auto before = std::exchange(Lines, {});
     for (const auto& line : RoundScore::LinesOf(LinkedEntity))
         Lines.append(QVariantMap{
             {"name", line.Name}, {"worth", line.Worth}, {"needed", line.Needed}, {"count", line.Count}, {"points", line.Points()}});
-    emit linesChanged();
+    if (Lines != before)
+        emit linesChanged();
 }
 
 void PlayerView::ShowRound(int score)
