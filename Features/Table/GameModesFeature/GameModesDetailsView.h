@@ -9,13 +9,6 @@ class GameModesDetailsView : public SceneObject, public Singleton<GameModesDetai
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* choseOfflineOrOnlinePanel MEMBER ChoseOfflineOrOnlinePanel)
     Q_PROPERTY(QQuickItem* gameModesLoading MEMBER GameModesLoading)
-    Q_PROPERTY(QUrl bgImage MEMBER BgImage NOTIFY changed)
-    Q_PROPERTY(QString quickMatchRoomEntry MEMBER QuickMatchRoomEntryText NOTIFY changed)
-    Q_PROPERTY(QString quickMatchRoomPrize MEMBER QuickMatchRoomPrizeText NOTIFY changed)
-    Q_PROPERTY(QString standardRoomEntry MEMBER StandardRoomEntryText NOTIFY changed)
-    Q_PROPERTY(QString standardRoomPrize MEMBER StandardRoomPrizeText NOTIFY changed)
-    Q_PROPERTY(QString turboRoomEntry MEMBER TurboRoomEntryText NOTIFY changed)
-    Q_PROPERTY(QString turboRoomPrize MEMBER TurboRoomPrizeText NOTIFY changed)
 
 public:
     using SceneObject::SceneObject;
@@ -25,24 +18,11 @@ public:
 
     MyCustomPanel* ChoseOfflineOrOnlinePanel = nullptr;
     QQuickItem* GameModesLoading = nullptr;
-    /// The picture of the current table.
-    QUrl BgImage;
-    QString QuickMatchRoomEntryText;
-    QString QuickMatchRoomPrizeText;
-    QString StandardRoomEntryText;
-    QString StandardRoomPrizeText;
-    QString TurboRoomEntryText;
-    QString TurboRoomPrizeText;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;
 
 private:
-    void ShowPrices();
-    void ShowCurrentTable();
     Routine ShowLoading();
 
     Routine _loading;
