@@ -8,6 +8,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
+#include "Features/Common/LanguageFeature/Fonts.h"
 #include "Features/Common/LanguageFeature/LanguageFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -16,6 +17,7 @@
 
 #include <algorithm>
 #include <QCommandLineParser>
+#include <QFont>
 #include <QQmlComponent>
 #include <QRegularExpression>
 #include <QResource>
@@ -56,6 +58,8 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     setApplicationName(NameOf(game));
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
+    // Else a font with grey emoji may be found first.
+    QFont::insertSubstitution(EnglishFontAsset, EmojiFontAsset);
     LoadResources();
     Configuration::Open();
     DebugService::InstallLogFilter();

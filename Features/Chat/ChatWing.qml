@@ -8,4 +8,7 @@ Item {
     VelloranMirrorClientManager {}
     PhotonChatService {}
     EmojiService {}
+    MatchChat {}
+    ChatSettings {}
+    Plug { slot: "collection.stickers"; StickerCollection {} }
 }

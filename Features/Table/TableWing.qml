@@ -29,7 +29,7 @@ Item {
         anchors.fill: parent
         table: wing.table
     }
-    SendScoreView {}
+    ShareScore {}
     LeavePenalty { anchors.fill: parent }
     GameModesDetails { anchors.fill: parent }
 }

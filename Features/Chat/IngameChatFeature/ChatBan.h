@@ -13,6 +13,12 @@ inline bool IsActive()
     return ban && ban->ExpirationTime.BiggerThan(PlayfabTimeService::GetCurrentTime());
 }
 
+/// By the calendar.
+inline int DaysLeft()
+{
+    return IsActive() ? core.Get<ForceMute>().ExpirationTime.DaysBetween(PlayfabTimeService::GetCurrentTime()) : 0;
+}
+
 inline const Words Notice{" چت شما به علت رعایت نکردن قوانین از سمت ادمین بازی مسدود شده است!", "Your chat has been blocked by the admin!",
     "تم حظر الدردشة الخاصة بك من قبل المسؤول!"};
 

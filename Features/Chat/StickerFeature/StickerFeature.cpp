@@ -38,6 +38,14 @@ void ShowStickerVideoWithSelectedSystem(CoreEntity sticker)
         AdvertisementService::ShowStickerVideo(sticker.Get<Emoji>().index);
 }
 
+/// Members keep them when the membership ends.
+void UnlockPlusEmojisWithPlusAccountSystem()
+{
+    for (const auto sticker : core.All<Emoji>())
+        if (!sticker.Is<Unlocked>() && sticker.Get<UnlockingMethod>().Method == UnlockMethod::Plus)
+            core.Create<UnlockEmoji>(sticker.Get<Emoji>().index);
+}
+
 void LoadFavoriteEmojiSystem()
 {
     const auto stored = Preferences::Text(PrefsKeys::GetFavoriteEmojisKey).split('-');
@@ -59,6 +67,7 @@ struct StickerFeature : CatalogueFeature<StickerCatalogue> {
         AddBuying();
         React<Added<Emoji>, DescribeEmojiSystem>();
         React<Added<Selected>, ShowStickerVideoWithSelectedSystem>(Holding<Selected, Emoji>);
+        React<Added<PlusAccount>, UnlockPlusEmojisWithPlusAccountSystem>();
         AddOwning();
         AtStart<LoadFavoriteEmojiSystem>();
         React<Changed<FavoriteItem>, SaveFavoriteEmojisSystem>(Holding<Emoji>);

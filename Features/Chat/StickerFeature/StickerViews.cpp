@@ -3,6 +3,7 @@
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Economy/BazarFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
@@ -17,7 +18,7 @@ void StickerListView::GoStaleWith()
 
 void StickerListView::Start()
 {
-    GoStaleWith<Added<Unlocked>, Added<PlusPrices>, Added<AnyWeeklyOffer>, Added<FavoriteItem>, Removed<FavoriteItem>,
+    GoStaleWith<Added<Unlocked>, Added<PlusPrices>, Added<AnyWeeklyOffer>, Added<BazarMode>, Added<FavoriteItem>, Removed<FavoriteItem>,
         Added<SettingBadWords>, Removed<SettingBadWords>>();
 }
 

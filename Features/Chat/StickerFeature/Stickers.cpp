@@ -1,6 +1,7 @@
 #include "Features/Chat/StickerFeature/Stickers.h"
 
 #include "Engine/Random.h"
+#include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 
@@ -12,7 +13,7 @@ int Stickers::AsSent(int id)
 bool Stickers::IsShown(int id)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, id);
-    return sticker && (!sticker->BadWord || core.Is<SettingBadWords>());
+    return sticker && BazarService::ListsSticker(sticker->NeedsFullMarket) && (!sticker->BadWord || core.Is<SettingBadWords>());
 }
 
 QVariantMap Stickers::LookOf(int id)

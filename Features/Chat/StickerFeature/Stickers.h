@@ -17,7 +17,7 @@ public:
 
     /// The id that goes out for this one: the coin is tossed here.
     static int AsSent(int id);
-    /// It is in the catalogue, and not rude unless the player allows that.
+    /// It is in the catalogue that the store allows, and not rude unless the player allows that.
     static bool IsShown(int id);
     static bool IsOffered(int id) { return id != Tails && IsShown(id); }
 

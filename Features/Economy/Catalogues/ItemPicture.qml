@@ -21,9 +21,18 @@ Item {
 
     Image {
         anchors.fill: parent
+        visible: !moving.active
         source: picture.row.picture ?? ""
         sourceSize.height: picture.sharpness
         fillMode: Image.PreserveAspectFit
+    }
+
+    Loader {
+        id: moving
+
+        anchors.fill: parent
+        active: picture.row.isMoving ?? false
+        sourceComponent: StickerPicture { stickerId: picture.row.id ?? -1 }
     }
 
     Loader {

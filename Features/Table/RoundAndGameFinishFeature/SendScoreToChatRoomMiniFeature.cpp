@@ -1,16 +1,13 @@
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreToChatRoomMiniFeature.h"
 
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
-#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 
 static void Share(const QString& message, int price, bool SendScoreView::*hasSent)
 {
-    core.Set<GlobalLoading>();
     const auto send = [=] {
-        core.Set<GlobalLoading>(false);
         SendScoreView::instance().*hasSent = true;
         PhotonChatService::SendPublicMessage(message);
     };

@@ -1,0 +1,171 @@
+#include "Engine/Answer.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+#include <QDateTime>
+
+namespace {
+
+constexpr auto reportedOpponentKey = "OpponentChatReport";
+constexpr auto reportsKey = "GotReportedForChat";
+
+/// What so many reports bring, once on each device.
+struct BanStep {
+    int Reports;
+    int Days;
+    /// Until then a clock that shows the ban as over counts as moved.
+    int DaysToFreedom;
+    const char* Key;
+    Words Warning;
+};
+
+const BanStep banLadder[] = {
+    {12, 1000, 365, "ChatMute4",
+        {"مزاحمت برای بقیه بازیکنان. برای همیشه از چت محروم شدید", "Disturbing other players. You are permanently banned from chat",
+            "إزعاج اللاعبين الآخرين. أنت ممنوع بشكل دائم من الدردشة"}},
+    {9, 30, 30, "ChatMute3",
+        {"مزاحمت برای بقیه بازیکنان. اخطار نهایی", "Disturbing other players. Last warning", "إزعاج اللاعبين الآخرين. التحذير الأخير"}},
+    {7, 7, 7, "ChatMute2",
+        {"مزاحمت برای بقیه بازیکنان. اخطار شماره 2", "Disturbing other players Warning #2", "إزعاج اللاعبين الآخرين - تحذير رقم 2"}},
+    {4, 3, 3, "ChatMute1",
+        {"مزاحمت برای بقیه بازیکنان. اخطار شماره 1", "Disturbing other players Warning #1", "إزعاج اللاعبين الآخرين - تحذير رقم 1"}},
+};
+
+bool IsAgainstPerson()
+{
+    return GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch && !core.Is<OnlineMatchVsBot>();
+}
+
+void CreateChatReportAvailableWithChatReceivedSystem()
+{
+    if (core.Has<OpponentMetaData>()
+        && (!Preferences::Has(reportedOpponentKey) || Preferences::Text(reportedOpponentKey) != Opponent::BackendId()))
+        core.Set<ChatReportAvailable>();
+}
+
+void RemoveChatReportAvailableWithOnReportChatClickedSystem()
+{
+    core.Set<ChatReportAvailable>(false);
+    Preferences::Set(reportedOpponentKey, Opponent::BackendId());
+}
+
+void RemoveChatReportAvailableWithOnMainMenuSystem()
+{
+    core.Set<ChatReportAvailable>(false);
+    Preferences::Delete(reportedOpponentKey);
+}
+
+void SendReportYourselfMessageWithOnReportChatClickedSystem()
+{
+    core.Create<SendOnlineMessage>(OpCodes::ReportYourSelfForChat, "ReportedForChat");
+}
+
+void RemoveChatReportCountedWithNewGameSystem()
+{
+    core.Set<ChatReportCounted>(false);
+}
+
+void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem()
+{
+    if (!IsAgainstPerson() || core.Is<ChatReportCounted>())
+        return;
+    core.Set<ChatReportCounted>();
+    const auto reports = Preferences::Int(reportsKey) + 1;
+    Preferences::Set(reportsKey, reports);
+    BackendStatisticService::SendStatistic(
+        {{"ChatReport", reports}}, [] { core.Create<SendOnlineMessage>(OpCodes::ChatReportSuccessful, ""); });
+}
+
+void CreateChatReportSuccessfulSystem()
+{
+    core.Create<OpponentReportedForChatSuccessfuly>();
+}
+
+void CreateOpponentForceMuteSystem()
+{
+    core.Set<OpponentForceMuted>();
+}
+
+void RemoveOpponentForceMuteSystem()
+{
+    core.Set<OpponentForceMuted>(false);
+}
+
+void SendForceMuteMessageToOpponentSystem()
+{
+    if (IsAgainstPerson() && ChatBan::IsActive())
+        core.Create<SendOnlineMessage>(OpCodes::ForceMute, "");
+}
+
+/// The ban holds from when the back end has it.
+Routine Impose(const BanStep& step)
+{
+    using namespace BackendUserDataService;
+    const auto end = PlayfabTimeService::GetCurrentTime().AddDays(step.Days);
+    const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
+    const Data record{{"Mute", end.ToNewString() + '|' + step.Warning.Current() + '|' + QString::number(freedom)}};
+    const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) { UpdateUserData(record, succeed, fail); });
+    if (!written)
+        co_return DebugService::Log("UpdateUserData failed: " + written.Error);
+    Preferences::Set(step.Key, 1);
+
+    const auto stored = co_await Ask<Data, QString>([](auto succeed, auto fail) { GetUserData({}, succeed, fail); });
+    if (!stored)
+        co_return DebugService::Log("GetUserData failed: " + stored.Error);
+    if (!stored->contains("Mute"))
+        co_return;
+    const auto fields = stored->value("Mute").split('|');
+    if (const auto storedEnd = PlayfabTimeService::Parse(fields[0]); !PlayfabTimeService::GetCurrentTime().BiggerThan(storedEnd))
+        core.Replace<ForceMute>(storedEnd, fields.value(1), 10);
+}
+
+void AutoMuteChatWithChatReportSystem(CoreEntity backend)
+{
+    const auto reports = backend.Get<PlayerStatistics>().value.value("ChatReport");
+    const auto* step = std::ranges::find_if(banLadder, [&](const BanStep& step) { return reports >= step.Reports; });
+    if (step != std::end(banLadder) && !Preferences::Has(step->Key))
+        Impose(*step).Detach();
+}
+
+/// Every login brings the ban anew: its reason tells it from the one before.
+void CountMuteTimesWithForceMuteSystem()
+{
+    const auto& reason = core.Get<ForceMute>().Reason;
+    if (ChatBan::DaysLeft() <= 2 || Preferences::Text("MuteReason") == reason)
+        return;
+    const auto times = Preferences::Int("MuteTimes") + 1;
+    Preferences::Set("MuteTimes", times);
+    Preferences::Set("MuteReason", reason);
+    BackendStatisticService::SendStatistic({{"MuteTimes", times}});
+}
+
+} // namespace
+
+ChatReportMiniFeature::ChatReportMiniFeature() : Feature("ChatReportMiniFeature")
+{
+    using Received = Added<OnlineMessageReceived>;
+
+    React<Added<IngameChatMessage>, CreateChatReportAvailableWithChatReceivedSystem>(IsReceivedLine);
+    React<Added<OnReportPlayerForChatClicked>, RemoveChatReportAvailableWithOnReportChatClickedSystem>();
+    React<Added<OnMainMenu>, RemoveChatReportAvailableWithOnMainMenuSystem>();
+    React<Added<OnReportPlayerForChatClicked>, SendReportYourselfMessageWithOnReportChatClickedSystem>();
+    React<Added<MatchMakingFinalCountdownTimer>, RemoveChatReportCountedWithNewGameSystem>();
+    React<Received, ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem>(HasOpCode<OpCodes::ReportYourSelfForChat>);
+    React<Received, CreateChatReportSuccessfulSystem>(HasOpCode<OpCodes::ChatReportSuccessful>);
+    React<Received, CreateOpponentForceMuteSystem>(HasOpCode<OpCodes::ForceMute>);
+    React<Added<OnMainMenu>, RemoveOpponentForceMuteSystem>();
+    React<Added<OpponentMetaData>, SendForceMuteMessageToOpponentSystem>();
+    React<Added<PlayerStatistics>, AutoMuteChatWithChatReportSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<ForceMute>, CountMuteTimesWithForceMuteSystem>();
+}

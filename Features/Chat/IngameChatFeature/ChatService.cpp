@@ -1,0 +1,88 @@
+#include "Features/Chat/IngameChatFeature/ChatService.h"
+
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+template <class... Changes>
+void ChatService::ChangeWith()
+{
+    (Listen<Changes>(core, [this] { emit changed(); }), ...);
+}
+
+void ChatService::Start()
+{
+    ChangeWith<Added<CurrentTable>, Added<GotNewIngameChatMessage>, Removed<GotNewIngameChatMessage>, Removed<SelfIngameChatMute>,
+        Removed<OpponentIngameChatMute>, Added<OpponentForceMuted>, Removed<OpponentForceMuted>, Added<ForceMute>,
+        Added<ChatReportAvailable>>();
+    Listen<Added<IngameChatMessage>>(core, [this] { _areLinesStale = true; });
+    Listen<Removed<IngameChatMessage>>(core, [this] { _areLinesStale = true; });
+    Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = Show(SelfMuted, 3); });
+    Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = Show(OpponentMuted, 3); });
+    Listen<Added<OnReportPlayerForChatClicked>>(core, [this] { SetReport(ReportUnderWay); });
+    Listen<Added<OpponentReportedForChatSuccessfuly>>(core, [this] {
+        if (_report == ReportUnderWay)
+            SetReport(ReportConfirmed);
+    });
+    Listen<Added<OnMainMenu>>(core, [this] {
+        SetReport(NoReport);
+        emit matchLeft();
+    });
+}
+
+void ChatService::Update()
+{
+    if (!std::exchange(_areLinesStale, false))
+        return;
+    QList<QVariantMap> rows;
+    for (const auto line : core.All<IngameChatMessage, MessageOrder>())
+        rows.prepend(
+            {{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg}, {"isMine", !IsReceivedLine(line)}});
+    _lines.Show(rows);
+}
+
+bool ChatService::IsOnlineTable() const
+{
+    return GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch;
+}
+
+bool ChatService::HasChat() const
+{
+    return IsOnlineTable() && GameModes::CurrentMode() != GameMode::OnlineTurbo;
+}
+
+int ChatService::Unread() const
+{
+    const auto* unread = core.Find<GotNewIngameChatMessage>();
+    return unread ? unread->NumberOfNewMessages : 0;
+}
+
+QVariantMap ChatService::Ban() const
+{
+    if (!ChatBan::IsActive())
+        return {};
+    return {{"reason", core.Get<ForceMute>().Reason}, {"days", ChatBan::DaysLeft()}};
+}
+
+/// A ban may have run out since the last look.
+void ChatService::OnPanel(bool isOpen)
+{
+    core.Set<OnIngameChatPanel>(isOpen);
+    emit changed();
+}
+
+void ChatService::SetReport(Report report)
+{
+    _report = report;
+    emit changed();
+}
+
+Routine ChatService::Show(Notice notice, float seconds)
+{
+    _notice = notice;
+    emit changed();
+    co_await Seconds(seconds);
+    _notice = NoNotice;
+    emit changed();
+}

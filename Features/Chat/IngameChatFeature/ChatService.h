@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
+
+/// What the table shows of its chat: the lines, who has muted it or is banned from it, and the report.
+class ChatService : public SceneObject, public Singleton<ChatService> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* lines READ Lines CONSTANT)
+    Q_PROPERTY(bool isOnlineTable READ IsOnlineTable NOTIFY changed)
+    Q_PROPERTY(bool hasChat READ HasChat NOTIFY changed)
+    Q_PROPERTY(int unread READ Unread NOTIFY changed)
+    Q_PROPERTY(bool isMuted READ IsMuted NOTIFY changed)
+    Q_PROPERTY(bool hasOpponentMuted READ HasOpponentMuted NOTIFY changed)
+    Q_PROPERTY(bool isOpponentBanned READ IsOpponentBanned NOTIFY changed)
+    Q_PROPERTY(QVariantMap ban READ Ban NOTIFY changed)
+    Q_PROPERTY(Report report READ CurrentReport NOTIFY changed)
+    Q_PROPERTY(Notice notice MEMBER _notice NOTIFY changed)
+
+public:
+    enum Report { NoReport, ReportOffered, ReportUnderWay, ReportConfirmed };
+    Q_ENUM(Report)
+    enum Notice { NoNotice, SelfMuted, OpponentMuted, OpponentBanned };
+    Q_ENUM(Notice)
+
+    using SceneObject::SceneObject;
+
+    /// The newest first.
+    Rows* Lines() { return &_lines; }
+    bool IsOnlineTable() const;
+    /// A turbo match leaves no time for it.
+    bool HasChat() const;
+    int Unread() const;
+    bool IsMuted() const { return core.Is<SelfIngameChatMute>(); }
+    bool HasOpponentMuted() const { return core.Is<OpponentIngameChatMute>(); }
+    bool IsOpponentBanned() const { return core.Is<OpponentForceMuted>(); }
+    /// The "reason" and "days" of the player's own ban; empty without one.
+    QVariantMap Ban() const;
+    Report CurrentReport() const { return core.Is<ChatReportAvailable>() ? ReportOffered : _report; }
+
+    Q_INVOKABLE void OnPanel(bool isOpen);
+    Q_INVOKABLE void OnOpponentForcedMuteExplainedClicked() { _noticeShowing = Show(OpponentBanned, 4); }
+
+signals:
+    void changed();
+    void matchLeft();
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    template <class... Changes>
+    void ChangeWith();
+    void SetReport(Report report);
+    Routine Show(Notice notice, float seconds);
+
+    Rows _lines{this};
+    bool _areLinesStale = false;
+    Report _report = NoReport;
+    Notice _notice = NoNotice;
+    Routine _noticeShowing;
+};

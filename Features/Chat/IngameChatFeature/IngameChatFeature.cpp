@@ -1,0 +1,109 @@
+#include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+
+static const AllFeature::Place<IngameChatFeature> place;
+
+bool IsReceivedLine(CoreEntity line)
+{
+    return line.Has<IngameChatMessage>() && line.Get<IngameChatMessage>().Type == IngameChatMessageType::Received;
+}
+
+static void KeepNewestLines(std::size_t count)
+{
+    const auto lines = core.All<IngameChatMessage>();
+    for (std::size_t i = 0; i + count < lines.size(); ++i)
+        lines[i].Remove<IngameChatMessage>().Set<Destroyed>();
+}
+
+static void CreateIngameChatMessageWithOnIngameChatMessageSendClickedSystem(CoreEntity click)
+{
+    core.Create<IngameChatMessage>(click.Get<OnSendIngameChatMessageClicked>().MessageToSend, IngameChatMessageType::Sent);
+}
+
+static void SendIngameChatMessageWithIngameChatMessageSystem(CoreEntity line)
+{
+    if (!IsReceivedLine(line))
+        core.Create<SendOnlineMessage>(OpCodes::IngameChatMessage, line.Get<IngameChatMessage>().Msg);
+}
+
+static void CreateIngameChatMessageWithOnlineMessageReceivedSystem(CoreEntity message)
+{
+    if (!core.Is<SelfIngameChatMute>() && core.Is<SettingTextChat>() && !PhotonChatService::IsBlocked(Opponent::BackendId()))
+        core.Create<IngameChatMessage>(message.Get<OnlineMessageReceived>().Message, IngameChatMessageType::Received);
+}
+
+static void AddMessageOrderToIngameChatMessagesSystem(const std::vector<CoreEntity>& lines)
+{
+    int last = 0;
+    for (const auto older : core.All<IngameChatMessage, MessageOrder>())
+        last = std::max(last, older.Get<MessageOrder>().order);
+    for (const auto line : lines)
+        line.Replace<MessageOrder>(++last);
+}
+
+static void RemoveOldChatMessagesWithChatMessageSystem()
+{
+    KeepNewestLines(9);
+}
+
+static void RemoveOldChatMessagesWithOnMenuSystem()
+{
+    KeepNewestLines(0);
+}
+
+static void CreateGotNewIngameChatMessageSystem()
+{
+    const auto* unread = core.Find<GotNewIngameChatMessage>();
+    if (!core.Is<OnIngameChatPanel>())
+        core.Replace<GotNewIngameChatMessage>(unread ? unread->NumberOfNewMessages + 1 : 1);
+}
+
+static void RemoveGotNewIngameChatMessageSystem()
+{
+    core.Remove<GotNewIngameChatMessage>();
+}
+
+/// The player's is set for a moment, so that every new opponent is told of its end.
+static void RemoveChatMutesWithNewGameSystem()
+{
+    core.Set<OpponentIngameChatMute>(false);
+    core.Set<SelfIngameChatMute>();
+    core.Set<SelfIngameChatMute>(false);
+}
+
+static void SendIngameChatMuteWithIngameChatMuteSystem()
+{
+    core.Create<SendOnlineMessage>(OpCodes::IngameChatMute, core.Is<SelfIngameChatMute>() ? "Mute" : "UnMute");
+}
+
+static void CreateOpponentIngameChatMuteWithOnlineMessageReceivedSystem(CoreEntity message)
+{
+    if (const auto& word = message.Get<OnlineMessageReceived>().Message; word == "Mute" || word == "UnMute")
+        core.Set<OpponentIngameChatMute>(word == "Mute");
+}
+
+IngameChatFeature::IngameChatFeature() : Feature("IngameChatFeature")
+{
+    using Received = Added<OnlineMessageReceived>;
+
+    React<Added<OnSendIngameChatMessageClicked>, CreateIngameChatMessageWithOnIngameChatMessageSendClickedSystem>();
+    React<Added<IngameChatMessage>, SendIngameChatMessageWithIngameChatMessageSystem>();
+    React<Received, CreateIngameChatMessageWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::IngameChatMessage>);
+    React<Added<IngameChatMessage>, AddMessageOrderToIngameChatMessagesSystem>();
+    React<Added<IngameChatMessage>, RemoveOldChatMessagesWithChatMessageSystem>();
+    React<Added<OnMainMenu>, RemoveOldChatMessagesWithOnMenuSystem>();
+    React<Added<IngameChatMessage>, CreateGotNewIngameChatMessageSystem>(IsReceivedLine);
+    React<Added<OnIngameChatPanel, OnMainMenu>, RemoveGotNewIngameChatMessageSystem>();
+    React<Added<MatchMakingFinalCountdownTimer>, RemoveChatMutesWithNewGameSystem>();
+    React<Changed<SelfIngameChatMute>, SendIngameChatMuteWithIngameChatMuteSystem>();
+    React<Received, CreateOpponentIngameChatMuteWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::IngameChatMute>);
+    Add(ChatReportMiniFeature());
+}

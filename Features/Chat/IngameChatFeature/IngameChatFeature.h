@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// Lines between the two players of a match, and muting them.
+struct IngameChatFeature : Feature {
+    IngameChatFeature();
+};
+
+/// Reports, which the reported player's own device counts, and the bans that follow from them.
+struct ChatReportMiniFeature : Feature {
+    ChatReportMiniFeature();
+};
+
+/// A filter: a line of the opponent.
+bool IsReceivedLine(CoreEntity line);

@@ -1,0 +1,86 @@
+import QtQuick
+import Game
+
+/// Talk at the table: its two buttons, the marks on the opponent's portrait, and the windows.
+ChatService {
+    id: chat
+
+    readonly property var notices: ({
+        [ChatService.SelfMuted]: { persian: "چت را بستید", english: "You have muted the chat", arabic: "لقد كتمت الدردشة" },
+        [ChatService.OpponentMuted]: { persian: "حریف چت را بسته است", english: "Your opponent has muted the chat", arabic: "كتم خصمك الدردشة" },
+        [ChatService.OpponentBanned]: { persian: "حریف از چت محروم است", english: "Your opponent is banned from chat", arabic: "خصمك ممنوع من الدردشة" },
+    })
+
+    anchors.fill: parent
+    onMatchLeft: {
+        for (const window of [panel, stickers.panel])
+            if (window.isUp)
+                window.ClosePanel();
+    }
+
+    Plug {
+        slot: "table.buttons"
+        order: -2
+        shown: chat.hasChat
+
+        RoundButton {
+            name: "Match chat"
+            icon: "qrc:/Assets/Icons/icon-chat" + (chat.isMuted ? "-muted" : "") + ".svg"
+            onClicked: panel.OpenPanel()
+
+            CountBadge { count: chat.unread }
+        }
+    }
+
+    Plug {
+        slot: "table.buttons"
+        order: -1
+        shown: chat.hasChat
+
+        RoundButton { name: "Match stickers"; icon: "qrc:/Assets/Icons/icon-sticker.svg"; onClicked: stickers.panel.OpenPanel() }
+    }
+
+    Plug {
+        slot: "table.over"
+        shown: chat.isOnlineTable
+
+        Item {
+            component Mark: RoundButton { y: 4; width: 64; height: 64; iconShare: 0.64 }
+
+            Mark { x: 132; visible: chat.hasOpponentMuted; enabled: false; name: "Opponent muted"; icon: "qrc:/Assets/Icons/icon-chat-muted.svg" }
+            Mark {
+                x: 246
+                visible: chat.isOpponentBanned
+                name: "Opponent banned"
+                icon: "qrc:/Assets/Icons/icon-chat-banned.svg"
+                onClicked: chat.OnOpponentForcedMuteExplainedClicked()
+            }
+
+            Rectangle {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 480
+                width: notice.width + 2 * Theme.margin
+                height: 96
+                radius: 48
+                visible: chat.notice !== ChatService.NoNotice
+                color: Theme.night
+                border { width: 3; color: Theme.panelEdge }
+
+                Label { id: notice; anchors.centerIn: parent; words: chat.notices[chat.notice] }
+            }
+        }
+    }
+
+    MatchStickers { id: stickers }
+
+    Panel {
+        id: panel
+
+        objectName: "match-chat"
+        title { persian: "چت با حریف"; english: "Table talk"; arabic: "الدردشة مع الخصم" }
+        onActionBeforeOpen: chat.OnPanel(true)
+        onActionBeforeClose: chat.OnPanel(false)
+
+        Lazy { MatchChatSheet { view: chat } }
+    }
+}

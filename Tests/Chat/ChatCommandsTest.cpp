@@ -1,0 +1,235 @@
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Engine/Configuration.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Tests/Harness/MatchWorld.h"
+
+#include <random>
+
+namespace {
+
+/// Everything waits for an answer from "A".
+class ChatIntake : public World {
+protected:
+    static void AwaitAnswersOfA()
+    {
+        core.Replace<SentGameRequestFromFriend>("A");
+        core.Replace<ReceivedGameRequestFromFriend>("A");
+        core.Replace<GiftRequestSent>("A");
+    }
+
+    /// What a private text brings about, in words.
+    static std::string EffectOf(const QString& text, const QString& sender, void (*prepare)() = AwaitAnswersOfA)
+    {
+        core.Clear();
+        core.Set<Backend>();
+        core.Holder<Backend>().Replace<BackendId>("ME");
+        prepare();
+        PhotonChatService::instance().OnVlPrivateMessage(sender, text, "ME", 201);
+        QString effect;
+        const auto note = [&]<class Component>(Component, const auto& describe) {
+            for (const auto entity : core.All<Component>())
+                effect += describe(entity.template Get<Component>());
+        };
+        const auto mode = [](FriendMatchMode mode) { return QString(mode == FriendMatchMode::Quick ? " quick" : " standard"); };
+        note(OnPhotonChatGetPrivateMessages{}, [](auto&) { return "line"; });
+        note(ReceivedGameRequestFromFriend{}, [&](auto& it) {
+            return it.FriendsPlayfabId == "A" ? QString() : "invited" + mode(it.Mode) + ' ' + QString::number(int(it.GameType));
+        });
+        note(FriendAcceptedGameRequestFromMe{}, [&](auto& it) { return "accepted" + mode(it.Type); });
+        note(FriendDeclinedGameRequestFromMe{}, [](auto&) { return "declined"; });
+        note(JoiningGameFromFriendsSection{}, [&](auto& it) { return "join " + it.roomName + mode(it.mode); });
+        note(GiftRequestReceived{}, [](auto& it) { return "offer of " + it.FromPlayfabId; });
+        note(TargetAcceptedGiftRequest{}, [](auto&) { return "gift wanted"; });
+        note(TargetDeclinedGiftRequest{}, [](auto&) { return "gift refused"; });
+        note(RecievedActualGift{}, [](auto& it) { return "gift of " + it.TargetsPlayfabId; });
+        note(RemoveFriendRequestReceived{}, [](auto& it) { return "remove " + it.FromId; });
+        note(RemoveFriendResponseReceived{}, [](auto& it) { return "removed " + it.FromId; });
+        note(EditChatRoomMiniGamesStatistics{}, [](auto& it) { return QString(int(it.Type) ? "won %1" : "entered %1").arg(it.GameId); });
+        return effect.toStdString();
+    }
+
+    static constexpr struct {
+        const char* Text;
+        const char* Sender;
+        const char* Effect;
+        /// It counts from anybody.
+        bool IsOpenToAll;
+    } commands[] = {
+        {"GameInvitation/S/Charbarg|B", "B", "invited standard 0"},
+        {"GameInvitation/S/Cassino|B", "B", "invited standard 2"},
+        {"GameInvitation/Q/Ridad|B", "B", "invited quick 1"},
+        {"AcceptedYourGameRequest/S|A", "A", "accepted standard"},
+        {"AcceptedYourGameRequest/Q|A", "A", "accepted quick"},
+        {"DeclinedYourGameRequest|A", "A", "declined"},
+        {"500000000|ICreatedFriendGameRoom/S|A", "A", "join 500000000 standard"},
+        {"x|999999998|ICreatedFriendGameRoom/Q|A", "A", "join 999999998 quick"},
+        {"GiftRequestSent|C", "B", "offer of B", true},
+        {"GiftRequestAccepted|A", "A", "gift wanted"},
+        {"GiftRequestDeclined|A", "A", "gift refused"},
+        {"SentActualGift|C", "B", "gift of B", true},
+        {"RemoveMeRequest|B", "B", "remove B"},
+        {"RemoveMeResponse|B", "B", "removed B"},
+        {"EnteredChatBotGame|4", "chat-bot", "entered 4"},
+        {"WonChatBotGame|4", "chat-bot", "won 4"},
+    };
+};
+
+class ChatFront : public MatchWorld {
+protected:
+    /// Notes what the player sends. No chat bot of the server answers.
+    ChatFront()
+    {
+        Rooms.Incoming = [this](const QString& id, VlmNetworkMessage& message) {
+            if (id == BackendService::LocalId())
+                Sent[message.keyCode] << message.content;
+            return message.keyCode != VlmKeyCodes::RequestMiniGame;
+        };
+    }
+
+    void Reconnect()
+    {
+        PhotonChatService::DisconnectFromChat();
+        Pass(0.2f);
+        EXPECT_FALSE(PhotonChatService::IsConnected());
+        PhotonChatService::Connect();
+        Pass(0.3f);
+    }
+
+    PhotonChatService& Chat = PhotonChatService::instance();
+    QHash<int, QStringList> Sent;
+};
+
+} // namespace
+
+TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
+{
+    for (const auto& [text, sender, effect, isOpenToAll] : commands) {
+        SCOPED_TRACE(text);
+        EXPECT_EQ(EffectOf(text, sender), effect);
+        EXPECT_EQ(EffectOf(text, "stranger").empty(), !isOpenToAll);
+        EXPECT_EQ(EffectOf(text, "ME"), "");
+        EXPECT_EQ(EffectOf(text, sender,
+                      [] {
+                          AwaitAnswersOfA();
+                          for (const auto* id : {"A", "B", "chat-bot"})
+                              core.Create<BlockedPerson>(id);
+                      }),
+            "");
+        if (sender == std::string("A")) {
+            EXPECT_EQ(EffectOf(text, sender, [] {}), "");
+        }
+    }
+}
+
+TEST_F(ChatIntake, WhatOnlyLooksLikeACommandIsALineOrNothing)
+{
+    for (const auto* line : {"", "|", "RemoveMeRequest", "GameInvitation/S/ridad|A", "RemoveMeRequest|x|A"})
+        EXPECT_EQ(EffectOf(line, "A"), "line") << line;
+    for (const auto* torn : {"ICreatedFriendGameRoom/S|A", "5|ICreatedFriendGameRoom/S|A", " 500000000|ICreatedFriendGameRoom/S|A"})
+        EXPECT_EQ(EffectOf(torn, "A"), "") << torn;
+    EXPECT_EQ(EffectOf("x|GameInvitation/S/Ridad|B", "B"), "");
+    EXPECT_EQ(EffectOf("WonChatBotGame|four", "chat-bot"), "");
+    Configuration::Set("Chat/BotId", "");
+    EXPECT_EQ(EffectOf("WonChatBotGame|4", ""), "");
+}
+
+TEST_F(ChatIntake, MutilatedTextsGiveAStrangerNoRights)
+{
+    std::mt19937 chance(19);
+    const QString splinters = QString("|||/-_0AÆô┼%\n") + QChar(0) + QChar(0xd83d);
+    QSet<QString> effects;
+    for (int i = 0; i < 20000; ++i) {
+        QString text = commands[chance() % std::size(commands)].Text;
+        for (auto blows = chance() % 4; blows > 0; --blows) {
+            const auto at = static_cast<qsizetype>(chance() % (text.size() + 1));
+            switch (chance() % 4) {
+            case 0:
+                text.remove(at, chance() % 12);
+                break;
+            case 1:
+                text.insert(at, splinters[chance() % splinters.size()]);
+                break;
+            case 2:
+                text.insert(at, QChar(char16_t(chance())));
+                break;
+            default:
+                text.insert(at, QString("|") + commands[chance() % std::size(commands)].Text);
+            }
+        }
+        effects += QString::fromStdString(EffectOf(text, "stranger"));
+    }
+    EXPECT_EQ(effects, (QSet<QString>{"", "line", "offer of stranger", "gift of stranger"}));
+}
+
+TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
+{
+    const auto me = BackendService::LocalId();
+    Peer pal("pal", Port());
+    pal.SetFriends({me});
+    core.Create<OnlineFriend>("pal").Set<Destroyed>();
+    const auto palsRow = core.Create<OnlineFriend>("pal");
+    const auto member = core.Create<RosterElement>("pal");
+    core.Create<OnlineFriend>("absent");
+    PhotonChatService::SendMyFriendsToChatServer();
+    core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::Shop);
+    Pass(0.3f);
+    pal.SetStatus(1012);
+    PhotonChatService::SendMessageToUser("pal", ChatCommands::ICreatedFriendGameRoom("500000001", FriendMatchMode::Quick));
+    Pass(0.3f);
+
+    EXPECT_EQ(Sent[VlmKeyCodes::FriendList], QStringList{"pal,absent"});
+    EXPECT_EQ(palsRow.Get<FriendStatus>().status, 1012);
+    EXPECT_EQ(member.Get<GroupElementStatus>().value, 1012);
+    EXPECT_EQ(pal.Heard(VlmKeyCodes::StatusFromServer).last(), "1003");
+    EXPECT_EQ(pal.Heard(VlmKeyCodes::Whisper), QStringList{"500000001|ICreatedFriendGameRoom/Q|" + me});
+}
+
+TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)
+{
+    core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddMinutes(1), "spam");
+    Reconnect();
+    EXPECT_FALSE(Chat.IsSubscribedToVlChannel(Peer::publicRoom));
+    Pass(62);
+    Reconnect();
+    EXPECT_TRUE(Chat.IsSubscribedToVlChannel(Peer::publicRoom));
+
+    Chat.OnVlDisconnected();
+    Chat.OnVlSubscribed({"Tavrenholt_Aces" + QString(u'ô') + Peer::publicRoom});
+    EXPECT_TRUE(Chat.IsSubscribedToVlChannel(Peer::publicRoom));
+}
+
+TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
+{
+    server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
+    core.Replace<Gem>(10);
+    Peer bot("chat-bot", Port());
+    const auto answer = [&](const QString& isRunning) {
+        bot.Whisper(BackendService::LocalId(), "ChatBotAlreadyRuning|" + isRunning);
+        bot.Whisper(BackendService::LocalId(), "ChatBotAlreadyRuning|" + isRunning);
+        Pass(2);
+        EXPECT_FALSE(core.Is<GlobalLoading>());
+        return core.Get<Gem>().Value;
+    };
+    EXPECT_EQ(answer("0"), 10);
+
+    Chat.RequestChatBotGame();
+    Pass(14);
+    EXPECT_TRUE(core.Is<GlobalLoading>());
+    Pass(2);
+    EXPECT_EQ(answer("0"), 10);
+
+    Chat.RequestChatBotGame();
+    EXPECT_EQ(answer("1"), 10);
+    Chat.RequestChatBotGame();
+    EXPECT_EQ(answer("0"), 7);
+    EXPECT_EQ(Sent[VlmKeyCodes::RequestMiniGame].join(' '), ".requestChatBot .requestChatBot .requestChatBot .startChatBot");
+}

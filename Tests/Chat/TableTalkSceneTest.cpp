@@ -1,0 +1,129 @@
+#include "Engine/ItemTree.h"
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+#include <QClipboard>
+#include <random>
+
+namespace {
+
+class TableTalkScene : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(stage.GoToMenu());
+        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+        stage.Pass(1);
+    }
+
+    void StartMatch(Peer& rival)
+    {
+        GameController::instance().UnlimmitedTurnTime = true;
+        rival.Search();
+        stage.Pass(1);
+        OnlinePlayer::Search();
+        ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+        stage.Pass(3);
+    }
+
+    void Tap(const QString& name)
+    {
+        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
+        stage.Pass(0.8f);
+    }
+
+    void Press(int key, const QString& text = {}, Qt::KeyboardModifiers modifiers = {})
+    {
+        QKeyEvent press(QEvent::KeyPress, key, modifiers, text);
+        QCoreApplication::sendEvent(stage.Find("Message"), &press);
+        stage.Pass(0.1f);
+    }
+
+    TestServer server;
+    Stage stage;
+};
+
+} // namespace
+
+TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
+{
+    Peer rival("rival", server.Port(Local::Ports::Rooms));
+    StartMatch(rival);
+    rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! خوبی؟ امروز با Nima سه دست بردم 😀🔥");
+    rival.SendInRoom(OpCodes::IngameChatMessage, "<b>good luck</b> 👍❤️");
+    rival.SendInRoom(OpCodes::Sticker, "106");
+    Tap("Match stickers");
+    Tap("sticker-3");
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"3"});
+    EXPECT_TRUE(stage.Find("sent-sticker") && stage.Find("received-sticker"));
+    stage.Pass(3.5f);
+    EXPECT_FALSE(stage.Find("sent-sticker") || stage.Find("received-sticker"));
+
+    Tap("Match chat");
+    ASSERT_TRUE(stage.Find("Message"));
+    Press(Qt::Key_Return);
+    Press(0, "سلم");
+    Press(Qt::Key_Right);
+    Press(0, "ا");
+    Press(Qt::Key_Return);
+    QGuiApplication::clipboard()->setText("two\nlines " + QString(89, 'x') + "😀");
+    Press(Qt::Key_V, {}, Qt::ControlModifier);
+    Tap("Send");
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameChatMessage), QStringList({"سلام", "two lines " + QString(89, 'x')}));
+    EXPECT_EQ(stage.Find("Message")->property("text"), "");
+
+    core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddDays(3), "Disturbing other players Warning #1");
+    Tap("Report");
+    EXPECT_FALSE(stage.Find("Message"));
+
+    rival.Subscribe();
+    Tap("Close");
+    rival.Leave();
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Tell the room"); }, 60));
+    stage.Pass(1);
+    Tap("Tell the room");
+    EXPECT_TRUE(rival.Heard(VlmKeyCodes::Global).value(0).startsWith("F%SendThisToChat%"));
+    Windows::Open("match-chat");
+    ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 20));
+    stage.Pass(1);
+    EXPECT_FALSE(stage.Find("match-chat"));
+}
+
+TEST_F(TableTalkScene, AnyTextStaysInsideItsBubble)
+{
+    Peer rival("rival", server.Port(Local::Ports::Rooms));
+    StartMatch(rival);
+    Tap("Match chat");
+    std::mt19937 chance(3);
+    const QStringList pieces{"سلام", "x", " ", "\n", "<img src='file:///x'>", "%1", "😀", "\u0651", QChar(0x202e), QChar(0xd83d), QChar(0)};
+    int bubbles = 0;
+    for (int i = 0; i < 40; ++i) {
+        QString text;
+        for (auto length = chance() % (i % 10 ? 30 : 1500); length > 0; --length)
+            text += chance() % 8 ? pieces[chance() % pieces.size()] : QChar(char16_t(chance()));
+        rival.SendInRoom(OpCodes::IngameChatMessage, text);
+        stage.Pass(0.1f);
+        for (auto* item : ItemsInside<QQuickItem>(stage.Find("match-chat")))
+            if (const auto* frame = item->property("frame").value<QQuickItem*>()) {
+                ++bubbles;
+                EXPECT_TRUE(frame->width() <= item->width() && frame->height() < 1100) << frame->width() << ' ' << frame->height();
+            }
+    }
+    EXPECT_GE(bubbles, 40);
+}
+
+TEST_F(TableTalkScene, AStickerIsBoughtAndStarredInTheCollection)
+{
+    Tap("Collection");
+    Tap("Stickers");
+    Tap("item-10");
+    Tap("Buy");
+    Tap("item-10");
+    EXPECT_TRUE(Catalogue::EntityOf(ItemKind::Sticker, 10).Is<FavoriteItem>());
+}

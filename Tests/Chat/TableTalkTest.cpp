@@ -1,0 +1,205 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/IngameChatFeature/ChatService.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
+#include "Tests/Harness/MatchWorld.h"
+
+#include <random>
+
+namespace {
+
+class TableTalk : public MatchWorld {
+protected:
+    void Hear(int opCode, const QString& payload)
+    {
+        Rival.SendInRoom(opCode, payload);
+        Pass(0.3f);
+    }
+
+    /// Oldest first; the player's own in brackets.
+    std::string Lines()
+    {
+        QStringList lines;
+        for (const auto& row : Chat.Lines()->All())
+            lines.prepend(QString(row["isMine"].toBool() ? "[%1]" : "%1").arg(row["text"].toString()));
+        return lines.join(' ').toStdString();
+    }
+
+    void LeaveMatch()
+    {
+        BackButtonManager::instance().QuitGame();
+        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+        Pass(1);
+    }
+
+    void LoadStatistics(int reports)
+    {
+        core.Holder<Backend>().Replace<PlayerStatistics>(QHash<QString, int>{{"ChatReport", reports}});
+        Pass(1);
+    }
+
+    int Statistic(const QString& name) { return server.PlayFab().Statistics(server.MyPlayFabId()).value(name); }
+
+    ChatService& Chat = ChatService::instance();
+    Peer Rival{"rival", Port()};
+};
+
+} // namespace
+
+TEST_F(TableTalk, TheNewestNineLinesStayUntilTheMenu)
+{
+    ASSERT_TRUE(StartMatch(Rival));
+    InputService::OnIngameChatSendClicked("سلام hi");
+    Hear(OpCodes::IngameChatMessage, "hello");
+    EXPECT_EQ(Rival.HeardInRoom(OpCodes::IngameChatMessage), QStringList{"سلام hi"});
+    EXPECT_EQ(Lines(), "[سلام hi] hello");
+
+    for (int i = 1; i <= 11; ++i)
+        core.Create<OnlineMessageReceived>(OpCodes::IngameChatMessage, QString::number(i));
+    Step(3);
+    EXPECT_EQ(Lines(), "3 4 5 6 7 8 9 10 11");
+    EXPECT_EQ(Chat.Unread(), 2);
+    Chat.OnPanel(true);
+    Hear(OpCodes::IngameChatMessage, "seen");
+    EXPECT_EQ(Chat.Unread(), 0);
+
+    LeaveMatch();
+    EXPECT_EQ(Lines(), "");
+}
+
+TEST_F(TableTalk, MutedSwitchedOffOrBlockedNothingIsHeard)
+{
+    ASSERT_TRUE(StartMatch(Rival));
+    const auto toggleBlock
+        = [] { core.Count<BlockedPerson>() ? core.All<BlockedPerson>()[0].Destroy() : void(core.Create<BlockedPerson>("rival")); };
+    for (void (*toggle)() : {InputService::OnMuteIngameChatClicked, InputService::OnSettingTextChatClickedAction, +toggleBlock}) {
+        toggle();
+        Hear(OpCodes::IngameChatMessage, "unheard");
+        toggle();
+        Step();
+    }
+    Hear(OpCodes::IngameChatMessage, "heard");
+    EXPECT_EQ(Lines(), "heard");
+    EXPECT_EQ(Rival.HeardInRoom(OpCodes::IngameChatMute).join(' '), "UnMute Mute UnMute");
+}
+
+TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
+{
+    ASSERT_TRUE(StartMatch(Rival));
+    InputService::OnMuteIngameChatClicked();
+    Hear(OpCodes::IngameChatMute, "Mute");
+    Hear(OpCodes::IngameChatMute, "unmute");
+    EXPECT_TRUE(Chat.HasOpponentMuted());
+    for (int i = 0; i < 3; ++i)
+        Hear(OpCodes::ReportYourSelfForChat, "ReportedForChat");
+    EXPECT_EQ(Statistic("ChatReport"), 1);
+    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ChatReportSuccessful).size(), 1);
+    LeaveMatch();
+
+    Rival.Vanish();
+    LeaveGamePenalty::Clear();
+    Peer next("next", Port());
+    ASSERT_TRUE(StartMatch(next));
+    EXPECT_FALSE(Chat.HasOpponentMuted() || Chat.IsMuted());
+    EXPECT_EQ(Chat.property("notice").toInt(), ChatService::NoNotice);
+    EXPECT_EQ(next.HeardInRoom(OpCodes::IngameChatMute), QStringList{"UnMute"});
+    next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
+    Pass(0.5f);
+    EXPECT_EQ(Statistic("ChatReport"), 2);
+}
+
+TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
+{
+    ASSERT_TRUE(StartMatch(Rival));
+    Hear(OpCodes::ChatReportSuccessful, "");
+    EXPECT_EQ(Chat.CurrentReport(), ChatService::NoReport);
+    Hear(OpCodes::IngameChatMessage, "rude");
+    EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportOffered);
+    InputService::OnChatReportClicked();
+    Hear(OpCodes::IngameChatMessage, "ruder");
+    EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportUnderWay);
+    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ReportYourSelfForChat), QStringList{"ReportedForChat"});
+    Hear(OpCodes::ChatReportSuccessful, "");
+    EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportConfirmed);
+}
+
+TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
+{
+    const struct {
+        int Reports, Days, Bans;
+    } loads[] = {{3, 0, 0}, {5, 3, 1}, {6, 3, 1}, {7, 7, 2}, {11, 30, 3}, {25, 1000, 4}};
+    for (const auto [reports, days, bans] : loads) {
+        LoadStatistics(reports);
+        // The clock's months are not the calendar's.
+        EXPECT_NEAR(ChatBan::DaysLeft(), days, days / 10) << reports;
+        EXPECT_EQ(Statistic("MuteTimes"), bans) << reports;
+    }
+    ASSERT_TRUE(StartMatch(Rival));
+    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ForceMute).size(), 1);
+
+    Restart();
+    ASSERT_TRUE(PassUntil(ChatBan::IsActive, 10));
+    Pass(1);
+    EXPECT_EQ(Statistic("MuteTimes"), 4);
+}
+
+TEST_F(TableTalk, ABanThatCannotBeStoredIsTriedAgain)
+{
+    server.Fail("", Local::Failure::Silence());
+    LoadStatistics(8);
+    Pass(60);
+    EXPECT_FALSE(ChatBan::IsActive() || Preferences::Has("ChatMute2"));
+    server.StopFailing();
+    LoadStatistics(8);
+    EXPECT_TRUE(ChatBan::IsActive() && Preferences::Has("ChatMute2") && !Preferences::Has("ChatMute1"));
+}
+
+TEST_F(TableTalk, NoiseFromTheOpponentShowsOnlyWhatTheCatalogueAllows)
+{
+    ASSERT_TRUE(StartMatch(Rival));
+    const auto coins = Coins();
+    QSet<int> shown;
+    const auto listener = core.Listen<Added<RecievedEmoji>>([&](CoreEntity it) { shown += it.Get<RecievedEmoji>().EmojiId; });
+    std::mt19937 chance(7);
+    const QString letters = QString("0126-Æ|%<b>س\n") + QChar(0xd83d);
+    for (int i = 0; i < 3000; ++i) {
+        QString payload;
+        for (auto length = chance() % 5; length > 0; --length)
+            payload += letters[chance() % (i % 2 ? 4 : letters.size())];
+        Rival.SendInRoom(std::array{9, 11, 11, 11, 12, 13, 14, 15}[chance() % 8], payload);
+        Step(i % 50 == 0);
+    }
+    Pass(1);
+    EXPECT_TRUE(shown.contains(1) && shown.contains(20));
+    EXPECT_FALSE(shown.contains(0) || shown.contains(60) || shown.contains(66));
+    EXPECT_EQ(Chat.Lines()->rowCount(), 9);
+    EXPECT_EQ(Preferences::Int("GotReportedForChat"), 1);
+    EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(World, TheDisguisedComputerAnswersMostStickersUntilItMutes)
+{
+    Step();
+    core.Set<OnlineMatchVsBot>();
+    int answers = 0, basic = 0, mutes = 0;
+    const auto listener = core.Listen<Added<RecievedEmoji>>([&](CoreEntity answer) {
+        ++answers;
+        basic += answer.Get<RecievedEmoji>().EmojiId <= 8;
+        EXPECT_TRUE(Stickers::IsShown(answer.Get<RecievedEmoji>().EmojiId));
+        EXPECT_FALSE(core.Is<OpponentIngameChatMute>());
+    });
+    for (int i = 0; i < 400; ++i) {
+        core.Create<SendEmoji>(1);
+        Pass(5.3f);
+        mutes += core.Is<OpponentIngameChatMute>();
+        core.Set<OpponentIngameChatMute>(false);
+    }
+    EXPECT_NEAR(mutes, 40, 18);
+    EXPECT_NEAR(answers, 0.7 * (400 - mutes), 28);
+    EXPECT_NEAR(basic, 0.7 * answers, 22);
+}
