@@ -20,12 +20,21 @@ static void SetOnNakama(const Statistics& updates, std::function<void()> result,
     SendStatisticToNakamaStorageAsync(updates, toBoards, error);
 }
 
-/// The boards add up, and their totals are stored.
-static void AddOnNakama(const Statistics& changes, std::function<void()> result, Error error)
+void AddOnNakama(const Statistics& changes, std::function<void()> result, Error error)
 {
-    const auto store = [=](const auto& totals) { SendStatisticToNakamaStorageAsync(Translation::MapOf(totals), result, error); };
-    const auto readTotals = [=] { Nakama_V2Service::instance().GetLeaderboard(changes.keys(), store, error); };
+    const auto takenAnyway = [result](const QString&) { Tell(result); };
+    const auto store = [=](const auto& totals) { SendStatisticToNakamaStorageAsync(Translation::MapOf(totals), result, takenAnyway); };
+    const auto readTotals = [=] { Nakama_V2Service::instance().GetLeaderboard(changes.keys(), store, takenAnyway); };
     Nakama_V2Service::instance().SendLeaderboard(Translation::UpdatesOf(changes), readTotals, error);
+}
+
+void AddOnPlayFab(const Statistics& changes, std::function<void()> result, Error error)
+{
+    // There the call would reach Nakama's boards a second time.
+    if (GameController::instance().CurrentBackend == GameController::Backend::Nakama)
+        return Refuse(error);
+    PlayFabClientAPI::UpdatePlayerStatistics(
+        {Translation::UpdatesOf(changes)}, [result](const auto&) { Tell(result); }, AsText(error));
 }
 
 void SendStatistic(const Statistics& updates, std::function<void()> result, Error error, bool isSum)

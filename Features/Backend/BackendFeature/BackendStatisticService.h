@@ -15,6 +15,12 @@ void SendStatistic(const Statistics& updates, std::function<void()> result = {},
 void UpdatePlayerStatistics(const Statistics& updates, std::function<void()> result, Error error);
 void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<void()> result = {}, Error error = {});
 
+// For those who must know which back end has taken a change.
+
+void AddOnPlayFab(const Statistics& changes, std::function<void()> result, Error error);
+/// It has worked once the boards have added it; their totals are then stored.
+void AddOnNakama(const Statistics& changes, std::function<void()> result, Error error);
+
 /// No names mean all; more may come than were asked for. One that was never written is missing.
 void GetPlayerStatistics(const QStringList& names, std::function<void(const Statistics&)> result, Error error = {});
 

@@ -137,7 +137,7 @@ void RebuildXp(const QHash<QString, int>& values)
     if (level == 0 && bar == 0)
         return;
     const qint64 levels = level != 0 ? level : ValueOf<Level>(core.Holder<Xp>());
-    core.Replace<Xp>(static_cast<int>(std::clamp<qint64>(bar + levels * ExperienceService::LevelCap, 0, INT_MAX)));
+    core.Replace<Xp>(static_cast<int>(std::clamp<qint64>(bar + levels * ExperienceService::LevelCap, 0, INT_MAX))).Remove<PreviousLevel>();
 }
 
 } // namespace

@@ -19,3 +19,9 @@ struct PurchasePreminmBattlePass {
     int BattlePassXp = 0;
     int Gem = 0;
 };
+
+/// What the battle pass adds to every gain of the season's rating.
+struct BP2Boost {
+    using Kind = Core<Unique>;
+    int Percent = 0;
+};

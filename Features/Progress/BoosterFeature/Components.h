@@ -16,3 +16,14 @@ struct BoostBonusHappened {
     BoostBonusType Type = BoostBonusType::Credit;
     int BonusValue = 0;
 };
+
+/// Gems, and the discounts in percent that are shown beside them.
+struct BoosteProductsPrice {
+    using Kind = Core<Unique, AnyEvent>;
+    int Boost_1day_Price = 0;
+    int Boost_7day_Price = 0;
+    int Boost_30day_Price = 0;
+    int Boost_1day_Discount = 0;
+    int Boost_7day_Discount = 0;
+    int Boost_30day_Discount = 0;
+};

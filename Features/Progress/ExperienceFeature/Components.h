@@ -19,3 +19,26 @@ struct XpBar {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
+
+/// Asks for more experience.
+struct ExperienceUpdater {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    int value = 0;
+};
+
+/// On the `Xp` entity: the level before the last gain. What comes from the back end is no gain, and removes it.
+struct PreviousLevel {
+    using Kind = Core<>;
+    int value = 0;
+};
+
+/// One for each level gained.
+struct LevelUpReward {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// What was gained since the last match began, for its result screen.
+struct MatchExperience {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    int Gained = 0;
+};

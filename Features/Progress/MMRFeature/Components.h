@@ -7,7 +7,30 @@ enum class RankMode { Bronze, Silver, Gold, Diamond, Master, AllStars };
 
 /// The player's rating in this season.
 struct MMRS5 {
-    using Kind = Core<Unique>;
+    using Kind = Core<Unique, AnyEvent>;
+    int value = 0;
+};
+
+// On the `MMRS5` entity: what follows from the rating.
+
+struct League {
+    using Kind = Core<>;
+    RankMode value = RankMode::Bronze;
+};
+/// From 1 to 5; among the AllStars the place on the board.
+struct LeagueDivision {
+    using Kind = Core<>;
+    int value = 1;
+};
+/// The points inside the division.
+struct LeagueBar {
+    using Kind = Core<>;
+    int value = 0;
+};
+
+/// On the `MMRS5` entity: the rating with which the current match was started, if it is a rated one.
+struct PreviousMMR {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
     int value = 0;
 };
 
@@ -21,6 +44,12 @@ struct MyRankMode {
 /// Asks that the rating of the season change by so much.
 struct MMRUpdater {
     using Kind = Core<>;
+    int value = 0;
+};
+
+/// The changes that no back end has taken yet, added up.
+struct MMRForSendToPlayfab {
+    using Kind = Core<Unique>;
     int value = 0;
 };
 

@@ -13,6 +13,34 @@ inline const QStringList Names{"Bronze", "Silver", "Gold", "Diamond", "Master", 
 /// What the computer has in place of a league.
 inline const QString OfBot = "Bot";
 
+inline constexpr int AllStarsRating = 2500;
+inline constexpr int DivisionPoints = 100;
+/// Of an AllStar whose place on the board is not known.
+inline constexpr int UnknownPosition = 100;
+
+struct Standing {
+    RankMode League = RankMode::Bronze;
+    int Division = 1;
+    int Bar = 0;
+
+    friend bool operator==(const Standing&, const Standing&) = default;
+};
+
+/// A division ends with a full hundred, and five make a league.
+constexpr Standing StandingOf(int rating, int position = UnknownPosition)
+{
+    if (rating >= AllStarsRating)
+        return {RankMode::AllStars, position, 0};
+    const auto divisions = rating > 0 ? (rating - 1) / DivisionPoints : 0;
+    return {static_cast<RankMode>(divisions / 5), divisions % 5 + 1, rating - divisions * DivisionPoints};
+}
+
+inline int MyPosition()
+{
+    const auto* position = core.Find<MyPositionOnServer>();
+    return position ? position->pos : UnknownPosition;
+}
+
 inline QString NameOf(RankMode league)
 {
     return Names.value(static_cast<int>(league));

@@ -6,7 +6,7 @@
 
 /// The player's rating of this week.
 struct WeeklyMMR {
-    using Kind = Core<Unique>;
+    using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
 
@@ -20,6 +20,17 @@ struct WeeklyMMrBeforeGameStart {
 struct WeeklyMMRUpdater {
     using Kind = Core<>;
     int value = 0;
+};
+
+/// The changes that no back end has taken yet, added up.
+struct WeeklyMMRForSendToPlayfab {
+    using Kind = Core<Unique>;
+    int value = 0;
+};
+
+/// The last match brought so little that the bonuses stay for the next one.
+struct DeactivateBonusInMatch {
+    using Kind = Game<Unique>;
 };
 
 /// The player's place on the week's board, from 1.
@@ -38,4 +49,14 @@ struct WeeklyMMRRewardMessage {
 struct WeeklyMMRPlacement {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;
+};
+
+/// On the `WeeklyMMRPlacement` entity: its reward waits for the table.
+struct WeeklyRewardDue {
+    using Kind = Core<>;
+};
+
+struct WeeklyRewardPaid {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    int Placement = 0;
 };

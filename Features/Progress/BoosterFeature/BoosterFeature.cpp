@@ -1,0 +1,48 @@
+#include "Features/Progress/BoosterFeature/BoosterFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Fields.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+
+static const AllFeature::Place<BoosterFeature> place;
+
+/// "price|discount" for 1, 7 and 30 days, joined by "-".
+static void CreateBoostProductsPriceSystem(CoreEntity backend)
+{
+    Fields products(backend.Get<TitleData>().value.value("BoostPrice"));
+    const auto number = [&](int product, int part) { return products.NumberOf(products.Text(product).section('|', part, part)); };
+    const BoosteProductsPrice prices{number(0, 0), number(1, 0), number(2, 0), number(0, 1), number(1, 1), number(2, 1)};
+    if (products.AreSound())
+        core.Replace<BoosteProductsPrice>(prices);
+}
+
+static void LoadBoost(const QString& stored)
+{
+    if (!PlayfabTimeService::TryParse(stored).Parsable)
+        return;
+    const auto now = PlayfabTimeService::GetCurrentTime();
+    if (const auto expiry = PlayfabTimeService::Parse(stored); !now.BiggerThan(expiry))
+        core.Replace<BoostedAccount>(expiry.DaysBetween(now));
+}
+
+static void LoadBoostedWithPlayfabUserDataSystem(CoreEntity backend)
+{
+    LoadBoost(backend.Get<UserData>().value.value("Boost"));
+}
+
+static void LoadBoostedWithVLAlternativeBackendSystem(CoreEntity login)
+{
+    if (!login.Is<PlayfabAuthenticate>())
+        LoadBoost(Preferences::Text("Boost"));
+}
+
+BoosterFeature::BoosterFeature() : Feature("BoosterFeature")
+{
+    React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
+    React<Added<UserData>, LoadBoostedWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
+    React<Added<VlBackendAuthenticated>, LoadBoostedWithVLAlternativeBackendSystem>();
+}

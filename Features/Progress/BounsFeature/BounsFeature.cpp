@@ -1,0 +1,59 @@
+#include "Features/Progress/BounsFeature/BounsFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<BounsFeature> place;
+
+template <class Token>
+static constexpr auto tokenKey = "DoubleMMRBounsToken";
+template <>
+constexpr auto tokenKey<ShieldMMRBounsToken> = "ShieldMMRBounsToken";
+
+template <class Bonus>
+static constexpr auto activeKey = "DoubleMMRBounsTokenIsActive";
+template <>
+constexpr auto activeKey<ShieldMMRBouns> = "ShieldMMRBounsTokenIsActive";
+template <>
+constexpr auto activeKey<HalfFeeBouns> = "HalfFeeBounsTokenIsActive";
+
+static void initializeMMRBounsTokenSystem()
+{
+    core.Replace<DoubleMMRBounsToken>(Preferences::Int(tokenKey<DoubleMMRBounsToken>));
+    core.Replace<ShieldMMRBounsToken>(Preferences::Int(tokenKey<ShieldMMRBounsToken>));
+    core.Set<DoubleMMRBouns>(Preferences::Has(activeKey<DoubleMMRBouns>));
+    core.Set<ShieldMMRBouns>(Preferences::Has(activeKey<ShieldMMRBouns>));
+    core.Set<HalfFeeBouns>(Preferences::Has(activeKey<HalfFeeBouns>));
+}
+
+/// Who closes the application during a match does not get its bonuses back.
+static void RemoveMMRBounsPrefsWhenStartGameSystem()
+{
+    for (const auto* key : {activeKey<DoubleMMRBouns>, activeKey<ShieldMMRBouns>, activeKey<HalfFeeBouns>})
+        Preferences::Delete(key);
+}
+
+template <class Bonus>
+static void SaveBounsSystem()
+{
+    Preferences::Set(activeKey<Bonus>, 1);
+}
+
+template <class Token>
+static void SaveTokensSystem()
+{
+    Preferences::Set(tokenKey<Token>, core.Get<Token>().value);
+}
+
+BounsFeature::BounsFeature() : Feature("BounsFeature")
+{
+    AtStart<initializeMMRBounsTokenSystem>();
+    React<Added<DoubleMMRBouns>, SaveBounsSystem<DoubleMMRBouns>>();
+    React<Added<ShieldMMRBouns>, SaveBounsSystem<ShieldMMRBouns>>();
+    React<Added<HalfFeeBouns>, SaveBounsSystem<HalfFeeBouns>>();
+    React<Added<StartGame>, RemoveMMRBounsPrefsWhenStartGameSystem>();
+    React<Added<DoubleMMRBounsToken>, SaveTokensSystem<DoubleMMRBounsToken>>();
+    React<Added<ShieldMMRBounsToken>, SaveTokensSystem<ShieldMMRBounsToken>>();
+}

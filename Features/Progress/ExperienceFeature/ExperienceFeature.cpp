@@ -1,0 +1,115 @@
+#include "Features/Progress/ExperienceFeature/ExperienceFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/ExperienceService.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+#include <climits>
+
+static const AllFeature::Place<ExperienceFeature> place;
+
+using ExperienceService::LevelCap;
+
+static void SetXp(qint64 points)
+{
+    core.Replace<Xp>(static_cast<int>(std::min<qint64>(points, INT_MAX)));
+}
+
+static void LoadExperienceSystem()
+{
+    const auto stored = [](const char* key) -> qint64 { return std::max(0, Preferences::Int(key)); };
+    SetXp(stored(PrefsKeys::XpBarKey) + stored(PrefsKeys::LevelKey) * LevelCap);
+}
+
+static void RemoveMatchExperienceWhenStartGameSystem()
+{
+    core.Remove<MatchExperience>();
+}
+
+/// The winner's points, weighed by the level of the local player.
+static int WorthOfGame(GameEntity winner)
+{
+    if (!winner.Has<CurrentScore>())
+        return 0;
+    const auto* total = winner.Find<TotalScore>();
+    const auto points = winner.Get<CurrentScore>().Score + (total ? total->Score : 0) + ExperienceService::RoundFinishXp;
+    const auto level = core.Get<Xp>().value / LevelCap;
+    return level <= 1 ? LevelCap : level < 10 ? points * 10 : level < 50 ? points * 2 : points;
+}
+
+static void CreateExperienceUpdaterWheWinnerSystem(GameEntity winner)
+{
+    core.Create<ExperienceUpdater>(winner == Seats::Of(Seats::Local()) ? WorthOfGame(winner) : WorthOfGame(winner) / 4);
+}
+
+static bool GivesExperience(GameEntity seat)
+{
+    return seat.Is<Winner>() && Seats::Local() != 0 && (RatedMatch::IsRated() || GameModes::CurrentMode() == GameMode::VisibleMatch);
+}
+
+static int WithPlus(int points)
+{
+    return core.Is<PlusAccount>() ? static_cast<int>(points * 1.2) : points;
+}
+
+static int Boosted(int points)
+{
+    if (!core.Has<BoostedAccount>())
+        return points;
+    core.Create<BoostBonusHappened>(BoostBonusType::Xp, points);
+    return 2 * points;
+}
+
+static void UpdateExperienceWhenExperienceUpdaterSystem(const std::vector<CoreEntity>& requests)
+{
+    int gain = 0;
+    for (const auto request : requests)
+        gain += Boosted(request.Get<ExperienceUpdater>().value);
+    const auto before = core.Get<Xp>().value;
+    SetXp(qint64{before} + gain);
+    core.Holder<Xp>().Replace<PreviousLevel>(before / LevelCap);
+    core.Replace<MatchExperience>(gain + (core.Has<MatchExperience>() ? core.Get<MatchExperience>().Gained : 0));
+
+    const auto levels = core.Get<Xp>().value / LevelCap - before / LevelCap;
+    for (int level = 0; level < levels; ++level)
+        core.Create<LevelUpReward>();
+    if (levels > 0)
+        core.Create<RequestChallenge>(DailyChallengeMode::Grab1Level);
+}
+
+static void UpdateLevelWhenExperienceSystem(CoreEntity experience)
+{
+    if (const auto points = experience.Get<Xp>().value; points >= 0)
+        experience.Replace<XpBar>(points % LevelCap).Replace<Level>(points / LevelCap);
+}
+
+static void SaveExperienceWhenExperienceSystem(CoreEntity experience)
+{
+    Preferences::Set(PrefsKeys::XpBarKey, experience.Get<XpBar>().value);
+    Preferences::Set(PrefsKeys::LevelKey, experience.Get<Level>().value);
+}
+
+ExperienceFeature::ExperienceFeature() : Feature("ExperienceFeature")
+{
+    using RatedMatch::Rewrite;
+
+    AtStart<LoadExperienceSystem>();
+    React<Added<StartGame>, RemoveMatchExperienceWhenStartGameSystem>();
+    React<Added<Winner>, CreateExperienceUpdaterWheWinnerSystem>(GivesExperience);
+    React<Added<ExperienceUpdater>, Rewrite<ExperienceUpdater, WithPlus>>();
+    React<Added<ExperienceUpdater>, Rewrite<ExperienceUpdater, RatedMatch::WithExtraScore>>();
+    React<Added<ExperienceUpdater>, UpdateExperienceWhenExperienceUpdaterSystem>();
+    React<Added<Xp>, UpdateLevelWhenExperienceSystem>();
+    React<Added<XpBar>, SaveExperienceWhenExperienceSystem>(Holding<XpBar, Level>);
+}

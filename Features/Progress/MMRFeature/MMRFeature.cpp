@@ -1,0 +1,158 @@
+#include "Features/Progress/MMRFeature/MMRFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/Bonuses.h"
+#include "Features/Progress/MMRFeature/Leagues.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
+#include "Features/Progress/MMRFeature/RatingUpload.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<MMRFeature> place;
+
+// By league.
+static constexpr int ChangeMMRPerWin[] = {25, 22, 20, 18, 15, 12};
+static constexpr int ChangeMMRPerLose[] = {5, 8, 10, 12, 15, 18};
+
+static int Rating()
+{
+    return core.Get<MMRS5>().value;
+}
+
+static void LoadMMRSystem()
+{
+    core.Replace<MMRS5>(Preferences::Int(PrefsKeys::MMRS5Key));
+}
+
+static void SaveMMRSystem()
+{
+    Preferences::Set(PrefsKeys::MMRS5Key, Rating());
+}
+
+// A match takes a stake at its start and gives it back at its end, so that leaving it costs something.
+
+static void DecreaseMMRWhenStartGameSystem()
+{
+    const auto rating = core.Holder<MMRS5>().Remove<PreviousMMR>();
+    if (!RatedMatch::IsRated())
+        return;
+    rating.Replace<PreviousMMR>(Rating());
+    if (Rating() <= 100)
+        return;
+    core.Create<MMRUpdater>(Bonuses::Doubled(Rating() <= 1500 ? -5 : Rating() <= 2500 ? -20 : -25));
+    RatedMatch::UploadIn(4);
+}
+
+static void IncreaseMMRWhenWinnerSystem()
+{
+    core.Create<MMRUpdater>(Rating() >= 2476 ? 25 : Rating() >= 1481 ? 20 : 5);
+}
+
+// The result
+
+static int ResultOf(bool isWon, RatedMatch::Scores round)
+{
+    auto lead = round.Mine - round.Theirs;
+    auto points = round.Mine;
+    if (const auto totals = RatedMatch::TotalScores(); totals && totals->Mine + totals->Theirs > 0) {
+        lead = totals->Mine - totals->Theirs;
+        points += totals->Mine;
+    }
+    const auto fee = core.Get<CurrentTable>().table->EntryCoin;
+    const auto ofTable = fee < 11'000 ? -5 : fee < 500'000 ? 0 : 5;
+    const auto league = static_cast<int>(Leagues::StandingOf(Rating()).League);
+    if (!isWon)
+        return Rating() <= 99 ? 0 : std::min(-5, lead / 5 - ofTable - ChangeMMRPerLose[league]);
+    return points <= 10 ? points + 1 : std::max(5, lead / 5 + ofTable + ChangeMMRPerWin[league]);
+}
+
+static int WithMemberships(int change)
+{
+    const auto memberships = core.Is<PlusAccount>() + core.Has<BoostedAccount>();
+    if (change < 1 || memberships == 0)
+        return change;
+    if (memberships == 1)
+        Say({"ده درصد امتیاز لیگ بیشتر برای مشترکین پلاس ", "Ten percent more league points for Plus subscribers ",
+                "10٪ نقاط دوري أكثر للمشتركين "},
+            4);
+    else
+        Say({"بیست درصد امتیاز لیگ بیشتر برای مشترکین پلاسی که بسته تقویتی دارند ",
+                "Twenty percent more league points for Plus subscribers who have a boost",
+                "20٪ نقاط دوري أكثر للمشتركين الذين لديهم حزمة معززة "},
+            4);
+    return static_cast<int>(change * (memberships == 1 ? 1.1f : 1.2f));
+}
+
+static void CreateMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winners)
+{
+    const auto round = RatedMatch::RoundScores();
+    if (!round)
+        return;
+    core.Create<MMRUpdater>(WithMemberships(ResultOf(RatedMatch::IsWon(winners), *round)));
+    RatedMatch::UploadIn(1);
+}
+
+static int WithBattlePass(int change)
+{
+    const auto* boost = core.Find<BP2Boost>();
+    return boost && change > 0 ? change + change * boost->Percent / 100 : change;
+}
+
+static void UpdateMMRWhenMMRUpdaterSystem(const std::vector<CoreEntity>& requests)
+{
+    int change = 0;
+    for (const auto request : requests)
+        change += request.Set<Destroyed>().Get<MMRUpdater>().value;
+    // The rating stops at 0, and so must the boards.
+    change = std::max(change, -Rating());
+    RatedMatch::AddTo<MMRS5>(change);
+    RatedMatch::AddTo<MMRForSendToPlayfab>(change);
+    DebugService::LogError(QString("MMRForSendToPlayfab%1").arg(core.Get<MMRForSendToPlayfab>().value));
+}
+
+// The league
+
+static void UpdateLeagueWhenMMRSystem(CoreEntity rating)
+{
+    const auto [league, division, bar] = Leagues::StandingOf(Rating(), Leagues::MyPosition());
+    rating.Replace<League>(league).Replace<LeagueDivision>(division).Replace<LeagueBar>(bar);
+}
+
+static void CreateMyRankModeSystem(CoreEntity rating)
+{
+    if (Rating() < 0)
+        rating.Replace<MMRS5>(0);
+    core.Replace<MyRankMode>(rating.Get<League>().value, rating.Get<LeagueDivision>().value);
+}
+
+MMRFeature::MMRFeature() : Feature("MMRFeature")
+{
+    using namespace RatedMatch;
+
+    // A change passes the rules that stand below the system that makes it.
+    AtStart<LoadMMRSystem>();
+    React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
+    React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithExtraScore>>();
+    React<Added<Winner>, IncreaseMMRWhenWinnerSystem>(IsRatedWinner);
+    React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
+    React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
+    React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>();
+    React<Added<StartGame>, DecreaseMMRWhenStartGameSystem>();
+    React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
+    React<Added<MMRS5>, UpdateLeagueWhenMMRSystem>();
+    React<Added<League>, CreateMyRankModeSystem>();
+    React<Added<DecreasingTimerCore>, SendMmrStatisticsSystem>(Expired<SendDataToPlayFab>);
+    React<Added<PlayfabAuthenticate>, CopySeasonRatingWhenAuthenticateSystem>();
+    React<Added<MMRS5>, SaveMMRSystem>();
+}

@@ -1,0 +1,63 @@
+#include "Features/Progress/MMRFeature/RatedMatch.h"
+
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+
+namespace RatedMatch {
+
+bool IsRated(GameEntity)
+{
+    const auto mode = GameModes::CurrentMode();
+    return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::OnlineTurbo;
+}
+
+bool IsRatedWinner(GameEntity seat)
+{
+    return seat.Is<Winner>() && Seats::Local() != 0 && IsRated();
+}
+
+bool IsWon(const std::vector<GameEntity>& winners)
+{
+    return std::ranges::count(winners, Seats::Of(Seats::Local())) > 0;
+}
+
+template <class Score>
+static std::optional<Scores> ScoresOf()
+{
+    const auto* mine = Seats::Of(Seats::Local()).Find<Score>();
+    const auto* theirs = Seats::Of(Seats::Other(Seats::Local())).Find<Score>();
+    if (!mine || !theirs)
+        return {};
+    return Scores{mine->Score, theirs->Score};
+}
+
+std::optional<Scores> RoundScores()
+{
+    return ScoresOf<CurrentScore>();
+}
+
+std::optional<Scores> TotalScores()
+{
+    return ScoresOf<TotalScore>();
+}
+
+int WithExtraScore(int change)
+{
+    const auto* current = core.Find<CurrentTable>();
+    if (change < 1 || !current || !current->table)
+        return change;
+    return change + change * current->table->ExtraScore / 100;
+}
+
+void UploadIn(float seconds)
+{
+    core.Set<SendDataToPlayFab>();
+    core.Holder<SendDataToPlayFab>().Replace<DecreasingTimerCore>(seconds);
+}
+
+} // namespace RatedMatch

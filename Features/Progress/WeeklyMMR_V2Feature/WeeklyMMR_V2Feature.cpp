@@ -1,0 +1,146 @@
+#include "Features/Progress/WeeklyMMR_V2Feature/WeeklyMMR_V2Feature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/Bonuses.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<WeeklyMMR_V2Feature> place;
+
+/// Taken at the start of a match and given back at its end.
+static constexpr int weeklyStake = 10;
+
+static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
+{
+    if (!backend.Get<PlayerStatistics>().value.contains("WeeklyMMR_V3"))
+        core.Replace<WeeklyMMR>(0);
+}
+
+static void DecreaseWeeklyMMRWhenStartGameSystem()
+{
+    const auto rating = core.Holder<WeeklyMMR>().Remove<WeeklyMMrBeforeGameStart>();
+    if (!rating || !RatedMatch::IsRated())
+        return;
+    const auto value = rating.Get<WeeklyMMR>().value;
+    rating.Replace<WeeklyMMrBeforeGameStart>(value);
+    if (value <= 50)
+        return;
+    core.Create<WeeklyMMRUpdater>(Bonuses::Doubled(-weeklyStake));
+    RatedMatch::UploadIn(4);
+}
+
+static void IncreaseWeeklyMMRUpdaterWhenWinnerSystem()
+{
+    core.Create<WeeklyMMRUpdater>(weeklyStake);
+}
+
+static int WeeklyResultOf(bool isWon)
+{
+    const auto round = RatedMatch::RoundScores();
+    if (!round)
+        return isWon ? 1 : -10;
+    const auto totals = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
+    const auto points = round->Mine + totals.Mine;
+    const auto lead = points - round->Theirs - totals.Theirs;
+    if (!isWon)
+        return lead < 1 ? -10 : -1;
+    if (lead < 0 && points < 10)
+        return 0;
+    return points <= 10 ? points + 1 : 10;
+}
+
+static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winners)
+{
+    auto change = WeeklyResultOf(RatedMatch::IsWon(winners));
+    if (change > 0 && core.Is<PlusAccount>())
+        change = static_cast<int>(change * 1.1f);
+    if (core.Has<BoostedAccount>())
+        change += 2;
+    const auto* rating = core.Find<WeeklyMMR>();
+    if (!rating || (rating->value <= 9 && change < 0))
+        return;
+    core.Create<WeeklyMMRUpdater>(change);
+    RatedMatch::UploadIn(1);
+    game.Set<DeactivateBonusInMatch>(change >= 0 && change <= 5);
+}
+
+/// The season's rating has had them earlier in this frame.
+static void UseBonusesUpSystem()
+{
+    if (game.Is<DeactivateBonusInMatch>())
+        return;
+    core.Set<DoubleMMRBouns>(false);
+    core.Set<ShieldMMRBouns>(false);
+}
+
+static void UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem(const std::vector<CoreEntity>& requests)
+{
+    int change = 0;
+    for (const auto request : requests)
+        change += request.Set<Destroyed>().Get<WeeklyMMRUpdater>().value;
+    if (!core.Has<WeeklyMMR>())
+        return;
+    RatedMatch::AddTo<WeeklyMMR>(change);
+    RatedMatch::AddTo<WeeklyMMRForSendToPlayfab>(change);
+    DebugService::LogError(QString("WeeklyMMRForSendToPlayfab_All%1").arg(core.Get<WeeklyMMRForSendToPlayfab>().value));
+    Preferences::Set("WeeklyMMR", core.Get<WeeklyMMR>().value);
+}
+
+static void SendLastPlayerIdToPlayfabSystemWhenStartGameSystem()
+{
+    if (core.Has<OpponentMetaData>() && core.Holder<Backend>().Has<BackendAuthenticate>())
+        BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", Opponent::BackendId()}});
+}
+
+// A placement and the table of rewards come in either order.
+
+static void CreateWeeklyRewardDueSystem(CoreEntity placement)
+{
+    placement.Set<WeeklyRewardDue>();
+}
+
+static void PayWeeklyRewardSystem()
+{
+    const auto holder = core.Holder<WeeklyMMRPlacement>();
+    if (!holder.Is<WeeklyRewardDue>())
+        return;
+    const auto placement = holder.Get<WeeklyMMRPlacement>().value;
+    const auto reward = WeeklyRewards::Of(placement);
+    if (!reward)
+        return;
+    holder.Remove<WeeklyRewardDue>();
+    reward->IsGems ? core.Create<IncreaseGem>(reward->Amount) : core.Create<IncreaseCredit>(reward->Amount);
+    core.Create<WeeklyRewardPaid>(placement);
+}
+
+WeeklyMMR_V2Feature::WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
+{
+    using namespace RatedMatch;
+
+    // A change passes the rules that stand below the system that makes it.
+    React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
+    React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
+    React<Added<Winner>, IncreaseWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
+    React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
+    React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
+    React<Added<WeeklyMMRUpdater>, UseBonusesUpSystem>();
+    React<Added<StartGame>, DecreaseWeeklyMMRWhenStartGameSystem>();
+    React<Added<WeeklyMMRUpdater>, UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem>();
+    React<Added<StartGame>, SendLastPlayerIdToPlayfabSystemWhenStartGameSystem>();
+    React<Added<WeeklyMMRPlacement>, CreateWeeklyRewardDueSystem>();
+    React<Added<WeeklyMMRPlacement, WeeklyMMRRewardMessage>, PayWeeklyRewardSystem>();
+}
