@@ -102,7 +102,7 @@ INSTANTIATE_TEST_SUITE_P(Of, Events,
         Event{"Chat Chat", [] { core.Create<IngameChatMessage>(), core.Create<IngameChatMessage>(); }},
         Event{"", [] { core.Get<CurrentTable>().table->MyMode = GameMode::OfflineMatch, core.Create<IngameChatMessage>(); }},
         Event{"Chat", [] { AllowRudeStickers(true); }}, Event{"", [] { AllowRudeStickers(false); }},
-        Event{"", [] { core.Create<RecievedEmoji>(8); }}));
+        Event{"", [] { core.Create<RecievedEmoji>(9999); }}));
 
 // Effects
 

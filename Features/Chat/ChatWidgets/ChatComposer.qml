@@ -55,7 +55,7 @@ Column {
         visible: composer.showsStickers && composer.hasStickers
 
         StickerPicker {
-            height: 430
+            height: stickers.count > 8 ? 520 : 430
             place: composer.place
             onChosen: stickerId => {
                 composer.showsStickers = false;
@@ -69,7 +69,7 @@ Column {
         height: field.height
 
         RoundButton {
-            id: stickers
+            id: stickerButton
 
             anchors { left: parent.left; bottom: parent.bottom; bottomMargin: 4 }
             visible: composer.hasStickers
@@ -81,7 +81,7 @@ Column {
         Rectangle {
             id: field
 
-            anchors { left: composer.hasStickers ? stickers.right : parent.left; right: sendButton.left }
+            anchors { left: composer.hasStickers ? stickerButton.right : parent.left; right: sendButton.left }
             anchors { leftMargin: composer.hasStickers ? Theme.gap / 2 : 0; rightMargin: Theme.gap / 2 }
             height: Math.max(104, Math.min(input.contentHeight + 20, 270))
             radius: 52
