@@ -66,7 +66,9 @@ void SetFromBoard(const QString& board)
 
 void SetSeasonRating(int value, bool)
 {
-    if (!StartedOnNakama())
+    if (StartedOnNakama())
+        SetFromBoard<MMRS5>("MMRS5_V3");
+    else
         core.Replace<MMRS5>(value);
 }
 

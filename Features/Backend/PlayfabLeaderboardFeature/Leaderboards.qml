@@ -47,14 +47,20 @@ LeaderboardView {
                         ]
                         onChosen: index => InputService.OnLeaderboardClickedAction(index)
                     }
-                    Label {
+                    Row {
                         anchors.centerIn: parent
                         visible: view.tab !== 2
-                        fontSize: Theme.smallSize
-                        color: Theme.textDim
-                        persian: view.tab === 0 ? "امتیازهای این هفته" : "امتیازهای این فصل"
-                        english: view.tab === 0 ? "Rating won this week" : "Rating of this season"
-                        arabic: view.tab === 0 ? "نقاط هذا الأسبوع" : "نقاط هذا الموسم"
+                        spacing: Theme.margin
+
+                        Label {
+                            anchors.verticalCenter: parent.verticalCenter
+                            fontSize: Theme.smallSize
+                            color: Theme.textDim
+                            persian: view.tab === 0 ? "امتیازهای این هفته" : "امتیازهای این فصل"
+                            english: view.tab === 0 ? "Rating won this week" : "Rating of this season"
+                            arabic: view.tab === 0 ? "نقاط هذا الأسبوع" : "نقاط هذا الموسم"
+                        }
+                        Row { visible: view.tab === 0; Slot { name: "leaderboards.week" } }
                     }
                 }
 

@@ -9,6 +9,7 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Progress/TournamentFeature/TournamentService.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/GameModesFeature/GameModeVeiw.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -52,8 +53,10 @@ void PhotonMatchmakingView::Start()
 
 void PhotonMatchmakingView::Begin()
 {
+    const auto* stage = core.Find<TournamentGameInProgress>();
     if (const auto* table = core.Get<CurrentTable>().table)
-        _table = {{"mode", table->Mode()}, {"picture", table->MyTableImage()}, {"prize", table->WinReward}};
+        _table = {{"mode", table->Mode()}, {"picture", table->MyTableImage()},
+            {"prize", stage ? TournamentService::PrizeOf(stage->id) : table->WinReward}};
     _me = FaceOf(VelloranMirror::GetMetaData());
     _opponent.clear();
     _playersInRoom = _count = 0;

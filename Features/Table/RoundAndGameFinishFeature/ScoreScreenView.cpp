@@ -3,10 +3,10 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/ParticleService.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -59,6 +59,9 @@ void ScoreScreenView::OnGameFinish()
         return;
     _isGameFinish = true;
     _hasNextRound = false;
+    // A match that somebody has left has a winner but no last card.
+    if (!game.Is<GameFinish>())
+        ShowWeeklyRating();
     emit changed();
     _opening = OpenSoon();
 }
@@ -76,7 +79,7 @@ Routine ScoreScreenView::OpenSoon()
 void ScoreScreenView::ShowWeeklyRating()
 {
     const auto rating = core.Holder<WeeklyMMR>();
-    if (!rating.Has<WeeklyMMrBeforeGameStart>())
+    if (_hasWeeklyRating || !rating.Has<WeeklyMMrBeforeGameStart>())
         return;
     after = rating.Get<WeeklyMMR>().value;
     before = rating.Get<WeeklyMMrBeforeGameStart>().value;
@@ -111,8 +114,7 @@ void ScoreScreenView::OnVidMMR()
         Vid_mmr = false;
         core.Create<WeeklyMMRUpdater>(regained);
         core.Create<MMRUpdater>(10);
-        core.Set<SendDataToPlayFab>();
-        core.Holder<SendDataToPlayFab>().Replace<DecreasingTimerCore>(1.f);
+        RatedMatch::UploadIn(1);
         AnalyticsService::SendCustomEvent("videoMMR_Watched");
         emit changed();
         GameController::DoActionWithDelay(0.5f, [this, regained] {

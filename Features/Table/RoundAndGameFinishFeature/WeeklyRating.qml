@@ -10,6 +10,8 @@ Row {
     visible: view.hasWeeklyRating
     spacing: Theme.margin
 
+    CountUp { id: count; running: rating.visible }
+
     Column {
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -25,7 +27,7 @@ Row {
 
             Digits { number: rating.view.before; color: Theme.textDim }
             Digits { number: rating.view.change; color: rating.view.changeColor }
-            Digits { number: rating.view.after }
+            Digits { number: Math.round(rating.view.before + (rating.view.after - rating.view.before) * count.progress) }
         }
     }
 

@@ -1,0 +1,82 @@
+import QtQuick
+import Game
+
+/// The boost in the shop, its sign on the menu, the window that announces it, and its notices.
+BoostView {
+    id: view
+
+    Plug { slot: "shop.boosts"; BoostOffer { boost: view } }
+
+    Plug {
+        slot: "menu.rightRail"
+        order: 1
+        shown: view.daysLeft > 0
+
+        RailButton {
+            icon: "qrc:/Assets/Leagues/boost-1.svg"
+            persian: "بوست فعال"
+            english: "Boosted"
+            arabic: "معزز"
+            badge { count: view.daysLeft; color: Theme.jadeDark }
+            onClicked: view.OnMenuBoostedAccountSignClicked()
+        }
+    }
+
+    Plug {
+        slot: "scene.top"
+
+        Item {
+            Column {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: parent.height - height - Theme.gap
+                spacing: 8
+
+                add: Transition { NumberAnimation { property: "scale"; from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutBack } }
+
+                Repeater {
+                    model: view.notices
+
+                    Rectangle {
+                        required property var row
+
+                        width: 620
+                        height: 72
+                        radius: 36
+                        color: "#452679"
+                        border { width: 3; color: Theme.brass }
+
+                        Image { x: 20; y: 4; source: "qrc:/Assets/Leagues/boost-1.svg"; sourceSize: Qt.size(64, 64) }
+                        Label { anchors { centerIn: parent; horizontalCenterOffset: 24 } words: parent.row.words; heavy: true; fontSize: 34 }
+                    }
+                }
+            }
+        }
+    }
+
+    Plug { slot: "test.tools"; TestTool { name: "A notice of the boost"; onClicked: view.OnTestBoostedHappenedClicked() } }
+
+    Panel {
+        id: panel
+
+        objectName: "boost-active"
+        title { persian: "بسته تقویتی فعال"; english: "Your boost is on"; arabic: "حساب معزز نشط" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Leagues/boost-30.svg"; sourceSize: Qt.size(380, 380) }
+                BoostGains { width: parent.width }
+                Label {
+                    width: parent.width
+                    heavy: true
+                    fontSize: 46
+                    persian: " کمتر از " + view.daysLeft + " روز"
+                    english: "Less than " + view.daysLeft + " days"
+                    arabic: " أقل من " + view.daysLeft + " يومًا"
+                }
+                PushButton { anchors.horizontalCenter: parent.horizontalCenter; persian: "عالیه"; english: "Great"; arabic: "رائع"; onClicked: panel.ClosePanel() }
+            }
+        }
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Game
+
+/// What a boost gives.
+Row {
+    id: gains
+
+    Repeater {
+        model: [
+            { picture: "Icons/coin", gain: "×2", persian: "سکه", english: "Coins", arabic: "العملات" },
+            { picture: "Leagues/level", gain: "×2", persian: "تجربه", english: "Experience", arabic: "الخبرة" },
+            { picture: "Leagues/emblem-gold", gain: "+10%", persian: "امتیاز لیگ", english: "Rating", arabic: "التصنيف" },
+            { picture: "Shop/sign-weekly", gain: "+2", persian: "امتیاز هفتگی", english: "Weekly", arabic: "الأسبوعي" }
+        ]
+
+        Column {
+            id: gain
+
+            required property var modelData
+
+            width: gains.width / 4
+
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                spacing: 8
+
+                Image { source: "qrc:/Assets/" + gain.modelData.picture + ".svg"; sourceSize: Qt.size(60, 60) }
+                Figure { anchors.verticalCenter: parent.verticalCenter; text: gain.modelData.gain; font.pixelSize: 36 }
+            }
+            Label { width: parent.width; words: gain.modelData; fontSize: 28; color: Theme.textDim }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Game
+
+/// The three boosts on sale, below what they give.
+Column {
+    id: offer
+
+    required property BoostView boost
+
+    spacing: 16
+
+    Label { width: parent.width; heavy: true; fontSize: 46; color: Theme.brassLight; persian: "بسته تقویتی"; english: "Boosted account"; arabic: "حساب معزز" }
+    BoostGains { width: parent.width }
+
+    Row {
+        spacing: 16
+
+        Repeater {
+            model: offer.boost.products
+
+            Rectangle {
+                id: product
+
+                required property var row
+
+                width: (offer.width - 32) / 3
+                height: 400
+                radius: Theme.radius
+                border { width: 3; color: product.row.discount !== 0 ? Theme.brass : Theme.panelEdge }
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Theme.feltLight }
+                    GradientStop { position: 1; color: Theme.panel }
+                }
+
+                Image { anchors.horizontalCenter: parent.horizontalCenter; y: 16; source: "qrc:/Assets/Leagues/boost-" + product.row.id + ".svg"; sourceSize: Qt.size(200, 200) }
+
+                Label {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: price.top; bottomMargin: 6 }
+                    heavy: true
+                    persian: product.row.id + " روز"
+                    english: product.row.id + (product.row.id === 1 ? " day" : " days")
+                    arabic: product.row.id + (product.row.id === 7 ? " أيام" : " يوم")
+                }
+
+                PriceButton {
+                    id: price
+
+                    objectName: "boost-" + product.row.id
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 16 }
+                    currency: PriceButton.Gems
+                    persian: product.row.price
+                    english: product.row.price
+                    arabic: product.row.price
+                    onClicked: offer.boost.OnBuyBoostClicked(product.row.id)
+                }
+
+                Rectangle {
+                    anchors { left: parent.left; top: parent.top; margins: 10 }
+                    visible: product.row.discount !== 0
+                    width: percent.width + 24
+                    height: 48
+                    radius: 24
+                    color: Theme.ruby
+                    border { width: 2; color: Theme.ivory }
+
+                    Figure { id: percent; anchors.centerIn: parent; text: product.row.discount + "%"; font.pixelSize: 28 }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,64 @@
+#include "Features/Progress/BoosterFeature/BoostView.h"
+
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+
+#include <QRandomGenerator>
+
+void BoostView::Start()
+{
+    Listen<Added<BoosteProductsPrice>>(core, [this] { ShowProducts(); });
+    Listen<Added<BoostedAccount>>(core, [this](CoreEntity boost) { OnBoostedAccount(boost.Get<BoostedAccount>().TotalDays); });
+    Listen<Added<BoostBonusHappened>>(core, [this](CoreEntity notice) {
+        const auto bonus = notice.Get<BoostBonusHappened>();
+        _noticeTimes[bonus.Type] = ShowNotice(bonus);
+    });
+    ShowProducts();
+}
+
+void BoostView::ShowProducts()
+{
+    const auto prices = core.Has<BoosteProductsPrice>() ? core.Get<BoosteProductsPrice>() : BoosteProductsPrice{};
+    const auto product = [](int days, int price, int discount) {
+        return QVariantMap{{"id", days}, {"price", core.Has<BoosteProductsPrice>() ? QString::number(price) : "?"}, {"discount", discount}};
+    };
+    _products.Show(
+        {product(1, prices.Boost_1day_Price, prices.Boost_1day_Discount), product(7, prices.Boost_7day_Price, prices.Boost_7day_Discount),
+            product(30, prices.Boost_30day_Price, prices.Boost_30day_Discount)});
+}
+
+void BoostView::OnBoostedAccount(int totalDays)
+{
+    // Every read of the user data loads the boost again; only more days are news.
+    const auto isNews = std::exchange(_daysLeft, totalDays + 1) <= totalDays;
+    emit changed();
+    if (!isNews)
+        return;
+    Windows::Close("bonuses");
+    Windows::Open("boost-active");
+}
+
+void BoostView::OnMenuBoostedAccountSignClicked() const
+{
+    Say(Words{"بسته تقویتی فعال %1 روز", "Active Boosted Account: %1 days", "حساب معزز نشط: %1 يومًا"}.Arg(_daysLeft), 4);
+}
+
+Routine BoostView::ShowNotice(BoostBonusHappened bonus)
+{
+    static const Words texts[] = {
+        {"+%1 سکه تقویتی!", "+%1 Coins (Boost)!", "+%1 Coins (Boost)!"},
+        {"+%1 ارتقا سطح تقویتی!", "+%1 XP Points (Boost)!", "+%1 XP Points (Boost)!"},
+        {"+%1 امتیاز لیگ تقویتی!", "+%1 Rank Points (Boost)!", "+%1 Rank Points (Boost)!"},
+    };
+    const auto type = static_cast<int>(bonus.Type);
+    _shownNotices[bonus.Type] = {{"id", type}, {"words", texts[type].Arg(bonus.BonusValue).ToVariant()}};
+    _notices.Show(_shownNotices.values());
+    co_await Seconds(3);
+    _shownNotices.remove(bonus.Type);
+    _notices.Show(_shownNotices.values());
+}
+
+void BoostView::OnTestBoostedHappenedClicked()
+{
+    core.Create<BoostBonusHappened>(static_cast<BoostBonusType>(QRandomGenerator::global()->bounded(3)), 100);
+}

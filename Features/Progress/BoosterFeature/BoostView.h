@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/BoosterFeature/BoostPurchase.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+
+#include <map>
+
+/// The boosts on sale, the one that is active, and the notices of what it adds.
+class BoostView : public SceneObject, public Singleton<BoostView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* products READ Products CONSTANT)
+    /// At most one of each `BoostBonusType`.
+    Q_PROPERTY(Rows* notices READ Notices CONSTANT)
+    /// With today; 0 without a boost.
+    Q_PROPERTY(int daysLeft MEMBER _daysLeft NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void OnBuyBoostClicked(int days) { BoostPurchase::Buy(days); }
+    Q_INVOKABLE void OnMenuBoostedAccountSignClicked() const;
+    Q_INVOKABLE static void OnTestBoostedHappenedClicked();
+
+    Rows* Products() { return &_products; }
+    Rows* Notices() { return &_notices; }
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void ShowProducts();
+    void OnBoostedAccount(int totalDays);
+    Routine ShowNotice(BoostBonusHappened bonus);
+
+    Rows _products;
+    Rows _notices;
+    QMap<BoostBonusType, QVariantMap> _shownNotices;
+    std::map<BoostBonusType, Routine> _noticeTimes;
+    int _daysLeft = 0;
+};

@@ -1,0 +1,90 @@
+#include "Features/Progress/BounsFeature/BounsView.h"
+
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+static bool IsActive(BounsView::Bonus bonus)
+{
+    return std::array{core.Is<DoubleMMRBouns>(), core.Is<ShieldMMRBouns>(), core.Is<HalfFeeBouns>()}[bonus];
+}
+
+static void Activate(BounsView::Bonus bonus, const QString& paidWith)
+{
+    if (bonus == BounsView::Double)
+        core.Set<DoubleMMRBouns>();
+    else if (bonus == BounsView::Shield)
+        core.Set<ShieldMMRBouns>();
+    else
+        core.Set<HalfFeeBouns>();
+    AnalyticsService::LogEvent(std::array{"D-MMR-B_", "S-MMR-B_", "D-HF-B_"}[bonus] + paidWith);
+}
+
+static int TokensOf(BounsView::Bonus bonus)
+{
+    const auto count = [](const auto* tokens) { return tokens ? tokens->value : 0; };
+    return std::array{count(core.Find<DoubleMMRBounsToken>()), count(core.Find<ShieldMMRBounsToken>()), 0}[bonus];
+}
+
+template <class... Changes>
+void BounsView::ShowAfter()
+{
+    (Listen<Changes>(core, [this] { Show(); }), ...);
+}
+
+void BounsView::Start()
+{
+    ShowAfter<Added<DoubleMMRBouns>, Added<ShieldMMRBouns>, Added<HalfFeeBouns>, Removed<DoubleMMRBouns>, Removed<ShieldMMRBouns>,
+        Removed<HalfFeeBouns>, Added<DoubleMMRBounsToken>, Added<ShieldMMRBounsToken>>();
+    Show();
+}
+
+void BounsView::Show()
+{
+    QList<QVariantMap> rows;
+    _activeCount = 0;
+    for (const auto bonus : {Double, Shield, HalfFee}) {
+        rows.append(
+            {{"id", int{bonus}}, {"isActive", IsActive(bonus)}, {"tokens", TokensOf(bonus)}, {"gems", bonus == HalfFee ? 0 : GemPrice}});
+        _activeCount += IsActive(bonus);
+    }
+    _bonuses.Show(rows);
+    emit changed();
+}
+
+void BounsView::PayWithGems(Bonus bonus)
+{
+    if (IsActive(bonus))
+        return;
+    if (const auto* gems = core.Find<Gem>(); !gems || gems->Value < GemPrice) {
+        core.Create<NotEnoughGem>();
+        return;
+    }
+    core.Create<IncreaseGem>(-GemPrice);
+    Activate(bonus, "Gem");
+}
+
+void BounsView::PayWithToken(Bonus bonus)
+{
+    if (IsActive(bonus))
+        return;
+    const auto left = TokensOf(bonus) - 1;
+    if (left < 0) {
+        DebugService::Log("Error_NoToken");
+        return PayWithVideo(bonus);
+    }
+    bonus == Double ? core.Replace<DoubleMMRBounsToken>(left) : core.Replace<ShieldMMRBounsToken>(left);
+    Activate(bonus, "Token");
+}
+
+void BounsView::PayWithVideo(Bonus bonus)
+{
+    if (!core.Is<VideoAdReadyToShow>())
+        return Say({"در حال حاضر ویدیویی برای نمایش وجود ندارد.", "There is currently no video available for display.",
+                       "لا يوجد حاليا فيديو للعرض."},
+            5);
+    AdvertisementService::ShowVideoAd([bonus] { Activate(bonus, "VidAd"); });
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+
+/// The three bonuses for the coming match, and the ways to pay for them.
+class BounsView : public SceneObject, public Singleton<BounsView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* bonuses READ List CONSTANT)
+    Q_PROPERTY(int activeCount MEMBER _activeCount NOTIFY changed)
+
+public:
+    enum Bonus { Double, Shield, HalfFee };
+    Q_ENUM(Bonus)
+
+    static constexpr int GemPrice = 3;
+
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void PayWithGems(Bonus bonus);
+    /// Without a token it takes a video.
+    Q_INVOKABLE static void PayWithToken(Bonus bonus);
+    Q_INVOKABLE static void PayWithVideo(Bonus bonus);
+
+    Rows* List() { return &_bonuses; }
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    template <class... Changes>
+    void ShowAfter();
+    void Show();
+
+    Rows _bonuses;
+    int _activeCount = 0;
+};

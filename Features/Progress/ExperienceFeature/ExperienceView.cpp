@@ -1,0 +1,41 @@
+#include "Features/Progress/ExperienceFeature/ExperienceView.h"
+
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+
+void ExperienceView::Start()
+{
+    Listen<Added<XpBar>>(core, [this] { emit changed(); });
+    Listen<Removed<MatchExperience>>(core, [this] { emit changed(); });
+    emit changed();
+}
+
+int ExperienceView::MyXp()
+{
+    const auto* points = core.Find<Xp>();
+    return points ? points->value : 0;
+}
+
+int ExperienceView::Gained()
+{
+    const auto* match = core.Find<MatchExperience>();
+    return match ? match->Gained : 0;
+}
+
+void ExperienceView::OnFilling()
+{
+    AudioService::instance().PlaySound(AudioService::Clip::LvlingLoop, 0.5f);
+}
+
+void ExperienceView::OnLevelReached(QQuickItem* badge)
+{
+    ParticleService::instance().Play("Hit", badge);
+    AudioService::instance().PlaySound(AudioService::Clip::LevelUp, 0.7f);
+}
+
+void ExperienceView::IncreaseExperience()
+{
+    for (int request = 0; request < 1000; ++request)
+        core.Create<ExperienceUpdater>(10);
+}

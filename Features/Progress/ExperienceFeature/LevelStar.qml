@@ -1,0 +1,17 @@
+import QtQuick
+import Game
+
+/// A level, on its star.
+Image {
+    id: star
+
+    property int level
+
+    width: 120
+    height: width
+    source: "qrc:/Assets/Leagues/level.svg"
+    sourceSize: Qt.size(256, 256)
+    mipmap: true
+
+    Digits { anchors.centerIn: parent; scale: Math.min(1, star.width * 0.52 / width); number: star.level; fontSize: star.width * 0.36 }
+}

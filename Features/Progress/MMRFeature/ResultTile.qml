@@ -1,0 +1,45 @@
+import QtQuick
+import Game
+
+/// A number that a match has moved, on its result screen. Once that is up, `shown` counts from `from` to `to`.
+Rectangle {
+    id: tile
+
+    property int from
+    property int to
+    readonly property int shown: Math.round(from + (to - from) * progress)
+    readonly property alias progress: count.progress
+    property alias caption: caption
+    property alias bar: bar
+    /// What stands at the start, 100 wide.
+    default property alias badge: badge.data
+
+    width: 272
+    height: 130
+    radius: Theme.radius
+    color: Theme.night
+    border { width: 2; color: Theme.panelEdge }
+
+    CountUp { id: count; running: tile.visible }
+
+    Item { id: badge; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } width: 100; height: 100; z: 1 }
+
+    Figure {
+        anchors.horizontalCenter: bar.horizontalCenter
+        y: 6
+        text: (tile.to < tile.from ? "−" : "+") + Math.abs(tile.shown - tile.from)
+        color: tile.to < tile.from ? "#ff8f98" : "#86e7bb"
+    }
+
+    ProgressBar { id: bar; anchors { left: badge.right; leftMargin: 6; right: parent.right; rightMargin: 18 } y: 60; height: 22 }
+
+    Label {
+        id: caption
+
+        anchors.horizontalCenter: bar.horizontalCenter
+        y: 82
+        scale: Math.min(1, (bar.width + 12) / width)
+        fontSize: 26
+        color: Theme.textDim
+    }
+}

@@ -1,0 +1,115 @@
+import QtQuick
+import Game
+
+/// The tournament's button, and its ladder from the offer to the end of a run.
+TournamentView {
+    id: view
+
+    readonly property bool isOver: phase === TournamentView.Lost || phase === TournamentView.Won
+    readonly property var status: phase === TournamentView.Won ? { persian: "قهرمان شدید!", english: "You are the champion!", arabic: "أنت البطل!" }
+        : phase === TournamentView.Lost ? { persian: "این دوره تمام شد", english: "This run is over", arabic: "انتهت هذه الجولة" }
+        : { persian: "پنج بازی تا جام", english: "Five games to the cup", arabic: "خمس مباريات حتى الكأس" }
+    readonly property var note: isOver ? { persian: winnings + " سکه بردید.", english: "You won " + winnings + " coins.", arabic: "ربحت " + winnings + " عملة." }
+        : isPlusChanceUsed ? {
+            persian: "پلاس یک باخت شما را بخشید. باخت بعدی پایان کار است.",
+            english: "Plus has forgiven one loss. The next one ends the run.",
+            arabic: "سامحك بلس على خسارة. الخسارة التالية تنهي الجولة."
+        } : {
+            persian: "چهاربرگ آنلاین. هر برد جایزه دارد و باخت پایان کار است. اعضای پلاس یک فرصت دیگر دارند.",
+            english: "Online Charbarg. Every win pays, and a loss ends the run. Plus members get a second chance.",
+            arabic: "لعبة أونلاين. لكل فوز جائزة والخسارة تنهي الجولة. لأعضاء بلس فرصة ثانية."
+        }
+
+    Plug {
+        slot: "menu.tournament"
+
+        PushButton {
+            icon: "qrc:/Assets/Icons/trophy.svg"
+            face: Theme.ruby
+            edge: Theme.rubyDark
+            ink: Theme.text
+            persian: "تورنمنت"
+            english: "Tournament"
+            arabic: "البطولة"
+            objectName: "Open the tournament"
+            onClicked: InputService.OnMenuTournamentClicked()
+        }
+    }
+
+    Panel {
+        id: panel
+
+        objectName: "tournament"
+        sheetWidth: 984
+        title { persian: "تورنمنت"; english: "Tournament"; arabic: "البطولة" }
+
+        Lazy {
+            Item {
+                height: ladder.height
+
+                Column {
+                    id: ladder
+
+                    width: parent.width
+                    spacing: 16
+                    enabled: view.phase !== TournamentView.Loading
+                    opacity: enabled ? 1 : 0.2
+
+                    Row {
+                        spacing: Theme.gap
+
+                        Image { id: cup; anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/trophy.svg"; sourceSize: Qt.size(210, 210) }
+
+                        Column {
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: ladder.width - cup.width - parent.spacing
+
+                            Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: view.status; heavy: true; fontSize: 46 }
+                            Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: view.note; fontSize: Theme.smallSize; color: Theme.textDim }
+                        }
+                    }
+
+                    Repeater {
+                        model: view.stages
+
+                        TournamentGameElement { width: ladder.width; isEnded: view.isOver; onPlay: view.ClickStage(row.id) }
+                    }
+
+                    Label {
+                        width: parent.width
+                        visible: view.phase === TournamentView.Offered || view.phase === TournamentView.Loading
+                        heavy: true
+                        color: Theme.brassLight
+                        persian: "ورودی: " + view.fee + " سکه"
+                        english: "Fee: " + view.fee + " coins"
+                        arabic: "الرسوم: " + view.fee + " عملة"
+                    }
+                    PushButton {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        visible: view.phase !== TournamentView.Running
+                        persian: view.isOver ? "پایان" : "شروع"
+                        english: view.isOver ? "Finish" : "Start"
+                        arabic: view.isOver ? "إنهاء" : "ابدأ"
+                        onClicked: view.isOver ? InputService.OnResetTournamentClicked() : InputService.OnStartNewTournamentClicked()
+                    }
+                }
+
+                Spinner { anchors.centerIn: parent; visible: !ladder.enabled }
+            }
+        }
+    }
+
+    Panel {
+        objectName: "tournament-failed"
+        title { persian: "تورنمنت"; english: "Tournament"; arabic: "البطولة" }
+
+        Lazy {
+            Label {
+                color: Theme.textDim
+                persian: "تورنمنت بارگذاری نشد. لطفا دوباره تلاش کنید."
+                english: "The tournament could not be loaded. Please try again."
+                arabic: "تعذر تحميل البطولة. يرجى المحاولة مرة أخرى."
+            }
+        }
+    }
+}

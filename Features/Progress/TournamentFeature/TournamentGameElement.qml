@@ -1,0 +1,113 @@
+import QtQuick
+import Game
+
+/// A stage of the ladder: still to come, next to play, or played.
+Rectangle {
+    id: stage
+
+    required property var row
+    /// The run is over.
+    property bool isEnded
+
+    signal play()
+
+    height: 164
+    radius: Theme.radius
+    color: row.isNext ? Theme.feltLight : Theme.night
+    border { width: row.isNext || row.isPlayed ? 4 : 2; color: row.isNext ? Theme.brass : row.isWon ? Theme.jade : row.isPlayed ? Theme.ruby : Theme.panelEdge }
+    opacity: isEnded && !row.isPlayed ? 0.4 : 1
+
+    component Face: Portrait {
+        property bool hasWon
+
+        anchors.verticalCenter: parent.verticalCenter
+        width: 116
+        border: hasWon ? "qrc:/Assets/Borders/league-gold.svg" : ""
+        opacity: hasWon ? 1 : 0.65
+    }
+
+    Rectangle {
+        id: number
+
+        anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        width: 84
+        height: 84
+        radius: 42
+        color: stage.row.isNext || stage.row.isPlayed ? stage.border.color : Theme.panel
+
+        Digits { anchors.centerIn: parent; number: stage.row.id + 1; fontSize: 46; color: stage.row.isNext ? Theme.textDark : Theme.text }
+    }
+
+    Row {
+        id: prize
+
+        anchors { left: number.right; leftMargin: 20; verticalCenter: parent.verticalCenter }
+        spacing: 10
+        opacity: stage.row.isPlayed && !stage.row.isWon ? 0.4 : 1
+
+        Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/coin.svg"; sourceSize: Qt.size(56, 56) }
+        Label {
+            heavy: true
+            fontSize: 34
+            color: Theme.brassLight
+            persian: stage.row.prize + " سکه"
+            english: stage.row.prize + " coins"
+            arabic: stage.row.prize + " الائتمان"
+        }
+    }
+
+    MouseArea { anchors { fill: prize; margins: -30 } enabled: stage.row.id > 0; onClicked: bubble.restart() }
+    Timer { id: bubble; interval: 2000 }
+
+    Row {
+        anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        spacing: 8
+
+        Row {
+            visible: stage.row.isPlayed
+            spacing: 8
+
+            Face { avatar: stage.row.myAvatar; hasWon: stage.row.isWon }
+            Digits { anchors.verticalCenter: parent.verticalCenter; width: 56; number: stage.row.myScore }
+            Figure { anchors.verticalCenter: parent.verticalCenter; text: ":"; color: Theme.textDim }
+            Digits { anchors.verticalCenter: parent.verticalCenter; width: 56; number: stage.row.opScore }
+            Face { avatar: stage.row.opAvatar; hasWon: !stage.row.isWon }
+        }
+        PushButton {
+            objectName: "Play the stage"
+            visible: stage.row.isNext
+            width: 300
+            height: 108
+            persian: "بازی"
+            english: "Play"
+            arabic: "العب"
+            onClicked: stage.play()
+        }
+        Image {
+            visible: !stage.row.isPlayed && !stage.row.isNext
+            source: "qrc:/Assets/Icons/icon-" + (stage.isEnded ? "close" : "lock") + ".svg"
+            sourceSize: Qt.size(56, 56)
+            opacity: 0.5
+        }
+    }
+
+    Rectangle {
+        anchors { left: prize.left; bottom: prize.top; bottomMargin: 4 }
+        visible: bubble.running
+        width: former.width + 48
+        height: 68
+        radius: 34
+        color: Theme.ivory
+
+        Label {
+            id: former
+
+            anchors.centerIn: parent
+            fontSize: 30
+            color: Theme.textDark
+            persian: stage.row.formerPrizes + " سکه از بازی های قبل"
+            english: stage.row.formerPrizes + " coins from previous games"
+            arabic: stage.row.formerPrizes + " الائتمان الألعاب السابقة"
+        }
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Features/Progress/TournamentFeature/Components.h"
+
+/// The tournament's calls to the back end. A run is stored as five results "mine.theirs" joined by "-"; "0.0" is a stage
+/// not yet played. What comes of a call is told by components.
+namespace TournamentRecord {
+
+Routine LoadTerms();
+Routine Load();
+Routine Begin();
+Routine Clear();
+
+/// A stage that is marked as begun and gets no result is lost at the next login.
+void MarkAsBegun(int stage);
+Routine LoseInterruptedStage();
+/// It tries until it has worked.
+Routine Write(UpdateMyTournamentDataOnPlayfab result);
+
+} // namespace TournamentRecord

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+
+/// The window "tournament": the five stages with their prizes and results.
+class TournamentView : public SceneObject, public Singleton<TournamentView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* stages READ Stages CONSTANT)
+    Q_PROPERTY(Phase phase READ CurrentPhase NOTIFY changed)
+    Q_PROPERTY(int fee MEMBER _fee NOTIFY changed)
+    /// The prizes of the stages won.
+    Q_PROPERTY(int winnings MEMBER _winnings NOTIFY changed)
+    Q_PROPERTY(bool isPlusChanceUsed READ IsPlusChanceUsed NOTIFY changed)
+
+public:
+    enum Phase { Loading, Offered, Running, Lost, Won };
+    Q_ENUM(Phase)
+
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void ClickStage(int id);
+
+    Rows* Stages() { return &_stages; }
+    Phase CurrentPhase() const;
+    bool IsPlusChanceUsed() const;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void Show();
+    Routine ShowFailure();
+
+    Rows _stages;
+    int _fee = 0;
+    int _winnings = 0;
+    /// Since the window was opened.
+    bool _isRunRead = false;
+    Routine _failure;
+};

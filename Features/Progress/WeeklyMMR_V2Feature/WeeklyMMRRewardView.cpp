@@ -1,0 +1,52 @@
+#include "Features/Progress/WeeklyMMR_V2Feature/WeeklyMMRRewardView.h"
+
+#include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
+
+static QVariantMap RewardRow(const QString& place, int placement, const QString& name = {})
+{
+    const auto reward = WeeklyRewards::Of(placement).value_or(WeeklyRewards::Reward{});
+    return {{"id", place}, {"place", place}, {"name", name}, {"isGems", reward.IsGems}, {"amount", reward.Amount}};
+}
+
+static QString PlacesOf(int placement)
+{
+    return QStringList{"1", "2", "3", "4–10", "11–100"}.value(placement - 1);
+}
+
+static QString NameAt(int position)
+{
+    const auto* board = core.Find<CurrentLeaderboardBrowsingPage>();
+    if (!board || board->Page != LeaderboardBrowsingPage::WeeklyMMR_V3)
+        return {};
+    return board->OthersResult.Leaderboard.value(position - 1).DisplayName;
+}
+
+void WeeklyMMRRewardView::Start()
+{
+    Listen<Added<WeeklyMMRRewardMessage>>(core, [this] { Show(); });
+    Listen<Added<WeeklyMMRPositionOnServer>>(core, [this] { Show(); });
+    Listen<Added<CurrentLeaderboardBrowsingPage>>(core, [this] { Show(); });
+    Listen<Added<WeeklyRewardPaid>>(core, [this](CoreEntity reward) {
+        const auto placement = reward.Get<WeeklyRewardPaid>().Placement;
+        _paid = RewardRow(PlacesOf(placement), placement);
+        emit paidChanged();
+        Windows::Open("weekly-reward");
+    });
+}
+
+void WeeklyMMRRewardView::Show()
+{
+    if (!core.Has<WeeklyMMRRewardMessage>())
+        return;
+    const auto rowAt = [](int position, const QString& name) {
+        return RewardRow(QString::number(position), WeeklyRewards::PlacementOf(position), name);
+    };
+    QList<QVariantMap> places;
+    for (int position = 1; position <= 10; ++position)
+        places << rowAt(position, NameAt(position));
+    _places.Show(places << RewardRow(PlacesOf(5), 5));
+    if (const auto* position = core.Find<WeeklyMMRPositionOnServer>())
+        _mine.Show({rowAt(position->value, {})});
+}

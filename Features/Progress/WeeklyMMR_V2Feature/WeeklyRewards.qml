@@ -1,0 +1,113 @@
+import QtQuick
+import Game
+
+/// What the places of the week get, and the reward of last week's.
+WeeklyMMRRewardView {
+    id: view
+
+    component Place: Rectangle {
+        id: place
+
+        required property var row
+        property bool isMine
+
+        width: parent.width
+        height: 92
+        radius: 28
+        color: isMine ? Theme.feltLight : Theme.night
+        border { width: place.isMine ? 3 : 0; color: Theme.brass }
+
+        Figure {
+            id: number
+
+            anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
+            width: 140
+            horizontalAlignment: Text.AlignHCenter
+            text: place.row.place
+            font.pixelSize: 36
+            color: [Theme.brass, "#cfd8dc", "#cd8a52"][place.row.place - 1] ?? Theme.textDim
+        }
+        PlayerText {
+            anchors { left: number.right; right: reward.left; margins: 16; verticalCenter: parent.verticalCenter }
+            text: place.row.name
+            font { pixelSize: 36; bold: true }
+        }
+        Label {
+            anchors { left: number.right; margins: 16; verticalCenter: parent.verticalCenter }
+            visible: place.isMine
+            heavy: true
+            fontSize: 36
+            persian: "شما"
+            english: "You"
+            arabic: "أنت"
+        }
+        Row {
+            id: reward
+
+            anchors { right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter }
+            spacing: 12
+
+            Digits { number: place.row.amount || "-"; color: Theme.brassLight }
+            Image {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: place.row.amount > 0
+                source: "qrc:/Assets/Icons/" + (place.row.isGems ? "gem" : "coin") + ".svg"
+                sourceSize: Qt.size(56, 56)
+            }
+        }
+    }
+
+    Plug {
+        slot: "leaderboards.week"
+        shown: view.places.count > 0
+
+        PushButton {
+            width: 300
+            height: 84
+            icon: "qrc:/Assets/Icons/icon-gift.svg"
+            persian: "جوایز"
+            english: "Rewards"
+            arabic: "الجوائز"
+            onClicked: table.OpenPanel()
+        }
+    }
+
+    Panel {
+        id: table
+
+        objectName: "weekly-rewards"
+        title { persian: "جوایز هفته"; english: "Weekly rewards"; arabic: "جوائز الأسبوع" }
+
+        Lazy {
+            Column {
+                spacing: 8
+
+                Label {
+                    width: parent.width
+                    fontSize: Theme.smallSize
+                    color: Theme.textDim
+                    persian: "صد نفر برتر در پایان هفته جایزه می‌گیرند."
+                    english: "The best hundred are paid when the week ends."
+                    arabic: "أفضل مئة لاعب يكافَؤون في نهاية الأسبوع."
+                }
+                Repeater { model: view.places; Place {} }
+                Item { width: 1; height: 8 }
+                Repeater { model: view.mine; Place { isMine: true } }
+            }
+        }
+    }
+
+    ReceivedPanel {
+        readonly property string places: view.paid.place
+
+        objectName: "weekly-reward"
+        title { persian: "جایزه هفته"; english: "Weekly reward"; arabic: "جائزة الأسبوع" }
+        picture: "qrc:/Assets/Shop/pack-" + (view.paid.isGems ? "gems-3" : "coins-4") + ".svg"
+        amount: view.paid.amount
+        what: ({
+            persian: "رتبه " + places.replace("–", " تا ") + ": %1 " + (view.paid.isGems ? "الماس" : "سکه"),
+            english: "Place " + places + ": %1 " + (view.paid.isGems ? "gems" : "coins"),
+            arabic: "المركز " + places.replace("–", " إلى ") + ": %1 " + (view.paid.isGems ? "جوهرة" : "عملة")
+        })
+    }
+}

@@ -1,0 +1,276 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/BoosterFeature/BoostPurchase.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/BounsView.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/MMRFeature/Leagues.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/Players.h"
+#include "Tests/Harness/TestServer.h"
+
+using PlayerProfile::ValueOf;
+
+namespace {
+
+class Rating : public World {
+protected:
+    /// Starts a match at this table and decides it by these points.
+    void Play(int tableId, int mine, int theirs)
+    {
+        auto* table = new GameModeVeiw;
+        table->SetId(tableId);
+        core.Replace<CurrentTable>(table);
+        game.Create<StartGame>();
+        Step(3);
+        game.Replace<Self>(2);
+        for (const auto id : {1, 2}) {
+            const auto seat = Seats::Of(id) ? Seats::Of(id) : game.Create<Player>(id);
+            seat.Replace<CurrentScore>(id == 2 ? mine : theirs).Replace<TotalScore>(0);
+        }
+        Seats::Of(mine > theirs ? 2 : 1).Set<Winner>();
+        Step(3);
+    }
+};
+
+class RatingOnline : public OnlineWorld {
+protected:
+    void LogIn()
+    {
+        ASSERT_TRUE(PassUntil([] { return core.Holder<Backend>().Has<BackendAuthenticate>() && core.Has<WeeklyMMR>(); }));
+        Pass(6);
+    }
+    void Change(int season, int week)
+    {
+        core.Create<MMRUpdater>(season);
+        core.Create<WeeklyMMRUpdater>(week);
+        RatedMatch::UploadIn(0.1f);
+    }
+    /// Season and week on PlayFab, then on Nakama.
+    std::vector<qint64> Boards()
+    {
+        const auto playFab = server.PlayFab().Statistics(server.MyPlayFabId());
+        const auto nakama = [&](const QString& name) { return server.Nakama().Score("Charbarg_" + name, server.MyNakamaId()).value_or(0); };
+        return {playFab["MMRS5"], playFab["WeeklyMMR_V3"], nakama("MMRS5_V3"), nakama("WeeklyMMR_V3")};
+    }
+};
+
+} // namespace
+
+TEST_F(Rating, LeaguesFollowTheRating)
+{
+    using enum RankMode;
+    const std::pair<int, Leagues::Standing> cases[] = {{-20, {Bronze, 1, 0}}, {100, {Bronze, 1, 100}}, {101, {Bronze, 2, 1}},
+        {500, {Bronze, 5, 100}}, {501, {Silver, 1, 1}}, {2499, {Master, 5, 99}}, {2500, {AllStars, 37, 0}}};
+    Step();
+    core.Replace<MyPositionOnServer>(37);
+    for (const auto& [rating, standing] : cases) {
+        const auto holder = core.Replace<MMRS5>(rating);
+        Step(2);
+        const auto rank = core.Get<MyRankMode>();
+        EXPECT_EQ((Leagues::Standing{rank.Mode, rank.Division, holder.Get<LeagueBar>().value}), standing) << rating;
+        EXPECT_EQ(Preferences::Int("MMRS5"), std::max(0, rating));
+    }
+}
+
+TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
+{
+    constexpr int quick = 1, visible = 4, tenPercent = 5, friends = 102;
+    const auto nothing = [] {};
+    const auto plus = [] { core.Set<PlusAccount>(); };
+    const auto boost = [] { core.Replace<BoostedAccount>(1); };
+    const auto twice = [] { core.Set<DoubleMMRBouns>(); };
+    const auto shield = [] { core.Set<ShieldMMRBouns>(); };
+    const auto beginner = [] { core.Replace<MMRS5>(99), core.Replace<WeeklyMMR>(9), core.Replace<Xp>(0); };
+    // From a rating of 1,000, a weekly one of 100 and level 20.
+    const struct {
+        int Table, Mine, Theirs;
+        std::function<void()> Arrange;
+        std::array<int, 3> Gains;
+        bool KeepsBonus = false;
+    } cases[] = {
+        {quick, 18, 7, nothing, {19, 10, 56}},
+        {quick, 7, 18, nothing, {-5, -10, 14}},
+        {tenPercent, 0, 25, nothing, {-13, -10, 18}},
+        {quick, 10, 3, nothing, {11, 11, 40}},
+        {quick, 7, 18, beginner, {5, 10, 125}},
+        {quick, 18, 7, [] { core.Replace<MMRS5>(1500); }, {32, 10, 56}},
+        {quick, 18, 7, plus, {20, 11, 67}},
+        {tenPercent, 18, 7, [&] { plus(), boost(); }, {30, 14, 146}},
+        {tenPercent, 18, 7, twice, {52, 22, 61}},
+        {quick, 7, 18, [&] { twice(), shield(); }, {0, 0, 14}},
+        {quick, 3, 2, twice, {8, 8, 26}, true},
+        {quick, 18, 7, [] { core.Replace<BP2Boost>(20); }, {23, 10, 56}},
+        {visible, 18, 7, twice, {0, 0, 58}, true},
+        {friends, 18, 7, nothing, {0, 0, 0}},
+    };
+    const auto values = [] { return std::array{ValueOf<MMRS5>(), ValueOf<WeeklyMMR>(), ValueOf<Xp>()}; };
+    for (int row = 0; const auto& match : cases) {
+        SCOPED_TRACE(row++);
+        Preferences::DeleteAll();
+        Restart();
+        Step();
+        core.Replace<MMRS5>(1000), core.Replace<WeeklyMMR>(100), core.Replace<Xp>(20 * 500);
+        match.Arrange();
+        const auto before = values();
+        Play(match.Table, match.Mine, match.Theirs);
+        const auto after = values();
+        EXPECT_EQ((std::array{after[0] - before[0], after[1] - before[1], after[2] - before[2]}), match.Gains);
+        EXPECT_EQ(core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>(), match.KeepsBonus);
+    }
+}
+
+TEST_F(Rating, EveryLevelGainedIsToldAndKept)
+{
+    Step();
+    int levelUps = 0;
+    const auto listener = core.Listen<Added<LevelUpReward>>([&] { ++levelUps; });
+    core.Create<ExperienceUpdater>(1005);
+    Step(2);
+    EXPECT_EQ(levelUps, 2);
+    EXPECT_EQ(core.Holder<Xp>().Get<PreviousLevel>().value, 0);
+    Restart();
+    Step();
+    EXPECT_EQ(core.Holder<Xp>().Get<Level>().value, 2);
+    EXPECT_EQ(ValueOf<XpBar>(), 5);
+    EXPECT_FALSE(core.Holder<Xp>().Has<PreviousLevel>());
+}
+
+TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilAMatchBegins)
+{
+    Cinema cinema;
+    core.Replace<Gem>(3), core.Replace<ShieldMMRBounsToken>(1);
+    for (int tap = 0; tap < 2; ++tap) {
+        BounsView::PayWithGems(BounsView::Double);
+        BounsView::PayWithToken(BounsView::Shield);
+    }
+    BounsView::PayWithVideo(BounsView::HalfFee);
+    ASSERT_TRUE(cinema.WatchVideo());
+    const auto active = [] { return core.Is<DoubleMMRBouns>() + core.Is<ShieldMMRBouns>() + core.Is<HalfFeeBouns>(); };
+    Step();
+    Restart();
+    Step();
+    EXPECT_EQ(active(), 3);
+    EXPECT_EQ(ValueOf<Gem>() + ValueOf<ShieldMMRBounsToken>(), 0);
+
+    Players::StartGame(TypeOfGame::Charbarg);
+    Pass(2);
+    Restart();
+    Step();
+    BounsView::PayWithGems(BounsView::Double);
+    EXPECT_EQ(active(), 0);
+}
+
+TEST_F(Rating, TheWeeksRewardWaitsForItsTableAndIsPaidOnce)
+{
+    Step();
+    const auto coins = ValueOf<Credit>();
+    core.Replace<WeeklyMMRPlacement>(5);
+    for (const auto* table : {"1-0-300", "1-0-300|2-0-200|3-0-100|4-1-20000|5-1-5000", "1-0-300|2-0-200|3-0-100|4-1-20000|5-1-7"}) {
+        Step(2);
+        core.Replace<WeeklyMMRRewardMessage>(table);
+    }
+    Step(2);
+    EXPECT_EQ(ValueOf<Credit>(), coins + 5000);
+}
+
+TEST_F(RatingOnline, BothBackEndsGetEveryChangeOnce)
+{
+    LogIn();
+    server.Fail("UpdatePlayerStatistics", Local::Failure::Delay(3));
+    Change(30, 10);
+    Pass(1);
+    Change(-5, -3);
+    Pass(10);
+    EXPECT_EQ(Boards(), (std::vector<qint64>{25, 7, 25, 7})) << "Two uploads overlap.";
+
+    server.StopFailing();
+    server.Fail("/v2/leaderboard", Local::Failure::Error());
+    Change(20, 10);
+    Pass(2);
+    EXPECT_EQ(Boards(), (std::vector<qint64>{45, 17, 25, 7}));
+    server.Fail("UpdatePlayerStatistics", Local::Failure::Error());
+    Change(4, 1);
+    Pass(2);
+    server.StopFailing();
+    server.Fail("/v2/leaderboard/Charbarg_Weekly", Local::Failure::Error(), 1);
+    Change(1, 1);
+    Pass(2);
+    Change(-100, 1);
+    Pass(2);
+    EXPECT_EQ(Boards(), (std::vector<qint64>{0, 20, 0, 20}));
+    EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(0, 20));
+}
+
+TEST_F(RatingOnline, StartedOnNakamaTheRatingIsAddedOnceAndComesBack)
+{
+    Preferences::Set("BackendNew", "Nakama");
+    Restart();
+    LogIn();
+    ASSERT_EQ(GameController::instance().CurrentBackend, GameController::Backend::Nakama);
+    Change(30, 10);
+    Pass(3);
+    Preferences::Delete("MMRS5");
+    Restart();
+    LogIn();
+    EXPECT_EQ(Boards(), (std::vector<qint64>{0, 0, 30, 10}));
+    EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(30, 10));
+}
+
+TEST_F(RatingOnline, AnOldAccountKeepsRatingAndLevelOnANewDevice)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 1200}, {"CurrentLevel", 30}, {"XP", 50}});
+    for (int login = 0; login < 2; ++login) {
+        Restart();
+        LogIn();
+        const auto stored = server.PlayFab().Statistics(server.MyPlayFabId());
+        EXPECT_EQ(std::tuple(stored["MMRS5_V3"], stored["CurrentLevel"], stored["XP"]), std::tuple(1200, 30, 50));
+        EXPECT_EQ(core.Holder<Xp>().Get<Level>().value, 30);
+        EXPECT_EQ(core.Get<MyRankMode>().Mode, RankMode::Gold);
+    }
+}
+
+TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 149}});
+    LogIn();
+    const auto buy = [&](int days) {
+        BoostPurchase::Buy(days);
+        Pass(6);
+        EXPECT_FALSE(core.Is<GlobalLoading>());
+        EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Gem"], ValueOf<Gem>());
+        return std::pair(ValueOf<BoostedAccount>(), ValueOf<Gem>());
+    };
+    EXPECT_EQ(buy(30), std::pair(0, 149));
+    server.Fail("UpdateUserData", Local::Failure::Error());
+    server.Fail("/v2/storage", Local::Failure::Error());
+    EXPECT_EQ(buy(7), std::pair(0, 149));
+    EXPECT_FALSE(Preferences::Has("Boost"));
+    server.StopFailing();
+    EXPECT_EQ(buy(7), std::pair(7, 99));
+    EXPECT_EQ(buy(7), std::pair(15, 49));
+
+    Restart();
+    LogIn();
+    EXPECT_EQ(ValueOf<BoostedAccount>(), 15);
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Boost", "2020-01-01 10:00:00"}});
+    Restart();
+    LogIn();
+    EXPECT_FALSE(core.Has<BoostedAccount>());
+}

@@ -1,0 +1,193 @@
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/TournamentFeature/TournamentService.h"
+#include "Features/Progress/TournamentFeature/TournamentView.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Table/GameModesFeature/TablesSevice.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+using PlayerProfile::ValueOf;
+
+namespace {
+
+constexpr auto runKey = "CurrentTournamentData";
+
+class Tournament : public MatchWorld {
+protected:
+    Tournament()
+    {
+        auto* quick = new GameModeVeiw(&TablesSevice::instance());
+        quick->SetId(1);
+        TablesSevice::instance().table = {quick};
+    }
+
+    QString Record() const { return server.PlayFab().UserData(server.MyPlayFabId()).value(runKey); }
+    void Store(const QHash<QString, QString>& data) const { server.PlayFab().SetUserData(server.MyPlayFabId(), data); }
+
+    /// Opens the window, and gives what its ladder shows: won, lost, next or waiting.
+    QString Open()
+    {
+        auto& view = TournamentView::instance();
+        Step();
+        InputService::OnMenuTournamentClicked();
+        Pass(0.5f);
+        QString ladder;
+        for (const auto& row : view.Stages()->All())
+            ladder.prepend(row["isWon"].toBool() ? 'W' : row["isPlayed"].toBool() ? 'L' : row["isNext"].toBool() ? '>' : '.');
+        return ladder;
+    }
+    static auto Phase() { return TournamentView::instance().CurrentPhase(); }
+};
+
+} // namespace
+
+TEST_F(Tournament, FiveWinsPayEveryPrizeForOneFee)
+{
+    const auto before = Coins();
+    Open();
+    InputService::OnStartNewTournamentClicked();
+    Pass(0.5f);
+    for (int stage = 0; stage < 5; ++stage) {
+        ASSERT_EQ(Open(), (QString(stage, 'W') + '>').leftJustified(5, '.'));
+        Peer rival(QString("B%1").arg(stage), Port());
+        rival.Search();
+        PassUntil([&] { return rival.IsInRoom(); });
+        TournamentView::ClickStage(stage);
+        ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 15));
+        rival.Vanish();
+        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    }
+    EXPECT_EQ(Open(), "WWWWW");
+    EXPECT_EQ(Phase(), TournamentView::Won);
+    EXPECT_EQ(Record(), "20.0-20.0-20.0-20.0-20.0");
+    EXPECT_EQ(Coins(), before - 2000 + 31'000);
+
+    InputService::OnResetTournamentClicked();
+    Pass(0.5f);
+    EXPECT_EQ(Phase(), TournamentView::Offered);
+    InputService::OnStartNewTournamentClicked();
+    Pass(0.5f);
+    EXPECT_EQ(Open(), ">....");
+}
+
+TEST_F(Tournament, TheRecordDecidesWhetherTheRunGoesOn)
+{
+    const struct {
+        const char* Record;
+        bool IsPlus;
+        const char* Ladder;
+        TournamentView::Phase Phase;
+    } cases[] = {
+        {"9.9-0.0-0.0-0.0-0.0", false, "W>...", TournamentView::Running},
+        {"18.7-7.18-0.0-0.0-0.0", false, "WL...", TournamentView::Lost},
+        {"18.7-7.18-0.0-0.0-0.0", true, "WL>..", TournamentView::Running},
+        {"18.7-7.18-0.20-0.0-0.0", true, "WLL..", TournamentView::Lost},
+        {"18.7-18.7-18.7-18.7-7.18", true, "WWWWL", TournamentView::Lost},
+    };
+    for (const auto& run : cases) {
+        Store({{runKey, run.Record}});
+        core.Set<PlusAccount>(run.IsPlus);
+        EXPECT_EQ(Open(), run.Ladder);
+        EXPECT_EQ(Phase(), run.Phase) << run.Record;
+    }
+}
+
+TEST_F(Tournament, NothingButItsOwnGamesChangesTheRecord)
+{
+    const QString run = "18.7-0.0-0.0-0.0-0.0";
+    Store({{runKey, run}});
+    server.Fail("GetUserData", Local::Failure::Error(), 1);
+    Open();
+    InputService::OnStartNewTournamentClicked();
+    Pass(0.5f);
+    EXPECT_EQ(Record(), run) << "A run that could not be read is not overwritten.";
+
+    Open();
+    TournamentView::ClickStage(2);
+    Step(2);
+    EXPECT_FALSE(core.Has<TournamentGameInProgress>());
+
+    auto* friends = new GameModeVeiw;
+    friends->SetId(102);
+    core.Replace<TournamentGameInProgress>(0);
+    core.Replace<CurrentTable>(friends);
+    Step();
+    EXPECT_FALSE(core.Has<TournamentGameInProgress>());
+}
+
+TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
+{
+    Store({{"TournamentGameInProgress", "1"}});
+    Restart();
+    Pass(3);
+    EXPECT_FALSE(core.Is<TournamentLoading>()) << "There is no run to write to.";
+
+    Store({{runKey, "18.7-0.0-0.0-0.0-0.0"}, {"TournamentGameInProgress", "1"}});
+    server.Fail("UpdateUserData", Local::Failure::Error());
+    server.Fail("/v2/storage", Local::Failure::Error());
+    Restart();
+    Pass(7);
+    Open();
+    EXPECT_EQ(Phase(), TournamentView::Loading);
+    server.StopFailing();
+    Pass(3);
+    EXPECT_EQ(Record(), "18.7-0.20-0.0-0.0-0.0");
+    EXPECT_EQ(Phase(), TournamentView::Lost);
+}
+
+TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
+{
+    TestServer server;
+    server.Rooms().FixedDeck = ReferenceDeck();
+    server.Rooms().FixedOpener = 1;
+    server.PlayFab().SetStatistics(
+        server.MyPlayFabId(), {{"MMRS5", 1003}, {"MMRS5_V3", 1003}, {"WeeklyMMR_V3", 120}, {"Gem", 80}, {"CurrentLevel", 7}, {"XP", 440}});
+    Stage stage({540, 960});
+    ASSERT_TRUE(stage.GoToMenu());
+    Cinema cinema(stage);
+    const auto tap = [&](const QString& name) {
+        EXPECT_TRUE(stage.Tap(name)) << qPrintable(name);
+        stage.Pass(1);
+    };
+    tap("Bonuses");
+    tap("double for gems");
+    tap("boost-7");
+    tap("Great");
+    EXPECT_TRUE(core.Is<DoubleMMRBouns>() && core.Has<BoostedAccount>());
+
+    tap("Open the tournament");
+    tap("Start");
+    Peer rival("B2", server.Port(Local::Ports::Rooms));
+    rival.Search();
+    stage.Pass(1);
+    tap("Play the stage");
+    const auto isOver = [&] {
+        OnlinePlayer::Tap();
+        return game.Count<Winner>() > 0;
+    };
+    ASSERT_TRUE(stage.PassUntil(isOver, 200));
+    stage.Pass(4);
+    EXPECT_TRUE(stage.Find("Rating 993") && stage.Find("Level up!"));
+    EXPECT_EQ(ValueOf<WeeklyMMR>(), 104);
+    tap("Get half back");
+    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 30));
+    stage.Pass(3);
+    const auto stored = server.PlayFab().Statistics(server.MyPlayFabId());
+    EXPECT_EQ(std::pair(stored["MMRS5"], stored["WeeklyMMR_V3"]), std::pair(1003, 112));
+
+    tap("Open the tournament");
+    EXPECT_TRUE(stage.Find("This run is over"));
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())[runKey], "7.18-0.0-0.0-0.0-0.0");
+}
