@@ -1,9 +1,10 @@
 #!/usr/bin/env python3
-"""Draws the avatars: python3 Assets/make-avatars.py
+"""Draws the avatars: python3 Assets/Avatars/make-avatars.py
 
 Each is a list of layers from back to front, made of parts that all share one head. Qt's renderer knows
 neither clipping nor filters, so every part ends inside the round picture by itself.
 """
+from math import cos, pi, sin
 from pathlib import Path
 
 INK = "#2b1c16"
@@ -225,6 +226,174 @@ AVATARS = {
             ellipse(128, 81, 66, 10, "#2e1b47"),
         ),
     ],
+}
+
+
+def both(*parts):
+    """The parts and their mirror image."""
+    return "".join(parts) + f'<g transform="matrix(-1 0 0 1 256 0)">{"".join(parts)}</g>'
+
+
+# People, put together from a wardrobe ---------------------------------------------------------------------
+
+def short(hair):
+    return path("M82 104 C78 60 104 42 132 44 C162 44 180 64 174 104 C168 96 168 84 164 78 C148 84 120 82 104 74 C94 80 88 92 82 104 Z", hair)
+
+
+def sides(hair):
+    return both(path("M82 108 C80 96 84 86 88 78 L95 78 C92 92 88 102 82 108 Z", hair))
+
+
+def parted(hair):
+    return path("M80 116 C72 72 98 46 128 46 C158 46 184 72 176 116 C172 92 152 80 128 68 C104 80 84 92 80 116 Z", hair)
+
+
+def fringe(hair):
+    return path("M78 132 C70 78 96 46 128 46 C160 46 186 78 178 132 C172 120 172 102 168 90 C146 93 108 93 88 90 C84 102 84 120 78 132 Z", hair)
+
+
+def long(hair):
+    return path("M128 42 C84 40 66 74 70 112 C72 142 60 158 66 184 C84 196 172 196 190 184 C196 158 184 142 186 112 C190 74 172 40 128 42 Z", hair)
+
+
+def braids(hair):
+    return both(*(ellipse(80 - i * 1.5, 128 + i * 15, 10 - i * 0.6, 10, hair) for i in range(5)), circle(73, 198, 5, RUBY))
+
+
+def beard(hair, length=172):
+    return path(f"M84 108 C86 126 92 130 100 132 C112 126 144 126 156 132 C164 130 170 126 172 108 C176 146 156 {length} 128 {length} C100 {length} 80 146 84 108 Z", hair) + smile(IVORY)
+
+
+def moustache(hair):
+    return path("M128 130 C116 124 102 130 94 140 C106 146 118 142 128 138 C138 142 150 146 162 140 C154 130 140 124 128 130 Z", hair)
+
+
+def scarf(cloth, fold):
+    return (path("M76 112 C70 62 98 44 128 44 C158 44 186 62 180 112 C172 80 152 68 128 68 C104 68 84 80 76 112 Z", cloth)
+            + path("M76 104 C80 150 104 170 128 170 C152 170 176 150 180 104 C190 150 186 182 174 196 C146 210 110 210 82 196 C70 182 66 150 76 104 Z", cloth)
+            + line("M92 172 C110 186 146 188 166 172", fold, 3) + line("M96 188 C114 198 142 198 160 188", fold, 3))
+
+
+def turban(cloth, fold):
+    return (path("M76 92 C62 52 100 34 128 34 C156 34 194 52 180 92 C160 84 142 78 128 72 C114 78 96 84 76 92 Z", cloth)
+            + line("M78 74 C100 70 132 56 150 38 M128 72 C146 66 164 60 172 50 M128 72 C116 62 104 52 98 42", fold, 3) + circle(128, 68, 7, BRASS) + circle(128, 68, 4, RUBY))
+
+
+def crown(metal=BRASS, y=0):
+    return (f'<g transform="translate(0 {y})">' + path("M86 80 L80 44 L104 60 L128 36 L152 60 L176 44 L170 80 Q128 68 86 80 Z", metal)
+            + circle(128, 62, 6, RUBY) + both(circle(102, 69, 4, "#2f9fb0"), circle(80, 44, 4, IVORY)) + circle(128, 37, 4, IVORY) + "</g>")
+
+
+def cap(cloth, band):
+    return path("M80 84 C78 48 104 38 128 38 C152 38 178 48 176 84 Z", cloth) + path("M78 78 C104 68 152 68 178 78 L177 92 C150 82 106 82 79 92 Z", band)
+
+
+def earrings():
+    return both(circle(82, 134, 5, BRASS))
+
+
+def man(sky, glow, coat, skin, *dress, brow=DARK):
+    return [background(sky, glow), shoulders(coat), path("M102 175 L128 212 L154 175 L146 171 L110 171 Z", IVORY), large(head(skin), eyes(brow), smile(), *dress)]
+
+
+def woman(sky, glow, coat, skin, behind, *dress):
+    return [background(sky, glow), large(behind), shoulders(coat), path("M100 175 C108 198 148 198 156 175 L148 171 L108 171 Z", SKINS[skin][0]),
+            large(head(skin, ears=False), eyes(lashes=True), smile("#b8303c"), *dress)]
+
+
+BLOND, WHITE = "#d9a94e", "#f4f1ea"
+HEADPHONES = line("M78 108 C72 36 184 36 178 108", "#20282c", 8) + both(ellipse(79, 114, 11, 18, RUBY))
+AVATARS |= {
+    "student": man("#3d8fd6", "#bfe3ff", "#e9b44c", "light", short(AUBURN), glasses("#1f558a"), brow=AUBURN),
+    "dj": man("#5a3d9a", "#d9a0ff", "#20282c", "brown", short("#1d1412"), HEADPHONES),
+    "chef": man("#d9602a", "#ffd0a0", WHITE, "warm", sides(DARK), moustache(DARK), circle(100, 56, 19, WHITE), circle(128, 50, 22, WHITE), circle(156, 56, 19, WHITE),
+                path("M88 62 L168 62 L170 86 Q128 76 86 86 Z", "#e6e0d2")),
+    "captain": man("#17707f", "#9fe3ee", "#1d2459", "olive", beard(WHITE), cap(WHITE, "#1d2459"), circle(128, 58, 8, BRASS), brow="#a39d93"),
+    "poet": man("#7a4b2a", "#f0cf8a", "#1f6e4c", "warm", beard(GREY, 192), turban(IVORY, "#d8c79c"), brow="#a39d93"),
+    "merchant": man("#1f6e4c", "#a9e0cf", "#85202f", "olive", sides(DARK), moustache(DARK), path("M92 82 L100 40 L156 40 L164 82 Q128 74 92 82 Z", RUBY),
+                    line("M128 40 Q166 40 170 70", INK, 3), circle(170, 74, 5, BRASS)),
+    "wrestler": man("#a3202f", "#ffb27a", "#39424a", "warm", beard(DARK), line("M86 84 Q128 70 170 84", "#3fae7c", 10)),
+    "pilot": man("#6fb7e8", "#ffffff", "#7a4b2a", "light", path("M76 130 C66 60 100 42 128 42 C156 42 190 60 180 130 L170 130 C172 104 168 92 164 86 L92 86 C88 92 84 104 86 130 Z", "#6b4226"),
+                 line("M80 74 L176 74", INK, 6), both(circle(110, 70, 14, "#bfe9f5", f'stroke="{BRASS}" stroke-width="5"'))),
+    "shah": man("#37448d", "#ffd98a", RUBY, "olive", sides(DARK), beard(DARK, 186), crown()),
+    "hero": man("#85202f", "#ffd34d", "#66718c", "warm", beard(AUBURN, 184), cap("#b9c3d6", BRASS), both(path("M86 66 C68 62 62 50 66 38 C72 48 84 50 94 50 Z", IVORY)), brow=AUBURN),
+    "santa": man("#14513a", "#bff0d0", RUBY, "light", beard(WHITE, 190), path("M82 78 C86 40 140 30 172 52 L186 84 L170 78 Z", RUBY), line("M84 82 Q128 68 172 82", WHITE, 15),
+                 circle(188, 90, 10, WHITE), brow=GREY),
+    "dervish": man("#2f7d77", "#fff0c9", WHITE, "olive", sides(BROWN), beard(BROWN), path("M90 84 L98 36 Q128 28 158 36 L166 84 Q128 74 90 84 Z", "#b98a4e"), brow=BROWN),
+    "painter": woman("#e9b44c", "#fff6e3", "#3d8fd6", "light", long(AUBURN), fringe(AUBURN), f'<g transform="rotate(-12 128 56)">{ellipse(124, 56, 50, 17, RUBY)}{circle(124, 39, 4, RUBY)}</g>'),
+    "doctor": woman("#3fae7c", "#d9ffe9", WHITE, "warm", "", scarf("#3d8fd6", "#1f558a"), glasses("#1f558a")),
+    "nomad": woman("#d9602a", "#ffe0a3", "#1c7a76", "olive", "", braids(DARK), parted(DARK), cap(RUBY, BRASS), *(circle(x, 91 - 6 * (1 - abs(x - 128) / 44), 3.5, IVORY) for x in range(88, 170, 10))),
+    "singer": woman("#3a2358", "#f08ad0", BRASS, "brown", circle(128, 92, 62, "#1d1412"), parted("#1d1412"), earrings()),
+    "runner": woman("#2f9fb0", "#d9fbff", RUBY, "light", path("M160 56 C204 44 206 110 190 146 C186 116 184 90 166 80 Z", BLOND), parted(BLOND), line("M84 84 Q128 56 172 84", IVORY, 8)),
+    "scholar": woman("#1f558a", "#bfe3ff", "#20282c", "olive", long(BROWN), parted(BROWN), glasses(BRASS), path("M92 56 L164 56 L166 76 Q128 66 90 76 Z", "#20282c"),
+                     path("M128 34 L184 52 L128 66 L72 52 Z", "#39424a"), line("M176 52 L178 80", BRASS, 3)),
+    "weaver": woman("#85202f", "#f6a08e", "#5a3d66", "warm", "", scarf(BRASS, "#a86f1c"), flower(100, 186, 5, RUBY, IVORY), flower(156, 186, 5, RUBY, IVORY), flower(128, 54, 5, RUBY, IVORY)),
+    "queen": woman("#5a3d9a", "#ffd98a", "#1c7a76", "warm", long(DARK), parted(DARK), earrings(), crown(y=-4)),
+    "storyteller": woman("#1d2459", "#8fa0ff", "#8c2c4b", "olive", long("#1d1412"), parted("#1d1412"), earrings(), line("M84 88 Q128 62 172 88", BRASS, 4), circle(128, 80, 6, "#2f9fb0", f'stroke="{BRASS}" stroke-width="3"')),
+    "spring": woman("#9bd3a5", "#ffffff", "#e0607a", "light", long(BROWN), parted(BROWN), *(flower(x, y, 7, c) for x, y, c in ((88, 76, IVORY), (105, 60, "#f3a0b4"), (128, 54, IVORY), (151, 60, "#f3a0b4"), (168, 76, IVORY)))),
+    "winter": woman("#3b0d1f", "#e0343f", "#1f6e4c", "warm", long(DARK), parted(DARK), cap("#d92f45", "#1f6e4c"), *(ellipse(x, y, 2, 3.5, INK) for x, y in ((108, 58), (128, 50), (148, 58)))),
+}
+
+
+# Animals and others -----------------------------------------------------------------------------------------
+
+def beady(y=122, apart=26, size=9):
+    return "".join(ellipse(128 + side * apart, y, size, size * 1.15, INK) + circle(131 + side * apart, y - 4, size / 3, "#ffffff") for side in (-1, 1))
+
+
+def snout(color, y=150, nose=INK):
+    return (ellipse(128, y + 6, 30, 23, color) + path(f"M116 {y - 6} Q128 {y - 11} 140 {y - 6} Q135 {y + 6} 128 {y + 7} Q121 {y + 6} 116 {y - 6} Z", nose)
+            + line(f"M128 {y + 6} V{y + 12} M112 {y + 14} Q121 {y + 21} 128 {y + 12} Q135 {y + 21} 144 {y + 14}", INK, 3.5))
+
+
+def pointed(fur, inner):
+    return both(path("M62 108 L62 42 L116 72 Z", fur), path("M72 92 L72 58 L100 74 Z", inner))
+
+
+def rounded(fur, inner):
+    return both(circle(76, 74, 23, fur), circle(77, 76, 12, inner))
+
+
+def beast(sky, glow, coat, fur, behind, *face):
+    return [background(sky, glow), shoulders(coat), behind, ellipse(128, 128, 72, 64, fur), *face]
+
+
+WHISKERS = both(line("M92 152 L54 146 M92 160 L56 166", IVORY, 2.5))
+STRIPES = both(path("M57 118 L84 126 L57 134 Z", INK), path("M62 146 L86 146 L68 160 Z", INK)) + line("M128 68 V94 M110 78 H146 M114 92 H142", INK, 6)
+MANE = "".join(circle(128 + 72 * sin(i * pi / 7), 124 - 68 * cos(i * pi / 7), 26, "#9a5220") for i in range(14))
+SPOTS = both(*(circle(x, y, 4, INK) for x, y in ((74, 118), (84, 98), (104, 84), (120, 96), (72, 142), (120, 76))), line("M110 130 Q104 148 98 164", INK, 4))
+BEAK = path("M114 136 Q128 128 142 136 L128 164 Z", BRASS)
+AVATARS |= {
+    "cat": beast("#e0607a", "#ffd0d6", "#1c7a76", "#aab2bd", pointed("#aab2bd", "#f3a0b4"), snout(WHITE, nose="#e0607a"), beady(), WHISKERS, line("M128 68 V86 M112 71 L115 86 M144 71 L141 86", "#7b8491", 6)),
+    "fox": beast("#1f6e4c", "#a9e0cf", "#37448d", "#e8772e", pointed("#e8772e", INK), both(path("M57 132 C84 122 112 140 128 160 V192 C92 192 62 166 57 132 Z", IVORY)), snout(IVORY, 156), beady(120)),
+    "bear": beast("#3d8fd6", "#d9f0ff", RUBY, "#8a5a34", rounded("#8a5a34", "#d9a877"), snout("#e6c39a"), beady()),
+    "panda": beast("#7fc08a", "#ffffff", "#20282c", WHITE, rounded("#20282c", "#39424a"), both(f'<g transform="rotate(24 100 122)">{ellipse(100, 122, 17, 23, "#20282c")}</g>', circle(102, 120, 8, WHITE)), beady(120, 26, 5), snout("#ffffff", 154)),
+    "rabbit": beast("#8d6fd0", "#f0e0ff", BRASS, WHITE, both(ellipse(100, 56, 17, 42, WHITE), ellipse(100, 56, 8, 30, "#f3a0b4")), snout("#ffffff", nose="#e0607a"), beady(), both(circle(84, 148, 11, "#f9c6cf"))),
+    "dog": beast("#e9b44c", "#fff6e3", "#3d8fd6", "#d9a877", "", circle(154, 118, 22, "#a86b43"), snout(IVORY), beady(), path("M119 170 Q128 194 137 170 Z", "#e0607a"), both(path("M88 68 C50 62 36 120 50 152 C74 148 84 108 88 68 Z", "#7a4b2a"))),
+    "wolf": beast("#1d2459", "#8fa0ff", "#39424a", "#7b8491", pointed("#7b8491", "#39424a"), both(path("M58 138 C80 104 112 104 128 146 V192 C92 192 64 168 58 138 Z", "#dfe4ee")), snout(WHITE, 154), beady(126), both(line("M88 108 L114 116", INK, 5))),
+    "tiger": beast("#14513a", "#9bd3a5", "#20282c", "#f0932b", rounded("#f0932b", IVORY), STRIPES, snout(IVORY), beady(), WHISKERS),
+    "cheetah": beast("#b9652a", "#ffe0a3", "#1c7a76", "#f0c36a", rounded("#f0c36a", INK), SPOTS, snout(IVORY), beady()),
+    "lion": beast("#85202f", "#ffd34d", "#37448d", "#efb552", MANE + rounded("#efb552", "#c98636"), snout(IVORY), beady(), WHISKERS),
+    "owl": beast("#2e1b47", "#c79bd0", "#6b4226", "#8a5a34", both(path("M62 104 L58 52 L110 72 Z", "#8a5a34")), both(circle(100, 122, 31, IVORY), circle(100, 122, 19, BRASS)), beady(122, 28, 11), BEAK),
+    "penguin": beast("#6fb7e8", "#ffffff", RUBY, "#20282c", "", both(ellipse(104, 132, 34, 44, WHITE)), ellipse(128, 160, 46, 30, WHITE), beady(124, 24), path("M110 144 Q128 132 146 144 Q128 168 110 144 Z", "#f08a2c")),
+    "frog": beast("#17707f", "#9fe3ee", BRASS, "#6cc24a", "", both(circle(92, 78, 26, "#6cc24a"), circle(92, 78, 17, WHITE), circle(80, 142, 10, "#f3a0a6"), circle(120, 122, 2.5, INK)), beady(78, 35), line("M90 146 Q128 180 166 146", INK, 5)),
+    "falcon": beast("#a86f1c", "#ffe7b0", "#4a2d20", WHITE, "", path("M56 126 C56 44 200 44 200 126 C176 104 150 104 128 122 C106 104 80 104 56 126 Z", "#6b4226"), beady(128, 30), path("M110 138 Q128 120 146 138 Q142 166 128 178 Q114 166 110 138 Z", BRASS)),
+    "simurgh": beast("#1d2459", "#ffd98a", "#8c2c4b", "#23a79e", "".join(f'<g transform="rotate({turn} 128 128)">{ellipse(128, 52, 13, 34, BRASS if turn % 48 == 0 else RUBY)}{circle(128, 36, 6, IVORY)}</g>' for turn in range(-72, 73, 24)),
+                     both(ellipse(100, 122, 22, 16, IVORY), line("M80 118 L66 108", INK, 4)), beady(), BEAK),
+    "robot": [background("#2f7d77", "#bfe9df"), shoulders("#66718c"), line("M128 70 V44", "#b9c3d6", 6), circle(128, 40, 9, RUBY), both(ellipse(62, 126, 12, 22, BRASS)),
+              '<rect x="64" y="66" width="128" height="116" rx="30" fill="#b9c3d6"/><rect x="78" y="88" width="100" height="74" rx="22" fill="#20282c"/>',
+              both(ellipse(106, 116, 9, 12, "#6ff0d9")), line("M110 140 Q128 153 146 140", "#6ff0d9", 5)],
+    "alien": beast("#231536", "#8d4fb3", "#b9c3d6", "#8fdc7a", both(line("M104 72 L88 42", "#8fdc7a", 6), circle(86, 40, 9, BRASS)), beady(120, 30, 17), line("M114 162 Q128 172 142 162", INK, 4)),
+    "ghost": [background("#3a2358", "#c79bd0"), path("M64 124 C64 30 192 30 192 124 V208 L171 192 L150 214 L128 194 L106 214 L85 192 L64 208 Z", WHITE), beady(112, 24, 10), ellipse(128, 148, 11, 14, INK), both(circle(88, 136, 10, "#f9c6cf"))],
+    "genie": beast("#5a3d9a", "#ffd98a", RUBY, "#4fb3d9", both(circle(56, 152, 11, "none", f'stroke="{BRASS}" stroke-width="5"')), beady(128), path("M104 154 Q128 160 152 154 Q148 178 128 178 Q108 178 104 154 Z", "#ffffff"),
+                   f'<g transform="translate(-45 -22) scale(1.35)">{turban(IVORY, "#d8c79c")}</g>'),
+    "teapot": [background("#a86f1c", "#fff0c9"), circle(192, 136, 26, "none", f'stroke="{WHITE}" stroke-width="11"'), path("M72 160 C44 150 46 118 30 104 L50 100 C58 116 62 124 76 124 Z", WHITE),
+               ellipse(128, 144, 66, 60, WHITE), path("M92 94 C98 64 158 64 164 94 Z", "#3d8fd6"), circle(128, 66, 9, BRASS), line("M78 176 Q128 204 178 176", "#3d8fd6", 7), beady(134, 22, 8), line("M116 156 Q128 167 140 156", INK, 4)],
+    "pomegranate": [background("#1f6e4c", "#bff0d0"), path("M106 80 L98 44 L116 58 L128 36 L140 58 L158 44 L150 80 Z", "#a3122a"), circle(128, 142, 74, "#e0343f"), line("M78 116 Q86 94 106 86", "#ff9a94", 7), beady(138), line("M110 166 Q128 183 146 166", INK, 5)],
+    "sun": [background("#3d8fd6", "#ffffff"), *(f'<g transform="rotate({i * 30} 128 128)">{path("M112 66 L128 20 L144 66 Z", "#f0932b")}</g>' for i in range(12)), circle(128, 128, 70, "#ffd34d"),
+            beady(), line("M90 104 Q108 92 128 108 Q148 92 166 104", INK, 5), both(circle(88, 146, 12, "#f6a05c")), line("M112 154 Q128 169 144 154", RUBY, 5)],
+    "moon": [background("#1d2459", "#8fa0ff", circle(44, 96, 3, IVORY), circle(208, 84, 4, IVORY), circle(196, 196, 3, IVORY)), circle(128, 128, 74, "#f6efd2"), circle(160, 88, 11, "#e0d6ac"), circle(84, 160, 9, "#e0d6ac"),
+             both(line("M92 124 Q103 135 114 124", INK, 5)), line("M116 156 Q128 166 140 156", INK, 4)],
 }
 
 if __name__ == "__main__":

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the frames of the avatars: python3 Assets/make-frames.py
+"""Draws the frames of the avatars: python3 Assets/Borders/make-frames.py
 
 A frame is 320 wide around an avatar of 256.
 """
@@ -83,6 +83,14 @@ FRAMES = {
                   + ring(131, 6, "#214f50") + around('<circle r="4" fill="#ffd98a"/>', 24, radius=131),
     "border-tiles": metal("#2f9fb0", "#17707f", "#0b3b45") + around(tile("#fff6e3", "#e9b44c"), 16) ,
     "border-roses": metal("#7fc08a", "#3fae7c", "#1f6e4c") + around(leaf("#7fd6a0", "#1f6e4c"), 12, -75) + around(rose("#e0607a", "#85202f"), 12),
+    "border-pearls": metal("#f9d9e2", "#d98ba3", "#8c2c4b") + around(stud("#ffffff", "#c9b8c0"), 24),
+    "border-ivy": metal("#b98a4e", "#7a4b2a", "#3d2412") + around(leaf("#6cc24a", "#1f6e4c"), 20),
+    "border-night": metal("#8fa0ff", "#37448d", "#11163a") + around(at(0, 0, 0.75, star("#fff6e3", "#37448d")), 12) + around('<circle r="3" fill="#ffd98a"/>', 12, -75),
+    "border-rubies": metal(*GOLD) + around(gem("#ffd0d6", "#c7384a", "#5e1220"), 12) + around('<circle r="4" fill="#fff6e3"/>', 12, -75),
+    "border-frost": metal("#ffffff", "#9fd8f0", "#3d7fae") + around(gem("#ffffff", "#9fe3ee", "#3d7fae"), 18, radius=140),
+    "border-fire": around('<path d="M-15 6 C-16 -8 -4 -10 2 -22 C4 -10 18 -8 15 6 Z" fill="#f08a2c"/><path d="M-7 6 C-7 -2 0 -4 1 -11 C3 -4 9 -2 7 6 Z" fill="#ffe07a"/>', 26, radius=138) + ring(129, 9, "#a3202f"),
+    "border-plus": metal("#d9b8ff", "#7a4fc0", "#2e1440") + around(tile("#ffd98a", "#a86f1c"), 8) + at(160, 26, 1.9, tile("#ffd98a", "#7d4d10")),
+    "border-season": metal("#b6fff0", "#23a79e", "#0b3b45") + laurel("#d9b8ff", "#4b2168") + at(160, 25, 1.3, star("#6ff0d9", "#4b2168")),
 }
 
 if __name__ == "__main__":

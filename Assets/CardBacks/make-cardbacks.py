@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the card backs: python3 Assets/make-cardbacks.py
+"""Draws the card backs: python3 Assets/CardBacks/make-cardbacks.py
 
 A field of tiles under a medallion. They look the same upside down, as backs must.
 """
@@ -76,6 +76,83 @@ BACKS = {  # the field, its tiles, the medallion
               medallion("#240713", both_ways(POMEGRANATE))),
     "nowruz": ("#9bd3a5", tiles(petals(5, 15, 7, "#fffaf0") + petals(5, 8, 3, "#f3a0b4") + f'<circle r="3" fill="{BRASS}"/>', petals(4, 9, 4, "#3f9a6a")),
                medallion("#f7fbe9", both_ways(TULIP))),
+}
+
+
+def disc(radius, fill, more=""):
+    return f'<circle r="{radius}" fill="{fill}" {more}/>'
+
+
+def shape(d, fill, more=""):
+    return f'<path d="{d}" fill="{fill}" {more}/>'
+
+
+def pair(emblem, size=1.0):
+    """Two of it, foot to foot."""
+    return both_ways(at(0, -27, emblem, size))
+
+
+def lozenge(outer, inner):
+    return star(19.5, 13.8, 4, outer) + star(11, 7.8, 4, inner)
+
+
+def rosette(*colors):
+    return "".join(petals(12, 44 - 11 * i, 11 - 2 * i, color) for i, color in enumerate(colors)) + disc(6, BRASS)
+
+
+def sunburst(rays, face):
+    return star(46, 26, 16, rays) + disc(24, face, f'stroke="{BRASS_DARK}" stroke-width="2"') + star(15, 7, 8, rays)
+
+
+def boteh(color, heart):
+    return shape("M0 16 C-16 16 -16 -6 -2 -10 C4 -12 6 -15 4 -19 C18 -12 18 16 0 16 Z", color) + at(1, 5, disc(5, heart))
+
+
+def suit(name, color):
+    d = (Path(__file__).parent.parent / "Cards" / f"suit-{name}.svg").read_text().split(' d="')[1].split('"')[0]
+    return f'<g transform="scale(0.3) translate(-50 -50)">{shape(d, color)}</g>'
+
+
+SPARK = star(7, 3, 4, BRASS)
+CRESCENT = shape("M6 -18 A19 19 0 1 0 6 18 A22 22 0 0 1 6 -18 Z", IVORY) + at(9, 0, star(7, 3, 5, BRASS))
+CYPRESS = shape("M0 -26 C10 -12 15 6 3 18 V24 H-3 V18 C-15 6 -10 -12 0 -26 Z", "#3fae7c") + shape("M0 -14 V16", "none", f'stroke="{IVORY}" stroke-width="1.5"')
+FEATHER = shape("M0 -20 C17 -8 15 12 0 20 C-15 12 -17 -8 0 -20 Z", "#23a79e") + at(0, 2, disc(9, BRASS) + disc(6, "#1d2459"))
+CROWN = shape("M-22 14 L-26 -14 L-11 -2 L0 -20 L11 -2 L26 -14 L22 14 Z", BRASS) + at(0, 5, disc(4, "#c7384a"))
+ANCHOR = shape("M0 -12 V20 M-9 -5 H9 M-18 6 Q-14 20 0 20 Q14 20 18 6", "none", f'stroke="{IVORY}" stroke-width="5" stroke-linecap="round"') + at(0, -17, disc(5, "none", f'stroke="{IVORY}" stroke-width="3.5"'))
+FLAME = shape("M0 -24 C6 -10 18 -4 16 8 C14 24 -14 24 -16 8 C-17 0 -10 -4 -8 -12 C-4 -8 -1 -12 0 -24 Z", "#f08a2c") + shape("M0 -2 C10 8 8 18 0 18 C-8 18 -10 8 0 -2 Z", "#ffe07a")
+PUMPKIN = shape("M-2 -14 L0 -23 L6 -21 L3 -14 Z", "#3fae7c") + '<ellipse rx="22" ry="17" fill="#f08a2c"/>' + shape("M-13 -2 L-8 -9 L-3 -2 Z M13 -2 L8 -9 L3 -2 Z M-12 4 Q0 18 12 4 Q0 9 -12 4 Z", "#231536")
+TEA = shape("M-12 -20 H12 C12 -6 6 -6 10 16 H-10 C-6 -6 -12 -6 -12 -20 Z", "#c9541e", f'stroke="{IVORY}" stroke-width="2.5"') + f'<ellipse cy="19" rx="20" ry="3.5" fill="{IVORY}"/>'
+GEM = shape("M-14 -14 H14 L24 -3 L0 22 L-24 -3 Z", "#6fd8f0") + shape("M-14 -14 L-9 -3 H9 L14 -14 Z M-9 -3 L0 22 L9 -3 Z", "#d9fbff")
+CUP = shape("M-15 -20 H15 C15 0 8 6 3 7 V14 H11 V20 H-11 V14 H-3 V7 C-8 6 -15 0 -15 -20 Z", BRASS) + shape("M-15 -15 C-27 -15 -24 0 -11 0 M15 -15 C27 -15 24 0 11 0", "none", f'stroke="{BRASS}" stroke-width="3"')
+HEXAGON = star(19, 16.45, 6, "#d9962a") + star(13, 11.26, 6, "#ffd34d")
+
+BACKS |= {
+    "lapis": ("#1d2459", tiles(khatam("#37448d", "#9fe3ee"), SPARK), medallion("#11163a", rosette("#3d8fd6", IVORY, "#37448d"))),
+    "kilim": ("#7a2a1c", tiles(lozenge("#d9602a", IVORY), star(8, 5.6, 4, "#12494a")), medallion("#3d150e", star(46, 32, 4, "#d9602a") + star(32, 22, 4, IVORY) + star(18, 13, 4, "#12494a"))),
+    "paisley": ("#4b2168", tiles(boteh("#c79bd0", BRASS), SPARK), medallion("#2e1440", pair(boteh(BRASS, "#c7384a"), 1.4))),
+    "tea": ("#5b3a1e", tiles(petals(4, 17, 8, "#7f9a4a") + disc(3, IVORY), SPARK), medallion("#2f1c0c", pair(TEA))),
+    "honey": ("#7d4d10", tiles(HEXAGON, disc(3, IVORY)), medallion("#4a2c06", rosette(BRASS, "#fff0b8", "#d9962a"))),
+    "clubs": ("#1f6e4c", tiles(suit("clubs", "#8fd6ac"), SPARK), medallion("#0f3d29", pair(suit("clubs", IVORY), 1.7))),
+    "spades": ("#20282c", tiles(suit("spades", "#66718c"), SPARK), medallion("#0e1214", pair(suit("spades", BRASS), 1.7))),
+    "cypress": ("#e8dcb8", tiles(at(0, 0, CYPRESS, 0.7), star(6, 3, 4, "#c7384a")), medallion("#14513a", pair(CYPRESS))),
+    "night": ("#11163a", tiles(star(11, 4, 5, "#8fa0ff"), disc(2, IVORY)), medallion("#1d2459", pair(CRESCENT, 1.15))),
+    "turquoise": ("#1596a8", tiles(khatam("#0b5d6e", IVORY), star(8, 4, 4, IVORY)), medallion("#0b3b45", rosette("#3fd0d9", IVORY, "#0b5d6e"))),
+    "peacock": ("#0b3b45", tiles(at(0, 0, FEATHER, 0.9), SPARK), medallion("#1d2459", pair(FEATHER, 1.3))),
+    "flame": ("#4a120c", tiles(at(0, 0, FLAME, 0.65), SPARK), medallion("#240805", pair(FLAME, 1.1))),
+    "diamond": ("#dfe9f2", tiles(lozenge("#a9c6e0", "#ffffff"), star(7, 3, 4, "#3d8fd6")), medallion("#1f558a", pair(GEM, 1.1))),
+    "royal": ("#15100a", tiles(khatam("#7d4d10", "#ffe7b0"), SPARK), medallion("#85202f", pair(CROWN, 1.15))),
+    "halloween": ("#2e1b47", tiles(at(0, 0, PUMPKIN, 0.65), star(6, 2.5, 4, "#c79bd0")), medallion("#160b24", pair(PUMPKIN, 1.15))),
+    "valentine": ("#f6c1cc", tiles(suit("hearts", "#e0607a"), disc(3, IVORY)), medallion("#a3202f", pair(suit("hearts", IVORY), 1.7))),
+    "summer": ("#4fb3d9", tiles(disc(15, "#ffd34d") + petals(8, 12, 4, IVORY), disc(3, IVORY)), medallion("#1f558a", sunburst("#f0932b", "#ffd34d"))),
+    "plus": ("#2e1440", tiles(star(17, 6, 4, BRASS), disc(3, "#c79bd0")), medallion("#5a3d9a", star(46, 14, 4, BRASS) + star(26, 8, 4, IVORY))),
+    "anchor": ("#1f558a", tiles(disc(15, "none", f'stroke="{IVORY}" stroke-width="2"') + star(13, 4, 4, "#9fe3ee"), SPARK), medallion("#11294a", pair(ANCHOR, 1.1))),
+    "orchard": ("#14513a", tiles(at(0, 14, POMEGRANATE, 0.5), petals(4, 8, 4, "#7fc08a")), medallion("#f7ecd0", both_ways(POMEGRANATE))),
+    "season": ("#0b2a2b", tiles(star(18, 8, 8, "#8d4fb3") + disc(5, "#6ff0d9"), SPARK), medallion("#231536", sunburst("#6ff0d9", "#8d4fb3"))),
+    "bronze": ("#5b3418", tiles(lozenge("#b9733a", "#f0c096"), SPARK), medallion("#301a0a", pair(CUP))),
+    "silver": ("#4a5468", tiles(lozenge("#b9c3d6", "#f6f9ff"), SPARK), medallion("#262c39", pair(CUP))),
+    "gold": ("#8a5a10", tiles(lozenge(BRASS, "#fff0b8"), disc(3, IVORY)), medallion("#3d2604", pair(CUP))),
+    "sweep": ("#12494a", tiles(petals(6, 18, 5, "#48a89d") + disc(4, IVORY), SPARK), medallion("#0b2a2b", sunburst(BRASS, "#c7384a"))),
+    "carnival": ("#c7384a", tiles(disc(16, IVORY) + petals(4, 15, 8, "#3d8fd6") + disc(4, BRASS), disc(4, "#ffd34d")), medallion("#1d2459", rosette("#ffd34d", "#e0607a", "#6ff0d9"))),
 }
 
 

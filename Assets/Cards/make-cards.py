@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the playing cards, the table, the ground of the menu and the logo. Run it after a change; the
+"""Draws the playing cards, the table and the ground of the menu. Run it after a change; the
 pictures it writes are kept beside it.
 
 A card is composed by the game: card-face, number-N in the corner with suit-X below it, and in the middle
@@ -23,6 +23,7 @@ BLACK, RED, IVORY = "#1d2327", "#c8283c", "#fff6e3"
 def write(name, width, height, *parts):
     body = "\n".join(parts)
     links = ' xmlns:xlink="http://www.w3.org/1999/xlink"' if "xlink:" in body else ""
+    (HERE / name).parent.mkdir(exist_ok=True)
     (HERE / f"{name}.svg").write_text(
         f'<svg xmlns="http://www.w3.org/2000/svg"{links} width="{width}" height="{height}" '
         f'viewBox="0 0 {width} {height}">\n{body}\n</svg>\n')
@@ -76,21 +77,40 @@ SUITS = {
 INKS = {"clubs": BLACK, "diamonds": RED, "spades": BLACK, "hearts": RED}
 
 
+def suit_sets():
+    """For each set, what a suit is drawn as."""
+    four_colours = {**INKS, "clubs": "#1f7d4c", "diamonds": "#1f6fc0"}
+
+    def shrunk(size, *parts):
+        return group(f"translate({50 - 50 * size:g} {50 - 50 * size:g}) scale({size})", *parts)
+
+    return {
+        "": lambda name, d: fill(INKS[name], d),
+        "Suits1/": lambda name, d: fill(four_colours[name], d),
+        "Suits2/": lambda name, d: shrunk(.92, fill(INKS[name], d, 'stroke="#d9a032" stroke-width="7" stroke-linejoin="round"')) + shrunk(.3, fill("#e9b44c", d)),
+        "Suits3/": lambda name, d: fill(INKS[name], d) + shrunk(.68, line(IVORY, 6, d)) + shrunk(.3, fill(IVORY, d)),
+    }
+
+
 def suits():
-    for name, d in SUITS.items():
-        write(f"suit-{name}", 100, 100, fill(INKS[name], d))
+    for folder, draw in suit_sets().items():
+        for name, d in SUITS.items():
+            write(f"{folder}suit-{name}", 100, 100, draw(name, d))
 
 
 # Numerals ---------------------------------------------------------------------------------------------
 
-def numerals():
-    font = TTFont("/usr/share/fonts/truetype/noto/NotoSerif-Bold.ttf")
-    glyphs, names = font.getGlyphSet(), font.getBestCmap()
+def numerals(folder, typeface, digits="0123456789", edge=None):
+    font = TTFont(f"/usr/share/fonts/truetype/noto/{typeface}.ttf")
+    own_digits = str.maketrans("0123456789", digits)
+    letters = font if ord("A") in font.getBestCmap() else TTFont("/usr/share/fonts/truetype/noto/NotoSerif-Bold.ttf")
     for number, text in enumerate(["A", *map(str, range(2, 11)), "J", "Q", "K"]):
+        source = font if text.isdigit() else letters
+        glyphs, names = source.getGlyphSet(), source.getBestCmap()
         # One glyph after the other, then all of them fitted into the box. A squeezed one is drawn bolder.
         # The J and the tail of the Q are our own, as the font's hang below the line.
         placed, end, bottom, top = [], 0, 0, 0
-        for glyph in (glyphs[names[ord(character)]] for character in text.replace("Q", "O")):
+        for glyph in (glyphs[names[ord(character)]] for character in text.replace("Q", "O").translate(own_digits)):
             bounds = BoundsPen(glyphs)
             glyph.draw(bounds)
             left, low, right, high = bounds.bounds
@@ -112,15 +132,25 @@ def numerals():
             d = ("M42,7H88V15L78,18V63C78,84 66,94 46,94C30,94 17,86 17,72C17,64 23,59 30,59C38,59 43,64 43,71"
                  "C43,76 39,79 39,83C39,86 42,87 46,87C54,87 57,79 57,66V18L42,15Z")
         for colour, first in ((BLACK, 0), (RED, 13)):
-            write(f"number-{first + number}", 100, 100, fill(colour, d, f'stroke="{colour}" stroke-width="{bold}"'))
+            outline = [line(edge, 10, d)] if edge else []
+            write(f"{folder}number-{first + number}", 100, 100, *outline, fill(colour, d, f'stroke="{colour}" stroke-width="{bold}"'))
 
 
 def card_face():
-    write("card-face", 300, 420,
-          '<linearGradient id="paper" x1="0" y1="0" x2="0" y2="1">'
-          '<stop offset="0" stop-color="#fffdf6"/><stop offset="1" stop-color="#fbf0da"/></linearGradient>',
-          '<rect x="1" y="1" width="298" height="418" rx="24" fill="url(#paper)" stroke="#cdb98f" '
-          'stroke-width="2"/>')
+    def inner(colour, inset, width):
+        return f'<rect x="{inset}" y="{inset}" width="{300 - 2 * inset}" height="{420 - 2 * inset}" rx="{24 - inset}" fill="none" stroke="{colour}" stroke-width="{width}"/>'
+
+    stars = "".join(fill("#cfe6f2", star(30 + 60 * x, 30 + 60 * y, 17)) for x in range(5) for y in range(7))
+    blossoms = "".join(dot("#f9cfd8", *polar(x, y, 13, i / 5), 9) for x, y in ((250, 50), (196, 40), (256, 108), (46, 372), (44, 312)) for i in range(5))
+    papers = {
+        "": ("#fffdf6", "#fbf0da", "#cdb98f", []),
+        "Paper1/": ("#fbfeff", "#e6f3f9", "#8fb6cc", [stars]),
+        "Paper2/": ("#fffafa", "#fde8ec", "#dba3b1", [blossoms]),
+        "Paper3/": ("#fff8dc", "#f3d995", "#a86f1c", [inner("#c9922e", 6, 5), inner("#fffdf0", 11, 2)]),
+    }
+    for folder, (top, bottom, edge, ornament) in papers.items():
+        write(f"{folder}card-face", 300, 420, f'<linearGradient id="paper" x1="0" y1="0" x2="0" y2="1">{stops((0, top), (1, bottom))}</linearGradient>',
+              f'<rect x="1" y="1" width="298" height="418" rx="24" fill="url(#paper)" stroke="{edge}" stroke-width="2"/>', *ornament)
 
 
 # Court figures ----------------------------------------------------------------------------------------
@@ -434,12 +464,19 @@ def king(look):
 
 
 def courts():
-    for suit, look in enumerate(LOOKS):
-        for rank, figure in enumerate((jack, queen, king)):
-            write(f"picture-{suit * 3 + rank}", 220, 300, *figure(look))
+    dresses = {
+        "": lambda look: look,
+        "Court1/": lambda look: replace(look, robe="#dfe9f2", deep="#7f9cc0", light="#ffffff", metal=SILVER[0], pale=SILVER[1], dark=SILVER[2], jewel="#3d8fd6"),
+        "Court2/": lambda look: replace(look, robe="#2a2438", deep="#14101e", light=INKS[look.suit].replace(BLACK, "#8d6fd0"), metal=GOLD[0], pale=GOLD[1], dark=GOLD[2]),
+        "Court3/": lambda look: replace(look, robe="#d9a032", deep="#8a5a10", light="#ffe7b0", metal="#f3cf7a", pale="#fffbe6", dark=GOLD[2], jewel="#c7384a"),
+    }
+    for folder, dress in dresses.items():
+        for suit, look in enumerate(LOOKS):
+            for rank, figure in enumerate((jack, queen, king)):
+                write(f"{folder}picture-{suit * 3 + rank}", 220, 300, *figure(dress(look)))
 
 
-# Ornament, table, menu and logo -----------------------------------------------------------------------
+# Ornament, table and menu -----------------------------------------------------------------------------
 
 def path(points, close="Z"):
     return "M" + "L".join(f"{x:.1f},{y:.1f}".replace(".0", "") for x, y in points) + close
@@ -502,7 +539,7 @@ def table():
     corner = drawn(quarter(rosette(0, 0, 250)))
     corners = "".join(f'<use xlink:href="#corner" transform="matrix({a} 0 0 {b} {x} {y})"/>'
                       for a, b, x, y in ((1, 1, 70, 70), (-1, 1, 1010, 70), (1, -1, 70, 2330), (-1, -1, 1010, 2330)))
-    write("table", 1080, 2400,
+    write("../Scenery/table", 1080, 2400,
           '<defs><radialGradient id="felt" gradientUnits="userSpaceOnUse" cx="540" cy="1150" r="1350">'
           + stops((0, "#1b6360"), (.25, "#175755"), (.55, "#12494a"), (1, "#0b2a2b")) + "</radialGradient>",
           f'<path id="nap" d="{nap}"/>', f'<path id="star" d="{star(0, 0, 17)}"/>',
@@ -542,7 +579,7 @@ def menu():
             "V2240H850V2200Q850,2160 895,2130Q940,2160 940,2200V2240H1010V2400Z")
     trees = "".join(f"M{x},2400C{x - w},2340 {x - w},2250 {x},{y}C{x + w},2250 {x + w},2340 {x},2400Z"
                     for x, y, w in ((112, 2110, 32), (274, 2150, 30), (806, 2150, 30), (962, 2090, 34)))
-    write("menu", 1080, 2400,
+    write("../Scenery/menu", 1080, 2400,
           '<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">'
           + stops((0, "#0b2a34"), (.45, "#0f3d42"), (.85, "#1a5f5d"), (1, "#12494a")) + "</linearGradient>"
           '<radialGradient id="glow" cx=".5" cy=".5" r=".5">' + stops((0, "#2f8f86", .45), (1, "#2f8f86", 0))
@@ -555,29 +592,13 @@ def menu():
           line("#e9b44c", 3, inner, 'stroke-opacity="0.5"'), line("#e9b44c", 2, outer, 'stroke-opacity="0.3"'))
 
 
-def logo():
-    """Three cards, the Jack before the others, over a brass star."""
-    def card(turn, *parts):
-        return group(f"rotate({turn} 256 480)", '<rect x="153" y="108" width="206" height="288" rx="20" '
-                     'fill="#fffaf0" stroke="#0b2a2b" stroke-width="6"/>', *parts)
-
-    def suit(name, x, y, size):
-        return group(f"translate({x} {y}) scale({size})", fill(INKS[name], SUITS[name]))
-    write("logo", 512, 512,
-          '<defs><linearGradient id="brass" x1="0" y1="0" x2=".5" y2="1">'
-          + stops((0, "#ffe09a"), (.5, "#e9b44c"), (1, "#a86f1c")) + "</linearGradient></defs>",
-          fill("#6d430f", star(256, 262, 248)), fill("url(#brass)", star(256, 254, 248)),
-          fill("#0f3d3f", star(256, 254, 216)),
-          line("#e9b44c", 3, drawn(chords(256, 254, 214, 8, 3)), 'stroke-opacity="0.55"'),
-          card(-22, suit("spades", 166, 122, .62)), card(22, suit("hearts", 284, 122, .62)),
-          card(0, group("translate(157 116) scale(.9)", *jack(LOOKS[1]))))
-
-
 if __name__ == "__main__":
     suits()
-    numerals()
+    numerals("", "NotoSerif-Bold")
+    numerals("Numbers1/", "NotoSans-Bold")
+    numerals("Numbers2/", "NotoSansArabic-Bold", "۰۱۲۳۴۵۶۷۸۹")
+    numerals("Numbers3/", "NotoSerif-BoldItalic", edge="#e9b44c")
     card_face()
     courts()
     table()
     menu()
-    logo()

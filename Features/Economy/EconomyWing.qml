@@ -15,4 +15,5 @@ Item {
     WeeklyOffers {}
     VideoOffer {}
     ItemPurchase {}
+    CardFaces {}
 }

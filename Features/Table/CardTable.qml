@@ -33,7 +33,6 @@ Item {
         source: "qrc:/Assets/Scenery/table.svg"
     }
 
-    CosmeticCards {}
 
     SharedViewService {
         id: places

@@ -1,9 +1,13 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/CosmeticCardsFeature/CardFacesView.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -86,6 +90,28 @@ TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
     Pass(2);
     const auto price = Catalogue::PriceOf(ItemKind::Avatar, *Catalogue::Find(ItemKind::Avatar, rareAvatarFromLevel5));
     EXPECT_EQ(std::pair(price.Coins, price.Gems), std::pair(9000, 4));
+}
+
+TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGone)
+{
+    constexpr auto suits = CosmeticCardType::SuitSet;
+    core.Create<IncreaseGem>(20);
+    Pass(6);
+    CardFacesView::Turn(static_cast<int>(suits), 1);
+    Step(2);
+    EXPECT_EQ(CosmeticCardsService::ChosenId(suits), 0);
+    CardFacesView::OnLockClicked(static_cast<int>(suits));
+    CardFacesView::OnPurchaseYesClicked();
+    CardFacesView::OnPurchaseNoClicked();
+    Pass(6);
+    EXPECT_EQ(core.Get<Gem>().Value, 15);
+    EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["UnlockedCosmeticCardPieces"].contains("SuitSet:1"));
+
+    Players::StartGame(TypeOfGame::Charbarg);
+    Pass(6);
+    ASSERT_GT(game.Count<InHandCard>(), 4u);
+    for (const auto card : game.All<InHandCard>())
+        EXPECT_EQ(card.Get<CosmeticCardTheme>().SuitSet, card.Get<InHandCard>().PlayerId == game.Get<Self>().SelfId ? 1 : 0);
 }
 
 TEST(Collection, AnAvatarIsBoughtAndWornByTouch)

@@ -11,6 +11,8 @@ Rectangle {
     property bool isOwned: true
     property bool isChosen: false
     property bool isLookedAt: false
+    /// A tap on the picture shows it large.
+    property bool magnifies: false
     default property alias caption: caption.data
 
     signal clicked()
@@ -43,6 +45,8 @@ Rectangle {
         sourceSize.height: 256
         mipmap: true
         opacity: tile.isOwned ? 1 : 0.7
+
+        Loader { anchors.fill: parent; active: tile.magnifies; sourceComponent: KestromMagnifier { target: picture; magnifyCoef: 3 } }
     }
 
     Column {

@@ -56,6 +56,7 @@ CurrentActiveBundleView {
                             height: 300
                             picture: row.picture
                             isChosen: bundle.isUnlocked
+                            magnifies: true
 
                             Label { width: parent.width; words: thing.row.name; heavy: true; fontSize: 36 }
                         }

@@ -13,6 +13,12 @@ enum class ProductQuality { Common, Rare, Epic, Part2Epic, Part2Legendary, NewLe
 enum class AvatarType { Misc, Man, Woman, Animal, Plus };
 enum class StickerPack { Misc, Pack1, Pack2, Pack3, Pack4, Pack5 };
 
+// How some things are got.
+inline const Words InABundle{
+    "در یکی از بسته‌های ویژه است.", "It comes in one of the bundles.", "يأتي في إحدى الحزم."};
+inline const Words FromTheStudio{
+    "هدیه‌ی سازندگان بازی است.", "It is a gift from the makers of the game.", "إنه هدية من صانعي اللعبة."};
+
 /// One row of a catalogue.
 struct CatalogueItem {
     /// What preferences, back ends and peers know it by. Never change one.

@@ -3,6 +3,7 @@
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
@@ -51,7 +52,7 @@ QString VelloranMirror::GetMetaData()
 QString VelloranMirror::GetCosmeticCardData()
 {
     QStringList pieces;
-    for (const QString kind : {"Background", "NumberSet", "PictureSet", "SuitSet"})
-        pieces += QString::number(Preferences::Int("CosmeticCardChosen" + kind));
+    for (const auto type : CosmeticCardsService::Types)
+        pieces += QString::number(CosmeticCardsService::ChosenId(type));
     return pieces.join('-');
 }

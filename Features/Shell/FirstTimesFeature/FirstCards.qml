@@ -44,8 +44,6 @@ Row {
                     number: `qrc:/Assets/Cards/number-${suitIndex % 2 ? rank + 12 : rank - 1}.svg`
                     suit: `qrc:/Assets/Cards/suit-${modelData[1]}.svg`
                     picture: rank > 10 ? `qrc:/Assets/Cards/picture-${rank - 11 + 3 * suitIndex}.svg` : ""
-                    picturePosition: Qt.point(66, 108)
-                    pictureSize: Qt.size(220, 300)
                 }
             }
             Rectangle {

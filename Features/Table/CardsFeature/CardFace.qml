@@ -6,8 +6,6 @@ Item {
     property alias number: number.source
     property alias suit: suit.source
     property alias picture: picture.source
-    property point picturePosition
-    property size pictureSize
 
     implicitWidth: 300
     implicitHeight: 420
@@ -45,9 +43,9 @@ Item {
     Image {
         id: picture
 
-        x: parent.picturePosition.x
-        y: parent.picturePosition.y
-        width: parent.pictureSize.width
-        height: parent.pictureSize.height
+        x: 66
+        y: 108
+        width: 220
+        height: 300
     }
 }

@@ -8,7 +8,7 @@
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CardBackFeature/MyCardBackView.h"
-#include "Features/Economy/CosmeticCardsFeature/CosmeticCardElementView.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/NewOnlineService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
@@ -26,25 +26,11 @@
 #include <algorithm>
 #include <QtMath>
 
-using Piece = CosmeticCardElementView;
-
 namespace {
-
-/// The pieces keep suits in another order than the rules do.
-int SuitIndex(CardSuit suit)
-{
-    constexpr int order[] = {2, 0, 3, 1};
-    return order[static_cast<int>(suit)];
-}
 
 bool IsOpenTable()
 {
     return GameModes::CurrentMode() == GameMode::VisibleMatch;
-}
-
-int MyPiece(const char* type)
-{
-    return Preferences::Int(QString("CosmeticCardChosen") + type);
 }
 
 } // namespace
@@ -111,26 +97,17 @@ void CardView::Link(GameEntity card)
     Listen<Removed<MakeCardsUnclickableForAutoCollect>>(game, set(&CardView::_isClickable, true));
     Listen<Added<CosmeticCardApplyMode>>(game, [=](GameEntity mode) {
         if (mode.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowOnlyMyCosmeticCard)
-            card.Replace<CosmeticCardTheme>(MyPiece("Background"), MyPiece("NumberSet"), MyPiece("PictureSet"), MyPiece("SuitSet"));
+            card.Replace<CosmeticCardTheme>(CosmeticCardsService::MyTheme());
     });
 }
 
 void CardView::ShowFace(const Card& card, const CosmeticCardTheme& theme)
 {
-    const auto& [rank, suit] = card;
-    const auto image = [](const Piece* piece, int index) { return piece ? piece->MyImages.value(index) : QUrl(); };
-    const auto isRed = suit == CardSuit::Hearts || suit == CardSuit::Diamonds;
-    const auto* pictures = Piece::Find(Piece::PictureSet, theme.PictureSet);
-
-    const auto before = std::tuple(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage);
-    BgImage = image(Piece::Find(Piece::Background, theme.Background), 0);
-    Top_Num_1_Digit = image(Piece::Find(Piece::NumberSet, theme.NumberSet), isRed ? rank + 12 : rank - 1);
-    Top_Suit = image(Piece::Find(Piece::SuitSet, theme.SuitSet), SuitIndex(suit));
-    FaceImage = rank < Cards::Jack ? QUrl() : image(pictures, rank - Cards::Jack + 3 * SuitIndex(suit));
-    _faceImageSize = pictures ? pictures->CustomRectSize : QSizeF();
-    _faceImagePosition = pictures ? pictures->CustomImagePosition : QPointF();
-    if (before != std::tuple(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage))
-        emit faceChanged();
+    const auto [background, number, suit, picture] = CosmeticCardsService::FaceOf(theme, card.Rank, static_cast<int>(card.Suit));
+    if (std::tie(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage) == std::tie(background, number, suit, picture))
+        return;
+    std::tie(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage) = std::tie(background, number, suit, picture);
+    emit faceChanged();
 }
 
 void CardView::OnClicked()

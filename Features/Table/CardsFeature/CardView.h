@@ -16,8 +16,6 @@ class CardView : public SceneObject {
     Q_PROPERTY(QUrl numberImage MEMBER Top_Num_1_Digit NOTIFY faceChanged)
     Q_PROPERTY(QUrl suitImage MEMBER Top_Suit NOTIFY faceChanged)
     Q_PROPERTY(QUrl faceImage MEMBER FaceImage NOTIFY faceChanged)
-    Q_PROPERTY(QSizeF faceImageSize MEMBER _faceImageSize NOTIFY faceChanged)
-    Q_PROPERTY(QPointF faceImagePosition MEMBER _faceImagePosition NOTIFY faceChanged)
     Q_PROPERTY(QUrl backImage MEMBER BackSpriteRenderer NOTIFY changed)
     Q_PROPERTY(bool isFaceDown MEMBER _isFaceDown NOTIFY changed)
     Q_PROPERTY(qreal turnedBy MEMBER _turnedBy NOTIFY turned)
@@ -88,8 +86,6 @@ private:
     QUrl Top_Suit;
     /// Of Jack, Queen and King.
     QUrl FaceImage;
-    QSizeF _faceImageSize;
-    QPointF _faceImagePosition;
     QUrl BackSpriteRenderer;
 
     Layer _layer = InDeck;

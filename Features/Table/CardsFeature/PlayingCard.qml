@@ -62,8 +62,6 @@ CardView {
             number: card.numberImage
             suit: card.suitImage
             picture: card.faceImage
-            picturePosition: card.faceImagePosition
-            pictureSize: card.faceImageSize
 
             Behavior on opacity { NumberAnimation { duration: Theme.quick } }
         }

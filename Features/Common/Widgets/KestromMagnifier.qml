@@ -1,0 +1,58 @@
+import QtQuick
+import Game
+
+/// Fills a picture. A tap flies it to the middle of the screen, large, and another one puts it back.
+MouseArea {
+    id: magnifier
+
+    property Item target: parent
+    property real magnifyCoef: 2
+    property int duration: 300
+    /// Null while the picture is in its place.
+    property Item backdrop
+
+    signal magnifyFinished()
+
+    anchors.fill: parent
+    onClicked: {
+        let scene = target;
+        while (scene.parent.parent)
+            scene = scene.parent;
+        if (!backdrop)
+            backdrop = flight.createObject(scene);
+    }
+    onVisibleChanged: if (!visible && backdrop) backdrop.destroy()
+
+    Component {
+        id: flight
+
+        MouseArea {
+            id: cover
+
+            readonly property point home: magnifier.target.mapToItem(parent, 0, 0)
+            /// From 0 in its place to 1 in the middle.
+            property real way: 0
+
+            objectName: "magnified"
+            anchors.fill: parent
+            onClicked: if (way === 1) back.start()
+
+            NumberAnimation on way { to: 1; duration: magnifier.duration; easing.type: Easing.OutQuad; onFinished: magnifier.magnifyFinished() }
+            NumberAnimation { id: back; target: cover; property: "way"; to: 0; duration: 200; onFinished: cover.destroy() }
+
+            Rectangle { anchors.fill: parent; color: Theme.dimming; opacity: 0.92 * cover.way }
+
+            Image {
+                readonly property real zoom: 1 + (magnifier.magnifyCoef - 1) * cover.way
+
+                width: magnifier.target.width * zoom
+                height: magnifier.target.height * zoom
+                x: cover.home.x * (1 - cover.way) + (cover.width - width) / 2 * cover.way
+                y: cover.home.y * (1 - cover.way) + (cover.height - height) / 2 * cover.way
+                source: magnifier.target.source
+                sourceSize.height: magnifier.target.height * magnifier.magnifyCoef
+                fillMode: Image.PreserveAspectFit
+            }
+        }
+    }
+}

@@ -1,0 +1,152 @@
+import QtQuick
+import Game
+
+CardFacesView {
+    id: view
+
+    readonly property var typeNames: [
+        { persian: "زمینه", english: "Paper", arabic: "الخلفية" },
+        { persian: "عددها", english: "Numbers", arabic: "الأرقام" },
+        { persian: "صورت‌ها", english: "Figures", arabic: "الصور" },
+        { persian: "خال‌ها", english: "Suits", arabic: "الرموز" },
+    ]
+
+    anchors.fill: parent
+    onAsked: gems => {
+        question.gems = gems;
+        question.OpenPanel();
+    }
+    onAnswered: question.ClosePanel()
+
+    component Arrow: RoundButton {
+        property int step
+
+        anchors.verticalCenter: parent.verticalCenter
+        icon: "qrc:/Assets/Icons/icon-next.svg"
+        rotation: (step < 0) !== Language.isRightToLeft ? 180 : 0
+        opacity: enabled ? 1 : 0.3
+    }
+
+    Plug { slot: "test.tools"; TestTool { name: "Unlock all card faces"; onClicked: view.TestCosmetic() } }
+
+    Plug {
+        slot: "collection.faces"
+
+        Column {
+            id: workshop
+
+            spacing: 18
+
+            Item {
+                width: parent.width
+                height: 440
+                LayoutMirroring.enabled: false
+                LayoutMirroring.childrenInherit: true
+
+                Repeater {
+                    model: view.previews.length
+
+                    CardFace {
+                        required property int index
+                        readonly property var face: view.previews[index]
+
+                        x: (workshop.width - width) / 2 + (index - 1.5) * 225
+                        y: Math.abs(index - 1.5) * 22
+                        scale: 0.86
+                        rotation: (index - 1.5) * 5
+                        background: face.background
+                        number: face.number
+                        suit: face.suit
+                        picture: face.picture
+                    }
+                }
+            }
+
+            Repeater {
+                model: view.pieces.length
+
+                Rectangle {
+                    id: line
+
+                    required property int index
+                    readonly property var piece: view.pieces[index]
+
+                    width: workshop.width
+                    height: 140
+                    radius: Theme.radius
+                    color: Theme.night
+
+                    Arrow { id: back; name: "previous-" + line.index; step: -1; anchors { left: parent.left; leftMargin: Theme.gap } enabled: !line.piece.isFirst; onClicked: view.Turn(line.index, step) }
+                    Arrow { id: forth; name: "next-" + line.index; step: 1; anchors { right: parent.right; rightMargin: Theme.gap } enabled: !line.piece.isLast; onClicked: view.Turn(line.index, step) }
+
+                    Column {
+                        anchors { left: back.right; leftMargin: 36; verticalCenter: parent.verticalCenter }
+
+                        Label { anchors.left: parent.left; words: view.typeNames[line.index]; fontSize: Theme.smallSize; color: Theme.textDim }
+                        Label { anchors.left: parent.left; words: line.piece.name; heavy: true }
+                    }
+
+                    Item {
+                        anchors { right: forth.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                        width: 300
+                        height: 104
+
+                        Image { anchors.centerIn: parent; visible: !line.piece.isLocked; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize.height: 64 }
+                        PriceButton {
+                            objectName: "unlock-" + line.index
+                            visible: line.piece.isLocked && !line.piece.isInBattlePass
+                            currency: PriceButton.Gems
+                            price: line.piece.gems
+                            onClicked: view.OnLockClicked(line.index)
+                        }
+                        QuietButton {
+                            anchors.fill: parent
+                            visible: line.piece.isLocked && line.piece.isInBattlePass
+                            icon: "qrc:/Assets/Icons/icon-lock.svg"
+                            persian: "بتل پس"
+                            english: "Battle pass"
+                            arabic: "بتل باس"
+                            onClicked: view.OnLockClicked(line.index)
+                        }
+                    }
+                }
+            }
+
+            SettingSwitch {
+                width: parent.width
+                icon: "qrc:/Assets/Icons/icon-collection.svg"
+                persian: "کارت‌های حریف با طرح خودش"
+                english: "Opponents keep their own faces"
+                arabic: "أوراق الخصم بتصميمه الخاص"
+                isOn: view.isMixed
+                onClicked: view.OnApplyModeClicked()
+            }
+        }
+    }
+
+    Panel {
+        id: question
+
+        property int gems
+
+        objectName: "card-face-purchase"
+        canBeClosed: false
+        title { persian: "این طرح را می‌خرید؟"; english: "Buy this design?"; arabic: "هل تشتري هذا التصميم؟" }
+
+        Lazy {
+            Row {
+                spacing: Theme.gap
+
+                QuietButton { width: (parent.width - Theme.gap) / 2; persian: "نه"; english: "Not now"; arabic: "ليس الآن"; onClicked: view.OnPurchaseNoClicked() }
+                PriceButton {
+                    objectName: "buy-design"
+                    width: (parent.width - Theme.gap) / 2
+                    height: 120
+                    currency: PriceButton.Gems
+                    price: question.gems
+                    onClicked: view.OnPurchaseYesClicked()
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,102 @@
+#include "Features/Economy/CosmeticCardsFeature/CardFacesView.h"
+
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+
+static const CosmeticCardElementView& Centred(CosmeticCardType type)
+{
+    for (const auto entity : core.All<CenteredElement>())
+        if (const auto& piece = entity.Get<CosmeticCardPiece>(); piece.Type == type)
+            return CosmeticCardsService::Find(type, piece.id);
+    return CosmeticCardsService::Find(type, 0);
+}
+
+static QVariantMap RowOf(const CosmeticCardElementView& piece)
+{
+    const auto* lock = CosmeticCardsService::EntityOf(piece.Type, piece.id).Find<CosmeticCardLockedState>();
+    return {
+        {"name", piece.Name.ToVariant()},
+        {"isLocked", lock && lock->state == LockSituation::Locked},
+        {"isInBattlePass", piece.UnlockMethod == CosmeticCardUnlockType::Bp},
+        {"gems", piece.GemPrice},
+        {"isFirst", piece.id == 0},
+        {"isLast", !CosmeticCardsService::EntityOf(piece.Type, piece.id + 1)},
+    };
+}
+
+void CardFacesView::Start()
+{
+    Listen<Added<CenteredElement>>(core, [this] { Show(); });
+    Listen<Added<CosmeticCardLockedState>>(core, [this] { Show(); });
+    Listen<Added<CosmeticCardApplyMode>>(game, [this] { Show(); });
+    Listen<Added<ChosenCosmeticCardElementToPurchase>>(
+        core, [this] { emit asked(core.Get<ChosenCosmeticCardElementToPurchase>().gemPrice); });
+    Listen<Removed<ChosenCosmeticCardElementToPurchase>>(core, [this] { emit answered(); });
+}
+
+void CardFacesView::Show()
+{
+    using enum CosmeticCardType;
+    constexpr std::pair<int, int> samples[] = {{7, 1}, {12, 2}, {10, 3}, {13, 0}};
+    _pieces.clear();
+    for (const auto type : CosmeticCardsService::Types)
+        _pieces.append(RowOf(Centred(type)));
+    const CosmeticCardTheme theme{Centred(Background).id, Centred(NumberSet).id, Centred(PictureSet).id, Centred(SuitSet).id};
+    _previews.clear();
+    for (const auto& [rank, suit] : samples) {
+        const auto face = CosmeticCardsService::FaceOf(theme, rank, suit);
+        _previews.append(
+            QVariantMap{{"background", face.Background}, {"number", face.Number}, {"suit", face.Suit}, {"picture", face.Picture}});
+    }
+    _isMixed = game.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowMixed;
+    emit changed();
+}
+
+void CardFacesView::Turn(int type, int step)
+{
+    const auto& piece = Centred(static_cast<CosmeticCardType>(type));
+    if (const auto next = CosmeticCardsService::EntityOf(piece.Type, piece.id + step)) {
+        CosmeticCardsService::EntityOf(piece.Type, piece.id).Remove<CenteredElement>();
+        next.Set<CenteredElement>();
+    }
+}
+
+void CardFacesView::OnLockClicked(int type)
+{
+    const auto& piece = Centred(static_cast<CosmeticCardType>(type));
+    if (piece.UnlockMethod == CosmeticCardUnlockType::Bp)
+        return Say({"موجود در بتل پس!", "Exists in BattlePass!", "موجود في BattlePass"}, 5);
+    OnPurchaseNoClicked();
+    CosmeticCardsService::EntityOf(piece.Type, piece.id).Add<ChosenCosmeticCardElementToPurchase>(piece.GemPrice, piece.id, piece.Type);
+}
+
+void CardFacesView::OnPurchaseYesClicked()
+{
+    const auto* chosen = core.Find<ChosenCosmeticCardElementToPurchase>();
+    if (chosen && core.Count<UnlockCosmeticCardPiece>() == 0)
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(
+            [piece = *chosen] { core.Create<UnlockCosmeticCardPiece>(piece.id, piece.Type); }, chosen->gemPrice);
+}
+
+void CardFacesView::OnPurchaseNoClicked()
+{
+    core.Holder<ChosenCosmeticCardElementToPurchase>().Remove<ChosenCosmeticCardElementToPurchase>();
+}
+
+void CardFacesView::OnApplyModeClicked()
+{
+    using enum CosmeticCardApplyType;
+    game.Replace<CosmeticCardApplyMode>(game.Get<CosmeticCardApplyMode>().Type == ShowMixed ? ShowOnlyMyCosmeticCard : ShowMixed);
+}
+
+void CardFacesView::TestCosmetic()
+{
+    if (!GameController::instance().IsDebugMode)
+        return;
+    for (const auto piece : core.All<CosmeticCardPiece>())
+        piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+    core.Create<SendPlayfabUserData>();
+}

@@ -1,0 +1,126 @@
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+
+namespace {
+
+constexpr auto unlockedKey = "UnlockedCosmeticCardPieces";
+constexpr auto modeKey = "CosmeticCardApplyMode";
+
+QString EntryOf(CoreEntity entity)
+{
+    const auto& piece = entity.Get<CosmeticCardPiece>();
+    return CosmeticCardsService::NameOf(piece.Type) + ':' + QString::number(piece.id);
+}
+
+bool IsUnlocked(CoreEntity piece)
+{
+    const auto* lock = piece.Find<CosmeticCardLockedState>();
+    return lock && lock->state == LockSituation::Unlocked;
+}
+
+void UnlockListed(const QString& list)
+{
+    const auto entries = list.split('-');
+    for (const auto piece : core.All<CosmeticCardPiece>())
+        if (entries.contains(EntryOf(piece)))
+            piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+}
+
+void UnlockCosmeticCardSystem(CoreEntity request)
+{
+    const auto [id, type] = request.Get<UnlockCosmeticCardPiece>();
+    request.Destroy();
+    if (const auto piece = CosmeticCardsService::EntityOf(type, id)) {
+        piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked).Remove<ChosenCosmeticCardElementToPurchase>();
+        CosmeticCardsService::Choose(type, id);
+        core.Create<SendPlayfabUserData>();
+    }
+}
+
+void AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem(CoreEntity backend)
+{
+    UnlockListed(backend.Get<UserData>().value.value(unlockedKey));
+}
+
+void LoadCosmeticCardApplyModeSystem()
+{
+    using enum CosmeticCardApplyType;
+    game.Replace<CosmeticCardApplyMode>(Preferences::Text(modeKey) == "ShowOnlyMyCosmeticCard" ? ShowOnlyMyCosmeticCard : ShowMixed);
+}
+
+bool IsMixed()
+{
+    return game.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowMixed;
+}
+
+void SaveCosmeticCardApplyModeSystem()
+{
+    Preferences::Set(modeKey, QString(IsMixed() ? "ShowMixed" : "ShowOnlyMyCosmeticCard"));
+}
+
+void CreateCosmeticCardsSystem()
+{
+    for (const auto& piece : CosmeticCardsService::Views()) {
+        const auto isChosen = piece.id == CosmeticCardsService::Find(piece.Type, CosmeticCardsService::ChosenId(piece.Type)).id;
+        core.Create<CosmeticCardPiece>(piece.Type, piece.id)
+            .Add<CosmeticCardLockedState>(isChosen || piece.id == 0 ? LockSituation::Unlocked : LockSituation::Locked)
+            .Set<CenteredElement>(isChosen);
+    }
+    UnlockListed(Preferences::Text(unlockedKey));
+}
+
+void SaveCosmeticCardsPiecesSystem(const std::vector<CoreEntity>& pieces)
+{
+    auto entries = Preferences::Text(unlockedKey).split('-', Qt::SkipEmptyParts);
+    for (const auto piece : pieces)
+        entries.append(EntryOf(piece));
+    entries.removeDuplicates();
+    Preferences::Set(unlockedKey, entries.join('-'));
+}
+
+void SaveChosenElementsSystem(CoreEntity centred)
+{
+    if (const auto& piece = centred.Get<CosmeticCardPiece>(); IsUnlocked(centred))
+        CosmeticCardsService::Choose(piece.Type, piece.id);
+}
+
+void AddCosmeticCardThemeToCardsDefaultSystem(const std::vector<GameEntity>& cards)
+{
+    const auto mine = CosmeticCardsService::MyTheme();
+    for (const auto card : cards)
+        card.Replace<CosmeticCardTheme>(mine);
+}
+
+void AddCosmeticCardThemeToCardsSystem(GameEntity card)
+{
+    if (!game.Has<Self>())
+        return;
+    if (card.Get<InHandCard>().PlayerId == game.Get<Self>().SelfId || !IsMixed())
+        return void(card.Replace<CosmeticCardTheme>(CosmeticCardsService::MyTheme()));
+    const auto theirs = game.Has<OpponentCosmeticCardData>() ? game.Get<OpponentCosmeticCardData>() : OpponentCosmeticCardData{};
+    card.Replace<CosmeticCardTheme>(theirs.Background, theirs.NumberSet, theirs.PictureSet, theirs.SuitSet);
+}
+
+struct CosmeticCardsFeature : Feature {
+    CosmeticCardsFeature() : Feature("CosmeticCardsFeature")
+    {
+        React<Added<UnlockCosmeticCardPiece>, UnlockCosmeticCardSystem>();
+        React<Added<UserData>, AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
+        AtStart<LoadCosmeticCardApplyModeSystem>();
+        React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();
+        AtStart<CreateCosmeticCardsSystem>();
+        React<Added<CosmeticCardLockedState>, SaveCosmeticCardsPiecesSystem>(IsUnlocked);
+        React<Added<CenteredElement>, SaveChosenElementsSystem>();
+        React<Added<Card>, AddCosmeticCardThemeToCardsDefaultSystem>();
+        React<Added<InHandCard>, AddCosmeticCardThemeToCardsSystem>();
+    }
+};
+
+const AllFeature::Place<CosmeticCardsFeature> place;
+
+} // namespace

@@ -1,0 +1,87 @@
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
+
+#include "Engine/Preferences.h"
+
+namespace CosmeticCardsService {
+
+using enum CosmeticCardType;
+
+const std::vector<CosmeticCardElementView>& Views()
+{
+    constexpr auto Bp = CosmeticCardUnlockType::Bp;
+    static const std::vector<CosmeticCardElementView> pieces{
+        {Background, 0, "", {"عاجی", "Ivory", "عاجي"}},
+        {Background, 1, "Paper1/", {"کاشی", "Tiles", "بلاط"}, 20},
+        {Background, 2, "Paper2/", {"شکوفه", "Blossom", "أزهار"}, 30},
+        {Background, 3, "Paper3/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
+        {NumberSet, 0, "", {"کلاسیک", "Classic", "كلاسيكي"}},
+        {NumberSet, 1, "Numbers1/", {"ساده", "Plain", "بسيط"}, 15},
+        {NumberSet, 2, "Numbers2/", {"فارسی", "Persian", "فارسي"}, 25},
+        {NumberSet, 3, "Numbers3/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
+        {PictureSet, 0, "", {"دربار", "Court", "البلاط"}},
+        {PictureSet, 1, "Court1/", {"زمستان", "Winter", "شتاء"}, 40},
+        {PictureSet, 2, "Court2/", {"نیمه‌شب", "Midnight", "منتصف الليل"}, 60},
+        {PictureSet, 3, "Court3/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
+        {SuitSet, 0, "", {"کلاسیک", "Classic", "كلاسيكي"}},
+        {SuitSet, 1, "Suits1/", {"چهاررنگ", "Four colours", "أربعة ألوان"}, 15},
+        {SuitSet, 2, "Suits2/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
+        {SuitSet, 3, "Suits3/", {"خاتم", "Inlaid", "مطعم"}, 25},
+    };
+    return pieces;
+}
+
+const CosmeticCardElementView& Find(CosmeticCardType type, int id)
+{
+    for (const auto& piece : Views())
+        if (piece.Type == type && piece.id == id)
+            return piece;
+    return Find(type, 0);
+}
+
+CoreEntity EntityOf(CosmeticCardType type, int id)
+{
+    for (const auto entity : core.All<CosmeticCardPiece>())
+        if (const auto& piece = entity.Get<CosmeticCardPiece>(); piece.Type == type && piece.id == id)
+            return entity;
+    return {};
+}
+
+QString NameOf(CosmeticCardType type)
+{
+    constexpr const char* names[] = {"Background", "NumberSet", "PictureSet", "SuitSet"};
+    return names[static_cast<int>(type)];
+}
+
+int ChosenId(CosmeticCardType type)
+{
+    return Preferences::Int("CosmeticCardChosen" + NameOf(type));
+}
+
+void Choose(CosmeticCardType type, int id)
+{
+    Preferences::Set("CosmeticCardChosen" + NameOf(type), id);
+}
+
+CosmeticCardTheme MyTheme()
+{
+    return {ChosenId(Background), ChosenId(NumberSet), ChosenId(PictureSet), ChosenId(SuitSet)};
+}
+
+Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit)
+{
+    constexpr int jack = 11;
+    constexpr const char* suitNames[] = {"spades", "clubs", "hearts", "diamonds"};
+    constexpr int firstPicture[] = {6, 0, 9, 3};
+    const auto image = [](CosmeticCardType type, int id, const QString& name) {
+        return QUrl("qrc:/Assets/Cards/" + QString(Find(type, id).Folder) + name + ".svg");
+    };
+    const auto isRed = suit >= 2;
+    return {
+        image(Background, theme.Background, "card-face"),
+        image(NumberSet, theme.NumberSet, "number-" + QString::number(isRed ? rank + 12 : rank - 1)),
+        image(SuitSet, theme.SuitSet, QString("suit-") + suitNames[suit]),
+        rank < jack ? QUrl() : image(PictureSet, theme.PictureSet, "picture-" + QString::number(firstPicture[suit] + rank - jack)),
+    };
+}
+
+} // namespace CosmeticCardsService
