@@ -8,8 +8,8 @@ Item {
     SeasonRating {}
     ExperienceResult {}
     WeeklyRewards {}
-    Bonuses { boost: boost }
     Boost { id: boost }
+    Bonuses { boost: boost }
     Tournament {}
 
     Collection {}

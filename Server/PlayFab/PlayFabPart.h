@@ -13,6 +13,8 @@ Response PlayFabRefusal(PlayFab::ErrorCode code, const QString& message = {});
 class PlayFabPart : public Part {
 public:
     explicit PlayFabPart(LocalServer& server);
+    /// When a week has ended, its best hundred are granted the products of their places.
+    void Step(double seconds) override;
 
     /// The id of the device's player, who is made if there is none.
     QString PlayerOf(const QString& deviceId, const QString& titleId = "LOCAL");
@@ -85,6 +87,8 @@ private:
     LocalServer& _server;
     Tokens _tickets;
     Tokens _entityTokens;
+    /// The weeks before this version of the weekly board have been paid.
+    int _unpaidWeek = 0;
 };
 
 } // namespace Local

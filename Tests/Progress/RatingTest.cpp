@@ -246,6 +246,21 @@ TEST_F(RatingOnline, AnOldAccountKeepsRatingAndLevelOnANewDevice)
     }
 }
 
+TEST_F(RatingOnline, TheEndOfAWeekPaysThePlaceOnceAndBeginsAnew)
+{
+    server.PlayFab().SetStatistics(server.PlayFab().PlayerOf("a better player"), {{"WeeklyMMR_V3", 90}});
+    LogIn();
+    Change(30, 60);
+    Pass(2);
+    const auto gems = ValueOf<Gem>();
+    server.SetClock(server.Now().addDays(7));
+    for (int login = 0; login < 2; ++login) {
+        Restart();
+        LogIn();
+        EXPECT_EQ(std::tuple(ValueOf<Gem>(), ValueOf<WeeklyMMR>(), ValueOf<MMRS5>()), std::tuple(gems + 200, 0, 30));
+    }
+}
+
 TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 149}});

@@ -14,6 +14,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -80,7 +81,15 @@ static bool Message(const QString& value)
     return fields.AreSound();
 }
 
-/// "Gift-3-12". It waits until the profile is loaded.
+static void GrantShopProduct(int id, int serial)
+{
+    if (!TakeSerial("GrantedShopProduct", serial))
+        return;
+    ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(id), "AUTH");
+    BackendUserDataService::RemoveUserData({"Granted"});
+}
+
+/// "Gift-3-12", or "ShopProduct-7001-12" with the id of a product. It waits until the profile is loaded.
 static bool Grant(const QString& value)
 {
     Fields fields(value);
@@ -88,7 +97,9 @@ static bool Grant(const QString& value)
     const auto type = QStringList{"Credit", "LootBox", "Gift"}.indexOf(name);
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
-    if (fields.AreSound() && type >= 0)
+    if (fields.AreSound() && name == "ShopProduct")
+        GameController::DoActionWithDelay(2, [=] { GrantShopProduct(amount, serial); });
+    else if (fields.AreSound() && type >= 0)
         GameController::DoActionWithDelay(2, [=] {
             if (TakeSerial("Granted" + name, serial))
                 core.Create<GrantedRecieved>(static_cast<GrantedType>(type), amount).Set<GrantedInUserData>();

@@ -12,19 +12,12 @@ MMRView {
         Item {
             objectName: "League"
             width: 116
-            height: 150
+            height: 156
             scale: touch.pressed ? 0.94 : 1
 
-            LeagueEmblem { id: emblem; width: parent.width; standing: view.StandingOf(view.myRating, view.myPosition) }
-
-            ProgressBar {
-                anchors.bottom: parent.bottom
-                width: parent.width
-                height: 40
-                value: emblem.standing.fill
-                fill: Qt.darker(emblem.standing.color, 1.5)
-                label.words: ({ persian: String(view.myRating), english: String(view.myRating), arabic: String(view.myRating) })
-            }
+            LeagueEmblem { id: emblem; anchors.horizontalCenter: parent.horizontalCenter; width: 104; standing: view.StandingOf(view.myRating, view.myPosition) }
+            Digits { anchors { horizontalCenter: parent.horizontalCenter; bottom: bar.top; bottomMargin: -4 } number: view.myRating; fontSize: 28 }
+            ProgressBar { id: bar; anchors.bottom: parent.bottom; width: parent.width; height: 16; value: emblem.standing.fill; fill: emblem.standing.color }
 
             MouseArea { id: touch; anchors.fill: parent; onClicked: Windows.Open("leaderboards") }
         }

@@ -17,7 +17,7 @@ TournamentView {
         } : {
             persian: "چهاربرگ آنلاین. هر برد جایزه دارد و باخت پایان کار است. اعضای پلاس یک فرصت دیگر دارند.",
             english: "Online Charbarg. Every win pays, and a loss ends the run. Plus members get a second chance.",
-            arabic: "لعبة أونلاين. لكل فوز جائزة والخسارة تنهي الجولة. لأعضاء بلس فرصة ثانية."
+            arabic: "تشاربرغ أونلاين. لكل فوز جائزة والخسارة تنهي الجولة. لأعضاء بلس فرصة ثانية."
         }
 
     Plug {

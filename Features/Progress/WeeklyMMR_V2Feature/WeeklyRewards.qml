@@ -17,14 +17,13 @@ WeeklyMMRRewardView {
         color: isMine ? Theme.feltLight : Theme.night
         border { width: place.isMine ? 3 : 0; color: Theme.brass }
 
-        Figure {
+        Digits {
             id: number
 
             anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
-            width: 140
-            horizontalAlignment: Text.AlignHCenter
-            text: place.row.place
-            font.pixelSize: 36
+            width: 160
+            number: place.row.place
+            fontSize: 36
             color: [Theme.brass, "#cfd8dc", "#cd8a52"][place.row.place - 1] ?? Theme.textDim
         }
         PlayerText {
@@ -105,9 +104,9 @@ WeeklyMMRRewardView {
         picture: "qrc:/Assets/Shop/pack-" + (view.paid.isGems ? "gems-3" : "coins-4") + ".svg"
         amount: view.paid.amount
         what: ({
-            persian: "رتبه " + places.replace("–", " تا ") + ": %1 " + (view.paid.isGems ? "الماس" : "سکه"),
-            english: "Place " + places + ": %1 " + (view.paid.isGems ? "gems" : "coins"),
-            arabic: "المركز " + places.replace("–", " إلى ") + ": %1 " + (view.paid.isGems ? "جوهرة" : "عملة")
+            persian: "رتبه " + places.replace("–", " تا ") + "\n%1 " + (view.paid.isGems ? "الماس" : "سکه"),
+            english: "Place " + places + "\n%1 " + (view.paid.isGems ? "gems" : "coins"),
+            arabic: "المركز " + places.replace("–", " إلى ") + "\n%1 " + (view.paid.isGems ? "جوهرة" : "عملة")
         })
     }
 }

@@ -26,7 +26,7 @@ Row {
             spacing: Theme.gap
 
             Digits { number: rating.view.before; color: Theme.textDim }
-            Digits { number: rating.view.change; color: rating.view.changeColor }
+            Digits { number: rating.view.change; color: Qt.lighter(rating.view.changeColor, 1.55) }
             Digits { number: Math.round(rating.view.before + (rating.view.after - rating.view.before) * count.progress) }
         }
     }
