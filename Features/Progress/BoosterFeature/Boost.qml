@@ -5,7 +5,17 @@ import Game
 BoostView {
     id: view
 
-    Plug { slot: "shop.boosts"; BoostOffer { boost: view } }
+    Plug {
+        slot: "shop.boosts"
+
+        Column {
+            topPadding: Theme.margin
+            spacing: Theme.gap
+
+            Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Leagues/boost-30.svg"; sourceSize: Qt.size(480, 480) }
+            BoostOffer { width: parent.width; boost: view }
+        }
+    }
 
     Plug {
         slot: "menu.rightRail"

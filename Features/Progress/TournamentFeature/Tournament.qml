@@ -9,7 +9,8 @@ TournamentView {
     readonly property var status: phase === TournamentView.Won ? { persian: "قهرمان شدید!", english: "You are the champion!", arabic: "أنت البطل!" }
         : phase === TournamentView.Lost ? { persian: "این دوره تمام شد", english: "This run is over", arabic: "انتهت هذه الجولة" }
         : { persian: "پنج بازی تا جام", english: "Five games to the cup", arabic: "خمس مباريات حتى الكأس" }
-    readonly property var note: isOver ? { persian: winnings + " سکه بردید.", english: "You won " + winnings + " coins.", arabic: "ربحت " + winnings + " عملة." }
+    readonly property var note: isOver && winnings === 0 ? { persian: "دفعه بعد نوبت شماست!", english: "Better luck next time!", arabic: "حظًا أوفر في المرة القادمة!" }
+        : isOver ? { persian: winnings + " سکه بردید.", english: "You won " + winnings + " coins.", arabic: "ربحت " + winnings + " عملة." }
         : isPlusChanceUsed ? {
             persian: "پلاس یک باخت شما را بخشید. باخت بعدی پایان کار است.",
             english: "Plus has forgiven one loss. The next one ends the run.",

@@ -28,7 +28,9 @@ WeeklyMMRRewardView {
         }
         PlayerText {
             anchors { left: number.right; right: reward.left; margins: 16; verticalCenter: parent.verticalCenter }
-            text: place.row.name
+            visible: !place.isMine
+            opacity: place.row.name ? 1 : 0.3
+            text: place.row.name || "—"
             font { pixelSize: 36; bold: true }
         }
         Label {
