@@ -12,12 +12,28 @@ constexpr qint64 largestAnswer = 32 << 20;
 QHash<int, QUrl> requestsOnTheirWay;
 
 /// One for all, so that connections are used again.
+QPointer<QNetworkAccessManager> sharedManager;
+
 QNetworkAccessManager& SharedManager()
 {
-    static QPointer<QNetworkAccessManager> manager;
-    if (!manager)
-        manager = new QNetworkAccessManager(QCoreApplication::instance());
-    return *manager;
+    if (!sharedManager)
+        sharedManager = new QNetworkAccessManager(QCoreApplication::instance());
+    return *sharedManager;
+}
+
+/// After a request was dropped, Qt may never send another to that server. So later ones get a new manager, and the
+/// old one goes with its last request.
+void Drop(QNetworkReply& reply)
+{
+    const QPointer manager = reply.manager();
+    if (reply.isRunning()) {
+        reply.abort();
+        if (manager == sharedManager)
+            sharedManager.clear();
+    }
+    reply.deleteLater();
+    if (manager != sharedManager && std::ranges::none_of(manager->findChildren<QNetworkReply*>(), &QNetworkReply::isRunning))
+        manager->deleteLater();
 }
 
 HttpResponse ResponseOf(QNetworkReply& reply)
@@ -94,9 +110,7 @@ public:
         if (!_reply)
             return;
         _reply->disconnect(this);
-        if (_reply->isRunning())
-            _reply->abort();
-        _reply->deleteLater();
+        Drop(*_reply);
     }
 
 private:
