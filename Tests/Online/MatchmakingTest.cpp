@@ -7,6 +7,7 @@
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -30,7 +31,12 @@ protected:
             core.Listen<Added<OnlineMatchVsBot>>(note(", bot")),
             core.Listen<Added<FriendMatchFailedToStart>>(note(", no friend")),
         };
-        OnlinePlayer::Search(tableId);
+        if (const auto* stage = core.Find<TournamentGameInProgress>()) {
+            TablesSevice::instance().table = {core.Get<CurrentTable>().table};
+            core.Create<StartNewTournamentGame>(stage->id);
+        } else {
+            OnlinePlayer::Search(tableId);
+        }
         PassUntil([] { return core.Is<OnlineMatchVsBot>(); }, 50);
         PhotonMatchmakingView::instance().Exit();
         Pass(0.2f);

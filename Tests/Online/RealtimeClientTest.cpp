@@ -105,7 +105,7 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     core.Replace<MyBorders>(2);
     core.Replace<MyTitle>(1004);
     core.Replace<MyCardBack>(7);
-    core.Replace<MMRS5>(2150);
+    core.Replace<MMRS5>(1250);
     core.Replace<MyName>("a{b∩c");
     VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom::GameStart);
     EXPECT_EQ(Heard.Take(), "chat up, " + Peer::publicRoom + ", master");
@@ -122,7 +122,7 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     ASSERT_EQ(VelloranMirror::CurrentRoom()->PlayerCount(), 2);
     const auto& own = VelloranMirror::LocalPlayer()->customProperties;
     EXPECT_EQ(own["id"], "2");
-    EXPECT_TRUE(own["MetaData"].toString().startsWith("1003\u06512-1004-7-2150-"));
+    EXPECT_TRUE(own["MetaData"].toString().startsWith("1003\u06512-1004-7-1250-"));
     EXPECT_TRUE(own["MetaData"].toString().endsWith("-a b c-Gold-3-ME"));
 
     VelloranMirror::CurrentRoom()->SetCustomProperties({{"WinnerCreated_ME", "Seen"}});

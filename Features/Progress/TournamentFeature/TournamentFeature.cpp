@@ -123,7 +123,8 @@ static void CreateOrRemoveTournamentFinishedSystem()
 
 static void RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem()
 {
-    TournamentRecord::Clear().Detach();
+    if (core.Is<TournamentFinished>())
+        TournamentRecord::Clear().Detach();
 }
 
 // The game of a stage
