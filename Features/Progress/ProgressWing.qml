@@ -13,4 +13,6 @@ Item {
     Tournament {}
 
     Collection {}
+    Statistics {}
+    Achievements {}
 }

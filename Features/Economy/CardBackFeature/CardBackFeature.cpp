@@ -32,11 +32,20 @@ struct CardBackCatalogue {
     }
 };
 
+/// The card back of the Christmas achievement brings six stickers with it.
+void UnlockAch80System(CoreEntity request)
+{
+    if (request.Get<UnlockCardBack>().id == 98)
+        for (int sticker = 294; sticker <= 299; ++sticker)
+            Catalogue::Grant(ItemKind::Sticker, sticker);
+}
+
 struct CardBackFeature : CatalogueFeature<CardBackCatalogue> {
     CardBackFeature() : CatalogueFeature("CardBackFeature")
     {
         AddWearing();
         AddBuying();
+        React<Added<UnlockCardBack>, UnlockAch80System>();
         AddOwning();
     }
 };

@@ -16,6 +16,7 @@
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Profile/TitleFeature/TitleService.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Leagues.h"
 
@@ -31,7 +32,13 @@ const Words needsLevel{"برای باز کردن این آیتم به سطح ت�
     "You need level  %1  to unlock this item! Your current level: %2",
     "أنت بحاجة إلى مستوى خبرة %1 لفتح هذا العنصر! مستوى خبرتك الحالية:  %2"};
 const Words onlyForMembers{"ویژه‌ی مشترکان پلاس", "For Plus members", "لمشتركي بلس"};
-const Words byAchievement{"جایزه‌ی یک افتخار", "The reward of an achievement", "جائزة إنجاز"};
+
+Words ByAchievement(int index)
+{
+    if (const auto* achievement = AchievementService::Find(index))
+        return Words{"جایزه‌ی افتخار «%1»", "The reward of the achievement “%1”", "جائزة الإنجاز «%1»"}.Arg(achievement->Title);
+    return {"جایزه‌ی یک افتخار", "The reward of an achievement", "جائزة إنجاز"};
+}
 
 template <class Worn>
 int IndexOf()
@@ -173,7 +180,7 @@ Words HowToGet(ItemKind kind, const CatalogueItem& item)
             return onlyInBattlePass;
         return PlayersLevel() < level ? needsLevel.Arg(level).Arg(PlayersLevel()) : Words{};
     case UnlockMethod::Achievement:
-        return byAchievement;
+        return ByAchievement(item.PriceOrAchievementId);
     case UnlockMethod::Plus:
         return core.Is<PlusAccount>() && IsLentToMembers(kind, item) ? Words{} : onlyForMembers;
     case UnlockMethod::Video:

@@ -1,5 +1,10 @@
 #include "Features/Profile/TitleFeature/TitleService.h"
 
+static CatalogueItem Earned(int id, int achievement, const Words& name)
+{
+    return {.Id = id, .Name = name, .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = achievement};
+}
+
 TitleService::TitleService(QQuickItem* parent) : SceneObject(parent)
 {
     using enum FestivalMode;
@@ -25,9 +30,18 @@ TitleService::TitleService(QQuickItem* parent) : SceneObject(parent)
             .FestivalObjectMode = Yalda},
         {.Id = 1015, .Name = {"آفتاب‌پرست", "Sun Seeker", "محب الشمس"}, .Quality = Rare, .FestivalObjectMode = Summer},
         {.Id = 1016, .Name = {"قهرمان فصل", "Season Champion", "بطل الموسم"}, .Quality = Epic, .BattlePass = true},
-        {.Id = 53,
-            .Name = {"خانه‌نشین", "Stayed at Home", "لزم البيت"},
-            .UnlockMthd = UnlockMethod::Achievement,
-            .PriceOrAchievementId = 74},
+        Earned(53, 74, {"خانه‌نشین", "Stayed at Home", "لزم البيت"}),
+        Earned(60, 7, {"فاتح", "The Conqueror", "الفاتح"}),
+        Earned(61, 63, {"پیشکسوت", "Veteran", "المخضرم"}),
+        Earned(62, 10, {"سورچی", "The Sweeper", "الكنّاس"}),
+        Earned(63, 18, {"شاه گشنیز", "King of Clubs", "ملك السباتي"}),
+        Earned(64, 65, {"دلربا", "Heartbreaker", "سارق القلوب"}),
+        Earned(65, 46, {"افسانه", "Living Legend", "الأسطورة"}),
+        Earned(66, 60, {"ستاره", "All-Star", "النجم"}),
+        Earned(67, 27, {"صدرنشین", "Front Runner", "المتصدر"}),
+        Earned(68, 37, {"میلیونر", "Millionaire", "المليونير"}),
+        Earned(69, 59, {"هزارچهره", "Many Faces", "ذو الألف وجه"}),
+        Earned(70, 79, {"مشکل‌گشا", "Problem Solver", "حلّال المشاكل"}),
+        Earned(71, 72, {"همه‌فن‌حریف", "Done It All", "صاحب الأمجاد"}),
     };
 }

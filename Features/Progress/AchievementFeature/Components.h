@@ -25,6 +25,11 @@ struct NoReward {
     using Kind = Core<>;
 };
 
+/// The back end's user data has not come in time, and achievements wait for it no longer.
+struct UserDataOverdue {
+    using Kind = Core<Unique>;
+};
+
 /// How often the player has helped to solve a problem, as the back end counts it.
 struct ProblemSolver {
     using Kind = Core<Unique>;

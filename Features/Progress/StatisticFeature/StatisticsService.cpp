@@ -1,8 +1,6 @@
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
-#include "Engine/Preferences.h"
-#include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
 
 #include <QStringList>
 
@@ -16,22 +14,19 @@ struct Field {
 };
 
 template <class Counter>
-void SetCounter(int times)
-{
-    core.Holder<MiscStatistic>().Replace<Counter>(times);
-}
+constexpr Field fieldOf{Counter::Key, Counters::Set<Counter>};
 
 constexpr Field fields[] = {
-    {PrefsKeys::GetMiscStatisticAcesWonKey, SetCounter<MiscStatisticAcesWon>},
-    {PrefsKeys::GetMiscStatisticSoorsKey, SetCounter<MiscStatisticSoors>},
-    {PrefsKeys::GetMiscStatisticSarbazSoorsKey, SetCounter<MiscStatisticSarbazSoors>},
-    {PrefsKeys::GetMiscStatisticJacksWonKey, SetCounter<MiscStatisticJacksWon>},
-    {PrefsKeys::GetMiscStatisticWonAnyClubsCardKey, SetCounter<MiscStatisticNumberOfTotalWonClubsCard>},
-    {PrefsKeys::GetMiscStatisticTenOfDiamondsWonKey, SetCounter<MiscStatisticTenOfDiamondWon>},
-    {PrefsKeys::GetMiscStatisticTwoOfClubWonKey, SetCounter<MiscStatisticTwoOfClubsWon>},
-    {PrefsKeys::GetMiscStatisticNumberOfDailyRewardsObtainedKey, SetCounter<MiscStatisticNumberOfDailyRewardsObtained>},
-    {PrefsKeys::GetMiscStatisticNumberOfDailyVideosWatchedKey, SetCounter<MiscStatisticNumberOfDailyVideosWatched>},
-    {PrefsKeys::GetMiscStatisticNumberOfOpenedLootBoxesKey, SetCounter<MiscStatisticNumberOfOpenedLootBoxes>},
+    fieldOf<MiscStatisticAcesWon>,
+    fieldOf<MiscStatisticSoors>,
+    fieldOf<MiscStatisticSarbazSoors>,
+    fieldOf<MiscStatisticJacksWon>,
+    fieldOf<MiscStatisticNumberOfTotalWonClubsCard>,
+    fieldOf<MiscStatisticTenOfDiamondWon>,
+    fieldOf<MiscStatisticTwoOfClubsWon>,
+    fieldOf<MiscStatisticNumberOfDailyRewardsObtained>,
+    fieldOf<MiscStatisticNumberOfDailyVideosWatched>,
+    fieldOf<MiscStatisticNumberOfOpenedLootBoxes>,
 };
 
 } // namespace
@@ -55,11 +50,8 @@ void AnalyzieMiscStatisticsString(const QString& value)
     }
     if (numbers.size() < std::ssize(fields))
         return;
-    for (const auto& field : fields) {
-        const auto times = numbers.takeFirst();
-        field.Set(times);
-        Preferences::Set(field.Key, times);
-    }
+    for (const auto& field : fields)
+        field.Set(numbers.takeFirst());
 }
 
 } // namespace StatisticsService

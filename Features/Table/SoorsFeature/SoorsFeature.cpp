@@ -1,9 +1,7 @@
 #include "Features/Table/SoorsFeature/SoorsFeature.h"
 
-#include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
-#include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
@@ -30,20 +28,16 @@ static bool IsLastCapture()
 }
 
 template <class Counter>
-static void Count(int sweeper, const QString& key)
+static void Count(int sweeper)
 {
-    if (sweeper != Seats::Local())
-        return;
-    const auto statistic = core.Holder<MiscStatistic>();
-    const auto times = statistic.Get<Counter>().NumberOfTimes + 1;
-    statistic.Replace<Counter>(times);
-    Preferences::Set(key, times);
+    if (sweeper == Seats::Local())
+        Counters::Add<Counter>();
 }
 
 static void MakeNormalSoor(int sweeper)
 {
     game.Create<MadeNormalSoor>(sweeper);
-    Count<MiscStatisticSoors>(sweeper, PrefsKeys::GetMiscStatisticSoorsKey);
+    Count<MiscStatisticSoors>(sweeper);
 }
 
 static void CreateMadeNormalSoorSystem(const std::vector<GameEntity>& captured)
@@ -68,7 +62,7 @@ static void CreateMadeJackSoorSystem(const std::vector<GameEntity>& captured)
         || IsLastCapture())
         return;
     game.Create<MadeJackSoor>(SweeperOf(captured));
-    Count<MiscStatisticSarbazSoors>(SweeperOf(captured), PrefsKeys::GetMiscStatisticSarbazSoorsKey);
+    Count<MiscStatisticSarbazSoors>(SweeperOf(captured));
 }
 
 static void ResetScorsWithRoundSystem()

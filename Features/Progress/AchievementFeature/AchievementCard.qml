@@ -1,0 +1,80 @@
+import QtQuick
+import Game
+
+/// An achievement: its medal, what it asks for, how far the player has come or when it was earned, and its reward.
+Rectangle {
+    id: card
+
+    required property var row
+    property bool isLit: row.isGranted ?? false
+    readonly property alias medal: medal
+
+    height: Math.max(210, texts.height + 36)
+    radius: Theme.radius
+    color: isLit ? Theme.panelLight : Theme.night
+    border { width: isLit ? 4 : 2; color: isLit ? Theme.brass : Theme.panelEdge }
+
+    Image {
+        id: medal
+
+        anchors { left: parent.left; leftMargin: 14; verticalCenter: parent.verticalCenter }
+        width: 172
+        height: 172
+        source: card.row.icon ?? ""
+        sourceSize: Qt.size(172, 172)
+        opacity: card.isLit ? 1 : 0.6
+    }
+
+    Column {
+        id: texts
+
+        anchors { left: medal.right; leftMargin: 16; right: reward.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
+        spacing: 2
+
+        Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: card.row.title; heavy: true; fontSize: 36; color: card.isLit ? Theme.brassLight : Theme.text }
+        Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: card.row.instruction; fontSize: 29; color: Theme.textDim }
+
+        Item {
+            visible: card.row.cap > 0
+            width: parent.width
+            height: 48
+
+            ProgressBar {
+                readonly property string figures: card.row.progress + "/" + card.row.cap
+
+                anchors { fill: parent; topMargin: 6 }
+                value: card.row.cap > 0 ? card.row.progress / card.row.cap : 0
+                label { persian: figures; english: figures; arabic: figures }
+            }
+        }
+
+        Row {
+            anchors.left: parent.left
+            visible: !!card.row.date
+            spacing: 10
+
+            Rectangle {
+                anchors.verticalCenter: parent.verticalCenter
+                width: 34
+                height: 34
+                radius: 17
+                color: Theme.jade
+
+                Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize: Qt.size(24, 24) }
+            }
+
+            PlayerText { text: card.row.date ?? ""; font.pixelSize: 27; color: Theme.textDim }
+        }
+    }
+
+    Column {
+        id: reward
+
+        anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
+        width: 170
+        spacing: 4
+
+        Image { width: parent.width; height: 88; source: card.row.rewardPicture ?? ""; sourceSize.height: 88; fillMode: Image.PreserveAspectFit }
+        Label { width: parent.width; words: card.row.reward; heavy: true; fontSize: 25; maximumLineCount: 2 }
+    }
+}

@@ -1,0 +1,238 @@
+#include "Features/Progress/AchievementFeature/AchievementService.h"
+
+#include <QLocale>
+
+namespace AchievementService {
+
+namespace {
+
+struct Reward {
+    AchRewardType Type;
+    int Index;
+};
+
+constexpr auto coins = AchRewardType::Credit;
+constexpr auto gems = AchRewardType::Gem;
+constexpr auto avatar = AchRewardType::Avatar;
+constexpr auto cardBack = AchRewardType::CardBack;
+constexpr auto title = AchRewardType::Title;
+constexpr auto badge = AchRewardType::Badge;
+
+/// As `Words`, but costs nothing until it is used.
+struct Text {
+    const char *Persian, *English, *Arabic;
+};
+
+AchievementUi Once(int index, Reward reward, Text name, Text task)
+{
+    return {index, {name.Persian, name.English, name.Arabic}, {task.Persian, task.English, task.Arabic}, reward.Type, reward.Index};
+}
+
+/// The target stands for %1 in the task.
+AchievementUi Reach(int index, int target, Reward reward, Text name, Text task)
+{
+    auto row = Once(index, reward, name, task);
+    if (row.Instruction.English.contains("%1"))
+        row.Instruction = row.Instruction.Arg(QLocale(QLocale::English).toString(target));
+    row.Target = target;
+    return row;
+}
+
+/// The same with a bar.
+AchievementUi Count(int index, int target, Reward reward, Text name, Text task)
+{
+    auto row = Reach(index, target, reward, name, task);
+    row.ProgressCap = target;
+    return row;
+}
+
+AchievementUi Unlisted(AchievementUi row)
+{
+    row.IsUnlisted = true;
+    return row;
+}
+
+constexpr Text winGames{"%1 بازی آنلاین را ببر", "Win %1 online games", "فز في مباريات أونلاين عددها %1"};
+constexpr Text playGames{"%1 بازی آنلاین انجام بده", "Play %1 online games", "العب %1 مباراة أونلاين"};
+constexpr Text winInARow{"%1 بازی آنلاین را پشت سر هم ببر", "Win %1 online games in a row", "فز في %1 مباريات أونلاين متتالية"};
+constexpr Text reachLevel{"به سطح %1 برس", "Reach level %1", "ابلغ المستوى %1"};
+constexpr Text reachRating{"امتیاز فصلت را به %1 برسان", "Reach a season rating of %1", "ابلغ %1 نقطة في تصنيف الموسم"};
+constexpr Text collectCoins{"روی هم %1 سکه به دست بیاور", "Earn %1 coins in all", "اكسب ما مجموعه %1 عملة"};
+constexpr Text comeBack{"%1 روز پشت سر هم سر بزن", "Log in %1 days in a row", "ادخل اللعبة %1 أيام متتالية"};
+constexpr Text earnOthers{"%1 افتخار به دست بیاور", "Earn %1 achievements", "حقق %1 إنجازًا"};
+constexpr Text giveGifts{"%1 هدیه به دیگران بده", "Give %1 gifts to other players", "قدّم للاعبين هدايا عددها %1"};
+
+} // namespace
+
+// clang-format off
+std::vector<AchievementUi> WholeCatalogue()
+{
+    return {
+        // First steps
+        Reach(38, 1, {coins, 500}, {"آدم یا ماشین", "Mind over Machine", "العقل يغلب الآلة"},
+            {"یک بازی آفلاین را ببر", "Win an offline game", "فز في مباراة أوفلاين"}),
+        Once(9, {coins, 500}, {"سر میز", "Take a Seat", "إلى الطاولة"},
+            {"یک دور آنلاین بازی کن", "Play a round online", "العب جولة أونلاين"}),
+        Reach(0, 1, {coins, 1000}, {"اولین برد", "First Victory", "الفوز الأول"},
+            {"یک بازی آنلاین را ببر", "Win an online game", "فز في مباراة أونلاين"}),
+        Once(22, {coins, 500}, {"چهره‌ی تازه", "A New Face", "وجه جديد"},
+            {"یک آواتار انتخاب کن", "Choose an avatar", "اختر صورة لك"}),
+        Once(23, {coins, 500}, {"اسم و رسم", "Make a Name", "اصنع اسمك"},
+            {"نامت را عوض کن", "Change your name", "غيّر اسمك"}),
+        Once(25, {coins, 1000}, {"دورهمی", "Among Friends", "بين الأصدقاء"},
+            {"با یک دوست بازی کن", "Play a game with a friend", "العب مباراة مع صديق"}),
+
+        // Games
+        Count(3, 5, {coins, 1500}, {"دست گرم", "Warming Up", "إحماء"}, winGames),
+        Count(4, 25, {gems, 10}, {"حریف سرسخت", "Tough Opponent", "خصم عنيد"}, winGames),
+        Count(5, 100, {cardBack, 90}, {"صدتایی", "Centurion", "صاحب المئة"}, winGames),
+        Count(6, 500, {avatar, 1100}, {"پهلوان", "Champion", "البطل"}, winGames),
+        Count(7, 1000, {title, 60}, {"هزار و یک برد", "A Thousand Triumphs", "ألف انتصار"}, winGames),
+        Count(61, 100, {coins, 2500}, {"پای ثابت", "A Regular", "زبون دائم"}, playGames),
+        Count(62, 200, {coins, 5000}, {"کارکشته", "Old Hand", "صاحب خبرة"}, playGames),
+        Count(63, 500, {title, 61}, {"خاک‌خورده‌ی میز", "Part of the Furniture", "عميد الطاولة"}, playGames),
+        Count(51, 2, {coins, 1000}, {"دو از دو", "Back to Back", "فوزان متتاليان"},
+            {"%1 بازی آنلاین را پشت سر هم ببر", "Win %1 online games in a row", "فز في %1 من مباريات أونلاين على التوالي"}),
+        Count(52, 5, {gems, 10}, {"روی دور", "On Fire", "مشتعل"}, winInARow),
+        Count(53, 10, {avatar, 1102}, {"شکست‌ناپذیر", "Unstoppable", "لا يُقهر"}, winInARow),
+
+        // Rounds
+        Once(12, {coins, 500}, {"ده خوشگله", "The Big Ten", "العشرة الطيبة"},
+            {"در بازی آنلاین ده خشت را بگیر", "Take the ten of diamonds online", "خذ عشرة الديناري في مباراة أونلاين"}),
+        Once(13, {coins, 500}, {"دو کوچولو", "The Little Two", "الاثنان الطيبة"},
+            {"در بازی آنلاین دو گشنیز را بگیر", "Take the two of clubs online", "خذ اثنين السباتي في مباراة أونلاين"}),
+        Once(14, {coins, 1000}, {"یک تیر و دو نشان", "The Pair of Them", "عصفوران بحجر"},
+            {"در یک دور آنلاین هم ده خشت و هم دو گشنیز را بگیر", "Take the ten of diamonds and the two of clubs in one online round",
+                "خذ عشرة الديناري واثنين السباتي في جولة أونلاين واحدة"}),
+        Once(11, {coins, 2000}, {"سربازگیری", "Full Barracks", "الأولاد الأربعة"},
+            {"در یک دور آنلاین هر چهار سرباز را بگیر", "Take all four Jacks in one online round", "خذ الأولاد الأربعة في جولة أونلاين واحدة"}),
+        Once(64, {coins, 1000}, {"مرغ از قفس پرید", "The One That Got Away", "طار العصفور"},
+            {"در بازی آنلاین آس در دستت باشد و حریف ده خشت را بگیرد", "Hold an ace while your online opponent takes the ten of diamonds",
+                "احمل آسًا بينما يأخذ خصمك أونلاين عشرة الديناري"}),
+        Once(40, {coins, 2000}, {"یک سر و گردن", "Head and Shoulders", "بفارق كبير"},
+            {"یک دور آنلاین را با دست‌کم 20 امتیاز اختلاف ببر", "Win an online round by 20 points or more", "فز بجولة أونلاين بفارق 20 نقطة أو أكثر"}),
+        Once(1, {gems, 10}, {"کلین‌شیت", "Clean Sheet", "شباك نظيفة"},
+            {"یک دور آنلاین را ببر و نگذار حریف امتیازی بگیرد", "Win an online round in which your opponent scores nothing",
+                "فز بجولة أونلاين دون أن يسجل خصمك"}),
+        Once(19, {gems, 15}, {"به مویی بند", "By a Whisker", "بفارق شعرة"},
+            {"یک دور آنلاین را 23 به 22 ببر", "Win an online round 23 to 22", "فز بجولة أونلاين 23 مقابل 22"}),
+        Once(10, {title, 62}, {"سور و سات", "Clean Sweep", "المكنسة"},
+            {"در یک دور آنلاین پنج سور بزن", "Make five sweeps in one online round", "حقق خمسة سور في جولة أونلاين واحدة"}),
+        Once(18, {title, 63}, {"مزرعه‌ی گشنیز", "Field of Clover", "حقل السباتي"},
+            {"در یک دور آنلاین هر 13 گشنیز را بگیر", "Take all 13 clubs in one online round", "خذ أوراق السباتي كلها في جولة أونلاين واحدة"}),
+        Once(2, {gems, 50}, {"بی‌رحم", "No Mercy", "بلا رحمة"},
+            {"یک دور آنلاین را 45 به 0 ببر", "Win an online round 45 to 0", "فز بجولة أونلاين 45 مقابل 0"}),
+
+        // Cards
+        Count(39, 100, {coins, 1500}, {"گشنیزچین", "Club Member", "جامع السباتي"},
+            {"%1 برگ گشنیز بگیر", "Take %1 clubs", "خذ %1 ورقة سباتي"}),
+        Count(65, 1000, {title, 64}, {"دلبری", "Winning Hearts", "كسب القلوب"},
+            {"%1 برگ دل بگیر", "Take %1 hearts", "خذ %1 ورقة كبة"}),
+        Count(66, 1000, {gems, 25}, {"لشکرکشی", "Raise an Army", "جيش جرار"},
+            {"%1 سرباز بگیر", "Take %1 Jacks", "خذ %1 ولد"}),
+        Count(68, 500, {gems, 15}, {"مهمانی بی‌بی‌ها", "The Queens' Court", "بلاط الملكات"},
+            {"%1 بی‌بی بگیر", "Take %1 Queens", "خذ %1 ملكة"}),
+        Count(67, 500, {gems, 15}, {"تاج‌بخش", "Kingmaker", "صانع الملوك"},
+            {"%1 شاه بگیر", "Take %1 Kings", "خذ %1 ملك"}),
+
+        // Levels and ratings
+        Count(41, 10, {coins, 1500}, {"شاگرد", "Apprentice", "متدرب"}, reachLevel),
+        Count(42, 25, {gems, 10}, {"کاربلد", "Journeyman", "ماهر"}, reachLevel),
+        Count(43, 75, {avatar, 1101}, {"خبره", "Expert", "خبير"}, reachLevel),
+        Count(44, 250, {gems, 30}, {"استاد", "Master", "أستاذ"}, reachLevel),
+        Count(45, 750, {gems, 50}, {"استاد بزرگ", "Grandmaster", "أستاذ كبير"}, reachLevel),
+        Count(46, 1000, {title, 65}, {"بام دنیا", "Top of the World", "قمة العالم"}, reachLevel),
+        Reach(33, 500, {coins, 2000}, {"پله‌ی اول", "On the Ladder", "أول السلم"}, reachRating),
+        Reach(32, 1000, {coins, 4000}, {"رو به اوج", "Rising Star", "نجم صاعد"}, reachRating),
+        Reach(31, 1500, {gems, 20}, {"مدعی", "Contender", "منافس قوي"}, reachRating),
+        Reach(30, 2000, {cardBack, 92}, {"سرآمد", "The Elite", "النخبة"}, reachRating),
+        Reach(60, 2500, {title, 66}, {"میان ستاره‌ها", "Among the Stars", "بين النجوم"}, reachRating),
+        Once(26, {gems, 10}, {"صد نفر برتر", "Top Hundred", "أفضل مئة"},
+            {"به 100 نفر اول فصل برس", "Be among the season's first 100", "كن بين أول 100 لاعب في الموسم"}),
+        Once(27, {title, 67}, {"ده نفر برتر", "Top Ten", "أفضل عشرة"},
+            {"به 10 نفر اول فصل برس", "Be among the season's first 10", "كن بين أول 10 لاعبين في الموسم"}),
+        Once(78, {gems, 30}, {"روی سکو", "On the Podium", "على المنصة"},
+            {"هفته را میان سه نفر اول تمام کن", "End a week among the first three", "أنهِ الأسبوع بين الثلاثة الأوائل"}),
+
+        // Coins and the collection
+        Count(34, 50'000, {gems, 5}, {"قلک", "Nest Egg", "الحصالة"}, collectCoins),
+        Count(35, 100'000, {gems, 10}, {"جیب پر", "Deep Pockets", "جيوب عامرة"}, collectCoins),
+        Count(36, 250'000, {gems, 20}, {"خزانه‌دار", "Treasurer", "أمين الخزنة"}, collectCoins),
+        Count(37, 1'000'000, {title, 68}, {"گنج قارون", "A King's Ransom", "كنز قارون"}, collectCoins),
+        Once(69, {coins, 1000}, {"دشت اول", "First Purchase", "أول شراء"},
+            {"از فروشگاه خرید کن", "Buy something in the shop", "اشترِ شيئًا من المتجر"}),
+        Once(24, {coins, 3000}, {"عضو ویژه", "Plus One", "عضو مميز"},
+            {"مشترک پلاس شو", "Become a Plus member", "اشترك في بلس"}),
+        Once(16, {coins, 500}, {"دست نو", "A Fresh Deck", "أوراق جديدة"},
+            {"یک پشت کارت بخر", "Buy a card back", "اشترِ ظهر بطاقة"}),
+        Count(17, 25, {cardBack, 91}, {"کلکسیونر", "Collector", "هاوي الجمع"},
+            {"%1 پشت کارت داشته باش", "Own %1 card backs", "امتلك %1 ظهر بطاقة"}),
+        Count(54, 5, {coins, 1500}, {"جمع آقایان", "Gentlemen's Club", "مجلس السادة"},
+            {"%1 آواتار مرد داشته باش", "Own %1 avatars of men", "امتلك %1 صور رجال"}),
+        Count(55, 5, {coins, 1500}, {"جمع بانوان", "Ladies' Night", "مجلس السيدات"},
+            {"%1 آواتار زن داشته باش", "Own %1 avatars of women", "امتلك %1 صور نساء"}),
+        Count(56, 5, {coins, 1500}, {"بالماسکه", "Masquerade", "حفلة تنكرية"},
+            {"%1 آواتار متفرقه داشته باش", "Own %1 miscellaneous avatars", "امتلك %1 صور متنوعة"}),
+        Count(57, 5, {gems, 10}, {"اهل جشن", "Life of the Party", "روح الحفلة"},
+            {"%1 آواتار فستیوال داشته باش", "Own %1 festival avatars", "امتلك %1 صور مهرجانات"}),
+        Count(59, 50, {title, 69}, {"نگارخانه", "Portrait Gallery", "معرض الوجوه"},
+            {"%1 آواتار داشته باش", "Own %1 avatars", "امتلك %1 صورة"}),
+        Count(58, 5, {coins, 2500}, {"گربه‌دوست", "Cat Person", "محب القطط"},
+            {"%1 استیکر گربه داشته باش، یا 100 ویدیو ببین", "Own %1 cat stickers, or watch 100 videos", "امتلك %1 ملصقات قطط أو شاهد 100 فيديو"}),
+
+        // Days and hours
+        Count(48, 2, {coins, 500}, {"باز هم سلام", "Back for More", "أهلًا بعودتك"},
+            {"%1 روز پشت سر هم سر بزن", "Log in %1 days in a row", "ادخل اللعبة %1 من الأيام على التوالي"}),
+        Count(49, 3, {coins, 1000}, {"تا سه نشه", "Third Time Lucky", "الثالثة ثابتة"}, comeBack),
+        Count(50, 7, {cardBack, 93}, {"هفت روز هفته", "All Week Long", "طوال الأسبوع"}, comeBack),
+        Once(20, {coins, 1000}, {"بی‌خواب", "Sleepless", "سهران"},
+            {"بین ساعت 2 تا 4 بامداد سر بزن", "Log in between 2 and 4 at night", "ادخل اللعبة بين 2 و 4 فجرًا"}),
+        Once(21, {coins, 1000}, {"سحرخیز", "Early Bird", "الطائر المبكر"},
+            {"بین ساعت 6 تا 8 صبح سر بزن", "Log in between 6 and 8 in the morning", "ادخل اللعبة بين 6 و 8 صباحًا"}),
+        Once(29, {coins, 500}, {"وقت چای", "Tea Break", "وقت الشاي"},
+            {"بین ساعت 10 تا 12 ظهر سر بزن", "Log in between 10 and noon", "ادخل اللعبة بين 10 و 12 ظهرًا"}),
+
+        // Other people
+        Once(8, {coins, 1000}, {"منتقد", "The Critic", "الناقد"},
+            {"به بازی امتیاز بده", "Rate the game", "قيّم اللعبة"}),
+        Once(28, {coins, 500}, {"در تماس", "Keep in Touch", "على تواصل"},
+            {"با ما تماس بگیر یا ایمیلت را ثبت کن", "Contact us, or give your e-mail address", "تواصل معنا أو سجّل بريدك"}),
+        Count(79, 20, {title, 70}, {"گره‌گشا", "Helping Hand", "يد العون"},
+            {"در حل %1 مشکل به ما کمک کن", "Help us solve %1 problems", "ساعدنا في حل %1 مشكلة"}),
+        Reach(85, 1, {badge, 1}, {"برگ سبز", "A Small Token", "هدية صغيرة"},
+            {"به یک بازیکن هدیه بده", "Give another player a gift", "قدّم هدية للاعب آخر"}),
+        Count(86, 3, {badge, 3}, {"مهربان", "Kind Heart", "طيب القلب"}, giveGifts),
+        Count(87, 5, {badge, 5}, {"دست و دل باز", "Open-handed", "سخي"}, giveGifts),
+        Count(88, 10, {badge, 10}, {"بخشنده", "Generous", "كريم"}, giveGifts),
+        Count(89, 50, {badge, 50}, {"نیکوکار", "Benefactor", "فاعل خير"}, giveGifts),
+        Count(90, 100, {badge, 100}, {"حامی بزرگ", "Great Patron", "الراعي الكبير"}, giveGifts),
+        Count(91, 400, {badge, 400}, {"حاتم طایی", "Heart of Gold", "حاتم الطائي"}, giveGifts),
+        Once(80, {cardBack, 98}, {"بابانوئل", "Secret Santa", "بابا نويل"},
+            {"در فستیوال کریسمس به یک بازیکن هدیه بده", "Give a gift during the Christmas festival", "قدّم هدية في مهرجان عيد الميلاد"}),
+        Count(71, 35, {avatar, 1103}, {"طاقچه‌ی افتخار", "Trophy Shelf", "رف الجوائز"}, earnOthers),
+        Count(72, 71, {title, 71}, {"تالار افتخارات", "Hall of Fame", "قاعة المشاهير"}, earnOthers),
+
+        // Of earlier days, or by the administrators' grace
+        Unlisted(Once(15, {coins, 2000}, {"از روز اول", "From the Start", "منذ البداية"},
+            {"پیش از مارس 2021 بازی کرده‌ای", "You played before March 2021", "لعبت قبل مارس 2021"})),
+        Unlisted(Count(70, 100, {coins, 5000}, {"تماشاگر", "Film Buff", "عاشق الأفلام"},
+            {"%1 ویدیوی روزانه ببین", "Watch %1 daily videos", "شاهد %1 فيديو يومي"})),
+        Unlisted(Count(75, 20, {coins, 2500}, {"روزی‌رسان", "Daily Bread", "رزق يومي"},
+            {"%1 جایزه‌ی روزانه بگیر", "Collect %1 daily rewards", "استلم %1 جائزة يومية"})),
+        Unlisted(Once(73, {gems, 50}, {"عزیز ما", "Someone Special", "شخص مميز"},
+            {"برای ما آدم ویژه‌ای هستی", "You are special to us", "أنت مميز عندنا"})),
+        Unlisted(Once(74, {title, 53}, {"در خانه ماندیم", "Safe at Home", "في أمان البيت"},
+            {"در روزهای قرنطینه کنار ما بودی", "You kept us company in the lockdown", "كنت معنا أيام الحجر"})),
+        Unlisted(Once(76, {gems, 25}, {"اسطوره‌ی فصل اول", "Legend of Season 1", "أسطورة الموسم الأول"},
+            {"در فصل اول به امتیاز 2,500 رسیدی", "You reached 2,500 in the first season", "بلغت 2,500 في الموسم الأول"})),
+        Unlisted(Once(81, {gems, 25}, {"اسطوره‌ی فصل دوم", "Legend of Season 2", "أسطورة الموسم الثاني"},
+            {"در فصل دوم به امتیاز 2,500 رسیدی", "You reached 2,500 in the second season", "بلغت 2,500 في الموسم الثاني"})),
+        Unlisted(Reach(83, 2500, {gems, 25}, {"اسطوره‌ی فصل سوم", "Legend of Season 3", "أسطورة الموسم الثالث"},
+            {"در فصل سوم به امتیاز %1 رسیدی", "You reached %1 in the third season", "بلغت %1 في الموسم الثالث"})),
+        Unlisted(Reach(92, 2500, {gems, 25}, {"اسطوره‌ی فصل چهارم", "Legend of Season 4", "أسطورة الموسم الرابع"},
+            {"در فصل چهارم به امتیاز %1 رسیدی", "You reached %1 in the fourth season", "بلغت %1 في الموسم الرابع"})),
+    };
+}
+// clang-format on
+
+} // namespace AchievementService

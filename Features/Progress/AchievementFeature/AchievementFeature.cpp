@@ -1,0 +1,105 @@
+#include "Features/Progress/AchievementFeature/AchievementFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementRewards.h"
+
+static const AllFeature::Place<AchievementFeature> place;
+
+static void LimitWaitForUserDataSystem()
+{
+    GameController::DoActionWithDelay(10, [] { core.Set<UserDataOverdue>(); });
+}
+
+/// On a new device only the user data tells what was paid before.
+static bool IsUserDataOnItsWay()
+{
+    const auto backend = core.Holder<Backend>();
+    return backend.Has<BackendAuthenticate>() && !backend.Has<UserData>() && !core.Is<UserDataOverdue>();
+}
+
+/// A grant of this frame isn't stored yet.
+static bool IsBeingGranted(int index)
+{
+    return std::ranges::any_of(core.All<GrantAchievment>(), [=](CoreEntity grant) { return grant.Get<GrantAchievment>().index == index; });
+}
+
+static void GrantAchievementWithAchievementRequestSystem()
+{
+    if (IsUserDataOnItsWay())
+        return;
+    for (const auto request : core.All<RequestAchievment>()) {
+        const auto index = request.Get<RequestAchievment>().index;
+        if (!AchievementService::IsGranted(index) && !IsBeingGranted(index))
+            core.Create<GrantAchievment>(index);
+        request.Destroy();
+    }
+}
+
+/// Two achievements are earned by the others.
+static void CountGrantedAchievementsSystem()
+{
+    for (const auto index : {71, 72})
+        AchievementService::Report(index, AchievementService::CountGranted());
+}
+
+static void SaveGrantedAchSystem(CoreEntity grant)
+{
+    Preferences::Set(PrefsKeys::GetGrantedAchKey(grant.Get<GrantAchievment>().index), VlDateTime::Now().ToNewString());
+}
+
+/// A badge follows from the gifts themselves.
+static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
+{
+    const auto* row = AchievementService::Find(grant.Get<GrantAchievment>().index);
+    if (!row)
+        return;
+    if (const auto kind = AchievementRewards::ItemKindOf(row->RewardType))
+        Catalogue::Grant(*kind, row->RewardIndex);
+    else if (row->RewardType == AchRewardType::Credit && !grant.Is<NoReward>())
+        core.Create<IncreaseCredit>(row->RewardIndex);
+    else if (row->RewardType == AchRewardType::Gem && !grant.Is<NoReward>())
+        core.Create<IncreaseGem>(row->RewardIndex);
+}
+
+/// So that the coins collected so far are looked at once.
+static void InitializeIncreaseCreditAchSystem()
+{
+    core.Create<IncreaseCreditAch>(0);
+}
+
+/// Only the days of the month are compared.
+static void NumberOfConsecutiveArrivalDaysSystem()
+{
+    const auto now = VlDateTime::Now();
+    const auto last = PlayfabTimeService::Parse(Preferences::Text(PrefsKeys::LastLoginTimeKey, now.ToNewString()));
+    auto days = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
+    if (now.Day != last.Day)
+        days = now.Day == last.Day + 1 ? days + 1 : 1;
+    core.Replace<NumberOfConsecutiveArrivalDays>(days);
+    Preferences::Set(PrefsKeys::LastLoginTimeKey, now.ToNewString());
+    Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, days);
+}
+
+AchievementFeature::AchievementFeature() : Feature("AchievementFeature")
+{
+    React<Added<BackendAuthenticate>, LimitWaitForUserDataSystem>();
+    React<Added<RequestAchievment, UserData, UserDataOverdue>, GrantAchievementWithAchievementRequestSystem>();
+    AtStart<CountGrantedAchievementsSystem>();
+    React<Added<GrantAchievment>, SaveGrantedAchSystem>();
+    React<Added<GrantAchievment>, GiveAchievementRewardWithGrantedSystem>();
+    React<Added<GrantAchievment>, CountGrantedAchievementsSystem>();
+    AtStart<InitializeIncreaseCreditAchSystem>();
+    React<Added<PlayfabAuthenticate>, NumberOfConsecutiveArrivalDaysSystem>();
+    Add(AchievementConditionsFeature());
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Features/Economy/Catalogues/CatalogueItem.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
+
+#include <optional>
+
+/// What an achievement gives.
+namespace AchievementRewards {
+
+/// Nothing for what is no item of a catalogue.
+std::optional<ItemKind> ItemKindOf(AchRewardType type);
+
+QUrl PictureOf(const AchievementUi& row);
+/// In the list it tells the amount or the title; an announcement names only the kind.
+Words CaptionOf(const AchievementUi& row);
+Words KindOf(const AchievementUi& row);
+
+} // namespace AchievementRewards

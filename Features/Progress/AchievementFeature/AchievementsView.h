@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+
+struct AchievementUi;
+
+/// The list of achievements, the granted ones first. It listens all the time and makes its rows while it is shown.
+class AchievementsView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isShown MEMBER _isShown)
+    Q_PROPERTY(Rows* achievements READ Achievements CONSTANT)
+    Q_PROPERTY(int granted MEMBER _granted NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Without its progress.
+    static QVariantMap RowOf(const AchievementUi& achievement);
+
+    Rows* Achievements() { return &_achievements; }
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    void OnCurrentProgress(int id, int value);
+    void SortOutGrantedAchievementsGrid();
+    Routine FeatureChristmas();
+
+    std::vector<int> _order;
+    QHash<int, int> _progress;
+    int _granted = 0;
+    bool _isShown = false;
+    bool _isStale = true;
+    Rows _achievements{this};
+    Routine _featuring;
+};

@@ -1,0 +1,58 @@
+#include "Features/Progress/AchievementFeature/GrantedAchievementView.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Progress/AchievementFeature/AchievementRewards.h"
+#include "Features/Progress/AchievementFeature/AchievementsView.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+
+void GrantedAchievementView::Start()
+{
+    Listen<Added<GrantAchievment>>(core, [this](CoreEntity grant) { Announce(grant.Get<GrantAchievment>().index); });
+    Listen<Added<GrantFakeAchievment>>(core, [this](CoreEntity grant) { Announce(grant.Get<GrantFakeAchievment>().index); });
+}
+
+void GrantedAchievementView::Announce(int index)
+{
+    const auto* achievement = AchievementService::Find(index);
+    if (!achievement || GameController::instance().CurrentMarket != GameController::Markets::Google)
+        return;
+    Achievement = AchievementsView::RowOf(*achievement);
+    Achievement["reward"] = AchievementRewards::KindOf(*achievement).ToVariant();
+    emit changed();
+    _granting = GrantingAchCr();
+}
+
+Routine GrantedAchievementView::GrantingAchCr()
+{
+    auto& audio = AudioService::instance();
+    audio.PlaySound(AudioService::Clip::AchEarned, 0.3f);
+    co_await Seconds(1);
+    ParticleService::instance().Play("Happy");
+    audio.PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    IsUp = true;
+    emit changed();
+    emit celebrated();
+    co_await Seconds(5);
+    IsUp = false;
+    emit changed();
+}
+
+void GrantedAchievementView::AchButton()
+{
+    if (GameController::instance().IsDebugMode)
+        core.Create<RequestAchievment>(Configuration::Int("Debug/AchNum"));
+}
+
+void GrantedAchievementView::TestGrant()
+{
+    if (!GameController::instance().IsDebugMode)
+        return;
+    const auto index = Configuration::Int("Debug/AchNum");
+    Preferences::Delete(PrefsKeys::GetGrantedAchKey(index));
+    core.Create<GrantAchievment>(index);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Engine/Preferences.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+
+/// The player's counters. Every change is stored at once.
+namespace Counters {
+
+template <class Counter>
+concept IsMisc = requires(Counter counter) { counter.NumberOfTimes; };
+
+template <class Counter>
+CoreEntity HolderOf()
+{
+    return IsMisc<Counter> ? core.Holder<MiscStatistic>() : core.Holder<Statistic>();
+}
+
+template <class Counter>
+int ValueOf()
+{
+    const auto* counter = HolderOf<Counter>().template Find<Counter>();
+    const auto [value] = counter ? *counter : Counter{};
+    return value;
+}
+
+template <class Counter>
+void Set(int value)
+{
+    HolderOf<Counter>().template Replace<Counter>(value);
+    Preferences::Set(Counter::Key, value);
+}
+
+template <class Counter>
+void Add(int amount = 1)
+{
+    Set<Counter>(ValueOf<Counter>() + amount);
+}
+
+template <class Counter>
+void RaiseTo(int value)
+{
+    if (value > ValueOf<Counter>())
+        Set<Counter>(value);
+}
+
+template <class... Counter>
+void Load()
+{
+    (HolderOf<Counter>().template Replace<Counter>(Preferences::Int(Counter::Key)), ...);
+}
+
+} // namespace Counters

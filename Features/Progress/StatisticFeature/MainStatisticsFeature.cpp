@@ -1,0 +1,123 @@
+#include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Progress/StatisticFeature/StatisticFeature.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+namespace {
+
+template <class Points>
+int PointsOf(GameEntity seat)
+{
+    const auto* points = seat.Find<Points>();
+    return points ? points->Score : 0;
+}
+
+struct OfflineResults {
+    using Played = OfflineGamePlayed;
+    using Won = OfflineGameWon;
+    using Streak = OfflineWinStreak;
+    using BestStreak = OfflineBestWinStreak;
+    using Flawless = OfflineFlawlessRound;
+    using BestMargin = OfflineBestScoreDifference;
+
+    static bool IsTable(GameEntity) { return GameModes::CurrentMode() == GameMode::OfflineMatch; }
+    static bool IsWalkover(GameEntity) { return false; }
+};
+
+struct OnlineResults {
+    using Played = OnlineGamePlayed;
+    using Won = OnlineGameWon;
+    using Streak = OnlineWinStreak;
+    using BestStreak = OnlineBestWinStreak;
+    using Flawless = OnlineFlawlessRound;
+    using BestMargin = OnlineBestScoreDifference;
+
+    static bool IsTable(GameEntity)
+    {
+        using enum GameMode;
+        const auto mode = GameModes::CurrentMode();
+        return mode == OnlineQuickMatch || mode == OnlineStandardMatch || mode == OnlineTurbo || mode == VisibleMatch;
+    }
+    /// The opponent left before the winner had a point: the game is neither played nor won.
+    static bool IsWalkover(GameEntity winner) { return PointsOf<TotalScore>(winner) + PointsOf<CurrentScore>(winner) <= 0; }
+};
+
+/// The same systems keep either set of results.
+template <class Of>
+struct ResultsFeature : Feature {
+    ResultsFeature() : Feature("ResultsFeature")
+    {
+        AtStart<LoadStatisticsSystem>();
+        React<Added<CurrentScore>, CreateAndSaveStatisticsFlawlessSystem>(Of::IsTable);
+        React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(Of::IsTable);
+        React<Added<Winner>, CreateAndSaveStatisticsScoresSystem>(IsWinnerAtTable);
+        React<Added<Winner>, CreateAndUpdateWinStreakSystem>(IsWinnerAtTable);
+        React<Added<typename Of::Streak>, CreateAndSaveStatisticsWinStreakSystem>();
+        React<Added<typename Of::Played>, SaveCorrectionSystem<typename Of::Played>>();
+        React<Added<typename Of::Won>, SaveCorrectionSystem<typename Of::Won>>();
+    }
+
+    static GameEntity Mine() { return Seats::Of(Seats::Local()); }
+    static GameEntity Theirs() { return Seats::Of(Seats::Other(Seats::Local())); }
+    static bool IsWinnerAtTable(GameEntity seat) { return seat.Is<Winner>() && Of::IsTable(seat); }
+
+    static void LoadStatisticsSystem()
+    {
+        core.Set<Statistic>();
+        Counters::Load<typename Of::Played, typename Of::Won, typename Of::Streak, typename Of::BestStreak, typename Of::Flawless,
+            typename Of::BestMargin>();
+    }
+
+    static void CreateAndSaveStatisticsFlawlessSystem()
+    {
+        const CurrentScore* mine = Mine().template Find<CurrentScore>();
+        const CurrentScore* theirs = Theirs().template Find<CurrentScore>();
+        if (mine && theirs && mine->Score % 20 == 0 && theirs->Score == 0)
+            Counters::Add<typename Of::Flawless>();
+    }
+
+    static void CreateAndSaveStatisticsGamePlayedSystem() { Counters::Add<typename Of::Played>(); }
+
+    static void CreateAndSaveStatisticsScoresSystem(GameEntity winner)
+    {
+        if (winner != Mine() || !winner.Has<TotalScore>() || !Theirs().template Has<TotalScore>())
+            return;
+        if (Of::IsWalkover(winner))
+            Counters::Add<typename Of::Played>(-1);
+        else
+            Counters::Add<typename Of::Won>();
+        Counters::RaiseTo<typename Of::BestMargin>(PointsOf<TotalScore>(winner) - PointsOf<TotalScore>(Theirs()));
+    }
+
+    /// Where both seats are marked as winners, the player has won.
+    static void CreateAndUpdateWinStreakSystem(GameEntity winner)
+    {
+        if (!Mine().template Is<Winner>())
+            Counters::Set<typename Of::Streak>(0);
+        else if (winner == Mine() && !Of::IsWalkover(winner))
+            Counters::Add<typename Of::Streak>();
+    }
+
+    static void CreateAndSaveStatisticsWinStreakSystem()
+    {
+        Counters::RaiseTo<typename Of::BestStreak>(Counters::ValueOf<typename Of::Streak>());
+    }
+
+    /// The back ends change the component alone.
+    template <class Counter>
+    static void SaveCorrectionSystem()
+    {
+        Preferences::Set(Counter::Key, Counters::ValueOf<Counter>());
+    }
+};
+
+} // namespace
+
+MainStatisticsFeature::MainStatisticsFeature() : Feature("MainStatisticsFeature")
+{
+    Add(ResultsFeature<OfflineResults>());
+    Add(ResultsFeature<OnlineResults>());
+}

@@ -1,0 +1,73 @@
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Progress/StatisticFeature/StatisticFeature.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+
+static void LoadMiscStatisticsSystem()
+{
+    core.Set<MiscStatistic>();
+    Counters::Load<MiscStatisticAcesWon, MiscStatisticSoors, MiscStatisticSarbazSoors, MiscStatisticJacksWon,
+        MiscStatisticNumberOfTotalWonClubsCard, MiscStatisticTenOfDiamondWon, MiscStatisticTwoOfClubsWon,
+        MiscStatisticNumberOfDailyRewardsObtained, MiscStatisticNumberOfDailyVideosWatched, MiscStatisticNumberOfOpenedLootBoxes>();
+}
+
+/// Players from before sweeps were counted get an estimate, once.
+static void SetSoorStatisticsBakhiyehFirstTimeSystem()
+{
+    constexpr auto isEstimated = "SetBakhiyehSoorStatistics";
+    const auto wins = Counters::ValueOf<OnlineGameWon>();
+    if (wins == 0 || Preferences::Has(isEstimated))
+        return;
+    Preferences::Set(isEstimated, 1);
+    DebugService::LogError("STATISTIC BAKHIYEH HAPPENED");
+    Counters::RaiseTo<MiscStatisticSoors>(wins / 10);
+    Counters::RaiseTo<MiscStatisticSarbazSoors>(wins / 50);
+}
+
+template <class Counter>
+static void AddIfAny(int cards)
+{
+    if (cards > 0)
+        Counters::Add<Counter>(cards);
+}
+
+static bool IsWonByPlayer(GameEntity card)
+{
+    const auto* won = card.Find<WonByPlayerCard>();
+    return won && won->PlayerId == Seats::Local() && card.Has<Card>();
+}
+
+/// The two of clubs and the ten of diamonds share a preference, which keeps the later one's count.
+static void IncreaseAndSaveMiscStatisticCardsWonSystem(const std::vector<GameEntity>& won)
+{
+    const auto has = [&](int rank, CardSuit suit) { return std::ranges::any_of(won, [=](auto card) { return Cards::Is(card, rank, suit); }); };
+    AddIfAny<MiscStatisticNumberOfTotalWonClubsCard>(Cards::CountSuit(won, CardSuit::Clubs));
+    AddIfAny<MiscStatisticTwoOfClubsWon>(has(2, CardSuit::Clubs));
+    AddIfAny<MiscStatisticTenOfDiamondWon>(has(10, CardSuit::Diamonds));
+    AddIfAny<MiscStatisticJacksWon>(Cards::CountRank(won, Cards::Jack));
+    AddIfAny<MiscStatisticAcesWon>(Cards::CountRank(won, 1));
+}
+
+static void IncreaseAndSaveMiscStatisticNumberOfOpenedLootBoxesSystem()
+{
+    Counters::Add<MiscStatisticNumberOfOpenedLootBoxes>();
+}
+
+/// The next login overwrites these counters with what the back end has.
+static void SendMiscStatisticsWithWinnerSystem()
+{
+    core.Create<SendPlayfabUserData>();
+}
+
+MiscStatisticsFeature::MiscStatisticsFeature() : Feature("MiscStatisticsFeature")
+{
+    AtStart<LoadMiscStatisticsSystem>();
+    React<Added<PlayfabAuthenticate>, SetSoorStatisticsBakhiyehFirstTimeSystem>();
+    React<Added<WonByPlayerCard>, IncreaseAndSaveMiscStatisticCardsWonSystem>(IsWonByPlayer);
+    React<Added<LootType>, IncreaseAndSaveMiscStatisticNumberOfOpenedLootBoxesSystem>();
+    React<Added<Winner>, SendMiscStatisticsWithWinnerSystem>();
+}

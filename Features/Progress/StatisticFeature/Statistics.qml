@@ -1,0 +1,108 @@
+import QtQuick
+import Game
+
+StatisticsView {
+    id: statistics
+
+    /// A name and its two figures.
+    component Line: Item {
+        property alias name: name.words
+        property alias online: online.words
+        property alias offline: offline.words
+        property color ink: Theme.text
+
+        width: parent.width
+        height: 72
+
+        Label {
+            id: name
+
+            anchors { left: parent.left; leftMargin: Theme.gap; right: online.left; verticalCenter: parent.verticalCenter }
+            horizontalAlignment: Text.AlignLeft
+            fontSize: 34
+            color: Theme.textDim
+        }
+
+        Label { id: online; anchors { right: offline.left; verticalCenter: parent.verticalCenter } width: 220; heavy: true; fontSize: 36; color: parent.ink }
+        Label { id: offline; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 220; heavy: true; fontSize: 36; color: parent.ink }
+    }
+
+    function same(text) { return { persian: text, english: text, arabic: text }; }
+
+    Plug {
+        slot: "profile.statistics"
+
+        Column {
+            id: sheet
+
+            objectName: "statistics"
+            width: 828
+            spacing: Theme.gap
+
+            Column {
+                width: parent.width
+
+                Line {
+                    online: ({ persian: "آنلاین", english: "Online", arabic: "أونلاين" })
+                    offline: ({ persian: "آفلاین", english: "Offline", arabic: "أوفلاين" })
+                    ink: Theme.brassLight
+                }
+
+                Repeater {
+                    model: statistics.results
+
+                    Line {
+                        required property int index
+                        required property var row
+
+                        name: row.name
+                        online: statistics.same(row.online)
+                        offline: statistics.same(row.offline)
+
+                        Rectangle { anchors.fill: parent; z: -1; visible: parent.index % 2 === 0; radius: 20; color: Theme.night }
+                    }
+                }
+            }
+
+            Flow {
+                width: parent.width
+                spacing: 12
+
+                Repeater {
+                    model: statistics.cards
+
+                    Rectangle {
+                        id: tile
+
+                        required property int index
+                        required property var row
+                        readonly property int inLine: index < 4 ? 4 : 3
+
+                        width: Math.floor((sheet.width - 12 * (inLine - 1)) / inLine)
+                        height: 220
+                        radius: 28
+                        color: Theme.night
+
+                        Image {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            y: 10
+                            source: "qrc:/Assets/Achievements/counter-" + tile.row.id + ".svg"
+                            sourceSize: Qt.size(104, 104)
+                        }
+
+                        Digits { y: 108; width: parent.width; number: tile.row.count }
+
+                        Label {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            y: 164
+                            scale: Math.min(1, (tile.width - 16) / width)
+                            words: tile.row.name
+                            fontSize: 28
+                            color: Theme.textDim
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,83 @@
+#include "Features/Progress/StatisticFeature/StatisticsView.h"
+
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
+
+#include <cmath>
+
+/// To one decimal place, ties to even.
+template <class Number, class Won, class Played>
+static QString WinPercentage()
+{
+    const auto played = static_cast<Number>(Counters::ValueOf<Played>());
+    const double share = played == 0 ? 0 : static_cast<Number>(Counters::ValueOf<Won>()) / played * 100;
+    return QString::number(std::nearbyint(share * 10) / 10) + " %";
+}
+
+static QVariantMap ResultRow(const Words& name, const QString& online, const QString& offline)
+{
+    return {{"id", name.English}, {"name", name.ToVariant()}, {"online", online}, {"offline", offline}};
+}
+
+template <class Online, class Offline>
+static QVariantMap ResultRow(const Words& name)
+{
+    return ResultRow(name, QString::number(Counters::ValueOf<Online>()), QString::number(Counters::ValueOf<Offline>()));
+}
+
+template <class Counter>
+static QVariantMap CardRow(const QString& id, const Words& name)
+{
+    return {{"id", id}, {"name", name.ToVariant()}, {"count", QString::number(Counters::ValueOf<Counter>())}};
+}
+
+template <class... Counter>
+void StatisticsView::GoStaleWith()
+{
+    (Listen<Added<Counter>>(core, [this] { _isStale = true; }), ...);
+}
+
+void StatisticsView::Start()
+{
+    Listen<Added<OnlineGamePlayed>>(core, [this] { _onlineWinPercentage = WinPercentage<double, OnlineGameWon, OnlineGamePlayed>(); });
+    Listen<Added<OfflineGamePlayed>>(core, [this] { _offlineWinPercentage = WinPercentage<float, OfflineGameWon, OfflineGamePlayed>(); });
+    GoStaleWith<OnlineGamePlayed, OnlineGameWon, OnlineWinStreak, OnlineBestWinStreak, OnlineFlawlessRound, OnlineBestScoreDifference>();
+    GoStaleWith<OfflineGamePlayed, OfflineGameWon, OfflineWinStreak, OfflineBestWinStreak, OfflineFlawlessRound,
+        OfflineBestScoreDifference>();
+    GoStaleWith<MiscStatisticAcesWon, MiscStatisticJacksWon, MiscStatisticNumberOfTotalWonClubsCard, MiscStatisticTenOfDiamondWon,
+        MiscStatisticTwoOfClubsWon, MiscStatisticSoors, MiscStatisticSarbazSoors>();
+}
+
+void StatisticsView::Update()
+{
+    if (!std::exchange(_isStale, false))
+        return;
+    ShowResults();
+    ShowCards();
+}
+
+void StatisticsView::ShowResults()
+{
+    _results.Show({
+        ResultRow<OnlineGamePlayed, OfflineGamePlayed>({"بازی‌ها", "Games played", "المباريات"}),
+        ResultRow<OnlineGameWon, OfflineGameWon>({"بردها", "Games won", "الانتصارات"}),
+        ResultRow({"درصد برد", "Win rate", "نسبة الفوز"}, _onlineWinPercentage, _offlineWinPercentage),
+        ResultRow<OnlineWinStreak, OfflineWinStreak>({"بردهای پیاپی", "Winning streak", "الفوز المتتالي"}),
+        ResultRow<OnlineBestWinStreak, OfflineBestWinStreak>({"بیشترین برد پیاپی", "Best streak", "أطول سلسلة فوز"}),
+        ResultRow<OnlineFlawlessRound, OfflineFlawlessRound>({"دورهای بی‌نقص", "Flawless rounds", "جولات مثالية"}),
+        ResultRow<OnlineBestScoreDifference, OfflineBestScoreDifference>({"بیشترین اختلاف", "Widest margin", "أكبر فارق"}),
+    });
+}
+
+void StatisticsView::ShowCards()
+{
+    _cards.Show({
+        CardRow<MiscStatisticAcesWon>("aces", {"آس", "Aces", "الآس"}),
+        CardRow<MiscStatisticJacksWon>("jacks", {"سرباز", "Jacks", "الولد"}),
+        CardRow<MiscStatisticNumberOfTotalWonClubsCard>("clubs", {"گشنیز", "Clubs", "السباتي"}),
+        CardRow<MiscStatisticTenOfDiamondWon>("ten", {"ده خشت", "Ten of diamonds", "عشرة الديناري"}),
+        CardRow<MiscStatisticTwoOfClubsWon>("two", {"دو گشنیز", "Two of clubs", "اثنان السباتي"}),
+        CardRow<MiscStatisticSoors>("sweeps", {"سور", "Sweeps", "سور"}),
+        CardRow<MiscStatisticSarbazSoors>("jack-sweeps", {"سور سرباز", "Jack sweeps", "سور الولد"}),
+    });
+}

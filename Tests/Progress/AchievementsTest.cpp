@@ -1,0 +1,383 @@
+#include "Engine/Configuration.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Profile/BadgesFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementRewards.h"
+#include "Features/Progress/AchievementFeature/AchievementsView.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/AchievementFeature/GrantedAchievementView.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Progress/StatisticFeature/StatisticsView.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Tests/Harness/Achieving.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+#include <QDateTime>
+#include <QFile>
+#include <QQmlContext>
+#include <set>
+
+namespace {
+
+using AchievementService::AchievementUiList;
+using AchievementService::IsGranted;
+using Counters::ValueOf;
+using Indices = std::set<int>;
+
+Indices Granted()
+{
+    Indices granted;
+    for (const auto& row : AchievementUiList)
+        if (IsGranted(row.Index))
+            granted.insert(row.Index);
+    return granted;
+}
+
+class Achievements : public World {
+protected:
+    void StartAnew()
+    {
+        Preferences::DeleteAll();
+        Restart();
+        Step(3);
+    }
+
+    Indices EarnedBy(const std::function<void()>& deed)
+    {
+        const auto before = Granted();
+        deed();
+        Step(5);
+        auto earned = Granted();
+        std::erase_if(earned, [&](int index) { return before.contains(index); });
+        return earned;
+    }
+
+    /// The player has the first of two seats at a table without cards.
+    void SitDown(GameMode mode)
+    {
+        auto* table = new GameModeVeiw;
+        table->MyMode = mode;
+        core.Replace<CurrentTable>(table);
+        game.Replace<Self>(1);
+        me = game.Create<Player>(1).Set<Player1>();
+        rival = game.Create<Player>(2).Set<Player2>();
+    }
+
+    void EndRound(int mine, int theirs) const
+    {
+        me.Replace<CurrentScore>(mine);
+        rival.Replace<CurrentScore>(theirs);
+        game.Create<RoundFinish>();
+    }
+
+    void EndGame(int mine, int theirs, const std::vector<GameEntity>& winners)
+    {
+        me.Replace<TotalScore>(mine);
+        rival.Replace<TotalScore>(theirs);
+        for (const auto winner : winners)
+            winner.Set<Winner>();
+        Step(3);
+        me.Remove<Winner>();
+        rival.Remove<Winner>();
+    }
+
+    static void LogInAt(const QString& gameTime)
+    {
+        core.Replace<PlayfabTime>(QDateTime::fromString(gameTime + "+03:30", Qt::ISODate));
+        core.Create<PlayfabAuthenticate>();
+    }
+
+    Achieving achieving;
+    GameEntity me, rival;
+};
+
+TEST_F(Achievements, TheCatalogueIsWholeAndAgreesWithItsItems)
+{
+    Indices seen;
+    for (const auto& row : AchievementUiList) {
+        SCOPED_TRACE(row.Index);
+        EXPECT_TRUE(seen.insert(row.Index).second);
+        EXPECT_TRUE(QFile::exists(":" + AchievementsView::RowOf(row)["icon"].toUrl().path()));
+        for (const auto& text : {row.Title.Persian, row.Title.Arabic, row.Instruction.Persian, row.Instruction.English, row.Instruction.Arabic})
+            EXPECT_FALSE(text.isEmpty() || text.contains('%'));
+    }
+    EXPECT_GT(std::ranges::count(AchievementUiList, false, &AchievementUi::IsUnlisted), AchievementService::Find(72)->Target);
+
+    for (const auto kind : {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack})
+        for (const auto& item : Catalogue::Items(kind))
+            if (item.UnlockMthd == UnlockMethod::Achievement) {
+                const auto* giver = AchievementService::Find(item.PriceOrAchievementId);
+                ASSERT_TRUE(giver && AchievementRewards::ItemKindOf(giver->RewardType) == kind && giver->RewardIndex == item.Id) << item.Id;
+                EXPECT_TRUE(Catalogue::HowToGet(kind, item).English.contains(giver->Title.English));
+            }
+}
+
+TEST_F(Achievements, AreEarnedByTheProfile)
+{
+    const struct {
+        std::function<void()> Deed;
+        Indices Earned;
+    } cases[] = {
+        {[] { Counters::Set<OnlineGameWon>(120); }, {0, 3, 4, 5}},
+        {[] { Counters::Set<OnlineGamePlayed>(200); }, {61, 62}},
+        {[] { Counters::Set<OnlineWinStreak>(9); }, {51, 52}},
+        {[] { core.Holder<XpBar>().Replace<Level>(75); }, {41, 42, 43}},
+        {[] { core.Replace<MMRS5>(1499); }, {32, 33}},
+        {[] { core.Replace<MyPositionOnServer>(0); }, {}},
+        {[] { core.Replace<MyPositionOnServer>(11); }, {26}},
+        {[] { core.Replace<MyNumberOfGiftsToOtherPlayers>(5); }, {85, 86, 87}},
+        {[] { core.Create<IncreaseCredit>(60'000), core.Create<IncreaseCredit>(-20'000), core.Create<IncreaseCredit>(40'000); }, {34, 35}},
+        {[] { core.Set<PlusAccount>(); }, {24}},
+        {[] { Catalogue::Tap(ItemKind::Avatar, 1001); }, {22}},
+        {[] { core.Replace<Credit>(0), core.Create<PurchaseCardBackApproved>(2); }, {}},
+        {[] { core.Replace<Credit>(900'000), core.Create<PurchaseCardBackApproved>(2); }, {16}},
+        {[] { std::ranges::for_each(std::array{20, 21, 22, 23, 24}, [](int id) { Catalogue::Grant(ItemKind::Sticker, id); }); }, {58}},
+        {[] { core.Create<Badge>(BadgeType::WeeklyTop3, BadgeOwner::Opponent); }, {}},
+        {[] { core.Create<Badge>(BadgeType::WeeklyTop3, BadgeOwner::Self); }, {78}},
+        {[] { LogInAt("2026-05-05T03:59:00"); }, {20}},
+        {[] { LogInAt("2021-02-28T08:00:00"); }, {15}},
+    };
+    for (const auto& one : cases) {
+        StartAnew();
+        EXPECT_EQ(EarnedBy(one.Deed), one.Earned) << &one - cases;
+    }
+}
+
+TEST_F(Achievements, AreEarnedAtTheTable)
+{
+    using enum GameMode;
+    const auto holdAnAce = [] { game.Create<Card>(1, CardSuit::Spades).Add<InHandCard>(1); };
+    const struct {
+        GameMode Mode;
+        std::function<void()> Deed;
+        Indices Earned;
+    } cases[] = {
+        {OnlineQuickMatch, [this] { EndRound(45, 0); }, {1, 2, 40}},
+        {FriendsQuickMatch, [this] { EndRound(45, 0); }, {}},
+        {VisibleMatch, [this] { EndRound(45, 0); }, {}},
+        {OnlineTurbo, [this] { EndRound(0, 45); }, {}},
+        {OnlineStandardMatch, [this] { me.Add<ClubsCollectedThisRound>(13), EndRound(23, 22); }, {18, 19}},
+        {OnlineTurbo, [this] { me.Add<SoorsCollectedThisRound>(5), me.Add<JacksCollectedThisRound>(4); }, {9, 10, 11}},
+        {OnlineTurbo, [this] { rival.Add<SoorsCollectedThisRound>(5), rival.Set<TenOfDiamondsCollectedThisRound>(); }, {}},
+        {OnlineTurbo, [&] { holdAnAce(), rival.Set<TenOfDiamondsCollectedThisRound>(); }, {64}},
+        {OnlineTurbo, [this] { me.Set<TwoOfClubsCollectedThisRound>(), Step(), me.Set<TenOfDiamondsCollectedThisRound>(); }, {12, 13, 14}},
+    };
+    for (const auto& one : cases) {
+        StartAnew();
+        SitDown(one.Mode);
+        EXPECT_EQ(EarnedBy(one.Deed), one.Earned) << &one - cases;
+    }
+}
+
+TEST_F(Achievements, PayOnceAndARestoredOneOnlyItsItem)
+{
+    StartAnew();
+    const auto coins = core.Get<Credit>().Value;
+    for (const auto index : {23, 23, 20, 47})
+        core.Create<RequestAchievment>(index);
+    core.Create<GrantAchievment>(20).Set<NoReward>();
+    core.Create<GrantAchievment>(7);
+    core.Create<GrantAchievment>(80);
+    Step(4);
+    core.Create<RequestAchievment>(23);
+    Step(4);
+    EXPECT_EQ(core.Get<Credit>().Value, coins + AchievementService::Find(23)->RewardIndex);
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Title, AchievementService::Find(7)->RewardIndex));
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, 294) && Catalogue::IsOwned(ItemKind::Sticker, 299));
+    EXPECT_TRUE(IsGranted(47));
+
+    Configuration::Set("Debug/AchNum", "25");
+    GameController::instance().IsDebugMode = false;
+    EXPECT_EQ(EarnedBy([] { GrantedAchievementView::AchButton(), GrantedAchievementView::TestGrant(); }), Indices{});
+}
+
+TEST_F(Achievements, TheThirtyFifthEarnsAnother)
+{
+    StartAnew();
+    for (int index = 0; Granted().size() < 34; ++index)
+        Preferences::Set(PrefsKeys::GetGrantedAchKey(index), "2024-03-05 14:07:09");
+    Restart();
+    Step(3);
+    EXPECT_EQ(AchievementService::DateOf(0), "2024-03-05");
+    EXPECT_EQ(EarnedBy([] { core.Create<RequestAchievment>(69); }), (Indices{69, 71}));
+}
+
+TEST_F(Achievements, DaysInARowGoByTheDayOfTheMonth)
+{
+    const std::pair<const char*, int> logins[] = {{"01-30", 1}, {"01-31", 2}, {"01-31", 2}, {"02-01", 1}, {"03-02", 2}, {"03-04", 1}};
+    for (const auto& [day, inARow] : logins) {
+        Restart();
+        Step();
+        LogInAt(QString("2026-%1T15:00:00").arg(day));
+        Step(2);
+        EXPECT_EQ(core.Get<NumberOfConsecutiveArrivalDays>().value, inARow) << day;
+    }
+    EXPECT_TRUE(IsGranted(48) && !IsGranted(49));
+}
+
+using Statistics = Achievements;
+
+TEST_F(Statistics, OnlineResultsKnowWalkoversAndTwoWinners)
+{
+    StartAnew();
+    Counters::Set<OnlineGamePlayed>(4);
+    SitDown(GameMode::OnlineStandardMatch);
+    const auto results = [] {
+        return std::array{ValueOf<OnlineGamePlayed>(), ValueOf<OnlineGameWon>(), ValueOf<OnlineWinStreak>(), ValueOf<OnlineBestWinStreak>(),
+            ValueOf<OnlineBestScoreDifference>()};
+    };
+    EndGame(0, 0, {me});
+    EXPECT_EQ(results(), (std::array{3, 0, 0, 0, 0}));
+    EndGame(64, 40, {me});
+    EndGame(64, 60, {me, rival});
+    EXPECT_EQ(results(), (std::array{3, 2, 2, 2, 24}));
+    EndGame(10, 64, {rival});
+    EXPECT_EQ(results(), (std::array{3, 2, 0, 2, 24}));
+    core.Get<CurrentTable>().table->MyMode = GameMode::FriendsStandardMatch;
+    EndGame(99, 0, {me});
+    Restart();
+    Step();
+    EXPECT_EQ(results(), (std::array{3, 2, 0, 0, 24}));
+    EXPECT_EQ(ValueOf<OfflineGameWon>(), 0);
+}
+
+TEST_F(Statistics, TheEstimateOfSweepsLowersNoCount)
+{
+    StartAnew();
+    Counters::Set<OnlineGameWon>(123);
+    Counters::Set<MiscStatisticSarbazSoors>(7);
+    LogInAt("2026-05-05T15:00:00");
+    Step();
+    EXPECT_EQ(ValueOf<MiscStatisticSoors>(), 12);
+    EXPECT_EQ(ValueOf<MiscStatisticSarbazSoors>(), 7);
+}
+
+TEST_F(Statistics, WinRatesRoundTiesToEven)
+{
+    auto* view = new StatisticsView;
+    Step(2);
+    EXPECT_EQ(view->Results()->All().at(2)["online"], "0 %");
+    Counters::Set<OnlineGameWon>(1), Counters::Set<OnlineGamePlayed>(16);
+    Counters::Set<OfflineGameWon>(3), Counters::Set<OfflineGamePlayed>(16);
+    Step(2);
+    EXPECT_EQ(view->Results()->All().at(2)["online"], "6.2 %");
+    EXPECT_EQ(view->Results()->All().at(2)["offline"], "18.8 %");
+}
+
+class OnlineAchievements : public MatchWorld {
+    Achieving achieving;
+};
+
+TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
+{
+    Peer rival("B2", Port());
+    ASSERT_TRUE(StartMatch(rival));
+    std::vector<GameEntity> won;
+    int clubs = 0, hearts = 0;
+    ASSERT_TRUE(PlayUntil([&] {
+        won = Cards::WonBy(Seats::Local());
+        clubs = std::max(clubs, Cards::CountSuit(won, CardSuit::Clubs));
+        hearts = std::max(hearts, Cards::CountSuit(won, CardSuit::Hearts));
+        return game.Count<Winner>() > 0;
+    }));
+    const auto hasWon = Seats::Of(Seats::Local()).Is<Winner>();
+    Pass(2);
+    ASSERT_GT(clubs, 0);
+    EXPECT_EQ(ValueOf<OnlineGamePlayed>(), 1);
+    EXPECT_EQ(ValueOf<OnlineGameWon>(), hasWon);
+    EXPECT_EQ(IsGranted(0), hasWon);
+    EXPECT_TRUE(IsGranted(9));
+    EXPECT_EQ(Preferences::Int(PrefsKeys::HeartCollectedKey), hearts);
+
+    Restart();
+    Pass(2);
+    EXPECT_EQ(ValueOf<MiscStatisticNumberOfTotalWonClubsCard>(), clubs);
+}
+
+class Reinstall : public OnlineWorld {
+    Achieving achieving;
+};
+
+TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
+{
+    Step(2);
+    Counters::Set<OnlineGameWon>(30);
+    Pass(12);
+    const auto earned = Granted();
+    const auto coins = core.Get<Credit>().Value;
+    const auto gems = core.Get<Gem>().Value;
+    ASSERT_TRUE(earned.contains(3) && earned.contains(4));
+
+    for (const auto onNakama : {false, true}) {
+        if (onNakama) {
+            server.Fail("/Client/", Local::Failure::Refusal());
+            server.Fail("\"UserData\"", Local::Failure::Delay(4));
+        }
+        Preferences::DeleteAll();
+        Restart();
+        ASSERT_TRUE(PassUntil([] { return ValueOf<OnlineGameWon>() == 30; }));
+        EXPECT_EQ(core.Holder<Backend>().Has<UserData>(), !onNakama);
+        Pass(12);
+        EXPECT_EQ(Granted(), earned);
+        EXPECT_EQ(core.Get<Credit>().Value, coins);
+        EXPECT_EQ(core.Get<Gem>().Value, gems);
+    }
+}
+
+TEST_F(Reinstall, WaitsTenSecondsAtMost)
+{
+    server.Fail("/Client/", Local::Failure::Refusal());
+    server.Fail("\"UserData\"", Local::Failure::Silence());
+    ASSERT_TRUE(PassUntil(BackendService::IsNakamaUp));
+    core.Create<RequestAchievment>(23);
+    Pass(9);
+    EXPECT_FALSE(IsGranted(23));
+    Pass(2);
+    EXPECT_TRUE(IsGranted(23));
+}
+
+TEST(AchievementScreens, AnnounceTheLastAndListTheGrantedFirst)
+{
+    const Achieving achieving;
+    Stage stage;
+    ASSERT_TRUE(stage.GoToMenu());
+    stage.Pass(7);
+    Counters::Set<OnlineGameWon>(12);
+    stage.Pass(0.8f);
+    EXPECT_FALSE(stage.Find("achievement-earned"));
+    stage.Pass(1);
+    ASSERT_TRUE(stage.Find("achievement-earned"));
+    EXPECT_TRUE(stage.Find("Warming Up") && !stage.Find("First Victory"));
+    stage.Pass(5);
+    EXPECT_FALSE(stage.Find("achievement-earned"));
+
+    ASSERT_TRUE(stage.Tap("Achievements"));
+    stage.Pass(1);
+    EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::CheckingAchievements);
+    const auto rows = qmlContext(stage.Find("achievements"))->objectForName("view")->property("achievements").value<Rows*>()->All();
+    const auto firstOpen = std::ranges::find(rows, false, [](const auto& row) { return row["isGranted"].toBool(); });
+    EXPECT_EQ(firstOpen - rows.begin(), std::ssize(Granted()));
+    const auto rowOf = [&](int index) { return std::ranges::find(rows, index, [](const auto& row) { return row["id"].toInt(); }); };
+    EXPECT_EQ(rowOf(4)->value("progress"), 12);
+    EXPECT_EQ(rowOf(3)->value("cap"), 0);
+    EXPECT_GT(rowOf(59)->value("progress").toInt(), 0) << "as told in the first frame";
+    EXPECT_EQ(rowOf(76), rows.end());
+}
+
+} // namespace
