@@ -77,6 +77,7 @@ protected:
         game.Replace<Self>(1);
         me = game.Create<Player>(1).Set<Player1>();
         rival = game.Create<Player>(2).Set<Player2>();
+        Step(3);
     }
 
     void EndRound(int mine, int theirs) const
@@ -100,6 +101,7 @@ protected:
     static void LogInAt(const QString& gameTime)
     {
         core.Replace<PlayfabTime>(QDateTime::fromString(gameTime + "+03:30", Qt::ISODate));
+        core.Holder<Backend>().Replace<UserData>();
         core.Create<PlayfabAuthenticate>();
     }
 
@@ -114,7 +116,8 @@ TEST_F(Achievements, TheCatalogueIsWholeAndAgreesWithItsItems)
         SCOPED_TRACE(row.Index);
         EXPECT_TRUE(seen.insert(row.Index).second);
         EXPECT_TRUE(QFile::exists(":" + AchievementsView::RowOf(row)["icon"].toUrl().path()));
-        for (const auto& text : {row.Title.Persian, row.Title.Arabic, row.Instruction.Persian, row.Instruction.English, row.Instruction.Arabic})
+        for (const auto& text :
+            {row.Title.Persian, row.Title.Arabic, row.Instruction.Persian, row.Instruction.English, row.Instruction.Arabic})
             EXPECT_FALSE(text.isEmpty() || text.contains('%'));
     }
     EXPECT_GT(std::ranges::count(AchievementUiList, false, &AchievementUi::IsUnlisted), AchievementService::Find(72)->Target);
@@ -147,7 +150,10 @@ TEST_F(Achievements, AreEarnedByTheProfile)
         {[] { Catalogue::Tap(ItemKind::Avatar, 1001); }, {22}},
         {[] { core.Replace<Credit>(0), core.Create<PurchaseCardBackApproved>(2); }, {}},
         {[] { core.Replace<Credit>(900'000), core.Create<PurchaseCardBackApproved>(2); }, {16}},
-        {[] { std::ranges::for_each(std::array{20, 21, 22, 23, 24}, [](int id) { Catalogue::Grant(ItemKind::Sticker, id); }); }, {58}},
+        {[] {
+             std::ranges::for_each(std::array{20, 21, 22, 23, 24}, [](int id) { Catalogue::Grant(ItemKind::Sticker, id); });
+         },
+            {58}},
         {[] { core.Create<Badge>(BadgeType::WeeklyTop3, BadgeOwner::Opponent); }, {}},
         {[] { core.Create<Badge>(BadgeType::WeeklyTop3, BadgeOwner::Self); }, {78}},
         {[] { LogInAt("2026-05-05T03:59:00"); }, {20}},
@@ -172,9 +178,9 @@ TEST_F(Achievements, AreEarnedAtTheTable)
         {FriendsQuickMatch, [this] { EndRound(45, 0); }, {}},
         {VisibleMatch, [this] { EndRound(45, 0); }, {}},
         {OnlineTurbo, [this] { EndRound(0, 45); }, {}},
-        {OnlineStandardMatch, [this] { me.Add<ClubsCollectedThisRound>(13), EndRound(23, 22); }, {18, 19}},
-        {OnlineTurbo, [this] { me.Add<SoorsCollectedThisRound>(5), me.Add<JacksCollectedThisRound>(4); }, {9, 10, 11}},
-        {OnlineTurbo, [this] { rival.Add<SoorsCollectedThisRound>(5), rival.Set<TenOfDiamondsCollectedThisRound>(); }, {}},
+        {OnlineStandardMatch, [this] { me.Replace<ClubsCollectedThisRound>(13), EndRound(23, 22); }, {18, 19}},
+        {OnlineTurbo, [this] { me.Replace<SoorsCollectedThisRound>(5), me.Replace<JacksCollectedThisRound>(4); }, {10, 11}},
+        {OnlineTurbo, [this] { rival.Replace<SoorsCollectedThisRound>(5), rival.Set<TenOfDiamondsCollectedThisRound>(); }, {}},
         {OnlineTurbo, [&] { holdAnAce(), rival.Set<TenOfDiamondsCollectedThisRound>(); }, {64}},
         {OnlineTurbo, [this] { me.Set<TwoOfClubsCollectedThisRound>(), Step(), me.Set<TenOfDiamondsCollectedThisRound>(); }, {12, 13, 14}},
     };
@@ -311,6 +317,14 @@ TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
 }
 
 class Reinstall : public OnlineWorld {
+protected:
+    /// Only Nakama is there, whose statistics and user data come apart.
+    void HoldUp(const QString& path, const Local::Failure& how)
+    {
+        server.Fail("/Client/", Local::Failure::Refusal());
+        server.Fail(path, how);
+    }
+
     Achieving achieving;
 };
 
@@ -325,10 +339,8 @@ TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
     ASSERT_TRUE(earned.contains(3) && earned.contains(4));
 
     for (const auto onNakama : {false, true}) {
-        if (onNakama) {
-            server.Fail("/Client/", Local::Failure::Refusal());
-            server.Fail("\"UserData\"", Local::Failure::Delay(4));
-        }
+        if (onNakama)
+            HoldUp("/v2/storage/UserData", Local::Failure::Delay(4));
         Preferences::DeleteAll();
         Restart();
         ASSERT_TRUE(PassUntil([] { return ValueOf<OnlineGameWon>() == 30; }));
@@ -342,8 +354,7 @@ TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
 
 TEST_F(Reinstall, WaitsTenSecondsAtMost)
 {
-    server.Fail("/Client/", Local::Failure::Refusal());
-    server.Fail("\"UserData\"", Local::Failure::Silence());
+    HoldUp("/v2/storage", Local::Failure::Silence());
     ASSERT_TRUE(PassUntil(BackendService::IsNakamaUp));
     core.Create<RequestAchievment>(23);
     Pass(9);
@@ -355,6 +366,7 @@ TEST_F(Reinstall, WaitsTenSecondsAtMost)
 TEST(AchievementScreens, AnnounceTheLastAndListTheGrantedFirst)
 {
     const Achieving achieving;
+    Preferences::Open({});
     Stage stage;
     ASSERT_TRUE(stage.GoToMenu());
     stage.Pass(7);

@@ -42,10 +42,10 @@ CardBackService::CardBackService(QQuickItem* parent) : SceneObject(parent)
         {.Id = 24, .MyImage = Picture("anchor"), .UnlockMthd = UnlockMethod::Bundles, .bundleId = 1, .OthersTypeExplanation = InABundle},
         {.Id = 25, .MyImage = Picture("orchard"), .UnlockMthd = UnlockMethod::Bundles, .bundleId = 2, .OthersTypeExplanation = InABundle},
         {.Id = 26, .MyImage = Picture("season"), .Quality = Epic, .BattlePass = true},
-        {.Id = 90, .MyImage = Picture("bronze"), .UnlockMthd = UnlockMethod::Achievement},
-        {.Id = 91, .MyImage = Picture("silver"), .UnlockMthd = UnlockMethod::Achievement},
-        {.Id = 92, .MyImage = Picture("gold"), .UnlockMthd = UnlockMethod::Achievement},
-        {.Id = 93, .MyImage = Picture("sweep"), .UnlockMthd = UnlockMethod::Achievement},
-        {.Id = 98, .MyImage = Picture("carnival"), .UnlockMthd = UnlockMethod::Achievement},
+        {.Id = 90, .MyImage = Picture("bronze"), .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = 50},
+        {.Id = 91, .MyImage = Picture("silver"), .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = 5},
+        {.Id = 92, .MyImage = Picture("gold"), .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = 30},
+        {.Id = 93, .MyImage = Picture("sweep"), .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = 10},
+        {.Id = 98, .MyImage = Picture("carnival"), .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = 80},
     };
 }

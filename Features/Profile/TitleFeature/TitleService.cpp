@@ -33,7 +33,7 @@ TitleService::TitleService(QQuickItem* parent) : SceneObject(parent)
         Earned(53, 74, {"خانه‌نشین", "Stayed at Home", "لزم البيت"}),
         Earned(60, 7, {"فاتح", "The Conqueror", "الفاتح"}),
         Earned(61, 63, {"پیشکسوت", "Veteran", "المخضرم"}),
-        Earned(62, 10, {"سورچی", "The Sweeper", "الكنّاس"}),
+        Earned(62, 17, {"خوش‌سلیقه", "Connoisseur", "صاحب ذوق"}),
         Earned(63, 18, {"شاه گشنیز", "King of Clubs", "ملك السباتي"}),
         Earned(64, 65, {"دلربا", "Heartbreaker", "سارق القلوب"}),
         Earned(65, 46, {"افسانه", "Living Legend", "الأسطورة"}),

@@ -10,9 +10,9 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementRewards.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
-#include "Features/Progress/AchievementFeature/AchievementRewards.h"
 
 static const AllFeature::Place<AchievementFeature> place;
 

@@ -146,7 +146,8 @@ void Ach11System()
 void Ach14System()
 {
     AchSystem<14>();
-    RequestChallengeOfTable(DailyChallengeMode::Win10LooAnd2LooBothInOnlineQuickMatch, DailyChallengeMode::Win10LooAnd2LooBothInOnlineTurbo);
+    RequestChallengeOfTable(
+        DailyChallengeMode::Win10LooAnd2LooBothInOnlineQuickMatch, DailyChallengeMode::Win10LooAnd2LooBothInOnlineTurbo);
 }
 
 bool IsHeart(GameEntity card)

@@ -19,7 +19,7 @@ GrantedAchievementView {
 
                 objectName: "achievement-earned"
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 70 * shown - (height + 60) * (1 - shown)
+                y: (Theme.headerHeight + 56) * shown - (height + 60) * (1 - shown)
                 width: Math.min(parent.width - 2 * Theme.margin, 980)
                 height: card.height
                 visible: shown > 0

@@ -7,7 +7,10 @@
 namespace Counters {
 
 template <class Counter>
-concept IsMisc = requires(Counter counter) { counter.NumberOfTimes; };
+concept IsMisc = requires(Counter counter)
+{
+    counter.NumberOfTimes;
+};
 
 template <class Counter>
 CoreEntity HolderOf()

@@ -44,7 +44,8 @@ static bool IsWonByPlayer(GameEntity card)
 /// The two of clubs and the ten of diamonds share a preference, which keeps the later one's count.
 static void IncreaseAndSaveMiscStatisticCardsWonSystem(const std::vector<GameEntity>& won)
 {
-    const auto has = [&](int rank, CardSuit suit) { return std::ranges::any_of(won, [=](auto card) { return Cards::Is(card, rank, suit); }); };
+    const auto has
+        = [&](int rank, CardSuit suit) { return std::ranges::any_of(won, [=](auto card) { return Cards::Is(card, rank, suit); }); };
     AddIfAny<MiscStatisticNumberOfTotalWonClubsCard>(Cards::CountSuit(won, CardSuit::Clubs));
     AddIfAny<MiscStatisticTwoOfClubsWon>(has(2, CardSuit::Clubs));
     AddIfAny<MiscStatisticTenOfDiamondWon>(has(10, CardSuit::Diamonds));
