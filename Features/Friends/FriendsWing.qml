@@ -5,5 +5,10 @@ import Game
 Item {
     anchors.fill: parent
 
+    FriendsChat { id: conversations }
+    Friends { chat: conversations }
+    GameInvitations {}
+    IngameFriendRequest {}
+    FriendsNotice {}
     PlayfabGroupsService {}
 }

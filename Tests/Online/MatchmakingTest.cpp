@@ -91,7 +91,8 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         core.Replace<GameType>(TypeOfGame::Charbarg);
         core.Replace<NotAllowedGameModes>("");
         core.Replace<LeftTheGameToday>(2);
-        core.Replace<CreatingGameFromFriendsSection>("500000001");
+        if (table == friends)
+            core.Replace<CreatingGameFromFriendsSection>("500000001");
         core.Remove<TournamentGameInProgress>();
         GameController::instance().TestHighPing = false;
         mode("PlayerAndBot");

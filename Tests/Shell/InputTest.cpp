@@ -66,7 +66,8 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
         ASSERT_TRUE(method.invoke(&service, argument, method.parameterCount() > 1 ? Q_ARG(int, number) : QGenericArgument()))
             << method.name().data();
         requests += CountRequests();
-        Step();
+        // A call without a back end fails in a later frame, which is news of its own.
+        Step(4);
         EXPECT_EQ(CountRequests(), 0) << method.name().data();
     }
     EXPECT_GT(requests, 40);
@@ -103,12 +104,13 @@ TEST_F(Input, OfflineGamesMayBeClosed)
 
 TEST_F(Input, FriendsHaveTheirLimit)
 {
-    for (int i = 0; i < 30; ++i)
+    for (int i = 0; i < 100; ++i)
         core.Create<OnlineFriend>(QString::number(i));
-    InputService::OnAddFriendClickedAction("31", 30);
+    InputService::OnAddFriendClickedAction("new");
     Step();
     EXPECT_EQ(Told, "Your friends list is full.");
-    InputService::OnAddFriendClickedAction("31", 31);
+    core.All<OnlineFriend>().back().Destroy();
+    InputService::OnAddFriendClickedAction("new");
     EXPECT_EQ(core.Count<AddOnlineFriend>(), 1u);
 }
 

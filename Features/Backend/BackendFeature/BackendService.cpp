@@ -81,6 +81,11 @@ void AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result
     Route(CurrentBackend(), PlayFabClientAPI::AddFriend, &NakamaAsPlayFab::AddFriend, request, result, error);
 }
 
+void RemoveFriend(const RemoveFriendRequest& request, MyCurrentBackend backend, Callback<RemoveFriendResult> result, OnError error)
+{
+    Route(backend, PlayFabClientAPI::RemoveFriend, &NakamaAsPlayFab::RemoveFriend, request, result, error);
+}
+
 void GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> result, OnError error)
 {
     Route(CurrentBackend(), PlayFabClientAPI::GetCatalogItems, &NakamaAsPlayFab::GetCatalogItems, request, result, error);

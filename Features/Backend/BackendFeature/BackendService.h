@@ -33,6 +33,9 @@ void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeRe
 /// On Nakama only those who have agreed.
 void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> result, OnError error = {});
 void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> result, OnError error = {});
+/// On the back end that has listed the friend.
+void RemoveFriend(const PlayFab::RemoveFriendRequest& request, MyCurrentBackend backend, Callback<PlayFab::RemoveFriendResult> result,
+    OnError error = {});
 
 void GetCatalogItems(const PlayFab::GetCatalogItemsRequest& request, Callback<PlayFab::GetCatalogItemsResult> result, OnError error = {});
 /// On the back end that has listed the item. Nakama always takes one use.

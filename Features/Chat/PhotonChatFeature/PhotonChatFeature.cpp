@@ -2,6 +2,7 @@
 
 #include "Engine/Configuration.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/FriendsChat/FriendsChatMiniFeature.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
@@ -75,4 +76,5 @@ PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
     React<Added<PhotonChatConnected>, SetChatStatusWithChatConnectedSystem>();
     React<Added<WhatIsPlayerDoing>, SetChatStatusWithWhatIsPlayerDoingSystem>();
     AtStart<CreateChatServerTargetInitializeSystem>();
+    Add(FriendsChatMiniFeature());
 }

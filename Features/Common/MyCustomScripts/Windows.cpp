@@ -22,3 +22,12 @@ void Windows::Close(const QString& name)
     if (auto* panel = WindowCalled(name); panel && panel->IsUp())
         panel->ClosePanel();
 }
+
+void Windows::CloseAll()
+{
+    if (!PanelsManager::Exists())
+        return;
+    for (auto* panel : QList(PanelsManager::instance().OpenPanels))
+        if (panel->IsUp() && panel->ClickBlackImageToClose)
+            panel->ClosePanel();
+}

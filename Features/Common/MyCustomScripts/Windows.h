@@ -12,4 +12,6 @@ public:
     /// Without a scene they do nothing.
     Q_INVOKABLE static void Open(const QString& name);
     Q_INVOKABLE static void Close(const QString& name);
+    /// Every page, and every window that the player could tap away.
+    static void CloseAll();
 };

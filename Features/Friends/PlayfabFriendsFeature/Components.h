@@ -3,6 +3,7 @@
 #include "Features/Contexts.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
+#include <QSet>
 #include <QString>
 
 // A friend is one entity, for as long as the back end lists him.
@@ -35,6 +36,12 @@ struct FriendPresence {
     using Kind = Core<AnyEvent>;
     int FormerStatus = 0;
     int ShownStatus = 0;
+    bool IsReachable = false;
+};
+/// The places of the list whose friend was last on a page that he would leave for a game or a gift.
+struct IAcceptGameInvitaions {
+    using Kind = Core<Unique>;
+    QSet<int> Spots;
 };
 
 // The list.

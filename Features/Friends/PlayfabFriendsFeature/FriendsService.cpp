@@ -1,6 +1,14 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
+#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 
 CoreEntity FriendsService::Find(const QString& id)
@@ -9,6 +17,32 @@ CoreEntity FriendsService::Find(const QString& id)
         if (onlineFriend.Get<OnlineFriend>().FriendPlayfabId == id)
             return onlineFriend;
     return {};
+}
+
+QString FriendsService::NameOf(const QString& id)
+{
+    const auto* name = Find(id).Find<OnlineFriendName>();
+    return name ? name->Name : QString();
+}
+
+QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
+{
+    const auto& id = onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
+    const auto& name = onlineFriend.Get<OnlineFriendName>().Name;
+    const auto worn = onlineFriend.Get<OnlineFriendLooks>().AvatarUrl.split('|');
+    const auto& presence = onlineFriend.Get<FriendPresence>();
+    const auto& meaning = *Presence::Of(presence.ShownStatus);
+    return {
+        {"id", id},
+        {"name", name.isEmpty() ? id : name},
+        {"avatar", Looks::AvatarOf(worn.value(0).toInt())},
+        {"border", Looks::BorderOf(worn.value(2).toInt())},
+        {"status", meaning.Text().ToVariant()},
+        {"mood", meaning.Mood()},
+        {"isReachable", presence.IsReachable},
+        {"hasUnread", onlineFriend.Is<FriendNewMessageNotification>()},
+        {"isSelected", onlineFriend.Is<SelectedFriendForChat>()},
+    };
 }
 
 bool FriendsService::HasRoom()
@@ -32,6 +66,47 @@ bool FriendsService::MayInvite()
     // The room server keeps no other tables.
     const auto isCharbarg = GameModes::CurrentGame() == TypeOfGame::Charbarg;
     if (!isCharbarg)
-        Say({"با دوستان فقط می‌توان چهاربرگ بازی کرد.", "Only Charbarg can be played with friends.", "يمكن لعب تشاربرغ فقط مع الأصدقاء."});
+        Say({"با دوستان فقط می‌توان چهاربرگ بازی کرد.", "Only Charbarg can be played with friends.",
+            "يمكن لعب تشاربرغ فقط مع الأصدقاء."});
     return isCharbarg;
+}
+
+bool FriendsService::IsFreeToPlay()
+{
+    return core.Is<OnMainMenu>() && !core.Is<OpponentWanted>() && !VelloranMirror::InRoom();
+}
+
+/// If not, the player is told that the friend is busy.
+static bool TakesInvitations(CoreEntity onlineFriend)
+{
+    const auto* accepting = core.Find<IAcceptGameInvitaions>();
+    const auto* place = onlineFriend.Find<OnlineFriendUiSpot>();
+    const auto takes = accepting && place && accepting->Spots.contains(place->Spot);
+    if (!takes)
+        core.Set<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>();
+    return takes;
+}
+
+void FriendsService::SendGameInvitationTo(const QString& id, bool quickMatch)
+{
+    if (MayInvite() && TakesInvitations(Find(id)))
+        core.Replace<SentGameRequestFromFriend>(id, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
+}
+
+void FriendsService::OnGiftClicked(const QString& id)
+{
+    if (const auto onlineFriend = Find(id); TakesInvitations(onlineFriend))
+        onlineFriend.Set<OnFriendChosenToSendGiftClicked>();
+}
+
+void FriendsService::OnSendStickerToFriendClick(int id)
+{
+    core.Create<OnChatSendMessageClicked>("sticker┼" + QString::number(Stickers::AsSent(id)));
+}
+
+void FriendsService::OnAreYouSureYes()
+{
+    if (const auto* question = core.Find<BlockedAreYouSure>())
+        core.Create<OnBlockThisPerson>(question->PlayfabId);
+    core.Remove<BlockedAreYouSure>();
 }

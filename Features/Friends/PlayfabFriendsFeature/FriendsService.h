@@ -4,6 +4,7 @@
 
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
+#include <QVariantMap>
 
 /// What rules and buttons ask about friends, and what they can do with one.
 class FriendsService : public QObject {
@@ -19,9 +20,27 @@ public:
 
     /// None for a stranger.
     static CoreEntity Find(const QString& id);
+    /// Empty for a stranger.
+    static QString NameOf(const QString& id);
+    /// For lists: id, name, avatar, border, status (`Words`), mood, isReachable, hasUnread, isSelected.
+    static QVariantMap RowOf(CoreEntity onlineFriend);
     /// Says whether one more friend fits. If not, the player is told.
     static bool HasRoom();
 
     /// What every invitation to a game passes first. If it does not, the player is told why.
     static bool MayInvite();
+    /// At the menu, in no room and in no search.
+    static bool IsFreeToPlay();
+
+    // The buttons of a friend.
+    Q_INVOKABLE static void SendGameInvitationTo(const QString& id, bool quickMatch);
+    Q_INVOKABLE static void OnGiftClicked(const QString& id);
+    /// To the friend who is selected for chat.
+    Q_INVOKABLE static void OnSendStickerToFriendClick(int id);
+
+    // Blocking, of friends and of strangers.
+    Q_INVOKABLE static void AskToBlock(const QString& id) { core.Replace<BlockedAreYouSure>(id); }
+    Q_INVOKABLE static void OnAreYouSureYes();
+    Q_INVOKABLE static void OnAreYouSureNo() { core.Remove<BlockedAreYouSure>(); }
+    Q_INVOKABLE static void OnUnBlockMe(int slot);
 };

@@ -6,6 +6,8 @@
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Table/GameModesFeature/Components.h"
@@ -96,11 +98,15 @@ void InputService::OnFriendsPanelClickedAction()
             4);
 }
 
-void InputService::OnAddFriendClickedAction(const QString& id, int cap)
+void InputService::OnFriendsPanelRefreshClicked()
 {
-    if (static_cast<int>(core.Count<OnlineFriend>()) >= cap)
-        Say({"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."});
-    else
+    FriendsPanelView::instance().FirstTime = false;
+    core.Create<OnRefreshFriendListRequestClicked>();
+}
+
+void InputService::OnAddFriendClickedAction(const QString& id)
+{
+    if (FriendsService::HasRoom())
         CreateAndTell<AddOnlineFriend>("Friends_Add", id);
 }
 

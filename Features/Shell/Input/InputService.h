@@ -73,9 +73,8 @@ public:
 
     // Friends.
     Q_INVOKABLE static void OnFriendsPanelClickedAction();
-    Q_INVOKABLE static void OnFriendsPanelRefreshClicked() { core.Create<OnRefreshFriendListRequestClicked>(); }
-    /// `cap` is how many friends the player may have.
-    Q_INVOKABLE static void OnAddFriendClickedAction(const QString& id, int cap);
+    Q_INVOKABLE static void OnFriendsPanelRefreshClicked();
+    Q_INVOKABLE static void OnAddFriendClickedAction(const QString& id);
     Q_INVOKABLE static void OnRemoveFriendClickedAction(const QString& id)
     {
         CreateAndTell<OnFriendRemoveRequestClicked>("Friends_Remove", id);

@@ -79,7 +79,7 @@ void PanelPasswordsView::Open(LockedPanels panel)
 {
     switch (panel) {
     case LockedPanels::Friends:
-        FriendsPanel->OpenPanel();
+        InputService::OnFriendsPanelClickedAction();
         return PasswordsPanel->ClosePanel();
     case LockedPanels::ChatRoom:
         InputService::OnPublicChatRoomClickedAction();

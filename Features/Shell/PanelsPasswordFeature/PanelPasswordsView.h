@@ -8,7 +8,6 @@ class PanelPasswordsView : public SceneObject, public Singleton<PanelPasswordsVi
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* passwordsPanel MEMBER PasswordsPanel)
-    Q_PROPERTY(MyCustomPanel* friendsPanel MEMBER FriendsPanel)
     Q_PROPERTY(int maxTries MEMBER MaxTries)
     Q_PROPERTY(bool hasPassword READ HasPassword NOTIFY changed)
     Q_PROPERTY(bool canSubmit READ CanSubmit NOTIFY changed)
@@ -39,7 +38,6 @@ public:
     QString InputText() const { return HasPassword() ? QString(Input.size(), QChar(0x2022)) : Input; }
 
     MyCustomPanel* PasswordsPanel = nullptr;
-    MyCustomPanel* FriendsPanel = nullptr;
     int MaxTries = 5;
 
     QString Input;

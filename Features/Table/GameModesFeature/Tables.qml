@@ -9,8 +9,6 @@ TablesSevice {
 
     table: [quick, turbo, standard, openHands, highQuick, highTurbo]
     offlineTable: GameModeVeiw { tableId: 100 }
-    friendsStandardTable: GameModeVeiw { tableId: 101 }
-    friendsQuickTable: GameModeVeiw { tableId: 102 }
 
     Table { id: quick; tableId: 1 }
     Table { id: turbo; tableId: 2 }

@@ -8,8 +8,6 @@ class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
     QML_ELEMENT
     Q_PROPERTY(QList<GameModeVeiw*> table MEMBER table NOTIFY changed)
     Q_PROPERTY(GameModeVeiw* offlineTable MEMBER offlineTable)
-    Q_PROPERTY(GameModeVeiw* friendsStandardTable MEMBER friendsStandardTable)
-    Q_PROPERTY(GameModeVeiw* friendsQuickTable MEMBER friendsQuickTable)
 
 public:
     using SceneObject::SceneObject;
@@ -25,8 +23,8 @@ public:
     /// Those that the player chooses among. The first is the default.
     QList<GameModeVeiw*> table;
     GameModeVeiw* offlineTable = new GameModeVeiw(this);
-    GameModeVeiw* friendsStandardTable = nullptr;
-    GameModeVeiw* friendsQuickTable = nullptr;
+    GameModeVeiw* friendsStandardTable = NewTable(101);
+    GameModeVeiw* friendsQuickTable = NewTable(102);
 
     /// The frames around the medals on a profile.
     QUrl BGIcon_Noramal{"qrc:/Assets/Tables/BGIcon_Noramal.svg"};
@@ -34,4 +32,12 @@ public:
 
 signals:
     void changed();
+
+private:
+    GameModeVeiw* NewTable(int id)
+    {
+        auto* made = new GameModeVeiw(this);
+        made->SetId(id);
+        return made;
+    }
 };

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+#include "Features/Contexts.h"
+
+/// The conversation with the selected friend, and the signs of what others have written.
+class ChatFrameView : public SceneObject, public Singleton<ChatFrameView> {
+    Q_OBJECT
+    QML_ELEMENT
+    /// Newest first: text, stickerId, isMine.
+    Q_PROPERTY(Rows* lines READ Lines CONSTANT)
+    /// As `FriendsService::RowOf`. Both stay while the window closes.
+    Q_PROPERTY(QVariantMap partner MEMBER _partner NOTIFY changed)
+    Q_PROPERTY(QString partnerName MEMBER _partnerName NOTIFY changed)
+    Q_PROPERTY(bool hasUnread READ HasUnread NOTIFY changed)
+    Q_PROPERTY(bool hasStranger READ HasStranger NOTIFY changed)
+    Q_PROPERTY(QString strangerName MEMBER _strangerName NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Rows* Lines() { return &_lines; }
+    static bool HasUnread();
+    static bool HasStranger();
+
+    /// Says whether a line can go out now. Without a connection the player is told, and one is opened.
+    Q_INVOKABLE static bool CanSend();
+
+signals:
+    void changed();
+    /// It is somebody else than before.
+    void partnerSelected();
+
+protected:
+    void Start() override;
+
+private:
+    void FollowSelection();
+    void ShowConversation();
+    Routine ShowName(const QString& id, const QString& unknown, QString& name);
+
+    Rows _lines{this};
+    QVariantMap _partner;
+    QString _partnerName;
+    QString _strangerName;
+    Routine _partnerLookup;
+    Routine _strangerLookup;
+};

@@ -1,0 +1,100 @@
+import QtQuick
+import Game
+
+/// The window in which the player writes with one friend.
+ChatFrameView {
+    id: chat
+
+    anchors.fill: parent
+
+    Panel {
+        id: panel
+
+        objectName: "friend-chat"
+        title { persian: "گفتگو"; english: "Chat"; arabic: "دردشة" }
+        sheetWidth: width - 2 * Theme.gap
+        onActionBeforeClose: InputService.OnChatPanelClosedClickedAction()
+
+        Lazy {
+            Item {
+                height: panel.height - 480
+
+                FriendHeading {
+                    id: heading
+
+                    width: parent.width
+                    person: chat.partner
+                    name: chat.partnerName
+                }
+
+                Rectangle { id: rule; anchors { top: heading.bottom; topMargin: 12 } width: parent.width; height: 4; color: Theme.panelEdge }
+
+                Label {
+                    anchors.centerIn: lines
+                    width: parent.width - 2 * Theme.margin
+                    visible: lines.count === 0
+                    color: Theme.textDim
+                    persian: "سلام کنید! پیام‌ها هیچ‌جا ذخیره نمی‌شوند."
+                    english: "Say hello! Messages are not stored anywhere."
+                    arabic: "ألقِ التحية! لا تُحفظ الرسائل في أي مكان."
+                }
+
+                ListView {
+                    id: lines
+
+                    anchors { top: rule.bottom; bottom: footer.top; bottomMargin: Theme.gap }
+                    width: parent.width
+                    clip: true
+                    spacing: 14
+                    verticalLayoutDirection: ListView.BottomToTop
+                    boundsBehavior: Flickable.StopAtBounds
+                    model: chat.lines
+
+                    delegate: MessageBubble {
+                        required property var row
+
+                        width: lines.width
+                        text: row.text
+                        stickerId: row.stickerId
+                        isMine: row.isMine
+                    }
+                }
+
+                Column {
+                    id: footer
+
+                    anchors.bottom: parent.bottom
+                    width: parent.width
+                    spacing: 12
+
+                    Label {
+                        width: parent.width
+                        visible: chat.partner.isReachable === false
+                        fontSize: Theme.smallSize
+                        color: Theme.brassLight
+                        persian: "پیام فقط به دوستی می‌رسد که آنلاین است."
+                        english: "Messages reach only a friend who is online."
+                        arabic: "لا تصل الرسائل إلا إلى صديق متصل."
+                    }
+
+                    ChatComposer {
+                        id: composer
+
+                        width: parent.width
+                        clearsAfterSend: false
+                        onStickerChosen: stickerId => { if (chat.CanSend()) FriendsService.OnSendStickerToFriendClick(stickerId) }
+                        onSent: text => {
+                            if (!chat.CanSend())
+                                return;
+                            InputService.OnChatSendClickedAction(text);
+                            clear();
+                        }
+                    }
+                }
+
+                Connections { target: chat; function onPartnerSelected() { composer.clear() } }
+                Connections { target: chat.lines; function onRowsInserted() { Qt.callLater(lines.positionViewAtBeginning) } }
+            }
+        }
+    }
+}

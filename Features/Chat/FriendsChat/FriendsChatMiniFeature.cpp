@@ -1,0 +1,112 @@
+#include "Features/Chat/FriendsChat/FriendsChatMiniFeature.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+
+static constexpr std::size_t linesKept = 10;
+
+static void RemoveSelectedForChatSystem()
+{
+    core.Holder<SelectedFriendForChat>().Remove<SelectedFriendForChat>();
+}
+
+static void AddSelectedForChatToFriendSystem(CoreEntity click)
+{
+    if (const auto chosen = FriendsService::Find(click.Get<OnFriendClickedForChat>().FriendPlayFabId)) {
+        RemoveSelectedForChatSystem();
+        chosen.Set<SelectedFriendForChat>().Remove<FriendNewMessageNotification>();
+    }
+}
+
+/// The line is made when the relay returns it.
+static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
+{
+    if (const auto* selected = core.Holder<SelectedFriendForChat>().Find<OnlineFriend>())
+        PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, click.Get<OnChatSendMessageClicked>().Msg);
+}
+
+/// An own line comes after all lines, a received one after those of its conversation.
+static int NextSpot(const QString& partner, bool isMine)
+{
+    auto next = 0;
+    for (const auto entity : core.All<ChatMessage>())
+        if (const auto& line = entity.Get<ChatMessage>(); isMine || line.BelongsToFriendPlayfabId == partner)
+            next = std::max(next, line.MySpotOnChatFrame + 1);
+    return next;
+}
+
+static std::optional<int> StickerIn(const QString& text)
+{
+    bool isNumber = false;
+    const auto id = text.section(u'┼', 1).toInt(&isNumber);
+    return isNumber ? std::optional(id) : std::nullopt;
+}
+
+static void CreateChatMessageWithChatPrivateMessageReceivedSystem(CoreEntity event)
+{
+    const auto& [sender, message, channel] = event.Get<OnPhotonChatGetPrivateMessages>();
+    const auto isMine = sender == BackendService::LocalId();
+    const auto partner = isMine ? channel.section(':', 1, 1) : sender;
+    const auto text = message.section('|', 0, 0);
+    if (partner.isEmpty() || text.isEmpty() || ChatCommands::IsPlayersCommand(text))
+        return;
+    const auto type = isMine ? ChatMessageType::Sent : ChatMessageType::Received;
+    const auto line = core.Create<ChatMessage>(text, type, partner, NextSpot(partner, isMine));
+    if (const auto sticker = StickerIn(text))
+        line.Replace<FriendsStickerChat>(*sticker);
+}
+
+/// The player's own lines count against every conversation.
+static void RemoveExtraChatMessagesWithChatMessageSystem(const std::vector<CoreEntity>& newLines)
+{
+    const auto partner = newLines.back().Get<ChatMessage>().BelongsToFriendPlayfabId;
+    auto lines = core.All<ChatMessage>();
+    std::erase_if(lines, [&](CoreEntity entity) {
+        const auto& line = entity.Get<ChatMessage>();
+        return line.Type == ChatMessageType::Received && line.BelongsToFriendPlayfabId != partner;
+    });
+    if (lines.size() > linesKept)
+        std::ranges::min(lines, {}, [](CoreEntity line) { return line.Get<ChatMessage>().MySpotOnChatFrame; }).Destroy();
+}
+
+static void AddNewMessageNotificationSystem(CoreEntity entity)
+{
+    const auto& line = entity.Get<ChatMessage>();
+    const auto writer = FriendsService::Find(line.BelongsToFriendPlayfabId);
+    if (line.Type == ChatMessageType::Sent || writer.Is<SelectedFriendForChat>())
+        return;
+    if (writer)
+        writer.Set<FriendNewMessageNotification>();
+    else
+        core.Replace<GotNewChatMessageFromANoneFriend>(line.BelongsToFriendPlayfabId);
+}
+
+/// What he has written as a stranger is still unread.
+static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
+{
+    const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;
+    const auto isHis = [&](CoreEntity line) { return line.Get<ChatMessage>().BelongsToFriendPlayfabId == id; };
+    if (std::ranges::any_of(core.All<ChatMessage>(), isHis))
+        newFriend.Set<FriendNewMessageNotification>();
+    if (const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>(); stranger && stranger->SenderPlayfabId == id)
+        core.Remove<GotNewChatMessageFromANoneFriend>();
+}
+
+static void CreateAndRemoveGotNewMessageSystem()
+{
+    core.Set<GotNewMessage>(core.Count<FriendNewMessageNotification>() > 0);
+}
+
+FriendsChatMiniFeature::FriendsChatMiniFeature() : Feature("FriendsChatMiniFeature")
+{
+    React<AnyOf<Added<OnChatPanelClosedClicked>, Removed<OnFriendsPanel>>, RemoveSelectedForChatSystem>();
+    React<Added<OnFriendClickedForChat>, AddSelectedForChatToFriendSystem>();
+    React<Added<OnChatSendMessageClicked>, CreateChatMessageWithOnChatSendMessageClickedSystem>();
+    React<Added<OnPhotonChatGetPrivateMessages>, CreateChatMessageWithChatPrivateMessageReceivedSystem>();
+    React<Added<ChatMessage>, RemoveExtraChatMessagesWithChatMessageSystem>();
+    React<Added<ChatMessage>, AddNewMessageNotificationSystem>();
+    React<Added<OnlineFriend>, MarkLinesOfNewFriendSystem>();
+    React<Changed<FriendNewMessageNotification>, CreateAndRemoveGotNewMessageSystem>();
+}

@@ -1,0 +1,92 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
+
+static QString BlockKey(int slot)
+{
+    return "Block" + QString::number(slot);
+}
+
+static CoreEntity BlockIn(int slot)
+{
+    for (const auto person : core.All<BlockedPerson>())
+        if (person.Get<BlockedPerson>().Id == slot)
+            return person;
+    return {};
+}
+
+static int FirstFreeBlockSlot()
+{
+    auto slot = 0;
+    while (BlockIn(slot))
+        ++slot;
+    return slot;
+}
+
+static std::optional<Words> ReasonNotToBlock(const QString& id)
+{
+    if (const auto* moderators = core.Find<ModeratorsList>(); moderators && moderators->ModeratorsPlayfabIds.contains(id))
+        return Words{"نمی توانید ادمین ها را بلاک کنید", "You cannot block admins", "لا يمكنك منع المشرفين"};
+    if (id == BackendService::LocalId())
+        return Words{"نمی توانید خودتان را بلاک کنید.", "You cannot block yourself.", "لا يمكنك منع نفسك."};
+    if (PhotonChatService::IsBlocked(id))
+        return Words{"این بازیکن قبلا بلاک شده است.", "This player has already been blocked.", "تم حظر هذا اللاعب بالفعل."};
+    if (core.Count<BlockedPerson>() >= FriendsService::BlockSlots)
+        return Words{"لیست شما پر شده است.", "Your list is full.", "قائمتك ممتلئة."};
+    return {};
+}
+
+static Routine Block(QString id)
+{
+    if (const auto reason = ReasonNotToBlock(id))
+        co_return Say(*reason, 4);
+    const LoadingHold loading;
+    const auto profile = co_await Ask<PlayFab::GetPlayerProfileResult, PlayFabError>(
+        [&](auto succeed, auto fail) { BackendService::GetPlayerProfile({id}, succeed, fail); });
+    if (!profile)
+        co_return Say({"خطا!", "Error!", "خطأ!"}, 2);
+    core.Create<BlockedPerson>(id, profile->PlayerProfile.DisplayName, FirstFreeBlockSlot());
+    Say({"بازیکن مورد نظر بلاک شد", "The desired player was blocked.", "تم حظر اللاعب المطلوب."}, 4);
+
+    const auto wasFriend = FriendsService::Find(id).IsAlive();
+    const auto removal = co_await Friendships::Remove(id);
+    if (removal && wasFriend) {
+        core.Create<UpdateFriendList>();
+        RemovedFriends::Add(id);
+    }
+}
+
+void FriendsService::OnUnBlockMe(int slot)
+{
+    Preferences::Delete(BlockKey(slot));
+    BlockIn(slot).Destroy();
+}
+
+static void CreateBlockedPersonWithOnBlockThisPersonSystem(CoreEntity request)
+{
+    Block(request.Get<OnBlockThisPerson>().PlayfabId).Detach();
+}
+
+static void LoadBlockedPersonsSystem()
+{
+    for (int slot = 0; slot < FriendsService::BlockSlots; ++slot)
+        if (const auto stored = Preferences::Text(BlockKey(slot)); !stored.isEmpty())
+            core.Create<BlockedPerson>(stored.section(u'§', 0, 0), stored.section(u'§', 1), slot);
+}
+
+static void SaveBlockedPersonsSystem(CoreEntity entity)
+{
+    const auto& person = entity.Get<BlockedPerson>();
+    Preferences::Set(BlockKey(person.Id), person.PlayfabId + u'§' + person.Name);
+}
+
+BlockingMiniFeature::BlockingMiniFeature() : Feature("BlockingMiniFeature")
+{
+    React<Added<OnBlockThisPerson>, CreateBlockedPersonWithOnBlockThisPersonSystem>();
+    AtStart<LoadBlockedPersonsSystem>();
+    React<Added<BlockedPerson>, SaveBlockedPersonsSystem>();
+}

@@ -1,0 +1,47 @@
+import QtQuick
+import Game
+
+/// A friend's face and name, and what he is doing.
+Item {
+    id: heading
+
+    /// As `FriendsService::RowOf`.
+    property var person: ({})
+    property string name: person.name ?? ""
+
+    readonly property color tint: ({ free: "#5ee08f", busy: "#ffe14d" })[person.mood] ?? "#ff7d85"
+
+    implicitHeight: 150
+
+    Portrait {
+        id: portrait
+
+        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+        width: 140
+        avatar: heading.person.avatar ?? ""
+        border: heading.person.border ?? ""
+
+        Rectangle {
+            anchors { right: parent.right; bottom: parent.bottom; margins: 6 }
+            width: 38
+            height: 38
+            radius: 19
+            color: heading.tint
+            border { width: 5; color: Theme.night }
+        }
+    }
+
+    Column {
+        anchors { left: portrait.right; leftMargin: 20; right: parent.right; verticalCenter: parent.verticalCenter }
+
+        PlayerText { width: parent.width; text: heading.name; font.bold: true }
+
+        Label {
+            width: parent.width
+            words: heading.person.status
+            horizontalAlignment: Text.AlignLeft
+            fontSize: Theme.smallSize
+            color: heading.tint
+        }
+    }
+}

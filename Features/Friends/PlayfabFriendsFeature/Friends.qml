@@ -1,0 +1,90 @@
+import QtQuick
+import Game
+
+/// The footer's page of friends. What is plugged into "friends.group" fills its second tab, and is visible while that is chosen.
+FriendsPanelView {
+    id: friendsView
+
+    required property ChatFrameView chat
+    property int tab: 0
+
+    anchors.fill: parent
+    mainPanel: page
+
+    BazarView { id: market; value: BazarView.Online }
+
+    Plug {
+        slot: "menu.footer"
+        order: 4
+        shown: !market.isRestricted
+
+        FooterButton {
+            icon: "qrc:/Assets/Icons/icon-friends.svg"
+            persian: "دوستان"
+            english: "Friends"
+            arabic: "الأصدقاء"
+            isCurrent: page.isUp
+            badge.isAlert: friendsView.chat.hasUnread || friendsView.chat.hasStranger
+            onClicked: if (!page.isUp) friendsView.OnButtonClicked()
+
+            Item {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 24
+                width: 130
+                height: 84
+
+                Slot { name: "friends.requestBadge"; itemWidth: 130; itemHeight: 84 }
+
+                Rectangle {
+                    objectName: "friends-lock"
+                    anchors { left: parent.left; bottom: parent.bottom }
+                    visible: friendsView.isLocked
+                    width: 52
+                    height: 52
+                    radius: 26
+                    color: Theme.brassDark
+
+                    Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-lock.svg"; sourceSize: Qt.size(36, 36) }
+                }
+            }
+        }
+    }
+
+    Page {
+        id: page
+
+        objectName: "friends"
+        title { persian: "دوستان"; english: "Friends"; arabic: "الأصدقاء" }
+        browsingPage: 1009
+        isOnMenuAfterThis: true
+
+        Item {
+            Tabs {
+                id: tabs
+
+                width: parent.width
+                visible: group.count > 0
+                names: [{ persian: "دوستان من", english: "My friends", arabic: "أصدقائي" }, { persian: "گروه", english: "Group", arabic: "الفريق" }]
+                current: friendsView.tab
+                onChosen: index => friendsView.tab = index
+            }
+
+            Item {
+                id: body
+
+                anchors { fill: parent; topMargin: tabs.visible ? tabs.height + Theme.gap : 0 }
+
+                FriendsTab { anchors.fill: parent; visible: friendsView.tab === 0; view: friendsView; chat: friendsView.chat }
+
+                Item {
+                    visible: friendsView.tab === 1
+
+                    Slot { id: group; name: "friends.group"; itemWidth: body.width; itemHeight: body.height }
+                }
+            }
+        }
+    }
+
+    PanelBanner { panel: page }
+    FriendsQuestions { view: friendsView }
+}

@@ -1,0 +1,128 @@
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
+
+#include <QCollator>
+
+static void CreateUpdateFriendsListSystem()
+{
+    core.Create<UpdateFriendList>();
+}
+
+static bool IsLoginOfCurrentBackend(CoreEntity login)
+{
+    return login && login == BackendService::CurrentLogin();
+}
+
+/// Only the last one counts: an earlier one may have gone to the other back end.
+static Routine FetchFriends()
+{
+    static int fetches = 0;
+    const auto fetch = ++fetches;
+    const auto backend = BackendService::CurrentBackend();
+    const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
+        [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
+    if (fetch != fetches)
+        co_return;
+    if (list) {
+        core.Create<UpdateFriendListSuccessful>();
+        core.Replace<OnlineFriendsListInfo>(list->Friends, backend);
+    } else {
+        core.Create<UpdateFriendListFailed>();
+    }
+}
+
+static void UpdateFriendsListWithUpdateFriendListSystem()
+{
+    FetchFriends().Detach();
+}
+
+FriendsListMiniFeature::FriendsListMiniFeature() : Feature("FriendsListMiniFeature")
+{
+    using Change = Added<AddingOnlineFriendSuccessful, RemoveingOnlineFriendSuccessful, OnRefreshFriendListRequestClicked>;
+    React<Change, CreateUpdateFriendsListSystem>();
+    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateUpdateFriendsListSystem>(IsLoginOfCurrentBackend);
+    React<Added<UpdateFriendList>, UpdateFriendsListWithUpdateFriendListSystem>();
+}
+
+static QList<PlayFab::FriendInfo> InShownOrder(QList<PlayFab::FriendInfo> friends)
+{
+    const QCollator names{QLocale(QLocale::English)};
+    std::stable_sort(friends.begin(), friends.end(),
+        [&](const auto& first, const auto& second) { return names.compare(first.TitleDisplayName, second.TitleDisplayName) > 0; });
+    return friends.mid(0, FriendsService::FriendsCap);
+}
+
+static void FetchMissingName(CoreEntity onlineFriend)
+{
+    BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId},
+        [onlineFriend](const auto& answer) { onlineFriend.Replace<OnlineFriendName>(answer.PlayerProfile.DisplayName); });
+}
+
+static void PutFriend(const PlayFab::FriendInfo& info, int spot)
+{
+    auto entity = FriendsService::Find(info.FriendPlayFabId);
+    if (!entity)
+        entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>();
+    const auto* known = entity.Find<FriendStatus>();
+    entity.Replace<FriendStatus>(known ? known->status : Presence::Offline)
+        .Replace<OnlineFriendUiSpot>(spot)
+        .Replace<OnlineFriendName>(info.TitleDisplayName)
+        .Replace<OnlineFriendLooks>(info.Profile.AvatarUrl);
+    if (info.TitleDisplayName.isEmpty())
+        FetchMissingName(entity);
+}
+
+/// Those who stay keep their entities, and with them their status, their unread mark and an open chat.
+static void CreateFriendsWithFriendsListSystem(CoreEntity list)
+{
+    const auto friends = InShownOrder(list.Get<OnlineFriendsListInfo>().InfoList);
+    for (const auto entity : core.All<OnlineFriend>())
+        if (std::ranges::count(friends, entity.Get<OnlineFriend>().FriendPlayfabId, &PlayFab::FriendInfo::FriendPlayFabId) == 0)
+            entity.Destroy();
+    for (int spot = 0; spot < friends.size(); ++spot)
+        PutFriend(friends[spot], spot);
+}
+
+static void Announce(CoreEntity onlineFriend, const Words& news)
+{
+    GameController::DoActionWithDelay(0.1f, [=] {
+        if (const auto* name = onlineFriend.Find<OnlineFriendName>())
+            core.Create<FriendsNotification>(name->Name + news.Current());
+    });
+}
+
+static void SetAcceptsInvitations(int spot, bool accepts)
+{
+    const auto* rows = core.Find<IAcceptGameInvitaions>();
+    auto spots = rows ? rows->Spots : QSet<int>();
+    accepts ? void(spots.insert(spot)) : void(spots.remove(spot));
+    core.Replace<IAcceptGameInvitaions>(spots);
+}
+
+static void FollowPresenceSystem(CoreEntity onlineFriend)
+{
+    const auto status = onlineFriend.Get<FriendStatus>().status;
+    const auto before = onlineFriend.Get<FriendPresence>();
+    if (before.FormerStatus == Presence::Offline && status != Presence::Offline)
+        Announce(onlineFriend, {"     آنلاین شد!", "      has come online", "     أصبح على الإنترنت!"});
+    else if (before.FormerStatus != Presence::Offline && status == Presence::Offline)
+        Announce(onlineFriend, {"     آفلاین شد!", "      has gone offline..", "     أصبح غير متصل!"});
+
+    const auto* meaning = Presence::Of(status);
+    const auto isReachable = Presence::IsThere(status) || (before.IsReachable && status != Presence::Offline);
+    onlineFriend.Replace<FriendPresence>(status, meaning ? status : before.ShownStatus, isReachable);
+    if (meaning && Presence::IsOnPage(status))
+        SetAcceptsInvitations(onlineFriend.Get<OnlineFriendUiSpot>().Spot, !meaning->IsBusy);
+}
+
+MainFriendMiniFeature::MainFriendMiniFeature() : Feature("MainFriendMiniFeature")
+{
+    React<Added<OnlineFriendsListInfo>, CreateFriendsWithFriendsListSystem>();
+    React<Added<FriendStatus>, FollowPresenceSystem>(Holding<FriendStatus, FriendPresence>);
+}

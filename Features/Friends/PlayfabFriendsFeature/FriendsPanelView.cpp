@@ -1,0 +1,182 @@
+#include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Shell/PanelsPasswordFeature/Components.h"
+#include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
+
+QString FriendsPanelView::MyId()
+{
+    return BackendService::LocalId();
+}
+
+bool FriendsPanelView::AddingAsksFirst()
+{
+    return BackendService::CurrentBackend() == MyCurrentBackend::Nakama;
+}
+
+bool FriendsPanelView::IsConnected()
+{
+    return PhotonChatService::IsConnected();
+}
+
+bool FriendsPanelView::IsLocked()
+{
+    return core.Is<LockedPanels>();
+}
+
+void FriendsPanelView::OnButtonClicked()
+{
+    if (IsLocked())
+        PanelPasswordsView::instance().OnLockedFriendsObjectClicked();
+    else
+        InputService::OnFriendsPanelClickedAction();
+}
+
+void FriendsPanelView::OnConnectToFriendsServerClicked()
+{
+    PhotonChatService::Connect();
+}
+
+void FriendsPanelView::CopyMyId()
+{
+    InputService::CopyToClipboard(MyId());
+    Say({"شناسه‌ی شما کپی شد.", "Your id was copied.", "تم نسخ معرّفك."}, 2);
+}
+
+void FriendsPanelView::Start()
+{
+    FollowPage();
+    FollowFriends();
+    FollowLoading();
+    FollowQuestions();
+    ShowBlocked();
+    emit changed();
+}
+
+void FriendsPanelView::Update()
+{
+    if (std::exchange(_areFriendsStale, false))
+        ShowFriends();
+}
+
+void FriendsPanelView::FollowPage()
+{
+    const auto tell = [this] { emit changed(); };
+    Listen<Added<BackendId>>(core, tell);
+    Listen<Added<LockedPanels>>(core, tell);
+    Listen<Removed<LockedPanels>>(core, tell);
+    Listen<Removed<PhotonChatConnected>>(core, tell);
+    Listen<Added<OnFriendsPanelClicked>>(core, [this] {
+        FirstTime = false;
+        if (MainPanel)
+            MainPanel->OpenPanelAfterInternetCheck(OnConnectToFriendsServerClicked);
+    });
+    if (MainPanel)
+        connect(MainPanel, &MyCustomPanel::isUpChanged, this, [this] { core.Set<OnFriendsPanel>(MainPanel->IsUp()); });
+}
+
+void FriendsPanelView::FollowFriends()
+{
+    const auto goStale = [this] { _areFriendsStale = true; };
+    Listen<Added<OnlineFriendName>>(core, goStale);
+    Listen<Removed<OnlineFriend>>(core, goStale);
+    Listen<Added<SelectedFriendForChat>>(core, goStale);
+    Listen<Removed<SelectedFriendForChat>>(core, goStale);
+    Listen<Removed<FriendNewMessageNotification>>(core, goStale);
+    Listen<Added<FriendNewMessageNotification>>(core, [this](CoreEntity writer) { MoveToTop(writer); });
+    Listen<Added<FriendPresence>>(core, [this](CoreEntity onlineFriend) {
+        _areFriendsStale = true;
+        if (Presence::IsThere(onlineFriend.Get<FriendPresence>().FormerStatus))
+            MoveToTop(onlineFriend);
+    });
+    Listen<Added<OnlineFriendUiSpot>>(core, [this] { _lifted.clear(); });
+    Listen<Added<BlockedPerson>>(core, [this] { ShowBlocked(); });
+    Listen<Removed<BlockedPerson>>(core, [this] { ShowBlocked(); });
+}
+
+void FriendsPanelView::FollowLoading()
+{
+    const auto endSoon = [this] { _loadingEnd = EndLoadingSoon(); };
+    Listen<Added<UpdateFriendList>>(core, [this] {
+        if (!FirstTime)
+            SetLoading(true);
+    });
+    Listen<Added<UpdateFriendListSuccessful>>(core, endSoon);
+    Listen<Added<UpdateFriendListFailed>>(core, endSoon);
+    // An add that waits for its payment, or finds no room, has asked nobody.
+    Listen<Added<AddOnlineFriend>>(
+        core, [this] { SetLoading(!core.Has<AddThisFriendAfterUserPaid>() && core.Count<OnlineFriend>() < FriendsService::FriendsCap); });
+    Listen<Added<AddingOnlineFriendSuccessful>>(core, [this] { emit added(); });
+    Listen<Added<AddingOnlineFriendFailed>>(core, [this, endSoon] {
+        endSoon();
+        emit addingFailed();
+    });
+    Listen<Added<AcceptedRemoveOnlineFriend>>(core, [this] { SetLoading(true); });
+    Listen<Added<RemoveingOnlineFriendFailed>>(core, endSoon);
+    Listen<Added<PhotonChatConnected>>(core, [this] { SetLoading(false); });
+}
+
+void FriendsPanelView::FollowQuestions()
+{
+    Listen<Added<RequestRemoveOnlineFriend>>(
+        core, [this](CoreEntity request) { AskAbout(request.Get<RequestRemoveOnlineFriend>().FriendPlayfabId, "remove-friend"); });
+    Listen<Added<BlockedAreYouSure>>(
+        core, [this](CoreEntity request) { AskAbout(request.Get<BlockedAreYouSure>().PlayfabId, "block-player"); });
+    Listen<Removed<BlockedAreYouSure>>(core, [] { Windows::Close("block-player"); });
+    Listen<Added<AddThisFriendAfterUserPaid>>(core, [] { Windows::Open("paid-friend-add"); });
+    Listen<Removed<AddThisFriendAfterUserPaid>>(core, [] { Windows::Close("paid-friend-add"); });
+    Listen<Added<ReachedMaximumAmountOfFriends>>(core, [] { Windows::Open("friends-full"); });
+}
+
+void FriendsPanelView::SetLoading(bool isLoading)
+{
+    _loadingEnd.Stop();
+    IsLoading = isLoading;
+    emit changed();
+}
+
+Routine FriendsPanelView::EndLoadingSoon()
+{
+    co_await Seconds(2);
+    IsLoading = false;
+    emit changed();
+}
+
+void FriendsPanelView::MoveToTop(CoreEntity onlineFriend)
+{
+    _lifted.removeOne(onlineFriend);
+    _lifted += onlineFriend;
+    _areFriendsStale = true;
+}
+
+void FriendsPanelView::AskAbout(const QString& id, const QString& window)
+{
+    _askedName = FriendsService::NameOf(id);
+    emit changed();
+    Windows::Open(window);
+}
+
+void FriendsPanelView::ShowFriends()
+{
+    auto friends = core.All<OnlineFriendUiSpot>();
+    std::ranges::sort(friends, {}, [this](CoreEntity one) { return std::pair(-_lifted.indexOf(one), one.Get<OnlineFriendUiSpot>().Spot); });
+    QList<QVariantMap> rows;
+    for (const auto onlineFriend : friends)
+        rows += FriendsService::RowOf(onlineFriend);
+    _friends.Show(rows);
+}
+
+void FriendsPanelView::ShowBlocked()
+{
+    QList<QVariantMap> rows;
+    for (const auto entity : core.All<BlockedPerson>()) {
+        const auto& person = entity.Get<BlockedPerson>();
+        rows.prepend({{"id", person.Id}, {"name", person.Name.isEmpty() ? person.PlayfabId : person.Name}});
+    }
+    _blocked.Show(rows);
+}

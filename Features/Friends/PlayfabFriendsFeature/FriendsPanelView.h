@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Engine/Rows.h"
+#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+
+/// The page of friends, and the windows of what is done there.
+class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(MyCustomPanel* mainPanel MEMBER MainPanel)
+    /// As `FriendsService::RowOf`. Who was heard of last comes first.
+    Q_PROPERTY(Rows* friends READ Friends CONSTANT)
+    /// Newest first: id (the slot), name.
+    Q_PROPERTY(Rows* blocked READ Blocked CONSTANT)
+    Q_PROPERTY(QString myId READ MyId NOTIFY changed)
+    /// On this back end a friend is one only after agreeing.
+    Q_PROPERTY(bool addingAsksFirst READ AddingAsksFirst NOTIFY changed)
+    Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
+    Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
+    Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
+    /// Of the friend whom the open question is about.
+    Q_PROPERTY(QString askedName MEMBER _askedName NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Rows* Friends() { return &_friends; }
+    Rows* Blocked() { return &_blocked; }
+    static QString MyId();
+    static bool AddingAsksFirst();
+    static bool IsConnected();
+    static bool IsLocked();
+
+    /// The footer's button. It asks for the passcode if there is one.
+    Q_INVOKABLE static void OnButtonClicked();
+    Q_INVOKABLE static void OnConnectToFriendsServerClicked();
+    Q_INVOKABLE static void CopyMyId();
+
+    MyCustomPanel* MainPanel = nullptr;
+    /// Until the player has asked for the page, the list is fetched unseen.
+    bool FirstTime = true;
+    bool IsLoading = false;
+
+signals:
+    void changed();
+    void added();
+    void addingFailed();
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    void FollowPage();
+    void FollowFriends();
+    void FollowLoading();
+    void FollowQuestions();
+
+    void SetLoading(bool isLoading);
+    Routine EndLoadingSoon();
+    void MoveToTop(CoreEntity onlineFriend);
+    void AskAbout(const QString& id, const QString& window);
+    void ShowFriends();
+    void ShowBlocked();
+
+    Rows _friends{this};
+    Rows _blocked{this};
+    bool _areFriendsStale = true;
+    /// Those who stand above the order of the names, the last at the top.
+    QList<CoreEntity> _lifted;
+    QString _askedName;
+    Routine _loadingEnd;
+};

@@ -1,0 +1,142 @@
+import QtQuick
+import Game
+
+/// The windows of adding, removing and blocking.
+Item {
+    id: questions
+
+    required property FriendsPanelView view
+
+    anchors.fill: parent
+
+    Question {
+        objectName: "remove-friend"
+        warns: true
+        title { persian: "حذف دوست"; english: "Remove this friend?"; arabic: "إزالة الصديق؟" }
+        text {
+            persian: "شما هم از لیست دوستان او پاک می‌شوید."
+            english: "You will be taken off their list too."
+            arabic: "ستتم إزالتك من قائمته أيضا."
+        }
+        details: FriendName { text: questions.view.askedName }
+        onAccepted: InputService.OnRemoveFriendAcceptClickedAction()
+        onDeclined: InputService.OnRemoveFriendDeclineClickedAction()
+    }
+
+    Question {
+        objectName: "block-player"
+        warns: true
+        title { persian: "بلاک کردن"; english: "Block this player?"; arabic: "حظر اللاعب؟" }
+        text {
+            persian: "دیگر پیام و دعوتی از او نمی‌بینید و دوستی‌تان پایان می‌یابد."
+            english: "You will see none of their messages or invitations, and you will not be friends."
+            arabic: "لن ترى رسائله أو دعواته، ولن تبقيا صديقين."
+        }
+        details: FriendName { text: questions.view.askedName }
+        onAccepted: FriendsService.OnAreYouSureYes()
+        onDeclined: FriendsService.OnAreYouSureNo()
+    }
+
+    Panel {
+        objectName: "paid-friend-add"
+        canBeClosed: false
+        title { persian: "افزودن دوست"; english: "Add a friend"; arabic: "إضافة صديق" }
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "شانس‌های رایگان شما تمام شده است. این دوست را با الماس یا با دیدن یک ویدیو اضافه کنید."
+                    english: "Your free adds are used up. Add this friend for gems, or for watching a video."
+                    arabic: "نفدت إضافاتك المجانية. أضف هذا الصديق بالجواهر أو بمشاهدة فيديو."
+                }
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: Theme.gap
+
+                    PriceButton { objectName: "Add for gems"; currency: PriceButton.Gems; price: PaidAdd.price; onClicked: PaidAdd.PayWithGems() }
+                    PriceButton { currency: PriceButton.Video; onClicked: PaidAdd.PayWithVideo() }
+                }
+                QuietButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    height: 104
+                    persian: "انصراف"
+                    english: "Cancel"
+                    arabic: "إلغاء"
+                    onClicked: PaidAdd.Cancel()
+                }
+            }
+        }
+    }
+
+    Panel {
+        objectName: "friends-full"
+        title { persian: "لیست پر است"; english: "Your list is full"; arabic: "قائمتك ممتلئة" }
+
+        Lazy {
+            Label {
+                color: Theme.textDim
+                persian: "برای افزودن دوست تازه، یکی از دوستانتان را حذف کنید."
+                english: "Remove a friend to make room for a new one."
+                arabic: "أزل صديقا لتفسح المجال لصديق جديد."
+            }
+        }
+    }
+
+    Panel {
+        objectName: "blocked-players"
+        title { persian: "بلاک‌شده‌ها"; english: "Blocked players"; arabic: "المحظورون" }
+
+        Lazy {
+            Column {
+                id: blocks
+
+                spacing: 14
+
+                Label {
+                    width: parent.width
+                    visible: questions.view.blocked.count === 0
+                    color: Theme.textDim
+                    persian: "کسی را بلاک نکرده‌اید. از ردیف یک دوست یا پروفایل بازیکن در چت می‌توانید او را بلاک کنید."
+                    english: "You have blocked nobody. You can block a player from their row among your friends, or from their profile in a chat."
+                    arabic: "لم تحظر أحدا. يمكنك حظر لاعب من قائمة أصدقائك أو من ملفه في الدردشة."
+                }
+
+                Repeater {
+                    model: questions.view.blocked
+
+                    Rectangle {
+                        id: block
+
+                        required property var row
+
+                        width: blocks.width
+                        height: 128
+                        radius: Theme.radius
+                        color: Theme.night
+
+                        PlayerText {
+                            anchors { left: parent.left; right: lift.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+                            text: block.row.name
+                        }
+                        QuietButton {
+                            id: lift
+
+                            anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                            width: 270
+                            height: 96
+                            label.fontSize: 36
+                            persian: "رفع بلاک"
+                            english: "Unblock"
+                            arabic: "رفع الحظر"
+                            onClicked: FriendsService.OnUnBlockMe(block.row.id)
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,239 @@
+import QtQuick
+import Game
+
+/// The own id, the way to add somebody, who wants something of the player, and the friends.
+Item {
+    id: tab
+
+    required property FriendsPanelView view
+    required property ChatFrameView chat
+    /// Of the friend whose buttons are out.
+    property string unfoldedId
+    property bool hasAddingFailed: false
+
+    /// A line with one button at its end.
+    component Strip: Rectangle {
+        id: strip
+
+        default property alias content: content.data
+        property alias button: button
+
+        signal clicked()
+
+        width: parent.width
+        height: 132
+        radius: Theme.radius
+        color: Theme.night
+        border { width: 2; color: Theme.panelEdge }
+
+        Column {
+            id: content
+
+            anchors { left: parent.left; right: button.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+        }
+
+        QuietButton {
+            id: button
+
+            anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+            width: 230
+            height: 96
+            label.fontSize: Theme.textSize
+            onClicked: strip.clicked()
+        }
+    }
+
+    component Hint: Label {
+        width: parent.width
+        horizontalAlignment: Text.AlignLeft
+        fontSize: Theme.smallSize
+        color: Theme.textDim
+    }
+
+    Connections {
+        target: tab.view
+
+        function onAdded() { typedId.text = "" }
+        function onAddingFailed() { tab.hasAddingFailed = true }
+    }
+
+    Column {
+        id: top
+
+        width: parent.width
+        spacing: 16
+
+        Strip {
+            button { persian: "کپی"; english: "Copy"; arabic: "نسخ" }
+            onClicked: tab.view.CopyMyId()
+
+            Hint { persian: "شناسه‌ی شما"; english: "Your id"; arabic: "معرّفك" }
+            PlayerText { width: parent.width; text: tab.view.myId; color: Theme.brassLight; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 24 }
+        }
+
+        Row {
+            spacing: 16
+
+            InputField {
+                id: typedId
+
+                objectName: "Friend's id"
+                width: top.width - add.width - 16
+                isOneLine: true
+                maximumLength: 64
+                persian: "شناسه‌ی دوستتان"
+                english: "Your friend's id"
+                arabic: "معرّف صديقك"
+                onTextChanged: tab.hasAddingFailed = false
+            }
+            PushButton {
+                id: add
+
+                width: 246
+                enabled: typedId.text !== ""
+                persian: "افزودن"
+                english: "Add"
+                arabic: "إضافة"
+                onClicked: InputService.OnAddFriendClickedAction(typedId.text)
+            }
+        }
+
+        Hint {
+            visible: tab.hasAddingFailed
+            color: Qt.lighter(Theme.ruby, 1.5)
+            persian: "این بازیکن اضافه نشد. شناسه را بررسی کنید."
+            english: "That player could not be added. Check the id."
+            arabic: "تعذرت إضافة هذا اللاعب. تحقق من المعرّف."
+        }
+        Hint {
+            visible: tab.view.addingAsksFirst && !tab.hasAddingFailed
+            persian: "دوستتان پس از قبول درخواست در لیست دیده می‌شود."
+            english: "A friend shows up here after accepting your request."
+            arabic: "يظهر صديقك هنا بعد أن يقبل طلبك."
+        }
+
+        Strip {
+            visible: !tab.view.isConnected
+            button { persian: "اتصال"; english: "Connect"; arabic: "اتصال" }
+            onClicked: tab.view.OnConnectToFriendsServerClicked()
+
+            Hint { persian: "به چت متصل نیستید."; english: "The chat is not connected."; arabic: "الدردشة غير متصلة." }
+        }
+
+        Strip {
+            visible: tab.chat.hasStranger
+            border.color: Theme.brass
+            button { persian: "قبول"; english: "Accept"; arabic: "قبول"; face: Theme.jade; edge: Theme.jadeDark }
+            onClicked: InputService.OnNoneFriendMessagePanelAcceptClickedAction()
+
+            PlayerText { width: parent.width; text: tab.chat.strangerName; font.bold: true }
+            Hint {
+                persian: "برای خواندن پیامش او را اضافه کنید."
+                english: "wrote to you. Be friends to read it."
+                arabic: "راسلك. أضفه لتقرأ رسالته."
+            }
+        }
+
+        Item {
+            width: parent.width
+            height: 96
+
+            Label {
+                anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
+                heavy: true
+                color: Theme.brassLight
+                persian: "دوستان: " + list.count
+                english: "Friends: " + list.count
+                arabic: "الأصدقاء: " + list.count
+            }
+
+            Row {
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                spacing: 16
+
+                QuietButton {
+                    width: 290
+                    height: 88
+                    label.fontSize: 36
+                    persian: "بلاک‌شده‌ها"
+                    english: "Blocked"
+                    arabic: "المحظورون"
+                    onClicked: Windows.Open("blocked-players")
+                }
+                RoundButton {
+                    width: 88
+                    height: 88
+                    name: "Refresh friends"
+                    icon: "qrc:/Assets/Icons/icon-reload.svg"
+                    onClicked: InputService.OnFriendsPanelRefreshClicked()
+                }
+            }
+        }
+    }
+
+    Flickable {
+        id: scroll
+
+        anchors { top: top.bottom; topMargin: 12 }
+        width: parent.width
+        height: Math.min(requests.height, 400)
+        contentHeight: requests.height
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+
+        Column { id: requests; Slot { name: "friends.requests"; itemWidth: scroll.width } }
+    }
+
+    ListView {
+        id: list
+
+        anchors { top: scroll.bottom; topMargin: scroll.height > 0 ? Theme.gap : 0; bottom: parent.bottom }
+        width: parent.width
+        clip: true
+        spacing: 14
+        boundsBehavior: Flickable.StopAtBounds
+        model: tab.view.friends
+
+        delegate: FriendRow {
+            required property int index
+
+            width: list.width
+            showsButtons: row.id === tab.unfoldedId
+            onArrowClicked: tab.unfoldedId = showsButtons ? "" : row.id
+            onHeightChanged: if (showsButtons) list.positionViewAtIndex(index, ListView.Contain)
+        }
+    }
+
+    Column {
+        anchors.centerIn: list
+        width: parent.width - 2 * Theme.margin
+        visible: list.count === 0
+        spacing: Theme.gap
+
+        Image {
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: list.height > 480
+            source: "qrc:/Assets/Icons/icon-friends.svg"
+            sourceSize.height: 200
+            opacity: 0.5
+        }
+        Label {
+            width: parent.width
+            color: Theme.textDim
+            persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در بازی آنلاین به حریف درخواست دوستی بدهید."
+            english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent during an online match."
+            arabic: "لا أصدقاء بعد. أرسل معرّفك لأحد، أو اكتب معرّفه في الأعلى، أو اطلب صداقة خصمك أثناء مباراة أونلاين."
+        }
+    }
+
+    Rectangle {
+        objectName: "friends-loading"
+        anchors { fill: parent; margins: -12 }
+        visible: tab.view.isLoading
+        radius: Theme.radius
+        color: Theme.shade
+
+        MouseArea { anchors.fill: parent }
+        Spinner { anchors.centerIn: parent }
+    }
+}

@@ -1,0 +1,161 @@
+#include "Features/Friends/PlayfabFriendsFeature/FriendsViews.h"
+
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+void FriendsNotificationView::Start()
+{
+    Listen<Added<FriendsNotification>>(core, [this](CoreEntity news) { _showing = Show(news.Get<FriendsNotification>().message); });
+}
+
+Routine FriendsNotificationView::Show(QString message)
+{
+    static const QRegularExpression cameOnline("(^| )(آنلاین|online|الإنترنت)!?( |$)");
+    _color = message.contains(cameOnline) ? QColor(Qt::white) : QColor(255, 235, 4);
+    _message = message;
+    _isShown = true;
+    emit changed();
+    co_await Seconds(4);
+    _isShown = false;
+    emit changed();
+}
+
+int FriendsGameInvitationView::MyGame()
+{
+    return static_cast<int>(GameModes::CurrentGame());
+}
+
+bool FriendsGameInvitationView::CanAccept()
+{
+    return FriendsService::IsFreeToPlay();
+}
+
+void FriendsGameInvitationView::OnAcceptRequestedGameTypeClicked() const
+{
+    if (CanAccept())
+        core.Replace<GameType>(static_cast<TypeOfGame>(_requestedGame));
+}
+
+void FriendsGameInvitationView::Start()
+{
+    FollowSent();
+    FollowReceived();
+    Listen<Added<FriendMatchFailedToStart>>(core, [](CoreEntity failure) {
+        PhotonMatchmakingView::instance().Exit();
+        Windows::Open("friend-match-failed");
+        failure.Destroy();
+    });
+}
+
+void FriendsGameInvitationView::FollowSent()
+{
+    Listen<Added<SentGameRequestFromFriend>>(core, [this](CoreEntity invitation) {
+        _invitedLookup = ShowName(invitation.Get<SentGameRequestFromFriend>().FriendsPlayfabId, _invitedName);
+        Windows::Open("invitation-sent");
+    });
+    Listen<Removed<SentGameRequestFromFriend>>(core, [] { Windows::Close("invitation-sent"); });
+    Listen<Added<FriendDeclinedGameRequestFromMe>>(core, [] {
+        if (CanAccept())
+            Windows::Open("invitation-declined");
+    });
+    Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>(core, [] { Windows::Open("friend-busy"); });
+}
+
+void FriendsGameInvitationView::FollowReceived()
+{
+    const auto tell = [this] { emit changed(); };
+    Listen<Added<GameType>>(core, tell);
+    Listen<Added<OnMainMenu>>(core, tell);
+    Listen<Removed<OnMainMenu>>(core, tell);
+    Listen<Removed<OpponentWanted>>(core, tell);
+    Listen<Added<ReceivedGameRequestFromFriend>>(core, [this](CoreEntity entity) {
+        const auto& invitation = entity.Get<ReceivedGameRequestFromFriend>();
+        _isQuick = invitation.Mode == FriendMatchMode::Quick;
+        _requestedGame = static_cast<int>(invitation.GameType);
+        _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
+        Windows::Open("invitation-received");
+    });
+    Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
+}
+
+Routine FriendsGameInvitationView::ShowName(const QString& id, QString& name)
+{
+    return Friendships::LookUpName(id, "نامشخص", [this, &name](const QString& found) {
+        name = found;
+        emit changed();
+    });
+}
+
+static Words WordsFor(IngameFriendRequestProhibitedReason reason)
+{
+    switch (reason) {
+        using enum IngameFriendRequestProhibitedReason;
+    case FullList:
+        return {"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."};
+    case DoesntAccept:
+        return {"حریف درخواست دوستی نمی‌پذیرد.", "Your opponent takes no friend requests.",
+            "خصمك لا يقبل طلبات الصداقة."};
+    case NoPlusUser:
+        return {"برای این کار به اشتراک پلاس نیاز دارید", "You need a Plus subscription for this", "تحتاج إلى اشتراك لهذا"};
+    case AlreadyDeclined:
+        return {"حریف درخواست دوستی شما را رد کرد.", "Your opponent declined your friend request.", "رفض خصمك طلب صداقتك."};
+    case WaitingForAccept:
+        return {"درخواست دوستی در انتظار پاسخ است.", "The friend request is waiting for an answer.", "طلب الصداقة بانتظار الرد."};
+    case AlreadyAccepted:
+        return {"درخواست دوستی پذیرفته شد!", "The friend request was accepted!", "تم قبول طلب الصداقة!"};
+    case AlreadyFriendsBeforeMatch:
+        return {"شما از قبل با هم دوست هستید.", "You are friends already.", "أنتما صديقان بالفعل."};
+    }
+    return {};
+}
+
+bool IngameFriendRequestView::IsOffered()
+{
+    const auto mode = GameModes::CurrentMode();
+    return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::VisibleMatch;
+}
+
+bool IngameFriendRequestView::TakesRequests()
+{
+    return core.Is<SettingCanReceiveFriendRequest>();
+}
+
+QString IngameFriendRequestView::OpponentName()
+{
+    return Opponent::Name();
+}
+
+/// The clock of the match runs on, so only the question takes a window.
+void IngameFriendRequestView::Start()
+{
+    const auto tell = [this] { emit changed(); };
+    Listen<Added<CurrentTable>>(core, tell);
+    Listen<Added<SettingCanReceiveFriendRequest>>(core, tell);
+    Listen<Removed<SettingCanReceiveFriendRequest>>(core, tell);
+    tell();
+
+    Listen<Added<IngameFriendRequestReceived>>(core, [tell] {
+        tell();
+        Windows::Open("opponent-friend-request");
+    });
+    Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close("opponent-friend-request"); });
+    Listen<Added<IngameFriendRequestSent>>(core, [] {
+        Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, 1.5f);
+    });
+
+    const auto sayHowItStands = [] {
+        if (const auto* request = core.Find<IngameFriendRequestProhibited>())
+            Say(WordsFor(request->Reason));
+    };
+    Listen<Added<OpponentAcceptedYourIngameFriendRequest>>(core, sayHowItStands);
+    Listen<Added<OpponentDeclinedYourIngameFriendRequest>>(core, sayHowItStands);
+    Listen<Added<OpponentDoesntAcceptIngameFriendRequest>>(core, sayHowItStands);
+    Listen<Added<CanNotSendIngameFriendRequestWarning>>(core, sayHowItStands);
+}

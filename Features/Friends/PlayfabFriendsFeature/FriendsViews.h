@@ -1,0 +1,94 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+#include <QColor>
+
+/// Says for a while that a friend has come or gone.
+class FriendsNotificationView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString message MEMBER _message NOTIFY changed)
+    Q_PROPERTY(QColor color MEMBER _color NOTIFY changed)
+    Q_PROPERTY(bool isShown MEMBER _isShown NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    Routine Show(QString message);
+
+    QString _message;
+    QColor _color = Qt::white;
+    bool _isShown = false;
+    Routine _showing;
+};
+
+/// The windows of an invitation to a game, on either side.
+class FriendsGameInvitationView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString invitedName MEMBER _invitedName NOTIFY changed)
+    Q_PROPERTY(QString inviterName MEMBER _inviterName NOTIFY changed)
+    // Of the invitation that was received. Games go by the numbers of `TypeOfGame`.
+    Q_PROPERTY(bool isQuick MEMBER _isQuick NOTIFY changed)
+    Q_PROPERTY(int requestedGame MEMBER _requestedGame NOTIFY changed)
+    Q_PROPERTY(int myGame READ MyGame NOTIFY changed)
+    Q_PROPERTY(bool canAccept READ CanAccept NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    static int MyGame();
+    static bool CanAccept();
+
+    Q_INVOKABLE void OnAcceptRequestedGameTypeClicked() const;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void FollowSent();
+    void FollowReceived();
+    Routine ShowName(const QString& id, QString& name);
+
+    QString _invitedName;
+    QString _inviterName;
+    bool _isQuick = true;
+    int _requestedGame = 0;
+    Routine _invitedLookup;
+    Routine _inviterLookup;
+};
+
+/// Asking the opponent for friendship, and being asked.
+class IngameFriendRequestView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isOffered READ IsOffered NOTIFY changed)
+    /// Who takes no requests sends none.
+    Q_PROPERTY(bool takesRequests READ TakesRequests NOTIFY changed)
+    Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    static bool IsOffered();
+    static bool TakesRequests();
+    static QString OpponentName();
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/Components.h"
+
+/// The last list of friends that a back end has given.
+struct OnlineFriendsListInfo {
+    using Kind = Core<Unique, AnyEvent>;
+    QList<PlayFab::FriendInfo> InfoList;
+    MyCurrentBackend Source = MyCurrentBackend::Playfab;
+};
+
+/// The player's side of friendships, on the back end. Routines wait for the calls.
+namespace Friendships {
+
+/// On Nakama it asks the other, or agrees.
+Ask<Done, PlayFabError> Add(const QString& id);
+/// On the back end that has given the list. Who is no friend counts as removed.
+Ask<Done, PlayFabError> Remove(const QString& id);
+
+/// Gives the name that is known at once, and then that of the account, or `unknown` if there is neither.
+Routine LookUpName(QString id, QString unknown, std::function<void(const QString&)> show);
+
+} // namespace Friendships
+
+/// The former friends who have not yet said that they have removed the player too. It is stored on the device.
+namespace RemovedFriends {
+
+QStringList All();
+void Add(const QString& id);
+/// Its first entry only.
+void Drop(const QString& id);
+
+} // namespace RemovedFriends

@@ -1,0 +1,123 @@
+import QtQuick
+import Game
+
+/// The windows of an invitation to a game.
+FriendsGameInvitationView {
+    id: invitation
+
+    readonly property var mine: GameNames.names[myGame]
+    readonly property var theirs: GameNames.names[requestedGame]
+
+    anchors.fill: parent
+
+    component Remark: Label {
+        width: parent.width
+        color: Theme.textDim
+    }
+
+    Panel {
+        objectName: "invitation-sent"
+        title { persian: "دعوت فرستاده شد"; english: "Invitation sent"; arabic: "تم إرسال الدعوة" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                FriendName { text: invitation.invitedName }
+                Spinner { anchors.horizontalCenter: parent.horizontalCenter; scale: 0.7 }
+                Remark {
+                    persian: "به محض قبول دعوت، بازی شروع می‌شود."
+                    english: "The match begins as soon as your friend accepts."
+                    arabic: "تبدأ المباراة فور قبول صديقك."
+                }
+            }
+        }
+    }
+
+    Question {
+        objectName: "invitation-received"
+        title { persian: "دعوت به بازی"; english: "Come and play!"; arabic: "دعوة للعب" }
+        text {
+            persian: `شما به یک بازی ${invitation.isQuick ? "تک دست" : "استاندارد"} دعوت شده‌اید، از طرف`
+            english: `You are invited to a ${invitation.isQuick ? "quick" : "standard"} match by`
+            arabic: `دعوة إلى مباراة ${invitation.isQuick ? "سريعة" : "قياسية"} من`
+        }
+        yes { persian: "قبول"; english: "Play"; arabic: "العب"; enabled: invitation.canAccept }
+        no { persian: "رد"; english: "Not now"; arabic: "ليس الآن" }
+        onAccepted: InputService.OnFriendGameInvitationAcceptClicked()
+        onDeclined: InputService.OnFriendGameInvitationDeclineClicked()
+
+        details: Lazy {
+            Column {
+                readonly property bool offersSwitch: invitation.canAccept && invitation.myGame !== invitation.requestedGame
+
+                spacing: Theme.gap
+
+                FriendName { text: invitation.inviterName }
+                Remark {
+                    visible: !invitation.canAccept
+                    persian: "در میان یک بازی نمی‌توانید دعوتی را بپذیرید."
+                    english: "You cannot accept in the middle of a match."
+                    arabic: "لا يمكنك القبول في أثناء مباراة."
+                }
+                Remark {
+                    visible: parent.offersSwitch
+                    color: Theme.brassLight
+                    persian: `بازی شما ${invitation.mine[0]} است و این دعوت برای ${invitation.theirs[0]}.`
+                    english: `Your game is ${invitation.mine[1]}; this invitation is for ${invitation.theirs[1]}.`
+                    arabic: `لعبتك هي ${invitation.mine[2]}، وهذه الدعوة للعبة ${invitation.theirs[2]}.`
+                }
+                QuietButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: parent.offersSwitch
+                    height: 104
+                    persian: "تغییر بازی"
+                    english: "Switch game"
+                    arabic: "بدّل اللعبة"
+                    onClicked: invitation.OnAcceptRequestedGameTypeClicked()
+                }
+            }
+        }
+    }
+
+    Panel {
+        objectName: "invitation-declined"
+        title { persian: "دعوت رد شد"; english: "Not this time"; arabic: "رُفضت الدعوة" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                FriendName { text: invitation.invitedName }
+                Remark { persian: "دعوت شما را نپذیرفت."; english: "has declined your invitation."; arabic: "رفض دعوتك." }
+            }
+        }
+    }
+
+    Panel {
+        objectName: "friend-busy"
+        floor: MyCustomPanel.Questions
+        title { persian: "مشغول است"; english: "Your friend is busy"; arabic: "صديقك مشغول" }
+
+        Lazy {
+            Remark {
+                persian: "وقتی به منوی بازی برگشت دوباره تلاش کنید."
+                english: "Try again when they are back in the menu."
+                arabic: "حاول مرة أخرى عندما يعود إلى القائمة."
+            }
+        }
+    }
+
+    Panel {
+        objectName: "friend-match-failed"
+        title { persian: "بازی شروع نشد"; english: "No match this time"; arabic: "لم تبدأ المباراة" }
+
+        Lazy {
+            Remark {
+                persian: "دوستتان سر میز نیامد. می‌توانید دوباره دعوتش کنید."
+                english: "Your friend did not come to the table. You can send a new invitation."
+                arabic: "لم يأت صديقك إلى الطاولة. يمكنك إرسال دعوة جديدة."
+            }
+        }
+    }
+}

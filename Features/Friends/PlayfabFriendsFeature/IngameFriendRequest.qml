@@ -1,0 +1,48 @@
+import QtQuick
+import Game
+
+/// Friendship with the opponent: the button at the table, the question, and the switch that refuses all.
+IngameFriendRequestView {
+    id: view
+
+    anchors.fill: parent
+
+    Plug {
+        slot: "table.buttons"
+        order: 5
+        shown: view.isOffered
+
+        RoundButton {
+            name: "Ask for friendship"
+            icon: "qrc:/Assets/Icons/icon-friend-add.svg"
+            enabled: view.takesRequests
+            opacity: enabled ? 1 : 0.45
+            onClicked: InputService.OnSendIngameFriendRequestClickedAction()
+        }
+    }
+
+    Plug {
+        slot: "settings.switches"
+        order: 5
+
+        SettingSwitch {
+            icon: "qrc:/Assets/Icons/icon-friend-add.svg"
+            persian: "درخواست دوستی در بازی"
+            english: "Friend requests"
+            arabic: "طلبات الصداقة"
+            isOn: view.takesRequests
+            onClicked: InputService.OnSettingDoesntAcceptFriendRequestsClickedAction()
+        }
+    }
+
+    Question {
+        objectName: "opponent-friend-request"
+        title { persian: "درخواست دوستی"; english: "Friend request"; arabic: "طلب صداقة" }
+        text { persian: "حریفتان می‌خواهد با شما دوست شود."; english: "Your opponent wants to be your friend."; arabic: "يريد خصمك أن يكون صديقك." }
+        details: FriendName { text: view.opponentName }
+        yes { persian: "قبول"; english: "Accept"; arabic: "قبول" }
+        no { persian: "رد"; english: "Decline"; arabic: "رفض" }
+        onAccepted: InputService.OnAcceptedReceivedIngameFriendRequestClickedAction()
+        onDeclined: InputService.OnDeclinedReceivedIngameFriendRequestClickedAction()
+    }
+}

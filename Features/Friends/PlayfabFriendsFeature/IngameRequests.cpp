@@ -1,0 +1,144 @@
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+
+static void Prohibit(IngameFriendRequestProhibitedReason reason)
+{
+    core.Replace<IngameFriendRequestProhibited>(reason);
+}
+
+static bool NamesOpponent(CoreEntity message)
+{
+    const auto& id = message.Get<OnlineMessageReceived>().Message;
+    return !id.isEmpty() && id == Opponent::BackendId();
+}
+
+static Routine AddOpponent(QString id)
+{
+    if (!FriendsService::HasRoom())
+        co_return;
+    if (co_await Friendships::Add(id))
+        core.Create<UpdateFriendList>();
+}
+
+static void ForgetIngameFriendRequestsSystem()
+{
+    core.Remove<IngameFriendRequestProhibited>();
+    core.Remove<IngameFriendRequestSent>();
+    core.Remove<IngameFriendRequestReceived>();
+}
+
+static void CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem()
+{
+    ForgetIngameFriendRequestsSystem();
+    if (FriendsService::Find(Opponent::BackendId()))
+        Prohibit(IngameFriendRequestProhibitedReason::AlreadyFriendsBeforeMatch);
+}
+
+// The one who asks
+
+static void SendIngameFriendRequestSystem()
+{
+    if (core.Has<IngameFriendRequestProhibited>())
+        return void(core.Create<CanNotSendIngameFriendRequestWarning>());
+    core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequest, BackendService::LocalId());
+    Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
+    core.Set<IngameFriendRequestSent>();
+}
+
+/// A request has one answer, and without a request there is none.
+template <class News, class... Fields>
+static void TakeAnswer(IngameFriendRequestProhibitedReason reason, const Fields&... fields)
+{
+    if (!core.Is<IngameFriendRequestSent>())
+        return;
+    core.Remove<IngameFriendRequestSent>();
+    core.Create<News>(fields...);
+    Prohibit(reason);
+}
+
+static void CreateOpponentAcceptedRequestWithOnlineMessageReceivedSystem(CoreEntity message)
+{
+    if (NamesOpponent(message))
+        TakeAnswer<OpponentAcceptedYourIngameFriendRequest>(IngameFriendRequestProhibitedReason::AlreadyAccepted, Opponent::BackendId());
+}
+
+static void CreateOpponentDeclinedRequestWithOnlineMessageReceivedSystem()
+{
+    TakeAnswer<OpponentDeclinedYourIngameFriendRequest>(IngameFriendRequestProhibitedReason::AlreadyDeclined);
+}
+
+static void CreateOpponentDoesntAcceptIngameFriendRequestSystem()
+{
+    TakeAnswer<OpponentDoesntAcceptIngameFriendRequest>(IngameFriendRequestProhibitedReason::DoesntAccept);
+}
+
+static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreEntity request)
+{
+    if (core.Is<OnlineMatchVsBot>())
+        GameController::DoActionWithDelay(1.5f, [request] {
+            if (request)
+                CreateOpponentDoesntAcceptIngameFriendRequestSystem();
+        });
+}
+
+static void AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem(CoreEntity acceptance)
+{
+    AddOpponent(acceptance.Get<OpponentAcceptedYourIngameFriendRequest>().OpponentPlayfabId).Detach();
+}
+
+// The one who is asked
+
+static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(CoreEntity message)
+{
+    if (!NamesOpponent(message))
+        return;
+    if (!core.Is<SettingCanReceiveFriendRequest>())
+        return void(core.Create<SendOnlineMessage>(OpCodes::DoesntAccepIngameFriendRequest));
+    core.Replace<IngameFriendRequestReceived>(Opponent::BackendId());
+    Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
+}
+
+static void AcceptIngameFriendRequestSystem()
+{
+    const auto* request = core.Find<IngameFriendRequestReceived>();
+    if (!request)
+        return;
+    core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestAccepted, BackendService::LocalId());
+    Prohibit(IngameFriendRequestProhibitedReason::AlreadyAccepted);
+    AddOpponent(request->PlayfabId).Detach();
+    core.Remove<IngameFriendRequestReceived>();
+}
+
+static void DeclineIngameFriendRequestSystem()
+{
+    if (!core.Has<IngameFriendRequestReceived>())
+        return;
+    core.Remove<IngameFriendRequestReceived>();
+    core.Remove<IngameFriendRequestProhibited>();
+    core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestDeclined);
+}
+
+IngameRequestMiniFeature::IngameRequestMiniFeature() : Feature("IngameRequestMiniFeature")
+{
+    using Message = Added<OnlineMessageReceived>;
+
+    React<Added<OnMainMenu>, ForgetIngameFriendRequestsSystem>();
+    React<Added<OpponentMetaData>, CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem>();
+    React<Added<OnIngameFriendRequestClicked>, SendIngameFriendRequestSystem>();
+    React<Message, CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::IngameFriendRequest>);
+    React<Added<OnReceivedIngameFriendRequestDeclineClicked>, DeclineIngameFriendRequestSystem>();
+    React<Added<OnReceivedIngameFriendRequestAcceptClicked>, AcceptIngameFriendRequestSystem>();
+    React<Message, CreateOpponentAcceptedRequestWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::IngameFriendRequestAccepted>);
+    React<Message, CreateOpponentDeclinedRequestWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::IngameFriendRequestDeclined>);
+    React<Message, CreateOpponentDoesntAcceptIngameFriendRequestSystem>(HasOpCode<OpCodes::DoesntAccepIngameFriendRequest>);
+    React<Added<IngameFriendRequestSent>, CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem>();
+    React<Added<OpponentAcceptedYourIngameFriendRequest>, AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem>();
+}

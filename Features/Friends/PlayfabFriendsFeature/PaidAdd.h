@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+/// The answers to `AddThisFriendAfterUserPaid`.
+class PaidAdd : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(int price MEMBER Price CONSTANT)
+
+public:
+    /// In gems.
+    static constexpr int Price = 3;
+
+    Q_INVOKABLE static void PayWithGems();
+    Q_INVOKABLE static void PayWithVideo();
+    Q_INVOKABLE static void Cancel();
+};

@@ -1,0 +1,16 @@
+#include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
+
+#include "Features/AllFeature.h"
+
+static const AllFeature::Place<PlayfabFriendsFeature> place;
+
+PlayfabFriendsFeature::PlayfabFriendsFeature() : Feature("PlayfabFriendsFeature")
+{
+    Add(BlockingMiniFeature());
+    Add(FriendsListMiniFeature());
+    Add(IngameRequestMiniFeature());
+    Add(AddingFriendMiniFeature());
+    Add(RemoveFriendsMiniFeature());
+    Add(MainFriendMiniFeature());
+    Add(GameInvitationMiniFeature());
+}

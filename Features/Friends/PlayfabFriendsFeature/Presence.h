@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Features/Common/LanguageFeature/Words.h"
+
+/// What the statuses of the chat relay mean.
+namespace Presence {
+
+inline constexpr int Offline = 0;
+inline constexpr int Online = 2;
+
+/// The player's own client has said where he is.
+constexpr bool IsOnPage(int status)
+{
+    return status >= 1000;
+}
+constexpr bool IsThere(int status)
+{
+    return status == Online || IsOnPage(status);
+}
+
+struct Meaning {
+    int Status;
+    const char* Persian;
+    const char* English;
+    bool IsBusy = false;
+
+    Words Text() const { return {Persian, English, English}; }
+    /// "offline", "busy" or "free".
+    QString Mood() const { return Status == Offline ? "offline" : IsBusy ? "busy" : "free"; }
+};
+
+/// Null for a status that has no text.
+const Meaning* Of(int status);
+
+} // namespace Presence

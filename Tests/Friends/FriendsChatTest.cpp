@@ -1,0 +1,73 @@
+#include "Features/Chat/FriendsChat/ChatFrameView.h"
+#include "Tests/Friends/FriendsWorld.h"
+
+namespace {
+
+class FriendsChat : public FriendsWorld {
+protected:
+    void Open(const Peer& peer)
+    {
+        InputService::OnFriendClickedForChatAction(peer.Id);
+        Step();
+    }
+
+    void Send(const QString& text)
+    {
+        InputService::OnChatSendClickedAction(text);
+        Pass(0.2f);
+    }
+
+    ChatFrameView& chat = ChatFrameView::instance();
+    Peer sara{Friend("Sara"), Port()};
+    Peer omid{Friend("Omid"), Port()};
+};
+
+} // namespace
+
+TEST_F(FriendsChat, TheOpenChatAndUnreadMarksOutliveANewList)
+{
+    Peer leaver(Friend("Leaver"), Port());
+    Send("to nobody");
+    Open(sara);
+    Write(sara, "hi|cut");
+    Write(omid, "psst");
+    Write(leaver, "RemoveMeRequest");
+    Send("a┼b");
+    FriendsService::OnSendStickerToFriendClick(3);
+    Pass(0.3f);
+    EXPECT_EQ(Got(sara), (QStringList{"a┼b", "sticker┼3"}));
+    EXPECT_EQ(Column(chat.Lines(), "text"), "sticker┼3 a┼b hi");
+    EXPECT_EQ(Column(chat.Lines(), "stickerId"), "3 -1 -1");
+    EXPECT_EQ(Column(chat.Lines(), "isMine"), "true true false");
+    EXPECT_TRUE(chat.HasUnread());
+
+    Open(omid);
+    EXPECT_EQ(Column(chat.Lines(), "text"), "psst");
+    EXPECT_FALSE(chat.HasUnread());
+    EXPECT_EQ(core.Count<SelectedFriendForChat>(), 1u);
+}
+
+TEST_F(FriendsChat, TenLinesStayAndAnotherFriendTakesNoneAway)
+{
+    Open(sara);
+    for (int line = 1; line <= 11; ++line)
+        Write(sara, QString::number(line));
+    Write(omid, "psst");
+    EXPECT_EQ(Column(chat.Lines(), "text"), "11 10 9 8 7 6 5 4 3 2");
+    EXPECT_EQ(core.Count<ChatMessage>(), 11u);
+}
+
+TEST_F(FriendsChat, AStrangerWhoWritesIsAddedForFree)
+{
+    core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(3);
+    Peer stranger(Account("Stranger"), Port());
+    Write(stranger, "remember me?");
+    EXPECT_EQ(chat.property("strangerName"), "Stranger");
+    InputService::OnNoneFriendMessagePanelAcceptClickedAction();
+    Pass(0.5f);
+    EXPECT_FALSE(chat.HasStranger());
+    EXPECT_TRUE(chat.HasUnread());
+    Open(stranger);
+    EXPECT_EQ(Column(chat.Lines(), "text"), "remember me?");
+    EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 3);
+}

@@ -1,0 +1,191 @@
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Tests/Friends/FriendsWorld.h"
+
+namespace {
+
+class FriendsMatch : public FriendsWorld {
+protected:
+    FriendsMatch()
+    {
+        sara.SetStatus(1000);
+        Pass(0.3f);
+        core.Set<PlusAccount>();
+    }
+
+    void Invite(const Peer& peer, bool isQuick = true)
+    {
+        FriendsService::SendGameInvitationTo(peer.Id, isQuick);
+        Pass(0.2f);
+    }
+
+    void Accept()
+    {
+        InputService::OnFriendGameInvitationAcceptClicked();
+        Pass(0.2f);
+    }
+
+    bool MatchBegins()
+    {
+        return PassUntil([] { return Seats::InTurn() != 0; }, 15);
+    }
+
+    Peer sara{Friend("Sara"), Port()};
+};
+
+class FriendsInMatch : public FriendsWorld {
+protected:
+    void Ask()
+    {
+        InputService::OnSendIngameFriendRequestClickedAction();
+        Pass(0.2f);
+    }
+
+    void Hear(int opCode, const QString& payload = {})
+    {
+        rival.SendInRoom(opCode, payload);
+        Pass(0.3f);
+    }
+
+    static auto Reason() { return core.Get<IngameFriendRequestProhibited>().Reason; }
+
+    Peer rival{Account("Rival"), Port()};
+};
+
+} // namespace
+
+TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
+{
+    Invite(sara, false);
+    EXPECT_EQ(Got(sara), QStringList{"GameInvitation/S/Charbarg"});
+    Write(sara, "AcceptedYourGameRequest/Q");
+    ASSERT_TRUE(PassUntil([&] { return Got(sara).size() == 2; }, 3));
+    EXPECT_EQ(Got(sara).last().section('|', 1), "ICreatedFriendGameRoom/Q");
+    sara.Variant = "1FQM";
+    sara.JoinRoom(Got(sara).last().section('|', 0, 0));
+    ASSERT_TRUE(MatchBegins());
+    EXPECT_EQ(GameModes::CurrentMode(), GameMode::FriendsQuickMatch);
+    EXPECT_FALSE(core.Has<SentGameRequestFromFriend>());
+    EXPECT_TRUE(PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }));
+}
+
+TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
+{
+    Peer omid(Friend("Omid"), Port());
+    omid.SetStatus(1000);
+    Pass(0.3f);
+    Invite(omid);
+    core.Replace<GameType>(TypeOfGame::Ridad);
+    sara.TableMode = "FriendsStandardMatch";
+    sara.Variant = "1FSM";
+    sara.CreateRoom("500000007");
+    Write(sara, "GameInvitation/S/Charbarg");
+    Write(sara, "500000007|ICreatedFriendGameRoom/S");
+    EXPECT_TRUE(OnlinePlayer::IsFree());
+
+    Accept();
+    EXPECT_EQ(Got(sara), QStringList{"AcceptedYourGameRequest/S"});
+    Write(sara, "500000007|ICreatedFriendGameRoom/S");
+    ASSERT_TRUE(MatchBegins());
+    EXPECT_EQ(GameModes::CurrentGame(), TypeOfGame::Charbarg);
+    EXPECT_FALSE(core.Is<GlobalLoading>());
+    EXPECT_EQ(Got(omid), QStringList{"GameInvitation/Q/Charbarg"});
+}
+
+TEST_F(FriendsMatch, NobodyWaitsForEver)
+{
+    Write(sara, "GameInvitation/Q/Charbarg");
+    Accept();
+    Pass(19);
+    EXPECT_TRUE(core.Is<GlobalLoading>());
+    Pass(2);
+    EXPECT_FALSE(core.Is<GlobalLoading>());
+    EXPECT_FALSE(core.Has<ReceivedGameRequestFromFriend>());
+
+    Invite(sara);
+    core.Replace<NotAllowedGameModes>("Friend");
+    Write(sara, "AcceptedYourGameRequest/Q");
+    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_FALSE(core.Has<CreatingGameFromFriendsSection>());
+    EXPECT_FALSE(OnlineRules::IsFriendsTable());
+}
+
+TEST_F(FriendsMatch, ALateAcceptanceLeavesARunningMatchAlone)
+{
+    Invite(sara);
+    Peer rival("B2", Port());
+    ASSERT_TRUE(StartMatch(rival));
+    Write(sara, "AcceptedYourGameRequest/Q");
+    Pass(1);
+    EXPECT_EQ(GameModes::CurrentMode(), GameMode::OnlineQuickMatch);
+    ASSERT_TRUE(VelloranMirror::InRoom());
+    EXPECT_EQ(VelloranMirror::CurrentRoom()->Name, rival.RoomName);
+    EXPECT_EQ(Got(sara).size(), 1);
+}
+
+TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
+{
+    auto isBusy = false;
+    const auto listener = core.Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>([&] { isBusy = true; });
+    sara.SetStatus(1004);
+    Pass(0.2f);
+    Invite(sara);
+    EXPECT_TRUE(isBusy);
+
+    const std::pair<void (*)(), const char*> refusals[] = {
+        {[] { core.Replace<GameType>(TypeOfGame::Cassino); }, "Only Charbarg"},
+        {[] { core.Set<PlusAccount>(false); }, "You need a Plus"},
+        {[] { core.Replace<NotAllowedGameModes>("Quick-Friend"); }, "Currently, the game with friends"},
+    };
+    sara.SetStatus(1000);
+    Pass(0.2f);
+    for (const auto& [arrange, words] : refusals) {
+        arrange();
+        Invite(sara);
+        EXPECT_TRUE(Told.startsWith(words)) << words;
+    }
+    EXPECT_EQ(Got(sara), QStringList());
+}
+
+TEST_F(FriendsInMatch, AnAnswerCountsOnlyAfterARequestAndEachOpponentCanBeAsked)
+{
+    using enum IngameFriendRequestProhibitedReason;
+    ASSERT_TRUE(StartMatch(rival));
+    Hear(OpCodes::IngameFriendRequestAccepted, rival.Id);
+    Ask();
+    Hear(OpCodes::IngameFriendRequestAccepted, Account("Somebody else"));
+    Hear(OpCodes::IngameFriendRequestDeclined);
+    Hear(OpCodes::IngameFriendRequestAccepted, rival.Id);
+    Ask();
+    EXPECT_EQ(Reason(), AlreadyDeclined);
+    EXPECT_EQ(Names(), "");
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest), QStringList{Me()});
+
+    const auto meetAgain = [&] {
+        core.Replace<OpponentMetaData>(core.Get<OpponentMetaData>());
+        Step();
+    };
+    meetAgain();
+    Ask();
+    Hear(OpCodes::IngameFriendRequestAccepted, rival.Id);
+    EXPECT_EQ(Names(), "Rival");
+    meetAgain();
+    EXPECT_EQ(Reason(), AlreadyFriendsBeforeMatch);
+}
+
+TEST_F(FriendsInMatch, TheSettingAndTheComputerRefuse)
+{
+    ASSERT_TRUE(StartMatch(rival));
+    core.Set<SettingCanReceiveFriendRequest>(false);
+    Hear(OpCodes::IngameFriendRequest, rival.Id);
+    EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::DoesntAccepIngameFriendRequest).size(), 1);
+
+    core.Set<OnlineMatchVsBot>();
+    Ask();
+    Pass(1.5f);
+    EXPECT_EQ(Reason(), IngameFriendRequestProhibitedReason::DoesntAccept);
+}

@@ -1,0 +1,171 @@
+#include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Tests/Friends/FriendsWorld.h"
+#include "Tests/Harness/Stage.h"
+
+#include <QImage>
+
+namespace {
+
+/// A stage takes over what an earlier test has left, and leaves its own.
+struct CleanSlate {
+    CleanSlate() { Wipe(); }
+    ~CleanSlate() { Wipe(); }
+
+    static void Wipe()
+    {
+        core.Clear();
+        game.Clear();
+        Preferences::DeleteAll();
+    }
+};
+
+class FriendsScene : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(stage.GoToMenu());
+        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+        stage.Pass(1);
+        while (stage.Tap("Close"))
+            stage.Pass(1);
+    }
+
+    Peer& Person(const QString& name, int status = 1000)
+    {
+        const auto id = server.PlayFab().PlayerOf("device-of-" + name);
+        server.PlayFab().SetPlayer(id, "DisplayName", name);
+        server.PlayFab().SetPlayer(id, "AvatarUrl", QString("%1|1000|0").arg(1001 + people.size()));
+        people.emplace_back(id, server.Port(Local::Ports::Rooms)).SetStatus(status);
+        return people.back();
+    }
+
+    Peer& Friend(const QString& name, int status = 1000)
+    {
+        auto& person = Person(name, status);
+        BackendService::AddFriend({person.Id}, [](const auto&) { core.Create<UpdateFriendList>(); });
+        stage.Pass(0.3f);
+        return person;
+    }
+
+    void Write(Peer& from, const QString& text)
+    {
+        from.Whisper(BackendService::LocalId(), text + '|' + from.Id);
+        stage.Pass(0.8f);
+    }
+
+    void Tap(const QString& name, float seconds = 0.8f)
+    {
+        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
+        stage.Pass(seconds);
+    }
+
+    void Type(const QString& field, const QString& text)
+    {
+        ASSERT_TRUE(stage.Find(field));
+        stage.Find(field)->setProperty("text", text);
+    }
+
+    /// Leaves a picture if PICTURES names a folder.
+    void Expect(const QString& name)
+    {
+        EXPECT_TRUE(stage.Find(name)) << name.toStdString();
+        if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty())
+            stage.InEveryLanguage(0.05f).save(folder + '/' + name + ".png");
+        stage.Pass(0.1f);
+    }
+
+    CleanSlate slate;
+    TestServer server;
+    Stage stage{{540, 960}};
+    std::deque<Peer> people;
+};
+
+} // namespace
+
+TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
+{
+    PanelPassword::Set("1111");
+    Friend("مریم رضایی", 1003);
+    Friend("Omid the Unbeatable King of All Cards", 1008);
+    Friend("Dariush", 0);
+    Tap("Friends");
+    for (int digit = 0; digit < 4; ++digit)
+        Tap("key-1");
+    auto& sara = Person("Sara");
+    Type("Friend's id", sara.Id);
+    Tap("Add", 5);
+    Write(sara, "سلام! یک دست بازی کنیم؟");
+    Write(Person("Kamran"), "hello");
+    Tap("More for Sara");
+    Expect("friends");
+
+    Tap("Chat with Sara");
+    Type("Message", "Sure, let me open my envelope first and then I will invite you.");
+    Tap("Send");
+    Tap("Stickers");
+    Tap("sticker-2");
+    EXPECT_TRUE(sara.Heard(VlmKeyCodes::Whisper).contains("sticker┼2|" + BackendService::LocalId()));
+    Expect("friend-chat");
+    Tap("Close");
+    EXPECT_FALSE(core.Has<SelectedFriendForChat>());
+
+    Tap("Block");
+    Expect("block-player");
+    Tap("Yes", 5);
+    EXPECT_FALSE(stage.Find("Chat with Sara"));
+    Tap("Blocked");
+    Expect("blocked-players");
+    Tap("Unblock");
+    EXPECT_EQ(core.Count<BlockedPerson>(), 0u);
+}
+
+TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
+{
+    auto& sara = Friend("Sara");
+    core.Set<PlusAccount>();
+    Tap("Friends");
+    Tap("More for Sara");
+    Tap("Quick");
+    Expect("invitation-sent");
+    Write(sara, "DeclinedYourGameRequest");
+    Expect("invitation-declined");
+    Tap("Close");
+
+    Tap("Standard");
+    Write(sara, "AcceptedYourGameRequest/S");
+    ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 50));
+    stage.Pass(1);
+    Expect("friend-match-failed");
+    Tap("Close");
+
+    Tap("Settings");
+    Write(sara, "GameInvitation/Q/Ridad");
+    Expect("invitation-received");
+    Write(sara, "GameInvitation/Q/Charbarg");
+    sara.TableMode = "FriendsQuickMatch";
+    sara.Variant = "1FQM";
+    sara.CreateRoom("500000007");
+    Tap("Play");
+    Write(sara, "500000007|ICreatedFriendGameRoom/Q");
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 15));
+    for (const auto* gone : {"settings", "invitation-received", "Ask for friendship"})
+        EXPECT_FALSE(stage.Find(gone)) << gone;
+}
+
+TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
+{
+    auto& rival = Person("Rival");
+    rival.Search();
+    stage.Pass(1);
+    OnlinePlayer::Search();
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
+    stage.Pass(1);
+    Expect("opponent-friend-request");
+    Tap("Decline");
+    Tap("Ask for friendship");
+    Expect("Ask for friendship");
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestDeclined).size(), 1);
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest).size(), 1);
+}

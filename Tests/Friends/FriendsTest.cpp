@@ -1,0 +1,214 @@
+#include "Features/Backend/NakamaFriends/Components.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/PaidAdd.h"
+#include "Tests/Friends/FriendsWorld.h"
+#include "Tests/Harness/Cinema.h"
+
+namespace {
+
+class Friends : public FriendsWorld {
+protected:
+    void Add(const QString& id)
+    {
+        InputService::OnAddFriendClickedAction(id);
+        Pass(0.3f);
+    }
+
+    void Remove(const QString& id)
+    {
+        InputService::OnRemoveFriendClickedAction(id);
+        Step();
+        InputService::OnRemoveFriendAcceptClickedAction();
+        Pass(0.3f);
+    }
+
+    void Block(const QString& id)
+    {
+        FriendsService::AskToBlock(id);
+        FriendsService::OnAreYouSureYes();
+        Pass(0.3f);
+    }
+
+    static bool IsCovered() { return FriendsPanelView::instance().IsLoading || core.Is<GlobalLoading>(); }
+};
+
+class FriendsOnEitherBackend : public Friends, public testing::WithParamInterface<MyCurrentBackend> {
+protected:
+    void SetUp() override
+    {
+        if (GetParam() == MyCurrentBackend::Nakama)
+            TurnToNakama();
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(Friends, FriendsOnEitherBackend, testing::Values(MyCurrentBackend::Playfab, MyCurrentBackend::Nakama));
+
+} // namespace
+
+TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
+{
+    const auto id = Account("Sara");
+    const auto addSara = [&] {
+        Add(id);
+        if (IsOnNakama())
+            server.Nakama().AddFriend(id, Me());
+        Pass(1);
+    };
+    addSara();
+    EXPECT_EQ(Told, "The friend has been added to your list, you have used 1/3 of your free friend add tokens.");
+    StartAgain();
+    Peer sara(id, Port());
+    sara.SetStatus(1000);
+    Pass(0.5f);
+    EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "mood"), "free");
+
+    Remove(sara.Id);
+    EXPECT_EQ(Names(), "");
+    EXPECT_EQ(Got(sara), QStringList{"RemoveMeRequest"});
+    EXPECT_EQ(Preferences::Text("RemovedFriends"), sara.Id);
+
+    addSara();
+    EXPECT_TRUE(Told.contains("2/3"));
+    EXPECT_EQ(Names(), "Sara");
+    EXPECT_EQ(Got(sara).size(), 1);
+
+    Write(sara, "RemoveMeRequest");
+    Pass(0.3f);
+    EXPECT_EQ(Names(), "");
+    EXPECT_EQ(Got(sara).value(1), "RemoveMeResponse");
+    EXPECT_EQ(Told, "One of your friends was removed from the list.");
+}
+
+TEST_P(FriendsOnEitherBackend, AnOpponentBecomesAFriend)
+{
+    Peer rival(Account("Rival"), Port());
+    ASSERT_TRUE(StartMatch(rival));
+    rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
+    Pass(0.2f);
+    InputService::OnAcceptedReceivedIngameFriendRequestClickedAction();
+    if (IsOnNakama())
+        server.Nakama().AddFriend(rival.Id, Me());
+    Pass(1);
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestAccepted), QStringList{Me()});
+    EXPECT_EQ(Names(), "Rival");
+    EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());
+    EXPECT_EQ(core.Count<FriendRequest>(), 0u);
+}
+
+TEST_P(FriendsOnEitherBackend, BlocksEndAFriendshipAndKeepTheirSlots)
+{
+    const auto first = Friend("First"), second = Account("Se§cond"), third = Account("Third");
+    Block(first);
+    Block(second);
+    EXPECT_EQ(Names(), "");
+    EXPECT_EQ(Preferences::Text("RemovedFriends"), first);
+    FriendsService::OnUnBlockMe(0);
+    Block(third);
+    EXPECT_FALSE(IsCovered());
+    StartAgain();
+    EXPECT_EQ(Column(FriendsPanelView::instance().Blocked(), "name"), "Se§cond Third");
+    EXPECT_EQ(Preferences::Text("Block0"), third + "§Third");
+}
+
+TEST_F(Friends, NotEverybodyCanBeBlocked)
+{
+    const auto blocked = Account("Blocked");
+    Block(blocked);
+    Block("ABCDEF0123456789");
+    EXPECT_EQ(Told, "Error!");
+    for (int slot = 1; slot < FriendsService::BlockSlots; ++slot)
+        core.Create<BlockedPerson>("someone", "", slot);
+    core.Replace<ModeratorsList>(QStringList{"admin"});
+    const std::pair<QString, const char*> refusals[] = {{"admin", "You cannot block admins"}, {Me(), "You cannot block yourself."},
+        {blocked, "This player has already been blocked."}, {Account("One more"), "Your list is full."}};
+    for (const auto& [id, words] : refusals) {
+        Block(id);
+        EXPECT_EQ(Told, words);
+    }
+    EXPECT_EQ(core.Count<BlockedPerson>(), 50u);
+}
+
+TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
+{
+    core.Replace<CurrentLanguage>(GameLanguage::English);
+    QStringList news;
+    const auto listener
+        = core.Listen<Added<FriendsNotification>>([&](CoreEntity it) { news += it.Get<FriendsNotification>().message.simplified(); });
+    const auto ali = Friend("ali");
+    Friend("Zari");
+    Friend("Mina");
+    EXPECT_EQ(Names(), "Zari Mina ali");
+
+    Peer peer(ali, Port());
+    peer.SetStatus(1005);
+    Pass(0.5f);
+    peer.SetStatus(1015);
+    Friend("Bita");
+    EXPECT_EQ(Names(), "ali Zari Mina Bita");
+    EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "mood"), "busy offline offline offline");
+
+    server.Fail("/Client/GetFriendsList", Local::Failure::Error());
+    InputService::OnFriendsPanelRefreshClicked();
+    peer.Vanish();
+    Pass(1);
+    EXPECT_TRUE(IsCovered());
+    EXPECT_EQ(news, (QStringList{"ali has come online", "ali has gone offline.."}));
+    EXPECT_TRUE(PassUntil([] { return !IsCovered(); }, 10));
+    EXPECT_EQ(core.Count<OnlineFriend>(), 4u);
+}
+
+TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
+{
+    server.PlayFab().SetUserData(Me(), {{"AddedFriends", "3"}});
+    server.PlayFab().SetStatistics(Me(), {{"Gem", 10}, {"ForceStats", 1}});
+    StartAgain();
+    Cinema cinema;
+    const auto gems = core.Get<Gem>().Value;
+
+    Add(Account("Cancelled"));
+    EXPECT_FALSE(IsCovered());
+    PaidAdd::Cancel();
+    Add("ABCDEF0123456789");
+    PaidAdd::PayWithGems();
+    Pass(1);
+    EXPECT_EQ(core.Get<Gem>().Value, gems);
+    EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
+
+    Add(Account("Paid"));
+    PaidAdd::PayWithGems();
+    Pass(1);
+    EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
+    Add(Account("Watched"));
+    PaidAdd::PayWithVideo();
+    PaidAdd::Cancel();
+    ASSERT_TRUE(cinema.WatchVideo());
+    Pass(3);
+    EXPECT_EQ(Names(), "Watched Paid");
+    EXPECT_EQ(core.Get<Gem>().Value, gems - 3);
+    EXPECT_EQ(server.PlayFab().UserData(Me())["AddedFriends"], "5");
+    EXPECT_FALSE(IsCovered());
+}
+
+TEST_F(Friends, AnAbsentFriendIsAskedWhenHeComesUntilHeAnswers)
+{
+    Preferences::Set("RemovedFriends", "a_b_c_d_e");
+    const auto id = Friend("Sara");
+    Remove(id);
+    EXPECT_EQ(Preferences::Text("RemovedFriends"), id + "_b_c_d_e");
+    Peer sara(id, Port());
+    Pass(0.5f);
+    EXPECT_EQ(Got(sara), QStringList());
+    sara.SetStatus(1000);
+    Pass(0.3f);
+    EXPECT_EQ(Got(sara), QStringList{"RemoveMeRequest"});
+    Write(sara, "RemoveMeResponse");
+    EXPECT_EQ(Preferences::Text("RemovedFriends"), "b_c_d_e");
+
+    // She is no friend by now, and still gets her answer.
+    Told.clear();
+    Write(sara, "RemoveMeRequest");
+    EXPECT_EQ(Got(sara).value(1), "RemoveMeResponse");
+    EXPECT_EQ(Told, "");
+}

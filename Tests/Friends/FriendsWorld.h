@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Tests/Harness/MatchWorld.h"
+
+/// The player is online, among others who have accounts on the current back end.
+class FriendsWorld : public MatchWorld {
+protected:
+    FriendsWorld() { FriendsPanelView::instance(); }
+
+    void StartAgain()
+    {
+        Restart();
+        FriendsPanelView::instance();
+        EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+        Pass(1);
+    }
+
+    void TurnToNakama()
+    {
+        server.TitleSetup.Set("NakamaPriority", "1");
+        Preferences::Set("NakamaPriority", 1);
+        StartAgain();
+        ASSERT_EQ(Me(), server.MyNakamaId());
+    }
+
+    static bool IsOnNakama() { return BackendService::CurrentBackend() == MyCurrentBackend::Nakama; }
+    static QString Me() { return BackendService::LocalId(); }
+
+    QString Account(const QString& name)
+    {
+        const auto device = "device-of-" + name;
+        const auto id = IsOnNakama() ? server.Nakama().PlayerOf(device) : server.PlayFab().PlayerOf(device);
+        IsOnNakama() ? server.Nakama().SetProfile(id, name, "1001|1000|0") : server.PlayFab().SetPlayer(id, "DisplayName", name);
+        return id;
+    }
+
+    /// An account that is on the player's list.
+    QString Friend(const QString& name)
+    {
+        const auto id = Account(name);
+        BackendService::AddFriend({id}, {});
+        Pass(0.1f);
+        if (IsOnNakama())
+            server.Nakama().AddFriend(id, Me());
+        core.Create<UpdateFriendList>();
+        Pass(0.3f);
+        return id;
+    }
+
+    /// As a client sends it.
+    void Write(Peer& from, const QString& text)
+    {
+        from.Whisper(Me(), text + '|' + from.Id);
+        Pass(0.2f);
+    }
+
+    /// The private texts that he has got from the player.
+    static QStringList Got(const Peer& peer)
+    {
+        return peer.Heard(VlmKeyCodes::Whisper).filter('|' + Me()).replaceInStrings('|' + Me(), "");
+    }
+
+    static QString Column(Rows* rows, const QString& field)
+    {
+        QStringList values;
+        for (const auto& row : rows->All())
+            values += row[field].toString();
+        return values.join(' ');
+    }
+    static QString Names() { return Column(FriendsPanelView::instance().Friends(), "name"); }
+
+    /// The last pop-up.
+    QString Told;
+
+private:
+    const Ecs::Listener _popUps
+        = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { Told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+};
