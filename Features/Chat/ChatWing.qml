@@ -10,5 +10,9 @@ Item {
     EmojiService {}
     MatchChat {}
     ChatSettings {}
+    ChatRoom { anchors.fill: parent }
+    SenderProfile { anchors.fill: parent }
+    MiniGames { anchors.fill: parent }
+    Moderators { anchors.fill: parent }
     Plug { slot: "collection.stickers"; StickerCollection {} }
 }

@@ -34,7 +34,10 @@ void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNe
     const auto isWhoHeSays = !chatter.playfabId.isEmpty() && chatter.playfabId == message.sender;
     switch (message.keyCode) {
     case VlmKeyCodes::Global:
-        return isWhoHeSays ? Broadcast(message) : void();
+        if (!isWhoHeSays)
+            return;
+        Broadcast(message);
+        return OnRoomMessage(message);
     case VlmKeyCodes::Whisper:
         return isWhoHeSays ? ForwardPrivately(chatter, message) : void();
     case VlmKeyCodes::RequestMiniGame:

@@ -35,6 +35,8 @@ public:
     std::function<bool(const QString& id, int connection)> MayRegister = [](const QString&, int) { return true; };
     /// Gets the requests for the chat bot, whose senders are who they say.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) {};
+    /// Hears what players have said in any room, after the room has.
+    std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) {};
 
 private:
     struct Chatter {

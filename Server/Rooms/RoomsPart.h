@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Server/Chat/ChatBot.h"
 #include "Server/LocalServer.h"
 #include "Server/Rooms/RoomServer.h"
 
@@ -10,7 +11,13 @@ class RoomsPart : public Part, public RoomServer {
 public:
     explicit RoomsPart(LocalServer& server);
 
-    void Step(double seconds) override { Links.Step(seconds); }
+    void Step(double seconds) override
+    {
+        Links.Step(seconds);
+        Bot.Step(seconds);
+    }
+
+    ChatBot Bot{Chat};
 };
 
 } // namespace Local

@@ -38,7 +38,12 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, QString worn)
 
 void LeaderboardView::Start()
 {
+    BoardView::Start();
     Listen<Added<OnLeaderboardClicked>>(core, [this](CoreEntity click) { TurnTo(click.Get<OnLeaderboardClicked>().Page); });
+}
+
+void BoardView::Start()
+{
     Listen<Added<CurrentLeaderboardBrowsingPage>>(core, [this](CoreEntity board) { Take(board.Get<CurrentLeaderboardBrowsingPage>()); });
     Listen<Added<LeaderboardLoading>>(core, [this] { emit changed(); });
     Listen<Removed<LeaderboardLoading>>(core, [this] { emit changed(); });
@@ -69,8 +74,8 @@ void LeaderboardView::TurnTo(LeaderboardBrowsingPage page)
     if (page == _page || page == Board::TotalChatRoomMiniGameWon)
         return;
     _page = page;
-    _board.reset();
-    Show();
+    emit turned();
+    ShowNoBoard();
 }
 
 void LeaderboardView::Take(const CurrentLeaderboardBrowsingPage& board)
@@ -78,6 +83,14 @@ void LeaderboardView::Take(const CurrentLeaderboardBrowsingPage& board)
     if (board.Page == Board::TotalChatRoomMiniGameWon)
         return;
     _page = board.Page;
+    emit turned();
+    if (const auto mine = BackendStatisticService::OwnEntry(board.MyResult); mine && _page == Board::WeeklyMMR_V3)
+        core.Replace<WeeklyMMRPositionOnServer>(BackendStatisticService::RankOf(*mine));
+    ShowBoard(board);
+}
+
+void BoardView::ShowBoard(const CurrentLeaderboardBrowsingPage& board)
+{
     _board = board;
     for (const auto& entry : board.OthersResult.Leaderboard) {
         if (entry.Profile.AvatarUrl.count('|') >= 2)
@@ -85,12 +98,16 @@ void LeaderboardView::Take(const CurrentLeaderboardBrowsingPage& board)
         else
             GetPlayerProfile(entry.PlayFabId);
     }
-    if (const auto mine = BackendStatisticService::OwnEntry(board.MyResult); mine && _page == Board::WeeklyMMR_V3)
-        core.Replace<WeeklyMMRPositionOnServer>(BackendStatisticService::RankOf(*mine));
     Show();
 }
 
-void LeaderboardView::GetPlayerProfile(const QString& playFabId)
+void BoardView::ShowNoBoard()
+{
+    _board.reset();
+    Show();
+}
+
+void BoardView::GetPlayerProfile(const QString& playFabId)
 {
     BackendService::GetPlayerProfile({playFabId}, [view = QPointer(this), playFabId](const auto& answer) {
         if (!view)
@@ -100,7 +117,7 @@ void LeaderboardView::GetPlayerProfile(const QString& playFabId)
     });
 }
 
-void LeaderboardView::Show()
+void BoardView::Show()
 {
     QList<QVariantMap> others;
     QList<QVariantMap> mine;

@@ -4,31 +4,21 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 
-/// The window "leaderboards". The games of the chat room have a board of their own, which it leaves alone.
-class LeaderboardView : public SceneObject, public Singleton<LeaderboardView> {
+/// One loaded board, as `LeaderboardList.qml` shows it.
+class BoardView : public SceneObject {
     Q_OBJECT
-    QML_ELEMENT
+    QML_ANONYMOUS
     Q_PROPERTY(Rows* others READ Others CONSTANT)
     /// One row, or none for a player who is not on the board.
     Q_PROPERTY(Rows* mine READ Mine CONSTANT)
-    /// Week, season, all time.
-    Q_PROPERTY(int tab READ Tab NOTIFY changed)
-    /// Of all time: wins, gifts, level.
-    Q_PROPERTY(int button READ Button NOTIFY changed)
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool hasBoard READ HasBoard NOTIFY changed)
 
 public:
     using SceneObject::SceneObject;
 
-    /// Loads the page that was looked at last.
-    Q_INVOKABLE void OnOpened();
-    Q_INVOKABLE void OnLeaderboardFootersClicked(int tab);
-
     Rows* Others() { return &_others; }
     Rows* Mine() { return &_mine; }
-    int Tab() const;
-    int Button() const;
     bool IsLoading() const { return core.Is<LeaderboardLoading>(); }
     bool HasBoard() const { return _board.has_value(); }
 
@@ -37,17 +27,50 @@ signals:
 
 protected:
     void Start() override;
+    /// Hears of every board that was loaded.
+    virtual void Take(const CurrentLeaderboardBrowsingPage& board) = 0;
+    void ShowBoard(const CurrentLeaderboardBrowsingPage& board);
+    void ShowNoBoard();
 
 private:
-    void TurnTo(LeaderboardBrowsingPage page);
-    void Take(const CurrentLeaderboardBrowsingPage& board);
     void GetPlayerProfile(const QString& playFabId);
     void Show();
 
-    LeaderboardBrowsingPage _page = LeaderboardBrowsingPage::Online_GameWon;
     std::optional<CurrentLeaderboardBrowsingPage> _board;
     /// What players wear, by their ids: avatar, title and border joined by "|".
     QHash<QString, QString> _worn;
     Rows _others;
     Rows _mine;
+};
+
+/// The window "leaderboards". The games of the chat room have a board of their own, which it leaves alone.
+class LeaderboardView : public BoardView, public Singleton<LeaderboardView> {
+    Q_OBJECT
+    QML_ELEMENT
+    /// Week, season, all time.
+    Q_PROPERTY(int tab READ Tab NOTIFY turned)
+    /// Of all time: wins, gifts, level.
+    Q_PROPERTY(int button READ Button NOTIFY turned)
+
+public:
+    using BoardView::BoardView;
+
+    /// Loads the page that was looked at last.
+    Q_INVOKABLE void OnOpened();
+    Q_INVOKABLE void OnLeaderboardFootersClicked(int tab);
+
+    int Tab() const;
+    int Button() const;
+
+signals:
+    void turned();
+
+protected:
+    void Start() override;
+
+private:
+    void TurnTo(LeaderboardBrowsingPage page);
+    void Take(const CurrentLeaderboardBrowsingPage& board) override;
+
+    LeaderboardBrowsingPage _page = LeaderboardBrowsingPage::Online_GameWon;
 };

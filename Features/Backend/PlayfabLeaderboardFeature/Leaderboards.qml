@@ -64,64 +64,11 @@ LeaderboardView {
                     }
                 }
 
-                Item {
+                LeaderboardList {
                     width: parent.width
-                    height: Math.min(1132, panel.height - panel.topInset - 780)
-
-                    ListView {
-                        id: list
-
-                        anchors.fill: parent
-                        opacity: view.isLoading ? 0.3 : 1
-                        clip: true
-                        spacing: 8
-                        boundsBehavior: Flickable.StopAtBounds
-                        model: view.others
-                        delegate: LeaderboardElement { width: list.width }
-                    }
-
-                    Column {
-                        anchors.centerIn: parent
-                        width: parent.width
-                        visible: view.others.count === 0 && !view.isLoading
-                        spacing: Theme.gap
-
-                        Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Icons/trophy.svg"; sourceSize.height: 220 }
-                        Label {
-                            width: parent.width
-                            color: Theme.textDim
-                            persian: view.hasBoard ? "هنوز کسی در این جدول نیست." : "جدول بارگذاری نشد."
-                            english: view.hasBoard ? "Nobody is on this board yet." : "The board could not be loaded."
-                            arabic: view.hasBoard ? "لا أحد في هذه اللوحة بعد." : "تعذر تحميل اللوحة."
-                        }
-                        QuietButton {
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            visible: !view.hasBoard
-                            persian: "تلاش دوباره"
-                            english: "Try again"
-                            arabic: "حاول مجددًا"
-                            onClicked: view.OnOpened()
-                        }
-                    }
-
-                    Spinner { anchors.centerIn: parent; visible: view.isLoading }
-                }
-
-                Item {
-                    width: parent.width
-                    height: 106
-                    opacity: view.isLoading ? 0.3 : 1
-
-                    Repeater { model: view.mine; LeaderboardElement { width: list.width } }
-                    Label {
-                        anchors.centerIn: parent
-                        width: parent.width
-                        visible: view.hasBoard && view.mine.count === 0
-                        color: Theme.brassLight
-                        persian: "شما هنوز در این جدول نیستید."
-                        english: "You are not on this board yet."
-                        arabic: "لست في هذه اللوحة بعد."
-                    }
+                    board: view
+                    listHeight: Math.min(1132, panel.height - panel.topInset - 780)
+                    onRetried: view.OnOpened()
                 }
             }
         }

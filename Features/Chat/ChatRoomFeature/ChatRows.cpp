@@ -98,7 +98,10 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
         {"time", !notice || notice->IsOfBot ? QString("(%1:%2)").arg(now.Hour).arg(now.Minute) : QString()},
         {"text", text},
         {"isLink", isLink},
-        {"ink", isLink ? QColor(Qt::cyan) : notice ? notice->Color : QColor(Qt::white)},
+        {"ink",
+            isLink       ? QColor(Qt::cyan)
+                : notice ? notice->Color
+                         : QColor(Qt::white)},
     };
     if (notice)
         row.insert({{"name", notice->Name.Current()}, {"nameColor", notice->Color}, {"isBold", true}, {"isOfBot", notice->IsOfBot}});

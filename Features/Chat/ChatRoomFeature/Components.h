@@ -55,8 +55,10 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level at that time; 1000 while the request waits.
+    /// The player's level at that time, or `Waiting`.
     int Level = 0;
+
+    static constexpr int Waiting = 1000;
 };
 
 /// The games of the chat room that the player has won.

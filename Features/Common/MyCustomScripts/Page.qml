@@ -9,6 +9,9 @@ MyCustomPanel {
     property alias title: title
     /// What a `PanelBanner` takes of the top.
     property real topInset: 0
+    /// Off where it opens without the menu's header and footer, and so has their room too.
+    property bool hasBars: true
+    readonly property real ceiling: (hasBars ? Theme.headerHeight : 0) + topInset
     default property alias picture: content.picture
     readonly property alias item: content.item
 
@@ -39,7 +42,7 @@ MyCustomPanel {
         id: title
 
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Theme.headerHeight + page.topInset + 16
+        y: page.ceiling + 16
         heavy: true
         fontSize: Theme.titleSize
         color: Theme.brassLight
@@ -58,6 +61,6 @@ MyCustomPanel {
         id: content
 
         fills: true
-        anchors { fill: parent; margins: 32; topMargin: Theme.headerHeight + page.topInset + 124; bottomMargin: Theme.footerHeight + 12 }
+        anchors { fill: parent; margins: 32; topMargin: page.ceiling + 124; bottomMargin: page.hasBars ? Theme.footerHeight + 12 : 24 }
     }
 }

@@ -6,6 +6,9 @@ Rectangle {
     id: badge
 
     property int count
+    /// What stands for all counts above the highest.
+    property int most: 99
+    property string overflow: "99+"
     property bool isAlert: false
 
     anchors { right: parent.right; top: parent.top; margins: -6 }
@@ -20,7 +23,7 @@ Rectangle {
         id: number
 
         anchors.centerIn: parent
-        number: badge.count > 99 ? "99+" : badge.count > 0 ? badge.count : "!"
+        number: badge.count > badge.most ? badge.overflow : badge.count > 0 ? badge.count : "!"
         fontSize: 28
     }
 }

@@ -28,6 +28,19 @@ PanelPasswordsView {
         }
     }
 
+    Plug {
+        slot: "settings.buttons"
+        order: 10
+
+        QuietButton {
+            icon: "qrc:/Assets/Icons/icon-lock.svg"
+            persian: view.hasPassword ? "برداشتن رمز چت و دوستان" : "رمز برای چت و دوستان"
+            english: view.hasPassword ? "Reset the passcode" : "Lock chat and friends"
+            arabic: view.hasPassword ? "إعادة تعيين الرمز" : "قفل الدردشة والأصدقاء"
+            onClicked: view.hasPassword ? view.OnOpenFromSettingsClicked() : view.OnSetpasswordClicked()
+        }
+    }
+
     Panel {
         id: keypad
 

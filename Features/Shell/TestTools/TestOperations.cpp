@@ -1,9 +1,12 @@
 #include "Features/Shell/TestTools/TestOperations.h"
 
+#include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -30,6 +33,18 @@ void TestOperations::TestIncreaseGem()
 {
     if (AreAllowed())
         core.Create<IncreaseGem>(500);
+}
+
+void TestOperations::ConnectToChatRoom()
+{
+    if (AreAllowed())
+        PhotonChatService::ConnectToTheChat();
+}
+
+void TestOperations::SpamChat()
+{
+    for (int sent = 0; AreAllowed() && sent < Configuration::Int("Debug/FreeChatTimes"); ++sent)
+        GameController::DoActionWithDelay(0.3f * sent, [] { PublicChatRoomService::SendMessage("Fixing Chatroom..."); });
 }
 
 void TestOperations::TestGamePoints()

@@ -15,6 +15,9 @@ public:
     Q_INVOKABLE static void TestGamePoints();
     Q_INVOKABLE static void TestCreatePlayerDisconnected();
     Q_INVOKABLE static void OnTestLanguage();
+    Q_INVOKABLE static void ConnectToChatRoom();
+    /// Pushes what stands in the public room out of sight.
+    Q_INVOKABLE static void SpamChat();
 
     /// Deletes the player's collections on the back end and sets the statistics there to 0.
     Q_INVOKABLE static void ResetPlayfabTest();

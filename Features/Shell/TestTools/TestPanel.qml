@@ -27,6 +27,8 @@ DebugItem {
                 spacing: Theme.gap
 
                 TestTool { width: list.width; name: "Next language"; onClicked: TestOperations.OnTestLanguage() }
+                TestTool { width: list.width; name: "Connect to the chat"; onClicked: TestOperations.ConnectToChatRoom() }
+                TestTool { width: list.width; name: "Spam the chat"; onClicked: TestOperations.SpamChat() }
                 TestTool { width: list.width; name: "Points at the table"; onClicked: TestOperations.TestGamePoints() }
                 TestTool { width: list.width; name: "Pause and resume"; onClicked: TestOperations.SimulatePause(true) }
                 TestTool { width: list.width; name: "Delete all preferences"; onClicked: TestOperations.DelPrefs() }

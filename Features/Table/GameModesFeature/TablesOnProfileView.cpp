@@ -33,6 +33,12 @@ void TablesOnProfileItemView::ShowLevel(int level)
     emit changed();
 }
 
+/// The profile may be made after its medals have come.
+void TablesOnProfileItemView::Start()
+{
+    ShowLevel(core.Has<TablesOnProfile>() ? TablesSevice::LevelIn(core.Get<TablesOnProfile>().value, id) : 0);
+}
+
 void TablesOnProfileView::Start()
 {
     Listen<Added<TablesOnProfile>>(core, [this] {

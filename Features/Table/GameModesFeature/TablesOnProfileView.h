@@ -30,7 +30,7 @@ signals:
     void changed();
 
 protected:
-    void Start() override { ShowLevel(0); }
+    void Start() override;
 };
 
 /// The medals on the profile of another player.

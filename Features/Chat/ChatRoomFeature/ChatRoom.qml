@@ -1,0 +1,165 @@
+import QtQuick
+import Game
+
+/// The public room, with its buttons in the footer and at the table.
+PublicChatRoomView {
+    id: view
+
+    /// What a button of the room shows of it: the lock, the wait, or what is unread.
+    component Signs: Item {
+        Image {
+            anchors { left: parent.left; bottom: parent.bottom }
+            visible: view.isLocked
+            source: "qrc:/Assets/Icons/icon-lock.svg"
+            sourceSize: Qt.size(48, 48)
+        }
+        Loader { anchors.centerIn: parent; active: view.isLoading; sourceComponent: Spinner { scale: 0.5 } }
+    }
+
+    BazarView { id: rule; value: BazarView.ChatRoom }
+    PublicChatRowsView { id: said }
+    ChatroomLicenseView { id: license }
+
+    Plug {
+        slot: "menu.footer"
+        order: 5
+        shown: !rule.isRestricted
+
+        FooterButton {
+            icon: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
+            persian: "چت روم"
+            english: "Chat room"
+            arabic: "الدردشة"
+            isCurrent: page.isUp
+            badge { count: view.unread; most: 998; overflow: "+999" }
+            onClicked: if (!page.isUp) view.OnRoomClicked()
+
+            Signs { anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 130; height: 84 }
+        }
+    }
+
+    Plug {
+        slot: "table.buttons"
+        order: 9
+        shown: view.exists && !rule.isRestricted
+
+        RoundButton {
+            name: "To the chat room"
+            icon: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
+            iconShare: 0.62
+            enabled: view.mayLeaveTable
+            opacity: enabled ? 1 : 0.45
+            onClicked: view.OnRoomClicked()
+
+            Signs { anchors.fill: parent }
+        }
+    }
+
+    Plug {
+        slot: "settings.switches"
+        order: 30
+        shown: !rule.isRestricted
+
+        SettingSwitch {
+            icon: "qrc:/Assets/Icons/icon-play.svg"
+            persian: "دعوت به بازی از چت روم"
+            english: "Invitations from the room"
+            arabic: "دعوات من غرفة الدردشة"
+            isOn: view.acceptsInvitations
+            onClicked: InputService.OnSettingAcceptsGameInvitationsInChatPanelClickedAction()
+        }
+    }
+
+    PanelBanner { panel: page; isOnChatRoom: true }
+
+    Page {
+        id: page
+
+        objectName: "chat-room"
+        title { persian: "چت روم"; english: "Chat room"; arabic: "غرفة الدردشة" }
+        hasBars: view.isOnMenu
+        onActionBeforeOpen: view.OnOpening()
+        onActionBeforeClose: view.OnClosing()
+
+        Item {
+            Row {
+                anchors { left: parent.left; bottom: parent.top; bottomMargin: 23 }
+                spacing: 16
+
+                RoundButton {
+                    width: 80
+                    height: 80
+                    name: "Leave the room"
+                    icon: "qrc:/Assets/Icons/icon-exit.svg"
+                    onClicked: view.OnExitChatRoomClicked()
+                }
+                RoundButton {
+                    width: 80
+                    height: 80
+                    name: "Mini-games"
+                    icon: "qrc:/Assets/ChatRoom/icon-dice.svg"
+                    onClicked: Windows.Open("mini-games")
+                }
+            }
+
+            ChatRowList {
+                id: list
+
+                anchors { left: parent.left; right: parent.right; top: parent.top; bottom: writing.top; bottomMargin: 20 }
+                rows: said.rows
+                onSenderClicked: row => said.OnClicked(row.id)
+                onSenderHeld: row => said.OnLongPress(row.id)
+            }
+
+            Column {
+                anchors.centerIn: list
+                width: parent.width - 160
+                visible: said.rows.count === 0
+                spacing: Theme.gap
+
+                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/ChatRoom/sign-chat-room.svg"; sourceSize.height: 220 }
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "به چت روم خوش آمدید! با دیگران مهربان باشید."
+                    english: "Welcome to the chat room! Be kind to the others."
+                    arabic: "أهلًا بك في غرفة الدردشة! كن لطيفًا مع الآخرين."
+                }
+            }
+
+            Column {
+                id: writing
+
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
+
+                RoomComposer { width: parent.width; visible: license.mayWrite }
+
+                PushButton {
+                    width: parent.width
+                    visible: !license.mayWrite
+                    enabled: !license.isWaiting
+                    persian: license.isWaiting ? "درخواست شما در حال بررسی میباشد" : "درخواست چت کردن"
+                    english: license.isWaiting ? "Your request is being reviewed" : "Ask for permission to chat"
+                    arabic: license.isWaiting ? "طلبك قيد المراجعة" : "اطلب الإذن بالدردشة"
+                    onClicked: license.ClickOnSendRequestToJoinChatroom()
+                }
+            }
+        }
+    }
+
+    Question {
+        objectName: "chat-room-fee"
+        title { persian: "ورودی چت روم"; english: "Entry to the room"; arabic: "رسم دخول الغرفة" }
+        text { persian: view.fee + " سکه"; english: view.fee + " credit"; arabic: view.fee + " ائتمان" }
+        yes { persian: "پرداخت"; english: "Pay"; arabic: "ادفع" }
+        onAccepted: InputService.OnPayPublicChatRoomFeeClickedAction()
+    }
+
+    Question {
+        objectName: "chat-room-video"
+        title { persian: "ورودی چت روم"; english: "Entry to the room"; arabic: "رسم دخول الغرفة" }
+        text { persian: "برای ورود یک ویدیو تماشا کنید."; english: "Watch a video to come in."; arabic: "شاهد فيديو لتدخل." }
+        yes { persian: "تماشا"; english: "Watch"; arabic: "شاهد" }
+        onAccepted: view.OnWatchVideoClicked()
+    }
+}

@@ -1,0 +1,96 @@
+#include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
+
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesFeature.h"
+#include "Features/Chat/PhotonChatFeature/RelayEvents.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+
+static const AllFeature::Place<ChatRoomFeature> place;
+
+void DestroyPublicChatRows()
+{
+    for (const auto row : core.All<PublicChatMessageReceived>())
+        row.Set<Destroyed>();
+}
+
+static void LoadChatRoomDayNightThemeSystem()
+{
+    if (!core.Has<PublicChatRoomDayNight>())
+        core.Replace<PublicChatRoomDayNight>(1);
+}
+
+static void DestroyOlderPublicChatMessagesSystem()
+{
+    const auto* settings = core.Find<PublicChatRoomTitleData>();
+    if (!settings)
+        return;
+    auto rows = core.All<PublicChatMessageReceived>();
+    std::erase_if(rows, [](CoreEntity row) { return row.Is<Destroyed>(); });
+    for (int oldest = 0; oldest < std::ssize(rows) - settings->StoredMessages; ++oldest)
+        rows[oldest].Set<Destroyed>();
+}
+
+static void AddTimerToSpamTimerSystem(CoreEntity window)
+{
+    const auto* settings = core.Find<PublicChatRoomTitleData>();
+    if (!window.Has<DecreasingTimerCore>())
+        window.Add<DecreasingTimerCore>(settings ? settings->SpamDelay * 1. : 0.);
+}
+
+static void EndWithTimerSystem(CoreEntity entity)
+{
+    entity.Destroy();
+}
+
+static void SendAcceptsGameInvitationWithOnChatRoomAddedOrRemovedSystem()
+{
+    const auto* status = !core.Is<SettingAcceptsGameInvitationsFromChatRoom>() ? "0"
+        : !core.Is<OnPublicChatRoomPanel>()                                    ? "2"
+        : core.Is<OnMainMenu>()                                                ? "1"
+                                                                               : "4";
+    if (core.Holder<Backend>().Has<BackendAuthenticate>())
+        BackendUserDataService::UpdateUserData({{"AcceptsGameInvitation", status}});
+}
+
+static Routine SendRandomMessages()
+{
+    static const std::string letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    for (;;) {
+        co_await Seconds(static_cast<float>(Random::Int(0, 2)));
+        QString text(Random::Int(3, 14), ' ');
+        std::ranges::generate(text, [] { return QChar(Random::Pick(letters)); });
+        PublicChatRoomService::SendMessage(text);
+    }
+}
+
+static void StartTestLoadSystem()
+{
+    if (GameController::Exists() && GameController::instance().SendRandomMessageForTesting)
+        SendRandomMessages().Detach();
+}
+
+ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
+{
+    React<Added<OnPhotonChatConnected>, LoadChatRoomDayNightThemeSystem>();
+    Add(ChatRoomMiniGamesFeature());
+    Add(RoomSettingsMiniFeature());
+    Add(JoinRoomMiniFeature());
+    Add(ReceiveRowsMiniFeature());
+    React<Added<PublicChatMessageReceived>, DestroyOlderPublicChatMessagesSystem>();
+    React<Added<SpamTimer>, AddTimerToSpamTimerSystem>();
+    React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<SpamTimer>);
+    React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<UserCodePressedOnce>);
+    React<AnyOf<Added<OnDisconnectedFromMaster, OnPhotonChatDisconnected>, Removed<OnPublicChatRoomPanel>>, DestroyPublicChatRows>();
+    React<Changed<OnPublicChatRoomPanel>, SendAcceptsGameInvitationWithOnChatRoomAddedOrRemovedSystem>();
+    AtStart<StartTestLoadSystem>();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+/// The public room: its settings, the way in, and what is said there and in the group's room.
+struct ChatRoomFeature : Feature {
+    ChatRoomFeature();
+};
+
+/// Reads the title data.
+struct RoomSettingsMiniFeature : Feature {
+    RoomSettingsMiniFeature();
+};
+
+/// Checks who may enter, and asks the relay for the room.
+struct JoinRoomMiniFeature : Feature {
+    JoinRoomMiniFeature();
+};
+
+/// Turns messages into rows, and carries out commands.
+struct ReceiveRowsMiniFeature : Feature {
+    ReceiveRowsMiniFeature();
+};
+
+/// Gives up every row of the public room.
+void DestroyPublicChatRows();

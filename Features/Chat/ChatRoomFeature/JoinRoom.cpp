@@ -1,0 +1,193 @@
+#include "Engine/Answer.h"
+#include "Engine/Clock.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+
+static constexpr auto paidEntryKey = "HasPayedPublicChatEntry";
+
+static bool IsRoomOpen()
+{
+    return core.Has<PublicChatRoomTitleData>() && core.Get<PublicChatRoomTitleData>().Allowed == 1;
+}
+
+static bool IsEntryPaid()
+{
+    return core.Is<AlreadyPaidPublicChatRoomEntry>() || IsAnyModerator();
+}
+
+static bool HasLevelToEnter()
+{
+    return GameController::instance().IsDebugMode || IsAnyModerator()
+        || Catalogue::PlayersLevel() >= core.Get<PublicChatRoomTitleData>().MinumumLevelForEnter;
+}
+
+static void Subscribe()
+{
+    VelloranMirrorClientManager::instance().SendPublicChatRoomSubscriptionToUpdateOnServer("ChatRoomFeature");
+}
+
+/// The window opens with the relay's answer, unless that takes long or the player has gone elsewhere.
+static Routine OpenWhenSubscribed()
+{
+    core.Set<JoiningPublicChatRoomAutomatically>(false);
+    PhotonChatService::instance().OpenChatRoomAfterWards = true;
+    if (VelloranMirror::IsConnected())
+        Subscribe();
+    else
+        PhotonChatService::Connect();
+
+    const auto end = Clock::Now() + 10;
+    const auto wasOnMenu = core.Is<OnMainMenu>();
+    co_await Until(
+        [=] { return !PhotonChatService::instance().OpenChatRoomAfterWards || Clock::Now() >= end || core.Is<OnMainMenu>() != wasOnMenu; });
+    if (std::exchange(PhotonChatService::instance().OpenChatRoomAfterWards, false) && Clock::Now() >= end)
+        Say({"چت روم پاسخ نمی‌دهد. لطفا دوباره تلاش کنید.",
+            "The chat room does not answer. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
+}
+
+/// The digit tells support which way the player came: it is one higher without any settings.
+static Routine EnterRoom(int closedDigit)
+{
+    if (!IsRoomOpen())
+        Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(closedDigit + !core.Has<PublicChatRoomTitleData>()),
+            "The chat room is temporarily closed from the server side.", "تم إغلاق غرفة الدردشة مؤقتًا من جانب الخادم."});
+    else if (!core.Is<InternetAvailable>())
+        core.Set<NoInternet>();
+    else if (!HasLevelToEnter())
+        Say(Words{"برای ورود به چت روم به سطح %1 نیاز دارید! سطح فعلی شما: %2",
+                "You need level %1 to enter the chat room! Your current level: %2",
+                "تحتاج إلى المستوى %1 لدخول غرفة الدردشة! مستواك الحالي: %2"}
+                .Arg(core.Get<PublicChatRoomTitleData>().MinumumLevelForEnter)
+                .Arg(Catalogue::PlayersLevel()),
+            5);
+    else if (!IsEntryPaid())
+        core.Create<PlayPublicChatRoomFeeFirst>();
+    else
+        co_await OpenWhenSubscribed();
+}
+
+static Routine EnterUnlessMuted()
+{
+    co_await Seconds(0.1f);
+    const auto time
+        = co_await Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
+    if (!time)
+        co_return;
+    const auto data = co_await Ask<BackendUserDataService::Data, QString>(
+        [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); });
+    if (!data)
+        co_return;
+    const auto wasMuted = data->contains("Mute");
+    const auto end = data->value("Mute").section('|', 0, 0);
+    if (wasMuted && (end.isEmpty() || end == "Perm"))
+        co_return;
+    if (wasMuted && !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(PlayfabTimeService::Parse(end)))
+        co_return Say(ChatBan::Notice, 5);
+    co_await EnterRoom(wasMuted ? 1 : 3);
+}
+
+static Routine JoinByButton(bool canCheckMute)
+{
+    core.Set<ChatRoomLoading>();
+    DestroyPublicChatRows();
+    auto joining = canCheckMute ? EnterUnlessMuted() : EnterRoom(5);
+    co_await joining;
+    core.Set<ChatRoomLoading>(false);
+}
+
+static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
+{
+    const auto isLoggedIn = core.Holder<Backend>().Has<BackendAuthenticate>();
+    if (!isLoggedIn && !core.Holder<Playfab>().Is<VlBackendAuthenticated>())
+        core.Set<NoInternet>();
+    else if (!core.Is<ChatRoomLoading>())
+        JoinByButton(isLoggedIn).Detach();
+}
+
+static void SubscribeToPublicChatRoomWithOnPhotonChatConnectedSystem()
+{
+    if (ChatBan::IsActive())
+        return Say(ChatBan::Notice, 5);
+    if (!IsRoomOpen() || !core.Is<InternetAvailable>() || !IsEntryPaid())
+        return;
+    if (!VelloranMirror::IsConnected())
+        return GameController::instance().UseNewNetworkingSystem ? PhotonChatService::ConnectToTheChat() : PhotonChatService::Connect();
+    if (HasLevelToEnter()) {
+        core.Set<JoiningPublicChatRoomAutomatically>();
+        Subscribe();
+    }
+}
+
+/// The last channel of an entry is the one that the answer is about.
+static bool NamesPublicRoom(const QStringList& channels)
+{
+    const auto room = GameController::instance().UseNewNetworkingSystem ? VelloranMirrorService::PublicRoomChannel() : "PublicRoom1";
+    return std::ranges::any_of(channels, [&](const QString& entry) { return entry.section(u'ô', -1) == room; });
+}
+
+static void CreateJoiningPublicChatRoomPanelSuccessfulWithOnPhotonSubscribedSystem(CoreEntity answer)
+{
+    if (!NamesPublicRoom(answer.Get<OnPhotonSubscribed>().channels))
+        return;
+    core.Create<JoiningPublicChatRoomPanelSuccessful>();
+    core.Replace<ChatRoomNotification>(0);
+    core.Set<JoiningPublicChatRoomAutomatically>(false);
+}
+
+static void CreateJoiningPublicChatRoomPanelFailedWithOnPhotonSubscribedSystem(CoreEntity answer)
+{
+    if (NamesPublicRoom(answer.Get<OnPhotonUnSubscribed>().channels))
+        core.Create<JoiningPublicChatRoomPanelFailed>();
+}
+
+static void CreateAlreadyPaidPublicChatRoomEntryWithOnPayClickedSystem()
+{
+    const auto* settings = core.Find<PublicChatRoomTitleData>();
+    if (ChatBan::IsActive()) {
+        Say(ChatBan::Notice, 5);
+    } else if (!settings) {
+        core.Set<NoInternet>();
+    } else if (core.Get<Credit>().Value < settings->Entry) {
+        core.Create<NotEnoughCredit>();
+    } else if (!core.Is<AlreadyPaidPublicChatRoomEntry>()) {
+        core.Create<IncreaseCredit>(-settings->Entry);
+        core.Set<AlreadyPaidPublicChatRoomEntry>();
+        OpenWhenSubscribed().Detach();
+    }
+}
+
+static void LoadAlreadyPaidPublicChatRoomEntryFeeSystem()
+{
+    if (Preferences::Has(paidEntryKey))
+        core.Set<AlreadyPaidPublicChatRoomEntry>();
+}
+
+static void SaveAlreadyPaidPublicChatRoomEntryFeeSystem()
+{
+    Preferences::Set(paidEntryKey, 1);
+}
+
+JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
+{
+    React<Added<OnPublicChatRoomFeePaymentClicked>, CreateAlreadyPaidPublicChatRoomEntryWithOnPayClickedSystem>();
+    AtStart<LoadAlreadyPaidPublicChatRoomEntryFeeSystem>();
+    React<Added<AlreadyPaidPublicChatRoomEntry>, SaveAlreadyPaidPublicChatRoomEntryFeeSystem>();
+    React<Added<OnPublicChatRoomPanelClicked>, SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem>();
+    React<Added<PhotonChatConnected>, SubscribeToPublicChatRoomWithOnPhotonChatConnectedSystem>();
+    React<Added<OnPhotonSubscribed>, CreateJoiningPublicChatRoomPanelSuccessfulWithOnPhotonSubscribedSystem>();
+    React<Added<OnPhotonUnSubscribed>, CreateJoiningPublicChatRoomPanelFailedWithOnPhotonSubscribedSystem>();
+}

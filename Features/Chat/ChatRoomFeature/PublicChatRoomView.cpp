@@ -1,0 +1,145 @@
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomView.h"
+
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Shell/PanelsPasswordFeature/Components.h"
+#include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/CardsFeature/Components.h"
+
+template <class... Changes>
+void PublicChatRoomView::Follow()
+{
+    (Listen<Changes>(core, [this] { emit changed(); }), ...);
+}
+
+void PublicChatRoomView::Start()
+{
+    Follow<Added<ChatRoomNotification>, Added<PublicChatRoomTitleData>, Added<ChatRoomLoading>, Removed<ChatRoomLoading>,
+        Added<LockedPanels>, Removed<LockedPanels>, Added<OnMainMenu>, Removed<OnMainMenu>,
+        Added<SettingAcceptsGameInvitationsFromChatRoom>, Removed<SettingAcceptsGameInvitationsFromChatRoom>>();
+    Listen<Added<PlayPublicChatRoomFeeFirst>>(core, [] { Windows::Open("chat-room-fee"); });
+    Listen<Added<AlreadyPaidPublicChatRoomEntry>>(core, [] { Windows::Close("chat-room-fee"); });
+    Listen<Added<PublicChatRoomVideoSeen>>(core, [] { Windows::Close("chat-room-video"); });
+    Listen<Removed<PhotonChatConnected>>(core, [] { Windows::Close(PhotonChatService::PublicRoomWindow); });
+    Listen<Added<OnMainMenu>>(core, [] {
+        if (VelloranMirror::HasUniqueId)
+            PhotonChatService::Connect();
+    });
+    Listen<Added<InDeckCard>>(game, [this](GameEntity card) {
+        if (card.Get<InDeckCard>().DeckPos == 0)
+            CountHands();
+    });
+    Listen<Added<InHandCard>>(game, [this] {
+        if (!_mayLeaveTable)
+            CountHands();
+    });
+    emit changed();
+}
+
+void PublicChatRoomView::CountHands()
+{
+    _mayLeaveTable = game.Count<InHandCard>() > 4;
+    emit changed();
+}
+
+void PublicChatRoomView::OnRoomClicked() const
+{
+    if (!IsOnMenu() && !(IsLocked() && core.Is<PlusAccount>()))
+        InputService::OnPublicChatRoomClickedFromTheGameAction();
+    else if (IsLocked())
+        PanelPasswordsView::instance().OnLockedChatRoomObjectClicked();
+    else
+        InputService::OnPublicChatRoomClickedAction();
+}
+
+static Routine LeaveChat()
+{
+    const LoadingHold loading;
+    PhotonChatService::DisconnectFromChat();
+    co_await Seconds(0.5f);
+}
+
+void PublicChatRoomView::OnExitChatRoomClicked()
+{
+    InputService::OnExitFromChatRoomClicked();
+    Windows::Close(PhotonChatService::PublicRoomWindow);
+    if (IsOnMenu() && !VelloranMirror::InRoom() && !core.Is<OpponentWanted>())
+        _leaving = LeaveChat();
+}
+
+void PublicChatRoomView::OnWatchVideoClicked()
+{
+    AdvertisementService::ShowChatRoomVideo();
+}
+
+void PublicChatRoomView::OnOpening()
+{
+    core.Set<OnPublicChatRoomPanel>();
+    AnalyticsService::SendCustomEvent("ChatRoomAd_Open");
+    AnalyticsService::SendCustomEvent("ChatRoomAd_" + ShowAdIfDue());
+}
+
+QString PublicChatRoomView::ShowAdIfDue()
+{
+    if (!IsOnMenu())
+        return "FromIngame";
+    if (core.Has<PlusMembershipExpirationTime>())
+        return "Plus";
+    if (std::exchange(isFirstTime, false))
+        return "FirstTime";
+    if (std::exchange(hasSeenOneAd, true))
+        return "AlreadyWatched";
+    AdvertisementService::ShowBannerAd(0);
+    return "Played";
+}
+
+void PublicChatRoomView::OnClosing()
+{
+    core.Set<OnPublicChatRoomPanel>(false);
+}
+
+int PublicChatRoomView::Unread() const
+{
+    return PlayerProfile::ValueOf<ChatRoomNotification>();
+}
+
+int PublicChatRoomView::Fee() const
+{
+    return HasSettings() ? core.Get<PublicChatRoomTitleData>().Entry : 0;
+}
+
+bool PublicChatRoomView::IsLoading() const
+{
+    return core.Is<ChatRoomLoading>();
+}
+
+bool PublicChatRoomView::IsLocked() const
+{
+    return core.Is<LockedPanels>();
+}
+
+bool PublicChatRoomView::IsOnMenu() const
+{
+    return core.Is<OnMainMenu>();
+}
+
+bool PublicChatRoomView::HasSettings() const
+{
+    return core.Has<PublicChatRoomTitleData>();
+}
+
+bool PublicChatRoomView::AcceptsInvitations() const
+{
+    return core.Is<SettingAcceptsGameInvitationsFromChatRoom>();
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// The page "chat-room", and the ways into it and out of it.
+class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int unread READ Unread NOTIFY changed)
+    Q_PROPERTY(int fee READ Fee NOTIFY changed)
+    Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
+    /// By the player's passcode.
+    Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
+    Q_PROPERTY(bool isOnMenu READ IsOnMenu NOTIFY changed)
+    /// The back end has told of a room.
+    Q_PROPERTY(bool exists READ HasSettings NOTIFY changed)
+    Q_PROPERTY(bool acceptsInvitations READ AcceptsInvitations NOTIFY changed)
+    /// The button of a match is closed from the shuffle until the hands are dealt.
+    Q_PROPERTY(bool mayLeaveTable MEMBER _mayLeaveTable NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OnRoomClicked() const;
+    /// Unlike closing the page it also ends the connection, unless a match needs that.
+    Q_INVOKABLE void OnExitChatRoomClicked();
+    Q_INVOKABLE static void OnWatchVideoClicked();
+
+    // Of the page.
+    Q_INVOKABLE void OnOpening();
+    Q_INVOKABLE static void OnClosing();
+
+    int Unread() const;
+    int Fee() const;
+    bool IsLoading() const;
+    bool IsLocked() const;
+    bool IsOnMenu() const;
+    bool HasSettings() const;
+    bool AcceptsInvitations() const;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    template <class... Changes>
+    void Follow();
+    void CountHands();
+    /// Says how it went, for analytics.
+    QString ShowAdIfDue();
+
+    bool _mayLeaveTable = true;
+    bool isFirstTime = true;
+    bool hasSeenOneAd = false;
+    Routine _leaving;
+};

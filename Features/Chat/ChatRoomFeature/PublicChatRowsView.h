@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+#include "Features/Contexts.h"
+
+#include <map>
+
+/// Draws each row of the public room once its delay is over, also while the room is closed.
+class PublicChatRowsView : public SceneObject, public Singleton<PublicChatRowsView> {
+    Q_OBJECT
+    QML_ELEMENT
+    /// The newest first.
+    Q_PROPERTY(Rows* rows READ Shown CONSTANT)
+
+public:
+    using SceneObject::SceneObject;
+
+    Rows* Shown() { return &_shown; }
+
+    // By the id of a row.
+    Q_INVOKABLE void OnClicked(int id) const;
+    Q_INVOKABLE void OnLongPress(int id) const;
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    void Forget(CoreEntity row);
+    void Draw(CoreEntity row);
+    CoreEntity RowWith(int id) const;
+
+    /// When each is due.
+    std::map<CoreEntity, double> _waiting;
+    std::map<CoreEntity, QVariantMap, std::greater<>> _drawn;
+    /// An `Index` begins anew in an emptied room, but a picture must not be taken for another row's.
+    int _lastId = 0;
+    bool _isStale = false;
+    Rows _shown{this};
+};

@@ -1,0 +1,156 @@
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/OtherPlayers.h"
+#include "Features/Chat/ChatRoomFeature/RoomCommands.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+
+namespace {
+
+using RowType = PublicChatMessageType;
+
+/// Calls `take` with the fields and the sender of each message of the event.
+void ForEachMessage(CoreEntity event, const auto& take)
+{
+    const auto received = event.Get<OnPhotonChatGetPublicMessages>();
+    for (int place = 0; place < received.messages.size(); ++place)
+        if (const auto sender = received.senders.value(place); !sender.isEmpty())
+            take(received.messages[place].split('%'), sender);
+}
+
+template <class Row>
+bool IsRepeated(const RoomMessage& message)
+{
+    return std::ranges::any_of(core.All<Row>(), [&](CoreEntity row) { return row.Get<Row>().Repeats(message); });
+}
+
+template <class Row>
+CoreEntity CreateRow(const RoomMessage& message)
+{
+    const auto rows = core.All<Row>();
+    return core.Create<Row>(message).template Add<Index>(rows.empty() ? 0 : rows.back().template Get<Index>().value + 1);
+}
+
+void CreatePublicRow(const RoomMessage& message, float delay)
+{
+    CreateRow<PublicChatMessageReceived>(message).Add<ViewDelay>(delay);
+    if (!core.Is<OnPublicChatRoomPanel>())
+        core.Replace<ChatRoomNotification>(PlayerProfile::ValueOf<ChatRoomNotification>() + 1);
+}
+
+/// Acts at once for an administrator, and for a moderator of the room once the back end has said that he is one.
+Routine IfModerator(QString sender, std::function<void()> act)
+{
+    if (const auto* list = core.Find<ModeratorsList>(); list && list->ModeratorsPlayfabIds.contains(sender))
+        co_return act();
+    const auto data = co_await OtherPlayers::AskForUserData(sender);
+    if (data && data->contains("ChatModerator"))
+        act();
+}
+
+void TakeChatBotRow(const QString& command, const QString& text, float delay)
+{
+    const auto isSeen = core.Is<SeeChatRoomMiniGameBotMessages>();
+    if (command == "ChatBotCommand")
+        RoomCommands::ObeyChatBot(text);
+    else if (command == "ChatBotAnnouncement" && isSeen)
+        CreatePublicRow({.type = RowType::ChatBotAnnouncement, .msg = text}, delay);
+    else if (command == "ChatBotReply" && isSeen)
+        CreatePublicRow({.type = RowType::ChatBotReply, .msg = text}, delay);
+}
+
+void TakeCommandRow(const QStringList& fields, const QString& sender, float delay)
+{
+    if (fields.size() < 3)
+        return;
+    const auto& command = fields[1];
+    const auto isForMe = [&, me = BackendService::LocalId()](const QString& word) { return !me.isEmpty() && command == word + me; };
+    if (isForMe("ServerMute") && !core.Is<Moderator>())
+        IfModerator(sender, [fields] { RoomCommands::Mute(fields); }).Detach();
+    else if (isForMe("LicenseCheck"))
+        IfModerator(sender, [fields] { RoomCommands::TakeLicense(fields); }).Detach();
+    else if (command == "SendThisToGlobal")
+        CreatePublicRow({.type = RowType::GlobalMessage, .msg = fields[2]}, delay);
+    else if (command == "SendThisToChat")
+        CreatePublicRow({.type = RowType::Score, .msg = fields[2]}, delay);
+    else if (fields.size() >= 6 && PhotonChatService::IsChatBot(sender))
+        TakeChatBotRow(command, fields[5], delay);
+}
+
+void TakePublicMessage(const RoomMessage& message, const QString& sender, float delay)
+{
+    const auto isForChatBot = message.type == RowType::Regular && message.msg.startsWith('.');
+    if ((message.IsOfPlayer() && PhotonChatService::IsBlocked(sender)) || (isForChatBot && !core.Is<SeeChatRoomMiniGameBotMessages>()))
+        return;
+    const auto show = [message, delay] {
+        if (!IsRepeated<PublicChatMessageReceived>(message))
+            CreatePublicRow(message, delay);
+    };
+    if (message.type == RowType::BanMessage)
+        IfModerator(sender, show).Detach();
+    else
+        show();
+}
+
+/// The rows of one frame show one after the other.
+void CreatePublicChatMessageReceivedWithOnPhotonChatGetPublicMessageSystem(const std::vector<CoreEntity>& events)
+{
+    const auto* settings = core.Find<PublicChatRoomTitleData>();
+    const auto step = settings ? settings->DelayBeforeInstantitatingChatElements / 100.f : 0.01f;
+    int count = 0;
+    for (const auto event : events) {
+        const auto delay = step * ++count;
+        ForEachMessage(event, [delay](const QStringList& fields, const QString& sender) {
+            if (fields[0] == "F")
+                TakeCommandRow(fields, sender, delay);
+            else if (const auto message = RoomMessage::Read(fields, sender))
+                TakePublicMessage(*message, sender, delay);
+        });
+    }
+}
+
+void CreateGroupChatMessageReceivedSystem(CoreEntity event)
+{
+    ForEachMessage(event, [](const QStringList& fields, const QString& sender) {
+        const auto message = RoomMessage::Read(fields, sender);
+        if (!message || !message->IsOfPlayer() || PhotonChatService::IsBlocked(sender) || IsRepeated<GetGroupChatMessage>(*message))
+            return;
+        CreateRow<GetGroupChatMessage>(*message);
+        if (core.Count<GroupInvite>() > 0) {
+            auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
+            news.Chat = true;
+            core.Replace<GroupsNotification>(news);
+        }
+    });
+}
+
+bool IsOfChannel(CoreEntity event, const QString& channel)
+{
+    const auto* received = event.Find<OnPhotonChatGetPublicMessages>();
+    return received && received->channelName == channel;
+}
+
+bool IsOfPublicRoom(CoreEntity event)
+{
+    return IsOfChannel(event, VelloranMirrorService::PublicRoomChannel());
+}
+
+bool IsOfGroupRoom(CoreEntity event)
+{
+    const auto* group = core.Find<CurrentGroupData>();
+    return group && GameController::instance().UseNewNetworkingSystem
+        && IsOfChannel(event, VelloranMirrorService::GroupRoomChannel(group->Name));
+}
+
+} // namespace
+
+ReceiveRowsMiniFeature::ReceiveRowsMiniFeature() : Feature("ReceiveRowsMiniFeature")
+{
+    React<Added<OnPhotonChatGetPublicMessages>, CreatePublicChatMessageReceivedWithOnPhotonChatGetPublicMessageSystem>(IsOfPublicRoom);
+    React<Added<OnPhotonChatGetPublicMessages>, CreateGroupChatMessageReceivedSystem>(IsOfGroupRoom);
+}

@@ -1,0 +1,87 @@
+#include "Features/Chat/ChatRoomFeature/RoomCommands.h"
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatroomLevelFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+
+static constexpr int warningDays = -1;
+static constexpr int longestMuteDays = 3650;
+
+/// The date is by the game's clock, as the login reads it.
+static Routine MuteFor(qint64 seconds)
+{
+    const auto time
+        = co_await Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
+    const auto end = (time ? time->Time : PlayfabTimeService::UtcNow()).addSecs(seconds);
+    const ForceMute mute{PlayfabTimeService::GameTimeOf(end),
+        Words{"مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"}
+            .Current(),
+        static_cast<int>(std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX))};
+    const QStringList record{mute.ExpirationTime.ToNewString(), mute.Reason, QString::number(mute.FreedomTime)};
+    BackendUserDataService::UpdateUserData({{"Mute", record.join('|')}}, [mute] {
+        PhotonChatService::DisconnectFromChat();
+        core.Replace<ForceMute>(mute);
+    });
+}
+
+void RoomCommands::Mute(const QStringList& fields)
+{
+    bool isNumber = false;
+    const auto days = std::min(fields.value(2).toInt(&isNumber), longestMuteDays);
+    if (!isNumber || days < warningDays)
+        return;
+    if (days > 0) {
+        core.Replace<ChatroomXp>(0);
+        if (const auto* level = core.Find<ChatroomLevel>(); level && level->value > 0)
+            core.Replace<ChatroomLevel>(level->value - 1);
+    }
+    BackendStatisticService::SendStatistic({{"MutedMark", days + 10}});
+    if (days == warningDays)
+        Say({"اخطار از سمت ادمین: لطفا قوانین را رعایت کنید، در صورت تکرار اخراج خواهید شد! ",
+                "Warning from admin: please follow the rules, if you repeat you will be fired! ",
+                "تحذير من المسؤول: يرجى اتباع القواعد، وإذا كررت ذلك فسيتم طردك! "},
+            5, Qt::red);
+    else
+        MuteFor(days == 0 ? 5 * 60 : days * 24LL * 60 * 60).Detach();
+}
+
+void RoomCommands::TakeLicense(const QStringList& fields)
+{
+    const auto* level = core.Holder<XpBar>().Find<Level>();
+    const auto answer = fields.value(2).trimmed().toLower();
+    // The moderator's id becomes a field of the stored answer.
+    if (!level || fields.size() < 4 || fields[3].contains('|') || (answer != "true" && answer != "false"))
+        return;
+    core.Replace<ChatLicense>(fields[3], answer == "true", level->value);
+    if (answer == "true")
+        Say({"درخواست شما جهت چت کردن پذیرفته شد", "Your request to chat has been accepted", "تم قبول طلبك للدردشة"}, 5, Qt::green);
+    else
+        Say({"درخواست شما جهت چت کردن رد شد", "Your request to chat has been declined", "تم رفض طلبك للدردشة"}, 5, Qt::red);
+}
+
+void RoomCommands::ObeyChatBot(const QString& command)
+{
+    const auto parts = command.split(':');
+    if (parts.size() < 2)
+        return;
+    const auto &word = parts[0], &value = parts[1];
+    const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
+    if (word == "ShowGlobalNotif") {
+        Say(Words::Same(value), 4);
+    } else if (word == "PlayParticle" || (word == "PlayParticleIfOnChatRoom" && isInRoom)) {
+        if (!value.isEmpty())
+            ParticleService::instance().Play(value);
+    } else if (word == "PlaySfx" || (word == "PlaySfxOnlyIfOnChatRoom" && isInRoom)) {
+        if (const auto clip = AudioService::AllClipsAreInHere().keyToValue(qPrintable(value)); clip >= 0)
+            AudioService::instance().PlaySound(static_cast<AudioService::Clip>(clip));
+    }
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <QStringList>
+
+/// What moderators and the chat bot can make a client do. Whether the sender may is the caller's to check.
+namespace RoomCommands {
+
+/// The fields of a "ServerMute" row for this player.
+void Mute(const QStringList& fields);
+/// The fields of a "LicenseCheck" row for this player.
+void TakeLicense(const QStringList& fields);
+/// A word, ":" and a value.
+void ObeyChatBot(const QString& command);
+
+} // namespace RoomCommands

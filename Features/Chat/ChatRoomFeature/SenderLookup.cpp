@@ -1,0 +1,160 @@
+#include "Features/Chat/ChatRoomFeature/SenderLookup.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/Nakama/NakamaService.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/OtherPlayers.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/ProfileFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Table/GameModesFeature/Components.h"
+
+namespace {
+
+constexpr auto winsStatistic = "Online_GameWon";
+
+int DeviceNumberIn(const OtherPlayers::Data& data)
+{
+    if (!data.contains("DeviceModel"))
+        return 0;
+    if (data.contains("Moderator"))
+        return 666;
+    if (data.contains("FakeDeviceID"))
+        return data["FakeDeviceID"].toInt();
+    quint32 sum = 0;
+    quint32 place = 0;
+    for (const auto letter : data["DeviceModel"])
+        sum += (letter.unicode() < 128 ? letter.unicode() : '?') % 100 * 6 * ++place;
+    return static_cast<int>(sum);
+}
+
+RequestToJoinChatMarker::States StateOfRequestIn(const OtherPlayers::Data& data)
+{
+    const auto license = data.value("ChatLicense").toLower().split('|');
+    if (license.size() < 3)
+        return RequestToJoinChatMarker::OnCheck;
+    if (license[1] == "true")
+        return RequestToJoinChatMarker::Accepted;
+    return license[2].toInt() == ChatLicense::Waiting ? RequestToJoinChatMarker::OnCheck : RequestToJoinChatMarker::Declined;
+}
+
+/// Only PlayFab keeps them for others to see.
+void ForgetTablesAndGames()
+{
+    core.Remove<TablesOnProfile>();
+    game.Remove<SelectedUserProfile>();
+}
+
+void ShowSender(const RoomMessage& row, const OtherPlayers::Data& data, const QString& name, int wins)
+{
+    core.Set<RequestToJoinChat>(row.type == PublicChatMessageType::ChatLicense);
+    core.Replace<RequestToJoinChatMarker>(StateOfRequestIn(data));
+    core.Replace<OpenedProfileDeviceId>(DeviceNumberIn(data));
+    core.Replace<ShowPublicChatRoomProfile>(row.SenderId(), data.value("Defaults", "1000-0-1000"), name.isEmpty() ? row.name : name, wins)
+        .Replace<PublicChatRoomOpenedProfileAcceptsGameInvitationStatus>(data.value("AcceptsGameInvitation", "0"));
+}
+
+Routine LookUpOnPlayFab(RoomMessage row)
+{
+    const LoadingHold loading;
+    const auto id = row.SenderId();
+    const Words failure{"خطا!", "Error!", "خطأ!"};
+    const auto data = co_await OtherPlayers::AskForUserData(id);
+    if (!data)
+        co_return Say(failure, 2);
+    const auto board = co_await Ask<PlayFab::GetLeaderboardAroundPlayerResult, QString>([&](auto succeed, auto fail) {
+        BackendStatisticService::GetLeaderboardAroundPlayer({winsStatistic, id, 1}, succeed, fail);
+    });
+    if (!board)
+        co_return Say(failure, 2);
+    const auto found = std::ranges::find(board->Leaderboard, id, &PlayFab::PlayerLeaderboardEntry::PlayFabId);
+    const auto entry = found == board->Leaderboard.end() ? PlayFab::PlayerLeaderboardEntry() : *found;
+    core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
+    game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
+    ShowSender(row, *data, entry.DisplayName, entry.StatValue);
+}
+
+Ask<int, QString> AskNakamaForWins(const QString& id)
+{
+    return Ask<int, QString>([&id](auto succeed, auto fail) {
+        const auto take = [=](const Nakama_V2Service::Records& records) { succeed(records.value(winsStatistic).Value.toInt()); };
+        const auto failUnlessEmpty = [=](const QString& error) { error == Nakama_V2Service::NoDataFound ? take({}) : fail(error); };
+        Nakama_V2Service::instance().GetStatisticsUserData(take, failUnlessEmpty, id);
+    });
+}
+
+// Without a login the first Nakama client, which logs in by itself, is asked.
+
+Ask<OtherPlayers::Data, QString> AskFirstClientForUserData(const QString& id)
+{
+    return Ask<OtherPlayers::Data, QString>([&id](auto succeed, auto fail) {
+        NakamaService::instance().GetUserData([=](const auto& records) { succeed(Nakama_V2Service::TextsOf(records)); }, fail, id);
+    });
+}
+
+Ask<int, QString> AskFirstClientForWins(const QString& id)
+{
+    return Ask<int, QString>([&id](auto succeed, auto fail) {
+        const auto take = [=](const PlayFab::GetPlayerStatisticsResult& result) {
+            const auto found = std::ranges::find(result.Statistics, QString(winsStatistic), &PlayFab::StatisticValue::StatisticName);
+            succeed(found == result.Statistics.end() ? 0 : found->Value);
+        };
+        NakamaService::instance().GetStatistics(take, fail, id);
+    });
+}
+
+Routine LookUpOnNakama(RoomMessage row, NakamaServiceBase& client, auto askForUserData, auto askForWins)
+{
+    const LoadingHold loading;
+    const auto id = row.SenderId();
+    const auto data = co_await askForUserData(id);
+    if (!data)
+        co_return;
+    co_await Seconds(0.1f);
+    const auto wins = co_await askForWins(id);
+    if (!wins)
+        co_return;
+    const auto user = co_await Ask<Nakama::ApiUser, QString>([&](auto succeed, auto fail) { client.GetUserProfile(id, succeed, fail); });
+    if (!user)
+        co_return;
+    ForgetTablesAndGames();
+    ShowSender(row, *data, user->DisplayName, *wins);
+}
+
+} // namespace
+
+void SenderLookup::Open(const RoomMessage& row)
+{
+    if (!row.IsOfPlayer())
+        return;
+    const auto backend = BackendService::CurrentBackend();
+    if (!core.Holder<Backend>().Has<BackendAuthenticate>() && core.Holder<Playfab>().Is<VlBackendAuthenticated>())
+        Say({"با اتصال به سرور اورژانسی نمی توانید پروفایل چت را باز کنید",
+                "you can not open chat profiles while only connected to the emergency server!", "خطأ!"},
+            2);
+    else if (backend == MyCurrentBackend::Playfab)
+        LookUpOnPlayFab(row).Detach();
+    else if (backend == MyCurrentBackend::Nakama)
+        LookUpOnNakama(row, Nakama_V2Service::instance(), OtherPlayers::AskForUserData, AskNakamaForWins).Detach();
+    else if (GameController::instance().CurrentBackend == GameController::Backend::Nakama)
+        LookUpOnNakama(row, NakamaService::instance(), AskFirstClientForUserData, AskFirstClientForWins).Detach();
+}
+
+void SenderLookup::OpenQuickly(const RoomMessage& row)
+{
+    using PlayerProfile::ValueOf;
+    if (!core.Is<Moderator>() || row.playfabId.isEmpty())
+        return;
+    ForgetTablesAndGames();
+    core.Set<RequestToJoinChat>(false);
+    const auto looks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
+    core.Replace<ShowPublicChatRoomProfile>(row.SenderId(), looks, row.name, 0);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Features/Chat/ChatRoomFeature/RoomMessage.h"
+
+/// Loads what is public of a row's sender, for `ShowPublicChatRoomProfile`.
+namespace SenderLookup {
+
+/// Nothing for a notice.
+void Open(const RoomMessage& row);
+/// For administrators: at once and without loading anything, in their own looks.
+void OpenQuickly(const RoomMessage& row);
+
+} // namespace SenderLookup

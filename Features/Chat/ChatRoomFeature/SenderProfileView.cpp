@@ -1,0 +1,125 @@
+#include "Features/Chat/ChatRoomFeature/SenderProfileView.h"
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Profile/ProfileFeature/Components.h"
+
+static constexpr auto profileWindow = "room-profile";
+
+/// Empty where the back end does not tell.
+static QString MiniGameWinsOfOpenedProfile()
+{
+    const auto* records = game.Find<SelectedUserProfile>();
+    if (!records)
+        return {};
+    for (const auto& record : records->value.split('|'))
+        if (record.section(':', 0, 0) == "TotalChatRoomMiniGameWon")
+            return QString::number(record.section(':', 1, 1).toInt());
+    return "0";
+}
+
+static QString RequestOfOpenedProfile()
+{
+    if (!core.Is<RequestToJoinChat>())
+        return {};
+    const auto state = PlayerProfile::ValueOf<RequestToJoinChatMarker>();
+    if (state == RequestToJoinChatMarker::OnCheck)
+        return IsAnyModerator() ? "open" : "";
+    return state == RequestToJoinChatMarker::Accepted ? "accepted" : "declined";
+}
+
+void SenderProfileView::Start()
+{
+    Listen<Added<ShowPublicChatRoomProfile>>(core, [this] { Show(); });
+    Listen<Removed<OnPublicChatRoomPanel>>(core, [] { Windows::Close(profileWindow); });
+}
+
+void SenderProfileView::Show()
+{
+    const auto shown = core.Get<ShowPublicChatRoomProfile>();
+    const auto worn = shown.defaults.split('-');
+    const auto* cardBack = Catalogue::Find(ItemKind::CardBack, worn.value(1).toInt());
+    Profile = {
+        {"id", shown.playfabId},
+        {"isMine", shown.playfabId == BackendService::LocalId()},
+        {"name", shown._name},
+        {"device", PlayerProfile::ValueOf<OpenedProfileDeviceId>()},
+        {"wins", shown.wins},
+        {"miniGameWins", MiniGameWinsOfOpenedProfile()},
+        {"avatar", Looks::AvatarOf(worn.value(0).toInt())},
+        {"cardBack", (cardBack ? cardBack : Catalogue::Find(ItemKind::CardBack, 0))->MyImage},
+        {"title", Looks::TitleOf(worn.value(2).toInt()).ToVariant()},
+        {"hasTables", core.Has<TablesOnProfile>()},
+        {"request", RequestOfOpenedProfile()},
+    };
+    _teamLookup = LookTeamUp(shown.playfabId);
+    _userNameLookup = LookUserNameUp(shown.playfabId);
+    emit changed();
+    Windows::Open(profileWindow);
+}
+
+Routine SenderProfileView::LookTeamUp(QString id)
+{
+    const auto tell = [this](const Words& team) {
+        _team = team.ToVariant();
+        emit changed();
+    };
+    const Words none{"بدون تیم", "Not In a Team", "ليس في فريق"};
+    if (GameController::instance().CurrentBackend == GameController::Backend::Nakama)
+        co_return tell(none);
+    tell({"در حال دریافت اطلاعات تیم...", "Loading Team Info...", "جارٍ تحميل معلومات الفريق..."});
+    const auto account = co_await Ask<PlayFab::GetAccountInfoResult, PlayFabError>(
+        [&](auto succeed, auto fail) { BackendService::GetAccountInfo({id}, succeed, fail); });
+    if (!account || account->AccountInfo.TitleInfo.TitlePlayerAccount.Id.isEmpty())
+        co_return tell(none);
+    const auto teams = co_await Ask<PlayFab::ListMembershipResponse, PlayFabError>([&](auto succeed, auto fail) {
+        PlayFabClientAPI::Client().ListMembership(
+            {account->AccountInfo.TitleInfo.TitlePlayerAccount.Id, "title_player_account"}, succeed, fail);
+    });
+    tell(teams && !teams->Groups.isEmpty() ? Words::Same('<' + teams->Groups.first().GroupName + '>') : none);
+}
+
+/// Only Nakama has user names, and only for its own ids.
+Routine SenderProfileView::LookUserNameUp(QString id)
+{
+    UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.Current();
+    const auto user = co_await Ask<Nakama::ApiUser, QString>(
+        [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
+    UserName = user ? user->Username : QString();
+    emit changed();
+}
+
+void SenderProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
+{
+    const auto opened = core.Holder<ShowPublicChatRoomProfile>();
+    if (!opened || !FriendsService::MayInvite())
+        return;
+    const auto id = opened.Get<ShowPublicChatRoomProfile>().playfabId;
+    const auto status = PlayerProfile::ValueOf<PublicChatRoomOpenedProfileAcceptsGameInvitationStatus>(opened);
+    if (id == BackendService::LocalId())
+        Say({"نمی توانید برای خودتان درخواست ارسال کنید.", "You cannot submit a request to yourself.", "لا يمكنك تقديم طلب لنفسك."});
+    else if (status == "1")
+        core.Replace<SentGameRequestFromFriend>(id, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
+    else if (status == "2")
+        Say({"بازیکن در چت روم حضور ندارد!.", "The player is not present in the chat room!", "اللاعب غير موجود في غرفة الدردشة!."});
+    else if (status == "4")
+        Say({"بازیکن مشغول بازی است.", "The player is playing.", "اللاعب يلعب."});
+    else
+        Say({"این بازیکن درخواست بازی نمی پذیرد.", "This player does not accept game requests.", "هذا اللاعب لا يقبل طلبات اللعبة."});
+}
+
+void SenderProfileView::OnBlockOpenedProfile()
+{
+    if (const auto* opened = core.Find<ShowPublicChatRoomProfile>())
+        core.Replace<BlockedAreYouSure>(opened->playfabId);
+}

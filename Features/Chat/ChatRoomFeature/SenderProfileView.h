@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// The window "room-profile": the player of `ShowPublicChatRoomProfile`, and what can be done with him.
+class SenderProfileView : public SceneObject, public Singleton<SenderProfileView> {
+    Q_OBJECT
+    QML_ELEMENT
+    /// Empty before the first is shown.
+    Q_PROPERTY(QVariantMap profile MEMBER Profile NOTIFY changed)
+    Q_PROPERTY(QVariant team READ ShownTeam NOTIFY changed)
+    Q_PROPERTY(QString userName MEMBER UserName NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void OnInviteOpenedProfileToGame(bool quickMatch);
+    Q_INVOKABLE static void OnBlockOpenedProfile();
+
+    QVariant ShownTeam() const { return _team; }
+
+    QVariantMap Profile;
+    QString UserName;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void Show();
+    Routine LookTeamUp(QString id);
+    Routine LookUserNameUp(QString id);
+
+    QVariant _team;
+    Routine _teamLookup;
+    Routine _userNameLookup;
+};

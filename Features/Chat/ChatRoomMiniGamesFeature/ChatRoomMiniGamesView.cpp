@@ -1,0 +1,82 @@
+#include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesView.h"
+
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/GemFeature/Components.h"
+
+void ChatRoomMiniGamesView::Start()
+{
+    Listen<Added<EnteredChatRoomMiniGame>>(core, [this] { Show(); });
+    Listen<Added<WonChatRoomMiniGame>>(core, [this] { Show(); });
+    Listen<Added<TotalChatRoomMiniGameWon>>(core, [this] { Show(); });
+    Listen<Added<SeeChatRoomMiniGameBotMessages>>(core, [this] { Show(); });
+    Listen<Removed<SeeChatRoomMiniGameBotMessages>>(core, [this] { Show(); });
+    Listen<Removed<OnPublicChatRoomPanel>>(core, [] {
+        Windows::Close("mini-game-leaderboard");
+        Windows::Close("mini-games");
+    });
+    Show();
+}
+
+void ChatRoomMiniGamesView::Show()
+{
+    // By their ids, from 1.
+    static const Words names[] = {{"حدس عدد", "Guess the number", "خمّن الرقم"}, {"عدد بعدی", "What comes next?", "ما التالي؟"},
+        {"یازده بساز", "Make eleven", "أكمل إلى 11"}, {"حساب سریع", "Quick sums", "حساب سريع"}};
+    const auto countIn = [](const MiniGameCounts& counts, int gameId) {
+        const auto found = std::ranges::find(counts, gameId, &std::pair<int, int>::first);
+        return found == counts.end() ? 0 : found->second;
+    };
+    QList<QVariantMap> rows;
+    for (int id = 1; id <= std::ssize(names); ++id)
+        rows.append(
+            {{"id", id}, {"name", names[id - 1].ToVariant()}, {"entered", countIn(PlayerProfile::ValueOf<EnteredChatRoomMiniGame>(), id)},
+                {"won", countIn(PlayerProfile::ValueOf<WonChatRoomMiniGame>(), id)}});
+    _games.Show(rows);
+    emit changed();
+}
+
+bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
+{
+    const auto* settings = core.Find<PublicChatRoomTitleData>();
+    if (!settings) {
+        DebugService::LogError("No Loaded correctly");
+    } else if (settings->MiniGameAllowed != 1) {
+        DebugService::LogError("Not allowed");
+        Say({"مینی گیم موقتا از سمت سرور بسته شده است", "Minigames are temporarily closed from the server",
+                "تم إغلاق الألعاب المصغرة مؤقتًا من الخادم"},
+            4);
+    } else if (PlayerProfile::ValueOf<Gem>() < 3) {
+        Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, 4);
+    } else {
+        PhotonChatService::instance().RequestChatBotGame();
+        return true;
+    }
+    return false;
+}
+
+void ChatRoomMiniGamesView::OnLeaderboardClicked()
+{
+    core.Replace<::OnLeaderboardClicked>(LeaderboardBrowsingPage::TotalChatRoomMiniGameWon);
+}
+
+void ChatRoomMiniGamesView::OnSeeChatRoomMiniGameBotMessagesClicked() const
+{
+    core.Set<SeeChatRoomMiniGameBotMessages>(!SeesBot());
+}
+
+int ChatRoomMiniGamesView::TotalWon() const
+{
+    return PlayerProfile::ValueOf<TotalChatRoomMiniGameWon>();
+}
+
+bool ChatRoomMiniGamesView::SeesBot() const
+{
+    return core.Is<SeeChatRoomMiniGameBotMessages>();
+}

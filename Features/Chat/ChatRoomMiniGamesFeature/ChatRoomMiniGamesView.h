@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+
+/// The window "mini-games": the player's counts, and the way to start a game.
+class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniGamesView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* games READ Games CONSTANT)
+    Q_PROPERTY(int totalWon READ TotalWon NOTIFY changed)
+    Q_PROPERTY(bool seesBot READ SeesBot NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Says whether the chat bot was asked.
+    Q_INVOKABLE static bool OnStartMiniGameClicked();
+    Q_INVOKABLE static void OnLeaderboardClicked();
+    Q_INVOKABLE void OnSeeChatRoomMiniGameBotMessagesClicked() const;
+
+    Rows* Games() { return &_games; }
+    int TotalWon() const;
+    bool SeesBot() const;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void Show();
+
+    Rows _games{this};
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Features/Backend/PlayfabLeaderboardFeature/LeaderboardView.h"
+
+/// The board of those who have won most of the chat bot's games.
+class MiniGameLeaderboardView : public BoardView, public Singleton<MiniGameLeaderboardView> {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using BoardView::BoardView;
+
+private:
+    void Take(const CurrentLeaderboardBrowsingPage& board) override
+    {
+        if (board.Page == LeaderboardBrowsingPage::TotalChatRoomMiniGameWon)
+            ShowBoard(board);
+    }
+};

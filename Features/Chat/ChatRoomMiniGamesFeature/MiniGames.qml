@@ -1,0 +1,131 @@
+import QtQuick
+import Game
+
+/// The chat bot's games: the player's counts, the way to start one, and their leaderboard.
+ChatRoomMiniGamesView {
+    id: view
+
+    /// A name, and two numbers or headings at the end.
+    component Line: Item {
+        property alias name: name
+        property alias entered: entered
+        property alias won: won
+
+        width: parent.width
+        height: 76
+
+        Label { id: name; anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter } fontSize: 36 }
+        Label { id: entered; anchors { right: won.left; verticalCenter: parent.verticalCenter } width: 170; fontSize: 34; color: Theme.textDim }
+        Label { id: won; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 170; fontSize: 34; heavy: true; color: Theme.brassLight }
+    }
+
+    function same(text) { return { persian: `${text}`, english: `${text}`, arabic: `${text}` } }
+
+    Panel {
+        id: panel
+
+        objectName: "mini-games"
+        title { persian: "مینی گیم"; english: "Mini-games"; arabic: "الألعاب المصغرة" }
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/ChatRoom/chat-bot.svg"; sourceSize.height: 170 }
+
+                Label {
+                    width: parent.width
+                    fontSize: 34
+                    color: Theme.textDim
+                    persian: "ربات از همه اتاق سوالی می‌پرسد. پاسخ را با یک نقطه در ابتدای آن بنویسید؛ اولین پاسخ درست یک الماس می‌برد."
+                    english: "The bot asks the whole room a question. Answer with a dot in front; the first right answer wins a gem."
+                    arabic: "يسأل الروبوت الغرفة كلها سؤالًا. اكتب جوابك وقبله نقطة؛ أول جواب صحيح يربح جوهرة."
+                }
+
+                Rectangle {
+                    width: parent.width
+                    height: lines.height + 24
+                    radius: Theme.radius
+                    color: Theme.night
+
+                    Column {
+                        id: lines
+
+                        y: 12
+                        width: parent.width
+
+                        Line {
+                            entered { persian: "شرکت"; english: "Played"; arabic: "لعبت" }
+                            won { persian: "برد"; english: "Won"; arabic: "فزت" }
+                        }
+                        Repeater {
+                            model: view.games
+
+                            Line {
+                                required property var row
+
+                                name.words: row.name
+                                entered.words: view.same(row.entered)
+                                won.words: view.same(row.won)
+                            }
+                        }
+                        Rectangle { x: 32; width: parent.width - 64; height: 2; color: Theme.panelEdge }
+                        Line {
+                            name { persian: "همه بردها"; english: "All wins"; arabic: "كل الانتصارات"; heavy: true }
+                            won.words: view.same(view.totalWon)
+                        }
+                    }
+                }
+
+                SettingSwitch {
+                    width: parent.width
+                    icon: "qrc:/Assets/Icons/icon-robot.svg"
+                    persian: "نمایش پیام‌های ربات"
+                    english: "Show the bot's lines"
+                    arabic: "إظهار رسائل الروبوت"
+                    isOn: view.seesBot
+                    onClicked: view.OnSeeChatRoomMiniGameBotMessagesClicked()
+                }
+
+                Row {
+                    id: buttons
+
+                    readonly property real half: (parent.width - spacing) / 2
+
+                    spacing: Theme.gap
+
+                    QuietButton {
+                        width: buttons.half
+                        icon: "qrc:/Assets/Icons/trophy.svg"
+                        persian: "برترین‌ها"
+                        english: "The best"
+                        arabic: "الأفضل"
+                        onClicked: Windows.Open("mini-game-leaderboard")
+                    }
+                    PriceButton {
+                        width: buttons.half
+                        height: 120
+                        currency: PriceButton.Gems
+                        persian: "شروع با 3"
+                        english: "Start for 3"
+                        arabic: "ابدأ بـ 3"
+                        onClicked: if (view.OnStartMiniGameClicked()) panel.ClosePanel()
+                    }
+                }
+            }
+        }
+    }
+
+    MiniGameLeaderboardView { id: leaders }
+
+    Panel {
+        id: best
+
+        objectName: "mini-game-leaderboard"
+        title { persian: "برترین‌های مینی گیم"; english: "Best at mini-games"; arabic: "أفضل اللاعبين" }
+        sheetWidth: 984
+        onIsUpChanged: if (isUp) view.OnLeaderboardClicked()
+
+        Lazy { LeaderboardList { board: leaders; listHeight: Math.min(1132, best.height - 540); onRetried: view.OnLeaderboardClicked() } }
+    }
+}

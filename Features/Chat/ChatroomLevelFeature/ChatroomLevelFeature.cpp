@@ -1,0 +1,69 @@
+#include "Features/Chat/ChatroomLevelFeature/ChatroomLevelFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Chat/ChatroomLevelFeature/Components.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+
+using PlayerProfile::ValueOf;
+
+static const AllFeature::Place<ChatroomLevelFeature> place;
+
+/// A level is left with more experience than its entry.
+static constexpr int ChatroomLevelCap[] = {5, 8, 12, 18, 26, 36, 50};
+
+static void CreateChatroomPointCapWhenPlayfabTitleDataSystem(CoreEntity backend)
+{
+    if (const auto cap = backend.Get<TitleData>().value.value("ChatroomPointCap").section('|', 0, 0).toInt(); cap > 0)
+        core.Replace<ChatroomPointCap>(cap);
+}
+
+static void LoadChatroomPointWhenChatroomPointCapSystem()
+{
+    core.Replace<ChatroomPoint>(Preferences::Int(PrefsKeys::GetChatroomPoint));
+}
+
+static void UpdateChatroomXpWhenChatroomPointSystem()
+{
+    if (!core.Has<ChatroomPointCap>() || ValueOf<ChatroomPoint>() < ValueOf<ChatroomPointCap>())
+        return;
+    core.Replace<ChatroomXp>(ValueOf<ChatroomXp>() + 1);
+    core.Replace<ChatroomPoint>(0);
+}
+
+static void UpdateChatroomLevelWhenChatroomXpSystem()
+{
+    const auto level = ValueOf<ChatroomLevel>();
+    if (level < 0 || level >= std::ssize(ChatroomLevelCap) || ValueOf<ChatroomXp>() <= ChatroomLevelCap[level])
+        return;
+    core.Replace<ChatroomLevel>(level + 1);
+    core.Replace<ChatroomXp>(0);
+}
+
+static void SaveChatroomPointSystem()
+{
+    Preferences::Set(PrefsKeys::GetChatroomPoint, ValueOf<ChatroomPoint>());
+}
+
+/// Before the server's statistics have come, the level here is not the real one.
+static void SaveChatroomLevelSystem()
+{
+    const BackendStatisticService::Statistics values{{"ChatroomLevel", ValueOf<ChatroomLevel>()}, {"ChatroomXp", ValueOf<ChatroomXp>()}};
+    if (const auto backend = core.Holder<Backend>(); backend.Has<BackendAuthenticate>() && backend.Has<PlayerStatistics>())
+        BackendStatisticService::SendStatistic(values);
+    for (const auto& [name, value] : values.asKeyValueRange())
+        Preferences::Set(name, value);
+}
+
+ChatroomLevelFeature::ChatroomLevelFeature() : Feature("ChatroomLevelFeature")
+{
+    React<Added<TitleData>, CreateChatroomPointCapWhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    React<Added<ChatroomPointCap>, LoadChatroomPointWhenChatroomPointCapSystem>();
+    React<Added<ChatroomPoint>, UpdateChatroomXpWhenChatroomPointSystem>();
+    React<Added<ChatroomXp>, UpdateChatroomLevelWhenChatroomXpSystem>();
+    React<Added<ChatroomPoint>, SaveChatroomPointSystem>();
+    React<Added<ChatroomXp>, SaveChatroomLevelSystem>();
+}

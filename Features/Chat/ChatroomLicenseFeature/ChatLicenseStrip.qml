@@ -1,0 +1,54 @@
+import QtQuick
+import Game
+
+/// On a profile: what has become of the player's request to chat, or a moderator's two answers.
+ChatLicenseButtonsView {
+    id: strip
+
+    /// "open", "accepted", "declined", or empty.
+    property string request
+
+    component Answer: PushButton {
+        property bool accepts
+
+        width: (parent.width - parent.spacing) / 2
+        height: 104
+        face: accepts ? Theme.jade : Theme.ruby
+        edge: accepts ? Theme.jadeDark : Theme.rubyDark
+        ink: Theme.text
+        onClicked: {
+            strip.ClickOnChatroomLicenseCheck(accepts);
+            Windows.Close("room-profile");
+        }
+    }
+
+    visible: request !== ""
+    height: lines.height
+
+    Column {
+        id: lines
+
+        width: parent.width
+        spacing: 12
+
+        Label {
+            width: parent.width
+            heavy: true
+            color: ({ accepted: "#9be8bd", declined: "#ff9aa5" })[strip.request] ?? Theme.brassLight
+            words: ({
+                open: { persian: "درخواست چت کردن", english: "Asks for permission to chat", arabic: "يطلب الإذن بالدردشة" },
+                accepted: { persian: "درخواست چت پذیرفته شده", english: "Request to chat accepted", arabic: "تم قبول طلب الدردشة" },
+                declined: { persian: "درخواست چت رد شده", english: "Request to chat declined", arabic: "تم رفض طلب الدردشة" },
+            })[strip.request]
+        }
+
+        Row {
+            width: parent.width
+            visible: strip.request === "open"
+            spacing: Theme.gap
+
+            Answer { persian: "رد"; english: "Decline"; arabic: "رفض" }
+            Answer { accepts: true; persian: "قبول"; english: "Accept"; arabic: "قبول" }
+        }
+    }
+}

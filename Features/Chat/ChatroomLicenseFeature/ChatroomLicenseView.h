@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// Whether the player may write in the public room, and the request for it.
+class ChatroomLicenseView : public SceneObject, public Singleton<ChatroomLicenseView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool mayWrite MEMBER MayWrite NOTIFY changed)
+    Q_PROPERTY(bool isWaiting MEMBER IsWaiting NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void ClickOnSendRequestToJoinChatroom();
+
+    bool MayWrite = false;
+    /// A request has gone out since the room was opened, and is not answered.
+    bool IsWaiting = false;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void Judge();
+};
+
+/// A moderator's answer to the player whose profile is shown.
+class ChatLicenseButtonsView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void ClickOnChatroomLicenseCheck(bool accept);
+};

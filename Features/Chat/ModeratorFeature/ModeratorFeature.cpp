@@ -1,0 +1,56 @@
+#include "Features/Chat/ModeratorFeature/ModeratorFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+
+#include <QRegularExpression>
+
+static const AllFeature::Place<ModeratorFeature> place;
+
+static constexpr auto removedFriendKey = "RemovedModFriend";
+
+/// They are joined by "-", which Nakama's ids hold themselves.
+static void CreateModeratorsListWithPlayfabTitleDataSystem(CoreEntity backend)
+{
+    static const QRegularExpression id("[[:xdigit:]]{8}(?:-[[:xdigit:]]{4}){3}-[[:xdigit:]]{12}(?![^-])|[^-]+");
+    QStringList ids;
+    for (const auto& match : id.globalMatch(backend.Get<TitleData>().value.value("ModeratorsIds")))
+        ids << match.captured();
+    if (!ids.isEmpty())
+        core.Replace<ModeratorsList>(ids);
+}
+
+/// It waits for the user data, which tell whether the player is an administrator too.
+static void RemoveModeratorFriendSystem()
+{
+    const auto* data = core.Holder<Backend>().Find<UserData>();
+    if (!data || data->value.contains("Moderator") || core.Is<Moderator>() || !core.Has<ModeratorsList>()
+        || Preferences::Has(removedFriendKey))
+        return;
+    for (const auto& id : core.Get<ModeratorsList>().ModeratorsPlayfabIds) {
+        const auto succeed = [id](const auto&) {
+            core.Create<RemoveingOnlineFriendSuccessful>();
+            Preferences::Set(removedFriendKey, id);
+        };
+        if (FriendsService::Find(id))
+            PlayFabClientAPI::RemoveFriend({id}, succeed, [](const auto&) { core.Create<RemoveingOnlineFriendFailed>(); });
+    }
+}
+
+static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
+{
+    bool isNumber = false;
+    if (const auto level = backend.Get<UserData>().value.value("ChatModerator").toInt(&isNumber); isNumber)
+        core.Replace<ChatModerator>(level);
+}
+
+ModeratorFeature::ModeratorFeature() : Feature("ModeratorFeature")
+{
+    React<Added<TitleData>, CreateModeratorsListWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    React<Added<OnlineFriend, ModeratorsList, UserData>, RemoveModeratorFriendSystem>();
+    React<Added<UserData>, CreateChatModeratorsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
+}

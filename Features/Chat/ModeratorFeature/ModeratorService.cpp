@@ -1,0 +1,65 @@
+#include "Features/Chat/ModeratorFeature/ModeratorService.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+
+static constexpr auto offerWindow = "moderator-duty";
+static constexpr auto declinedKey = "DeclinedChatModerator";
+static constexpr auto offeredKey = "ChatModeratorInstructions";
+
+void ModeratorService::Start()
+{
+    Listen<Added<Moderator>>(core, [this] { emit changed(); });
+    Listen<Added<ShowPublicChatRoomProfile>>(core, [this] { emit changed(); });
+    Listen<Added<ChatModerator>>(core, [this] { TakeLevel(core.Get<ChatModerator>().Level); });
+}
+
+void ModeratorService::TakeLevel(int level)
+{
+    if (Preferences::Has(declinedKey))
+        return;
+    if (!Preferences::Has(offeredKey)) {
+        Preferences::Set(offeredKey, level);
+        Windows::Open(offerWindow);
+    }
+    MyChatModeratorLevel = level;
+    emit changed();
+}
+
+/// Each level from 0 on adds a tool. The levels -1 to -5 have them all, but only over players with few wins.
+QList<int> ModeratorService::Tools() const
+{
+    static const QList<int> all{-1, 0, 1, 3, 7, 30};
+    static const QHash<int, int> mostWins{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
+    const auto* shown = core.Find<ShowPublicChatRoomProfile>();
+    const auto isOverNewcomer = shown && mostWins.contains(MyChatModeratorLevel) && shown->wins <= mostWins[MyChatModeratorLevel];
+    return core.Is<Moderator>() || isOverNewcomer ? all : all.first(std::clamp<qsizetype>(MyChatModeratorLevel + 1LL, 0, all.size()));
+}
+
+bool ModeratorService::HasConsole() const
+{
+    return core.Is<Moderator>() && !Configuration::Text("Debug/PlayerPage").isEmpty();
+}
+
+void ModeratorService::OnAcceptClicked()
+{
+    Windows::Close(offerWindow);
+}
+
+void ModeratorService::OnDeclineClicked()
+{
+    if (const auto left = 3 - ++declineTries; left > 0)
+        return Say(Words{"برای رد این مسئولیت %1 بار دیگر روی دکمه ی مربوطه کلیک کنید",
+                       "To reject this responsibility %1 click on the corresponding button again.",
+                       "لرفض هذه المسؤولية %1 اضغط على الزر المقابل مرة أخرى."}
+                       .Arg(left),
+            5, QColor(255, 235, 4));
+    Preferences::Set(declinedKey, QString());
+    const auto end = [loading = LoadingHold()](const auto&...) { Windows::Close(offerWindow); };
+    BackendUserDataService::UpdateUserData({{"DeclinedChatMod", "1"}}, end, end);
+}

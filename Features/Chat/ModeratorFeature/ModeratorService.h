@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+
+/// The tools that the player has over the profile that is shown, and the offer of the duty.
+class ModeratorService : public SceneObject, public Singleton<ModeratorService> {
+    Q_OBJECT
+    QML_ELEMENT
+    /// Each by the days of `PublicChatRoomService::BanPlayer`.
+    Q_PROPERTY(QList<int> tools READ Tools NOTIFY changed)
+    Q_PROPERTY(bool hasConsole READ HasConsole NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void OnAcceptClicked();
+    /// It takes three presses.
+    Q_INVOKABLE void OnDeclineClicked();
+
+    QList<int> Tools() const;
+    /// The player is an administrator, and the address of the back end's console is known.
+    bool HasConsole() const;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    void TakeLevel(int level);
+
+    int MyChatModeratorLevel = -10;
+    int declineTries = 0;
+};

@@ -1,0 +1,131 @@
+#include "Server/Chat/ChatBot.h"
+
+#include <QRandomGenerator>
+
+namespace Local {
+
+static constexpr int guessingGame = 1;
+static constexpr int kindsOfGame = 4;
+
+static bool IsPublicRoom(const QString& channel)
+{
+    return channel.startsWith("publicChatRoom_");
+}
+
+/// A dot and a number, in the digits of any script.
+static std::optional<int> GuessIn(const QString& text)
+{
+    const auto digits = text.mid(1).trimmed();
+    if (!text.startsWith('.') || digits.isEmpty() || digits.size() > 6 || !std::ranges::all_of(digits, [](QChar c) { return c.isDigit(); }))
+        return std::nullopt;
+    return std::accumulate(digits.begin(), digits.end(), 0, [](int number, QChar digit) { return number * 10 + digit.digitValue(); });
+}
+
+ChatBot::ChatBot(VelloranMirrorServer& relay) : _relay(relay)
+{
+    relay.OnMiniGameRequest = [this](const VlmNetworkMessage& request) { OnRequest(request); };
+    relay.OnRoomMessage = [this](const VlmNetworkMessage& said) { OnSaid(said); };
+}
+
+ChatBot::Game ChatBot::NewGame(int id)
+{
+    const auto number = [](int lowest, int highest) { return QRandomGenerator::global()->bounded(lowest, highest + 1); };
+    const auto a = number(2, 5), b = number(2, 5), big = number(11, 40);
+    switch (id) {
+    case guessingGame:
+        return {id, "Guess my number, from 1 to 20!\nعدد من را حدس بزنید، از ۱ تا ۲۰!", number(1, 20)};
+    case 2:
+        return {id, QString("What comes next?\nعدد بعدی چیست؟\n\u200e%1, %2, %3, …").arg(big).arg(big + a * b).arg(big + 2 * a * b),
+            big + 3 * a * b};
+    case 3:
+        return {id,
+            QString(
+                "Which card takes these two?\nکدام کارت این دو را جمع می‌کند؟\n\u200e%1 ♣ + %2 ♠ + ? = 11")
+                .arg(a)
+                .arg(b),
+            11 - a - b};
+    default:
+        return {id,
+            QString("Quick, how much is it?\nزود بگویید چند می‌شود؟\n\u200e%1 × %2 + %3").arg(big).arg(a).arg(b),
+            big * a + b};
+    }
+}
+
+void ChatBot::OnRequest(const VlmNetworkMessage& request)
+{
+    const auto& room = request.channel;
+    if (request.content == ".requestChatBot")
+        return Whisper(request.sender, "ChatBotAlreadyRuning", _games.contains(room));
+    if (request.content != ".startChatBot" || !IsPublicRoom(room))
+        return;
+    // Who has paid at the same moment as another plays in that game.
+    if (!_games.contains(room)) {
+        _games[room] = NewGame(kindsOfGame - _gamesStarted++ % kindsOfGame);
+        Say(room, "ChatBotAnnouncement", _games[room].Question);
+    }
+    Enter(_games[room], request.sender);
+}
+
+void ChatBot::OnSaid(const VlmNetworkMessage& said)
+{
+    const auto fields = said.content.split('%');
+    if (fields.size() < 6 || !IsPublicRoom(said.channel))
+        return;
+    if (fields[0] == "CL" && GrantsRequests)
+        _relay.Broadcast({"F%LicenseCheck" + said.sender + "%True%" + DoormanId, "Global", DoormanId, said.channel, VlmKeyCodes::Global});
+    else if (const auto guess = GuessIn(fields[5]); guess && fields[0] == "R" && _games.contains(said.channel))
+        Judge(said.channel, said.sender, fields[2], *guess);
+}
+
+void ChatBot::Judge(const QString& room, const QString& player, const QString& name, int guess)
+{
+    auto& game = _games[room];
+    Enter(game, player);
+    if (guess == game.Answer) {
+        Say(room, "ChatBotReply", "Right! درست است!\n🏆 " + name.left(40));
+        Command(room, "PlaySfxOnlyIfOnChatRoom:Cheer");
+        Command(room, "PlayParticleIfOnChatRoom:Happy");
+        Whisper(player, "WonChatBotGame", game.Id);
+        _games.erase(room);
+    } else if (game.Id == guessingGame) {
+        Say(room, "ChatBotReply", QString::number(guess) + (guess < game.Answer ? ": higher! بیشتر" : ": lower! کمتر"));
+    }
+}
+
+void ChatBot::Enter(Game& game, const QString& player) const
+{
+    if (game.Players.contains(player))
+        return;
+    game.Players << player;
+    Whisper(player, "EnteredChatBotGame", game.Id);
+}
+
+void ChatBot::Step(double seconds)
+{
+    for (auto& [room, game] : _games)
+        if ((game.SecondsLeft -= seconds) < 0)
+            Say(room, "ChatBotAnnouncement", "Time is up! وقت تمام شد!\n\u200e= " + QString::number(game.Answer));
+    std::erase_if(_games, [](const auto& entry) { return entry.second.SecondsLeft < 0; });
+}
+
+std::optional<int> ChatBot::AnswerIn(const QString& room) const
+{
+    return _games.contains(room) ? std::optional(_games.at(room).Answer) : std::nullopt;
+}
+
+void ChatBot::Command(const QString& room, const QString& command) const
+{
+    Say(room, "ChatBotCommand", command);
+}
+
+void ChatBot::Say(const QString& room, const QString& kind, const QString& text) const
+{
+    _relay.Broadcast({"F%" + kind + "%%%%" + text, "Global", Id, room, VlmKeyCodes::Global});
+}
+
+void ChatBot::Whisper(const QString& player, const QString& word, int value) const
+{
+    _relay.Whisper({word + '|' + QString::number(value), "", Id, player, VlmKeyCodes::Whisper});
+}
+
+} // namespace Local

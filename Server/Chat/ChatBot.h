@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Server/Chat/VelloranMirrorServer.h"
+
+#include <QSet>
+
+namespace Local {
+
+/// Lives in the public rooms. It asks a question for whoever has paid, and the first right answer wins. As their doorman
+/// it also grants every request to chat.
+class ChatBot {
+public:
+    explicit ChatBot(VelloranMirrorServer& relay);
+
+    void Step(double seconds);
+    /// Makes every client in the room do something, such as "PlaySfx:Cheer".
+    void Command(const QString& room, const QString& command) const;
+    /// Nothing while no game runs there.
+    std::optional<int> AnswerIn(const QString& room) const;
+
+    /// Clients know it from their configuration, and the doorman from the title data.
+    static inline const QString Id = "chat-bot";
+    static inline const QString DoormanId = "DOORMAN";
+    bool GrantsRequests = true;
+
+private:
+    struct Game {
+        int Id = 0;
+        QString Question;
+        int Answer = 0;
+        double SecondsLeft = 60;
+        QSet<QString> Players;
+    };
+
+    static Game NewGame(int id);
+    void OnRequest(const VlmNetworkMessage& request);
+    void OnSaid(const VlmNetworkMessage& said);
+    void Judge(const QString& room, const QString& player, const QString& name, int guess);
+    void Enter(Game& game, const QString& player) const;
+    void Say(const QString& room, const QString& kind, const QString& text) const;
+    void Whisper(const QString& player, const QString& word, int value) const;
+
+    VelloranMirrorServer& _relay;
+    /// By their rooms.
+    std::map<QString, Game> _games;
+    int _gamesStarted = 0;
+};
+
+} // namespace Local

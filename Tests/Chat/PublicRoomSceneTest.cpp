@@ -1,0 +1,164 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Props.h"
+#include "Tests/Harness/Stage.h"
+
+namespace {
+
+class PublicRoomScene : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(stage.GoToMenu());
+        ASSERT_TRUE(stage.PassUntil(PhotonChatService::IsConnected, 10));
+        core.Replace<MyName>("Sara");
+        bahram.emplace(server.PlayFab().PlayerOf("Bahram's phone"), server.Port(Local::Ports::Rooms));
+        bahram->Subscribe();
+        stage.Pass(1);
+    }
+
+    void Tap(const QString& name)
+    {
+        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
+        stage.Pass(0.8f);
+    }
+
+    void BahramSays(const QString& text, const QString& kind = "R", const QString& looks = "%Bahram%0")
+    {
+        bahram->Say(kind + "%X\u06511003\u06510\u0651Gold" + looks + "%9:5:30%" + text);
+        stage.Pass(0.4f);
+    }
+
+    static QString NewestRow() { return "ChatElement: " + PublicChatRowsView::instance().Shown()->All().value(0)["id"].toString(); }
+    static bool IsInRoom() { return core.Is<OnPublicChatRoomPanel>(); }
+    QString InvitationStatus() const { return server.PlayFab().UserData(server.MyPlayFabId()).value("AcceptsGameInvitation"); }
+
+    /// Nothing of another test's player stays, nor of this one's.
+    struct FreshDevice {
+        FreshDevice() { Wipe(); }
+        ~FreshDevice() { Wipe(); }
+        static void Wipe() { core.Clear(), game.Clear(), Preferences::DeleteAll(); }
+    } device;
+    TestServer server;
+    Stage stage;
+    std::optional<Peer> bahram;
+};
+
+} // namespace
+
+TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
+{
+    Tap("Chat room");
+    ASSERT_TRUE(IsInRoom());
+    EXPECT_EQ(InvitationStatus(), "1");
+    Tap("Ask for permission to chat");
+    ASSERT_TRUE(stage.Find("Message"));
+    stage.Find("Message")->setProperty("text", "سلام 😀");
+    Tap("Send");
+    EXPECT_TRUE(bahram->Heard(200).last().endsWith("%سلام 😀"));
+    EXPECT_EQ(stage.Find("Message")->property("length"), 0);
+
+    BahramSays("سلام! کسی هست یک دست چهاربرگ بزنیم؟ دیروز با Nima سه بار پشت سر هم سور زدم 🔥", "R", "%بهرام%4,2,3,0,1,0,0,2,0,5");
+    BahramSays("<b>good luck</b> everybody", "R", "%A very long name of a player of cards%7,2,5,1,1,1,1,3,1,7");
+    BahramSays(bahram->Id);
+    Tap("Copy");
+    bahram->Say("F%SendThisToChat%بازیکن: بهرام در مقابل Sara با نتیجه 64 : 51 به پیروزی رسید!");
+    BahramSays("3", "ST");
+    stage.Pass(4);
+
+    Browser browser;
+    BahramSays("the rules are at example.org/rules if you ask");
+    Tap(NewestRow());
+    EXPECT_EQ(browser.Opened, QStringList("https://example.org/rules"));
+
+    for (int number = 0; number < 20; ++number)
+        BahramSays(QString::number(number));
+    EXPECT_FALSE(stage.Find("Jump to present"));
+    QMetaObject::invokeMethod(stage.Find("Rows of the room"), "positionViewAtEnd");
+    BahramSays("unseen");
+    EXPECT_FALSE(stage.Find(NewestRow()));
+    Tap("Jump to present");
+    EXPECT_TRUE(stage.Find(NewestRow()));
+
+    core.Replace<Gem>(9);
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 9}});
+    server.PlayFab().SetStatistics(bahram->Id, {{"TotalChatRoomMiniGameWon", 12}});
+    Tap("Mini-games");
+    Tap("The best");
+    Windows::Close("mini-game-leaderboard");
+    stage.Pass(1);
+    Tap("Start for 3");
+    EXPECT_EQ(core.Get<Gem>().Value, 6);
+
+    core.Replace<ChatModerator>(5);
+    stage.Pass(1);
+    Tap("Accept");
+    server.PlayFab().SetUserData(
+        bahram->Id, {{"Defaults", "1003-2-1001"}, {"Tables", "1-4-0|2-3-2|3-7-4|4-11-0"}, {"DeviceModel", "Phone"}});
+    BahramSays("در خواست چت کردن", "CL");
+    Tap("Answer the request");
+    Tap("Accept");
+    EXPECT_EQ(bahram->Heard(200).last(), "F%LicenseCheck" + bahram->Id + "%True%" + BackendService::LocalId());
+}
+
+TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
+{
+    AnalyticsLog analytics;
+    for (int times = 0; times < 3; ++times) {
+        Tap("Chat room");
+        ASSERT_TRUE(IsInRoom());
+        Tap("Leave the room");
+        EXPECT_FALSE(IsInRoom() || PhotonChatService::IsConnected());
+        EXPECT_EQ(InvitationStatus(), "2");
+    }
+    EXPECT_EQ(analytics.Events.filter(QRegularExpression("^ChatRoomAd_[^O]")),
+        QStringList({"ChatRoomAd_FirstTime (C)", "ChatRoomAd_Played (C)", "ChatRoomAd_AlreadyWatched (C)"}));
+
+    const auto type = [this] {
+        for (const auto* key : {"key-1", "key-2", "key-3", "key-4"})
+            Tap(key);
+    };
+    Tap("Settings");
+    PanelPasswordsView::instance().OnSetpasswordClicked();
+    stage.Pass(1);
+    type();
+    Tap("Set passcode");
+    Tap("Yes");
+    Windows::Close("settings");
+    stage.Pass(1);
+    Tap("Chat room");
+    EXPECT_FALSE(IsInRoom());
+    type();
+    EXPECT_TRUE(IsInRoom());
+}
+
+TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
+{
+    GameController::instance().UnlimmitedTurnTime = true;
+    bahram->Search();
+    stage.Pass(1);
+    OnlinePlayer::Search();
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    stage.Pass(3);
+    Tap("To the chat room");
+    EXPECT_FALSE(IsInRoom());
+    core.Set<PlusAccount>();
+    Tap("To the chat room");
+    ASSERT_TRUE(IsInRoom());
+    EXPECT_EQ(InvitationStatus(), "4");
+    Tap("Leave the room");
+    EXPECT_FALSE(IsInRoom());
+    EXPECT_TRUE(VelloranMirror::InRoom());
+}

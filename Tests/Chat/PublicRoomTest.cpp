@@ -1,0 +1,481 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomView.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
+#include "Features/Chat/ChatRoomFeature/SenderProfileView.h"
+#include "Features/Chat/ChatroomLevelFeature/Components.h"
+#include "Features/Chat/ChatroomLicenseFeature/ChatroomLicenseView.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesView.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/ModeratorService.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Server/Rooms/RoomsPart.h"
+#include "Tests/Harness/MatchWorld.h"
+
+#include <random>
+
+namespace {
+
+using Local::Failure;
+using Service = PublicChatRoomService;
+
+QString Line(const QString& text, const QString& kind = "R")
+{
+    return kind + "%X\u06511000\u06510\u0651Gold%Bahram%0,0,0,0,0,0,0,0,0,0%9:5:30%" + text;
+}
+
+/// The player is in the room, with Bahram and the administrator.
+class PublicRoom : public RoomWorld {
+protected:
+    PublicRoom()
+    {
+        server.TitleSetup.Set("ChatRoomData", "1-0-50-10-3-5-0-2-1");
+        server.TitleSetup.Set("ModeratorsIds", "ADMIN-0a1b2c3d-1111-2222-3333-0123456789ab");
+        bot.GrantsRequests = false;
+    }
+
+    void Arrive()
+    {
+        PublicChatRowsView::instance();
+        SenderProfileView::instance();
+        _popUps = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { _told << popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+        Pass(4);
+        ASSERT_TRUE(PhotonChatService::IsConnected());
+        core.Replace<MyName>("Sara");
+        me = BackendService::LocalId();
+        bahram.emplace(BackendService::CurrentBackend() == MyCurrentBackend::Nakama ? onNakama : onPlayFab, Port());
+        admin.emplace("ADMIN", Port());
+        bahram->Subscribe();
+        Pass(0.5f);
+        Told();
+    }
+
+    /// All that the player was told since the last call.
+    QString Told()
+    {
+        Step(2);
+        return std::exchange(_told, {}).join('/');
+    }
+
+    /// Oldest first.
+    std::string Shown()
+    {
+        Pass(1.5f);
+        QStringList texts;
+        for (const auto& row : PublicChatRowsView::instance().Shown()->All())
+            texts.prepend(row["text"].toString());
+        return texts.join('/').toStdString();
+    }
+
+    /// Says whether the relay was asked for the room.
+    bool Enter()
+    {
+        InputService::OnPublicChatRoomClickedAction();
+        const auto enters = PassUntil([] { return PhotonChatService::instance().OpenChatRoomAfterWards; }, 1);
+        Pass(1);
+        EXPECT_FALSE(core.Is<ChatRoomLoading>());
+        return enters;
+    }
+
+    void OpenNewestSender()
+    {
+        Shown();
+        PublicChatRowsView::instance().OnClicked(PublicChatRowsView::instance().Shown()->All().value(0)["id"].toInt());
+        Pass(1);
+    }
+
+    QString Stored(const QString& key) const { return server.PlayFab().UserData(server.MyPlayFabId()).value(key); }
+    int Statistic(const QString& name) const { return server.PlayFab().Statistics(server.MyPlayFabId()).value(name, -1); }
+
+    Local::ChatBot& bot = server.Get<Local::RoomsPart>().Bot;
+    const QString onPlayFab = server.PlayFab().PlayerOf("Bahram's phone");
+    const QString onNakama = server.Nakama().PlayerOf("Bahram's phone");
+    QString me;
+    std::optional<Peer> bahram, admin;
+
+private:
+    QStringList _told;
+    std::optional<Ecs::Listener> _popUps;
+};
+
+class PublicRoomOnEitherBackEnd : public PublicRoom, public testing::WithParamInterface<bool> {
+protected:
+    PublicRoomOnEitherBackEnd()
+    {
+        if (GetParam())
+            server.Fail("/Client/", Failure::Refusal());
+    }
+
+    void Publish(const QString& playFabId, const QString& nakamaId, const QHash<QString, QString>& data)
+    {
+        server.PlayFab().SetUserData(playFabId, data);
+        server.Nakama().SetObject(nakamaId, "UserData", "Charbarg", Json(data));
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(, PublicRoomOnEitherBackEnd, testing::Bool());
+
+} // namespace
+
+TEST_F(PublicRoom, TextsPassTheChecksInTheirOrderAndTheSpamWindowCloses)
+{
+    Arrive();
+    const QString longest(299, 'a');
+    EXPECT_FALSE(Service::SendMessage("see www.example.org"));
+    EXPECT_FALSE(Service::SendMessage(longest + 'a'));
+    EXPECT_TRUE(Service::SendMessage("50% off"));
+    EXPECT_EQ(Told(), "Avoid sending links!!!/Message is too long!!!");
+    EXPECT_EQ(Shown(), "50");
+    EXPECT_TRUE(Service::SendMessage("too many"));
+    EXPECT_EQ(Told(), "Please wait 8 seconds to send the next message!");
+    const auto fields = bahram->Heard(200).value(0).split('%');
+    EXPECT_EQ(fields.mid(0, 4), QStringList({"R", me + "\u06511000\u06510\u0651Bronze", "Sara", "0,0,0,0,0,0,0,0,0,0"}));
+
+    Pass(9);
+    EXPECT_FALSE(Service::SendMessage("  "));
+    EXPECT_TRUE(Service::SendMessage(longest));
+    EXPECT_FALSE(Service::SendMyId());
+    Pass(3.1f);
+    EXPECT_FALSE(Service::SendMyId());
+    EXPECT_TRUE(Service::SendMyId());
+    EXPECT_EQ(Shown(), QString("50/" + longest + '/' + me).toStdString());
+
+    core.Set<Moderator>();
+    Service::SendMessage("www.example.org");
+    EXPECT_FALSE(Service::SendSticker(1));
+    EXPECT_TRUE(Shown().ends_with("/www.example.org"));
+}
+
+TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
+{
+    Arrive();
+    Peer rude("RUDE", Port());
+    core.Create<BlockedPerson>("RUDE");
+    core.Set<SeeChatRoomMiniGameBotMessages>(false);
+    for (const auto& text : {Line("one"), QString("R%short"), Line("one"), Line(".7"), Line("forged", "B"),
+             QString("F%ChatBotCommand%%%%ShowGlobalNotif:x"), QString("F%SendThisToChat%score"), QString("F%SendThisToGlobal%all")})
+        bahram->Say(text);
+    EXPECT_EQ(Shown(), "one/score");
+    EXPECT_EQ(Told(), "General message:\nall");
+    rude.Say(Line("rude"));
+    rude.Say(Line("gift", "CRG"));
+    Pass(0.5f);
+    admin->Say(Line("kicked", "B"));
+    bot.Command(Peer::publicRoom, "ShowGlobalNotif:hello");
+    EXPECT_EQ(Shown(), "one/score/gift/kicked");
+    EXPECT_EQ(Told(), "hello");
+    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 5);
+
+    EXPECT_TRUE(Enter());
+    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 0);
+    for (int number = 0; number <= 50; ++number)
+        bahram->Say(Line(QString::number(number)));
+    EXPECT_TRUE(Shown().starts_with("1/2/3/"));
+    EXPECT_EQ(PublicChatRowsView::instance().Shown()->rowCount(), 50);
+    PhotonChatService::DisconnectFromChat();
+    EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(PublicRoom, TheGroupsRoomTakesOnlyWhatPlayersSay)
+{
+    Arrive();
+    core.Replace<CurrentGroupData>("Aces");
+    for (const auto& text : {Line(".one"), Line(".one"), Line("gift", "CRG"), QString("F%SendThisToChat%score"), Line("3", "ST")})
+        PhotonChatService::instance().OnVlGetMessages("Tavrenholt_Aces", "B", text);
+    PhotonChatService::instance().OnVlGetMessages("Tavrenholt_Others", "B", Line("elsewhere"));
+    Step();
+    const auto rows = core.All<GetGroupChatMessage>();
+    ASSERT_EQ(rows.size(), 2u);
+    EXPECT_EQ(rows[1].Get<GetGroupChatMessage>().msg, "3");
+    EXPECT_EQ(rows[1].Get<Index>().value, 1);
+    EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)
+{
+    server.TitleSetup.Set("ChatRoomData", "1-0-50-10-3-5-3-2-1");
+    server.TitleSetup.Set("Colors", "g1|#00FF00-m|FF000080-broken");
+    server.TitleSetup.Set("SpeicalColor", R"({"users": [{"id": "25", "color": "0000FF"}]})");
+    Arrive();
+    EXPECT_EQ(core.Get<ChatRoomColors>().ByKey, (QHash<QString, QColor>{{"g1", Qt::green}, {"m", QColor(255, 0, 0, 128)}}));
+    EXPECT_EQ(core.Get<ChatRoomColors>().SpecialColors.value(25), QColor(Qt::blue));
+
+    PhotonChatService::DisconnectFromChat();
+    EXPECT_FALSE(Enter());
+    EXPECT_EQ(Told(), "You need level 3 to enter the chat room! Your current level: 0");
+    core.Replace<Xp>(1500);
+    EXPECT_TRUE(Enter());
+    EXPECT_TRUE(PhotonChatService::instance().IsSubscribedToVlChannel(Peer::publicRoom));
+
+    server.Fail("/Client/GetUserData", Failure::Refusal());
+    EXPECT_FALSE(Enter());
+    server.StopFailing();
+    server.PlayFab().SetUserData(me, {{"Mute", "Perm"}});
+    EXPECT_FALSE(Enter());
+    server.PlayFab().SetUserData(me, {{"Mute", "2020-01-01 00:00:00|over|1577836800"}});
+    core.Replace<PublicChatRoomTitleData>();
+    Told();
+    EXPECT_FALSE(Enter());
+    EXPECT_EQ(Told(), "The chat room is temporarily closed from the server side.");
+}
+
+TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
+{
+    Arrive();
+    admin->Say("F%ServerMute" + me + "0%0");
+    admin->Say("F%ServerMute" + me + "%-1");
+    Pass(1);
+    EXPECT_TRUE(Told().startsWith("Warning from admin"));
+    EXPECT_EQ(Statistic("MutedMark"), 9);
+    EXPECT_FALSE(core.Has<ForceMute>());
+
+    admin->Say("F%ServerMute" + me + "%0");
+    Pass(1);
+    EXPECT_TRUE(ChatBan::IsActive());
+    EXPECT_FALSE(PhotonChatService::IsConnected());
+
+    bahram.reset();
+    admin.reset();
+    server.SetClock(server.Now().addSecs(60));
+    Restart();
+    Arrive();
+    EXPECT_FALSE(Enter());
+    EXPECT_EQ(Told(), ChatBan::Notice.English);
+    Pass(240);
+    EXPECT_FALSE(ChatBan::IsActive());
+    EXPECT_TRUE(Enter());
+}
+
+TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
+{
+    Publish(server.MyPlayFabId(), server.MyNakamaId(), {{"ChatModerator", "1"}});
+    Arrive();
+    ASSERT_TRUE(core.Has<ChatModerator>());
+    core.Replace<ChatroomLevel>(2);
+    bahram->Say("F%ServerMute" + me + "%3");
+    Pass(1);
+    EXPECT_FALSE(core.Has<ForceMute>());
+
+    Publish(onPlayFab, onNakama, {{"ChatModerator", "4"}});
+    bahram->Say("F%ServerMute" + me + "%3");
+    Pass(1);
+    ASSERT_TRUE(core.Has<ForceMute>());
+    EXPECT_NEAR(core.Get<ForceMute>().FreedomTime, server.Now().addDays(3).toSecsSinceEpoch(), 3);
+    EXPECT_EQ(core.Get<ChatroomLevel>().value, 1);
+}
+
+TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
+{
+    Publish(onPlayFab, onNakama, {{"DeviceModel", "ab"}, {"AcceptsGameInvitation", "1"}, {"ChatLicense", "ADMIN|False|4"}});
+    server.PlayFab().SetStatistics(onPlayFab, {{"Online_GameWon", 42}});
+    server.Nakama().SetObject(onNakama, "Statistic", "Charbarg", Json{{"Online_GameWon", "42"}});
+    server.PlayFab().AddGroup("Aces", {onPlayFab});
+    Arrive();
+    bahram->Say(Line("please", "CL"));
+    server.Fail(GetParam() ? "/v2/storage" : "/Client/GetLeaderboardAroundPlayer", Failure::Refusal());
+    OpenNewestSender();
+    server.StopFailing();
+    EXPECT_FALSE(core.Has<ShowPublicChatRoomProfile>());
+    EXPECT_FALSE(core.Is<GlobalLoading>());
+
+    OpenNewestSender();
+    const auto& view = SenderProfileView::instance();
+    EXPECT_EQ(view.Profile["name"], "Bahram");
+    EXPECT_EQ(view.Profile["wins"], 42);
+    EXPECT_EQ(view.Profile["device"], 1758);
+    EXPECT_EQ(view.Profile["request"], "declined");
+    EXPECT_EQ(view.ShownTeam().value<Words>().English, GetParam() ? "Not In a Team" : "<Aces>");
+    core.Set<PlusAccount>();
+    view.OnInviteOpenedProfileToGame(true);
+    EXPECT_EQ(core.Get<SentGameRequestFromFriend>().FriendsPlayfabId, bahram->Id);
+}
+
+TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
+{
+    auto& service = ModeratorService::instance();
+    Arrive();
+    EXPECT_EQ(core.Get<ModeratorsList>().ModeratorsPlayfabIds, QStringList({"ADMIN", "0a1b2c3d-1111-2222-3333-0123456789ab"}));
+    EXPECT_TRUE(service.Tools().isEmpty());
+    for (const auto [level, wins, tools] : {std::array{-3, 199, 6}, {-3, 200, 0}, {-6, 0, 0}, {6, 900, 6}, {2, 0, 3}}) {
+        core.Replace<ChatModerator>(level);
+        core.Replace<ShowPublicChatRoomProfile>("B", "", "Bahram", wins);
+        Step();
+        EXPECT_EQ(service.Tools().size(), tools) << level << ' ' << wins;
+    }
+
+    Service::BanPlayer(0);
+    Pass(1);
+    core.Replace<ShowPublicChatRoomProfile>("C", "", "Cyrus", 0);
+    Pass(2);
+    EXPECT_EQ(bahram->Heard(200).value(0), "F%ServerMuteB%0");
+    EXPECT_TRUE(bahram->Heard(200).value(1).section('%', 5).startsWith("Bahram توسط یکی از نظم دهندگان"));
+
+    InputService::OnSendGiftForPublicRoomProfileClickedSystem();
+    core.Replace<ShowPublicChatRoomProfile>("B", "", "Bahram", 0);
+    Service::SendPublicGiftMessage("an opponent");
+    Service::SendPublicGiftMessage("C");
+    EXPECT_NE(Shown().find("Sara یک بسته هدیه به Cyrus"), std::string::npos);
+    EXPECT_EQ(bahram->Heard(200).size(), 3);
+
+    for (int press = 0; press < 3; ++press) {
+        EXPECT_EQ(Stored("DeclinedChatMod"), "");
+        service.OnDeclineClicked();
+        Pass(1);
+    }
+    EXPECT_EQ(Stored("DeclinedChatMod"), "1");
+    EXPECT_FALSE(core.Is<GlobalLoading>());
+}
+
+TEST_F(PublicRoom, AnAdministratorIsTakenOffTheFriendListOnce)
+{
+    server.TitleSetup.Set("ModeratorsIds", onPlayFab);
+    Arrive();
+    for (int times = 0; times < 2; ++times) {
+        server.PlayFab().SetPlayer(me, "Friends", QStringList{onPlayFab});
+        core.Create<OnlineFriend>(onPlayFab);
+        Pass(1);
+        EXPECT_EQ(server.Requests("/Client/RemoveFriend"), 1);
+    }
+}
+
+TEST_F(PublicRoom, PermissionIsAskedForOncePerLevel)
+{
+    auto& view = ChatroomLicenseView::instance();
+    Arrive();
+    core.Replace<Xp>(5 * 500);
+    core.Replace<MyName>("");
+    Step();
+    core.Set<OnPublicChatRoomPanel>();
+    view.ClickOnSendRequestToJoinChatroom();
+    EXPECT_EQ(Told(), "To send a request, specify your name first! ");
+    EXPECT_FALSE(view.MayWrite || view.IsWaiting);
+
+    core.Replace<MyName>("Sara");
+    bahram->Say("F%LicenseCheck" + me + "%True%ADMIN");
+    admin->Say("F%LicenseCheck" + me + "%False%ADMIN");
+    Pass(1);
+    view.ClickOnSendRequestToJoinChatroom();
+    EXPECT_EQ(Told(), "Your request to chat has been declined/To apply again, you need to increase your level");
+    EXPECT_EQ(Stored("ChatLicense"), "ADMIN|False|5");
+
+    core.Replace<Xp>(6 * 500);
+    Step();
+    view.ClickOnSendRequestToJoinChatroom();
+    EXPECT_EQ(Shown(), "در خواست چت کردن");
+    EXPECT_EQ(Stored("ChatLicense"), "ADMIN|False|1000");
+    EXPECT_TRUE(view.IsWaiting && !view.MayWrite);
+
+    admin->Say("F%LicenseCheck" + me + "%true%ADMIN");
+    Pass(1);
+    EXPECT_TRUE(view.MayWrite);
+    admin->Say("F%LicenseCheck" + me + "%False%ADMIN");
+    Pass(1);
+    EXPECT_EQ(Stored("ChatLicense"), "ADMIN|True|6");
+}
+
+TEST_F(PublicRoom, MessagesMakeLevels)
+{
+    Arrive();
+    core.Set<Moderator>();
+    for (int sent = 1; sent <= 150; ++sent) {
+        Service::SendMessage("hello");
+        Step(2);
+        ASSERT_EQ(PlayerProfile::ValueOf<ChatroomLevel>(), (sent >= 60) + (sent >= 150)) << sent;
+    }
+    Pass(1);
+    EXPECT_EQ(Statistic("ChatroomLevel"), 2);
+    EXPECT_EQ(Statistic("ChatroomXp"), 0);
+}
+
+TEST_F(PublicRoom, TheChatBotsGameCostsThreeGemsAndPaysOne)
+{
+    Preferences::Set("ChatRoomMiniGameWon", "3:2--5:1");
+    Preferences::Set("ChatRoomMiniGameEntered", "3:2-x:1");
+    Preferences::Set("UserProfileData", "TotalChatRoomMiniGameWon:250");
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"ChatRoomMiniGameWon", "5:1-x-3:2"}});
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 7}, {"ForceStats", 1}});
+    Step();
+    EXPECT_EQ(core.Get<WonChatRoomMiniGame>().GameId_WonTimes, MiniGameCounts({{3, 2}, {5, 1}}));
+    EXPECT_FALSE(Preferences::Has("ChatRoomMiniGameEntered"));
+    Arrive();
+
+    for (int times = 0; times < 2; ++times) {
+        EXPECT_TRUE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
+        Pass(2);
+        EXPECT_EQ(core.Get<Gem>().Value, 4);
+    }
+    EXPECT_EQ(Told(), "a game is already running, please wait...");
+    Service::SendMessage("." + QString::number(bot.AnswerIn(Peer::publicRoom).value()));
+    EXPECT_TRUE(Shown().ends_with("Sara"));
+    Pass(3);
+    EXPECT_EQ(core.Get<Gem>().Value, 5);
+    EXPECT_EQ(Stored("ChatRoomMiniGameEntered"), "4:1");
+    EXPECT_EQ(Stored("ChatRoomMiniGameWon"), "5:1-3:2-4:1");
+    EXPECT_EQ(Statistic("TotalChatRoomMiniGameWon"), 251);
+
+    core.Replace<Gem>(2);
+    EXPECT_FALSE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
+}
+
+TEST_F(PublicRoom, MutilatedMessagesAndDataDoNoHarm)
+{
+    Arrive();
+    core.Replace<CurrentGroupData>("Aces");
+    const QStringList sound{Line("hello"), Line("3µ1", "ST"), Line("please", "CL"), Line("gift", "CRG"), Line("out", "B"), Line(".12"),
+        "R%X%Name%7,2,120,1,1,1,1,3,1,7%23:59:59%www.example.org", "F%ServerMute" + me + "%-1", "F%LicenseCheck" + me + "%False%A",
+        "F%SendThisToChat%1", "F%SendThisToGlobal%%1", "F%ChatBotReply%%%%yes", "F%ChatBotCommand%%%%PlaySfx:Cheer",
+        "F%ChatBotCommand%%%%PlayParticle:Happy", "1-0-50-10-3-5-0-2-1", "g1|#00FF00-m|FF0000", "3:2-5:1", "A|False|7", "1000-0-1000"};
+    const QStringList splinters{"%", "|", ":", "-", ",", "\u0651", "µ", "2147483647", "-2147483648", "99999999999", "<b>", "\n", "%1",
+        QString(QChar(0xD83D)), QString(QChar(0)), QString(3000, 'x')};
+    std::mt19937 dice(19);
+    const auto mutilated = [&] {
+        auto text = sound[dice() % sound.size()];
+        for (auto cuts = dice() % 4; cuts > 0; --cuts)
+            text.replace(
+                dice() % (text.size() + 1), dice() % 6, dice() % 4 ? splinters[dice() % splinters.size()] : QChar(char16_t(dice())));
+        return text;
+    };
+    const auto pour = [&](const QString& sender) {
+        for (int frames = 0; frames < 100; ++frames, Step())
+            for (int count = 0; count < 10; ++count)
+                PhotonChatService::instance().OnVlGetMessages(count ? Peer::publicRoom : "Tavrenholt_Aces", sender, mutilated());
+    };
+    const auto purse = [] { return std::pair(core.Get<Credit>().Value, core.Get<Gem>().Value); };
+    const auto before = purse();
+
+    pour(bahram->Id);
+    for (int count = 0; count < 300; ++count)
+        bahram->Say(mutilated());
+    EXPECT_NE(Shown(), "");
+    EXPECT_FALSE(core.Has<ForceMute>() || core.Has<ChatLicense>());
+    for (int count = 0; count < 20; ++count) {
+        QHash<QString, QString> data;
+        for (const auto* key : {"Defaults", "ChatLicense", "DeviceModel", "FakeDeviceID", "Tables", "UserProfileData"})
+            data[key] = mutilated().left(200);
+        server.PlayFab().SetUserData(onPlayFab, data);
+        bahram->Say(Line(QString::number(count), "CL"));
+        OpenNewestSender();
+        ASSERT_FALSE(core.Is<GlobalLoading>());
+    }
+    pour(Local::ChatBot::Id);
+    pour("ADMIN");
+    for (int count = 0; count < 200; ++count, Step()) {
+        auto data = core.Holder<Backend>().Get<TitleData>().value;
+        for (const auto* key : {"ChatRoomData", "Colors", "SpeicalColor", "ModeratorsIds", "ChatroomPointCap", "ChatRoomVideoRequired"})
+            data[key] = mutilated();
+        core.Holder<Backend>().Replace<TitleData>(data);
+        PhotonChatService::instance().OnVlGetMessages(Peer::publicRoom, "B", mutilated());
+    }
+    EXPECT_EQ(purse(), before);
+}
