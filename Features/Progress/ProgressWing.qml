@@ -12,6 +12,11 @@ Item {
     Bonuses { boost: boost }
     Tournament {}
 
+    DailyChallenge {}
+    DailyReward {}
+    LootBoxes {}
+    Festivals {}
+
     Collection {}
     Statistics {}
     Achievements {}

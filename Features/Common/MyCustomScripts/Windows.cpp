@@ -1,5 +1,8 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+
 static MyCustomPanel* WindowCalled(const QString& name)
 {
     if (!PanelsManager::Exists() || !PanelsManager::instance().window())
@@ -30,4 +33,11 @@ void Windows::CloseAll()
     for (auto* panel : QList(PanelsManager::instance().OpenPanels))
         if (panel->IsUp() && panel->ClickBlackImageToClose)
             panel->ClosePanel();
+}
+
+bool Windows::IsMenuFree()
+{
+    const auto covers = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Floor != MyCustomPanel::Floors::Own; };
+    return core.Is<OnMainMenu>() && !core.Has<OpponentWanted>()
+        && (!PanelsManager::Exists() || std::ranges::none_of(PanelsManager::instance().OpenPanels, covers));
 }

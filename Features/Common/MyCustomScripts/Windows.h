@@ -14,4 +14,7 @@ public:
     Q_INVOKABLE static void Close(const QString& name);
     /// Every page, and every window that the player could tap away.
     static void CloseAll();
+
+    /// The player is on the menu with nothing open and no search running: a window may open by itself.
+    static bool IsMenuFree();
 };

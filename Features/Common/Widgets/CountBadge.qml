@@ -10,6 +10,8 @@ Rectangle {
     property int most: 99
     property string overflow: "99+"
     property bool isAlert: false
+    /// What it reads, where that is not the count.
+    property alias number: number.number
 
     anchors { right: parent.right; top: parent.top; margins: -6 }
     visible: count > 0 || isAlert

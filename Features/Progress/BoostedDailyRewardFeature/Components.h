@@ -14,3 +14,24 @@ struct BoostedDailyRewardLockSituation {
     using Kind = Core<AnyEvent>;
     LockSituation lockSituation = LockSituation::Locked;
 };
+
+enum class BoostedRewardContainments { Sticker, Gem, Boost, Avatar, Border, Cardback, GiftBox };
+
+/// Beside `BoostedDailyRewardAvailable`: what the envelope holds, in the order in which it is shown.
+struct BoostedDailyRewardContainment {
+    using Kind = Core<AnyEvent>;
+    /// Each with its amount, or its id in the catalogue.
+    std::vector<std::pair<BoostedRewardContainments, int>> Containments;
+};
+
+/// Beside `BoostedDailyRewardAvailable`: the place of the item last shown; behind the last one after the final tap.
+struct BoostedDailyRewardSteps {
+    using Kind = Core<AnyEvent>;
+    int Step = 0;
+};
+
+struct ShowBoostedDailyRewardAnimation {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    BoostedRewardContainments ItemType{};
+    int ItemId = 0;
+};

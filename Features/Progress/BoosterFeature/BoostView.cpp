@@ -2,6 +2,7 @@
 
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 
 #include <QRandomGenerator>
 
@@ -32,7 +33,8 @@ void BoostView::OnBoostedAccount(int totalDays)
     // Every read of the user data loads the boost again; only more days are news.
     const auto isNews = std::exchange(_daysLeft, totalDays + 1) <= totalDays;
     emit changed();
-    if (!isNews)
+    // The envelope of the daily reward shows its days by itself.
+    if (!isNews || core.Is<BoostedDailyRewardAvailable>())
         return;
     Windows::Close("bonuses");
     Windows::Open("boost-active");

@@ -56,6 +56,9 @@ Item {
                     { persian: "قاب", english: "Borders", arabic: "إطارات" },
                     { persian: "روی کارت", english: "Faces", arabic: "وجوه" },
                 ]
+
+                FestivalMark { anchors { left: parent.left; top: parent.top; topMargin: -22 } place: FestivalMarkView.Avatars }
+                FestivalMark { anchors { left: parent.left; leftMargin: tabs.width / 3; top: parent.top; topMargin: -22 } place: FestivalMarkView.CardBacks }
             }
 
             Tab { number: 0; Showcase { kind: CatalogueView.Avatars; isMarketReduced: market.isRestricted } }

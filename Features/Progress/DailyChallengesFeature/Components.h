@@ -60,3 +60,33 @@ struct RequestChallenge {
 struct OnNewDailyChallengeRequestedForPlusUsers {
     using Kind = Core<DestroyedAfterFrame>;
 };
+
+/// The challenges completed today.
+struct CurrentDailyChallengeStep {
+    using Kind = Core<Unique, AnyEvent>;
+    int Step = 0;
+};
+
+/// The challenges allowed today.
+struct CurrentDailyChallengeCap {
+    using Kind = Core<Unique, AnyEvent>;
+    int Step = 1;
+};
+
+/// The one challenge of a player without Plus is done, or today's was found completed at the start.
+struct DailyChallengeAlreadyDone {
+    using Kind = Core<Unique, AnyEvent>;
+};
+/// All of a member's challenges are done.
+struct DailyChallengeAlreadyDoneForPlusMembers {
+    using Kind = Core<Unique, AnyEvent>;
+};
+
+/// The menu has yet to show a completion.
+struct ShowDailyChallengeOnMenu {
+    using Kind = Core<Unique>;
+};
+
+struct ChallengeComplete {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};

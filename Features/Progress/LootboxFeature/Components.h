@@ -26,3 +26,32 @@ struct LootType {
     /// The item, or the amount of coins.
     int Index = 0;
 };
+
+/// A box was taken from the count, and begins to open.
+struct GiveLoot {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+/// The lid is off.
+struct LootAnimationDone {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+/// An opened box. Its `LootType` is on the same entity.
+struct Loot {
+    using Kind = Core<AnyEvent>;
+};
+
+/// Beside `Loot`: the coins paid for a prize that the player had already.
+struct DuplicateLootCreditReward {
+    using Kind = Core<AnyEvent>;
+    int Value = 0;
+};
+
+/// In per cent. Avatars get what the others leave.
+struct LootBoxChances {
+    using Kind = Core<Unique>;
+    int CreditChance = 0;
+    int EmojiDropChance = 40;
+    int CardBackDropChance = 25;
+    int TitleDropChance = 10;
+    int AvatarDropChance = 25;
+};

@@ -1,14 +1,12 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 
 #include "Engine/Preferences.h"
-#include "Engine/Random.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Progress/DailyChallengesFeature/Components.h"
-#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
+#include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
@@ -50,8 +48,7 @@ void AdvertisementService::ShowTestVideo()
 void AdvertisementService::ShowLootBoxVideo()
 {
     core.Create<PlayVideoAd>([] {
-        const auto* owned = core.Find<NumberOfOwnedLootBoxes>();
-        core.Replace<NumberOfOwnedLootBoxes>(owned ? owned->Value + 1 : 1);
+        LootBoxService::AddBoxes(1);
         core.Create<ResetLootBox>();
         Preferences::Set("HasUsedVideoButtonForCurrentLootBox", 1);
         TellOfVideo("LootBox");
@@ -61,16 +58,10 @@ void AdvertisementService::ShowLootBoxVideo()
 void AdvertisementService::ShowDailyChallengeResetVideo()
 {
     core.Create<PlayVideoAd>([] {
-        const auto& names = DailyChallengeModeNames;
-        const auto stored = std::ranges::find(names, Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 0, 0));
-        if (stored == names.end())
+        const auto stored = DailyChallenges::Stored();
+        if (!stored)
             return;
-        int drawn = 0;
-        do
-            drawn = Random::Int(0, static_cast<int>(names.size()) - 1);
-        while (drawn == stored - names.begin());
-        core.Replace<CurrentDailyChallengeMode>(static_cast<DailyChallengeMode>(drawn));
-        core.Set<GotNewDailyChallenge>();
+        DailyChallenges::DrawNew(stored);
         TellOfVideo("DailyChallengeReset");
     });
 }

@@ -1,24 +1,14 @@
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
 
+#include "Engine/WebPicture.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 
-#include <QBuffer>
 #include <QDesktopServices>
-#include <QImageReader>
 
 static const QStringList webSchemes = {"http", "https"};
 static const QStringList storeSchemes = {"market", "bazaar", "myket"};
-
-/// Empty if the bytes are no picture.
-static QUrl AsPicture(QByteArray bytes)
-{
-    QBuffer buffer(&bytes);
-    QImageReader reader(&buffer);
-    const auto format = reader.format();
-    return reader.read().isNull() ? QUrl() : QUrl("data:image/" + format + ";base64," + bytes.toBase64());
-}
 
 void VelloranSelfPromotionService::Start()
 {
@@ -39,7 +29,7 @@ void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses
             continue;
         _downloads->Send({.Url = address, .TimeOut = 60}, [this, i](const HttpResponse& response) {
             if (response.IsOk())
-                SpritesList[i] = AsPicture(response.Body);
+                SpritesList[i] = WebPicture::Of(response.Body);
         });
     }
 }

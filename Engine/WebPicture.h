@@ -1,0 +1,10 @@
+#pragma once
+
+#include <QUrl>
+
+namespace WebPicture {
+
+/// Downloaded bytes as the source of an `Image`. Empty if they are no picture, or too many.
+QUrl Of(QByteArray bytes);
+
+} // namespace WebPicture

@@ -1,0 +1,116 @@
+#include "Features/Progress/BoostedDailyRewardFeature/BoostedDailyRewardFeature.h"
+
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/LootboxFeature/LootBoxService.h"
+#include "Features/Table/DroppingFeature/Components.h"
+
+static const AllFeature::Place<BoostedDailyRewardFeature> place;
+
+using Content = BoostedRewardContainments;
+using Contents = std::vector<std::pair<Content, int>>;
+
+static Contents StillLocked(Content content, ItemKind kind, bool isMoving = false)
+{
+    Contents locked;
+    for (const auto& item : Catalogue::Items(kind))
+        if (item.Gif == isMoving && !Catalogue::IsOwned(kind, item.Id) && LootBoxService::MayBeWon(kind, item))
+            locked.emplace_back(content, item.Id);
+    return locked;
+}
+
+static Contents StickersToChooseFrom()
+{
+    const auto prefersMoving = Random::Int(1, 100) >= 70;
+    const auto preferred = StillLocked(Content::Sticker, ItemKind::Sticker, prefersMoving);
+    return preferred.empty() ? StillLocked(Content::Sticker, ItemKind::Sticker, !prefersMoving) : preferred;
+}
+
+static Contents RaritiesToChooseFrom()
+{
+    const auto roll = Random::Int(1, 100);
+    if (roll > 5)
+        return {};
+    if (roll > 3)
+        return {{Content::GiftBox, 1}};
+    auto all = StillLocked(Content::Avatar, ItemKind::Avatar);
+    std::ranges::copy(StillLocked(Content::Cardback, ItemKind::CardBack), std::back_inserter(all));
+    std::ranges::copy(StillLocked(Content::Border, ItemKind::Border), std::back_inserter(all));
+    return all;
+}
+
+static void CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituationSystem(CoreEntity offer)
+{
+    if (offer.Get<BoostedDailyRewardLockSituation>().lockSituation != LockSituation::Unlocked)
+        return;
+    Contents bundle{{Content::Gem, Random::Int(100, 200)}, {Content::Boost, Random::Int(1, 3)}};
+    for (const auto& choice : {StickersToChooseFrom(), RaritiesToChooseFrom()})
+        if (!choice.empty())
+            bundle.push_back(Random::Pick(choice));
+    offer.Replace<BoostedDailyRewardContainment>(bundle);
+}
+
+static void CreateShowBoostedDailyRewardAnimationSystem(CoreEntity offer)
+{
+    const auto& bundle = offer.Get<BoostedDailyRewardContainment>().Containments;
+    if (const auto step = static_cast<std::size_t>(offer.Get<BoostedDailyRewardSteps>().Step); step < bundle.size())
+        core.Create<ShowBoostedDailyRewardAnimation>(bundle[step].first, bundle[step].second);
+}
+
+static void ProcessOnBoostedDailyRewardClickedSystem(CoreEntity offer)
+{
+    const auto* shown = offer.Find<BoostedDailyRewardSteps>();
+    offer.Replace<BoostedDailyRewardSteps>(shown ? shown->Step + 1 : 0);
+}
+
+static void ExtendBoost(int days)
+{
+    const auto* boost = core.Find<BoostedAccount>();
+    const auto total = (boost ? boost->TotalDays : 0) + days;
+    const auto end = PlayfabTimeService::GetCurrentTime().AddDays(total);
+    BackendUserDataService::UpdateUserData({{"Boost", end.ToNewString()}}, [total] { core.Replace<BoostedAccount>(total); });
+}
+
+static void GrantContent(Content content, int value)
+{
+    switch (content) {
+    case Content::Gem:
+        return void(core.Create<DoNotShowAnimation>().Add<IncreaseGem>(value));
+    case Content::Boost:
+        return ExtendBoost(value);
+    case Content::Sticker:
+        return Catalogue::Grant(ItemKind::Sticker, value);
+    case Content::Avatar:
+        return Catalogue::Grant(ItemKind::Avatar, value);
+    case Content::Border:
+        return Catalogue::Grant(ItemKind::Border, value);
+    case Content::Cardback:
+        return Catalogue::Grant(ItemKind::CardBack, value);
+    case Content::GiftBox:
+        const auto* stock = core.Find<MyCurrentGiftsStock>();
+        core.Replace<MyCurrentGiftsStock>((stock ? stock->Number : 0) + value);
+    }
+}
+
+static void IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem(CoreEntity offer)
+{
+    for (const auto& item : offer.Get<BoostedDailyRewardContainment>().Containments)
+        GameController::DoActionWithDelay(0.1f, [item] { GrantContent(item.first, item.second); });
+}
+
+BoostedDailyRewardFeature::BoostedDailyRewardFeature() : Feature("BoostedDailyRewardFeature")
+{
+    React<Added<BoostedDailyRewardLockSituation>, CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituationSystem>();
+    React<Added<BoostedDailyRewardSteps>, CreateShowBoostedDailyRewardAnimationSystem>(
+        Holding<BoostedDailyRewardSteps, BoostedDailyRewardContainment>);
+    React<Added<Clicked>, ProcessOnBoostedDailyRewardClickedSystem>(Holding<Clicked, BoostedDailyRewardContainment>);
+    React<Added<BoostedDailyRewardContainment>, IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem>();
+}

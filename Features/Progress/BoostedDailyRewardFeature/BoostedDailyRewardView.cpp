@@ -1,0 +1,103 @@
+#include "Features/Progress/BoostedDailyRewardFeature/BoostedDailyRewardView.h"
+
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/BalanceViews/CoinsParent.h"
+#include "Features/Economy/Catalogues/CatalogueView.h"
+#include "Features/Table/DroppingFeature/Components.h"
+
+static constexpr auto windowName = "reward-envelope";
+
+void BoostedDailyRewardView::Start()
+{
+    Listen<Added<BoostedDailyRewardContainment>>(core, [this] { OnContainment(); });
+    Listen<Removed<BoostedDailyRewardAvailable>>(core, [] { Windows::Close(windowName); });
+    Listen<Added<BoostedDailyRewardSteps>>(core, [this](CoreEntity offer) { OnStep(offer); });
+    Listen<Added<ShowBoostedDailyRewardAnimation>>(
+        core, [this](CoreEntity shown) { _reveal = Reveal(shown.Get<ShowBoostedDailyRewardAnimation>()); });
+}
+
+void BoostedDailyRewardView::OnEnvelopeClicked()
+{
+    if (!std::exchange(TakesTaps, false))
+        return;
+    core.Holder<BoostedDailyRewardAvailable>().Set<Clicked>();
+    emit changed();
+}
+
+/// Away from the menu the envelope waits behind its button.
+void BoostedDailyRewardView::OnContainment()
+{
+    IsOffered = TakesTaps = true;
+    StepsText = {"پاکت را لمس کنید", "Tap the envelope", "المس الظرف"};
+    Item = {};
+    emit changed();
+    if (core.Is<OnMainMenu>())
+        Windows::Open(windowName);
+}
+
+void BoostedDailyRewardView::OnStep(CoreEntity offer)
+{
+    const auto step = offer.Get<BoostedDailyRewardSteps>().Step;
+    const auto count = std::ssize(offer.Get<BoostedDailyRewardContainment>().Containments);
+    IsOffered = IsUnsealed = step < count;
+    if (step == 0)
+        AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward1);
+    if (step < count) {
+        StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(step + 1).Arg(count);
+    } else {
+        StepsText = {"تمام!", "Done!", "تم!"};
+        Item = {};
+        GameController::DoActionWithDelay(0.2f, [] { core.Set<BoostedDailyRewardAvailable>(false); });
+    }
+    emit changed();
+}
+
+Routine BoostedDailyRewardView::Reveal(ShowBoostedDailyRewardAnimation shown)
+{
+    if (Item.isEmpty())
+        co_await Seconds(0.3f);
+    IsSquashed = true;
+    emit changed();
+    co_await Seconds(0.3f);
+
+    AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward2);
+    IsSquashed = false;
+    Show(shown.ItemType, shown.ItemId);
+    emit changed();
+    emit revealed();
+    co_await Seconds(2.5f);
+    TakesTaps = true;
+    emit changed();
+}
+
+void BoostedDailyRewardView::Show(BoostedRewardContainments content, int value)
+{
+    const auto show = [this](const QVariantMap& item, const Words& text) {
+        Item = item;
+        ItemText = text;
+    };
+    const auto drawing = [](const QString& name) { return QVariantMap{{"picture", QUrl("qrc:/Assets/" + name + ".svg")}}; };
+    switch (content) {
+        using enum BoostedRewardContainments;
+    case Gem:
+        GemCoinsParent::instance().ShowCoins();
+        return show(drawing("Shop/pack-gems-3"), Words{"%1 الماس", "x %1", "%1 ألماسة"}.Arg(value));
+    case Boost:
+        return show(drawing("Leagues/boost-7"), Words{"%1 روز بوست!", "%1 days!", "أيام التعزيز: %1"}.Arg(value));
+    case GiftBox:
+        return show(drawing("Shop/pack-gifts-0"), {"جعبه‌ی هدیه!", "Gift Box!", "صندوق هدية!"});
+    case Avatar:
+        return show(CatalogueView::RowOf(ItemKind::Avatar, value), {"آواتار!", "Avatar!", "صورة!"});
+    case Border:
+        return show(CatalogueView::RowOf(ItemKind::Border, value), {"قاب!", "Border!", "إطار!"});
+    case Cardback:
+        return show(CatalogueView::RowOf(ItemKind::CardBack, value), {"پشت کارت!", "Card Back!", "ظهر البطاقة!"});
+    case Sticker:
+        const auto sticker = CatalogueView::RowOf(ItemKind::Sticker, value);
+        show(sticker,
+            sticker["isMoving"].toBool() ? Words{"استیکر متحرک", "Chat Gif", "ملصق متحرك"} : Words{"استیکر", "Chat Emoji", "ملصق"});
+    }
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
+
+/// The envelope, which shows one item at each tap.
+class BoostedDailyRewardView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isOffered MEMBER IsOffered NOTIFY changed)
+    Q_PROPERTY(bool isUnsealed MEMBER IsUnsealed NOTIFY changed)
+    Q_PROPERTY(bool isSquashed MEMBER IsSquashed NOTIFY changed)
+    Q_PROPERTY(bool takesTaps MEMBER TakesTaps NOTIFY changed)
+    Q_PROPERTY(Words stepsText MEMBER StepsText NOTIFY changed)
+    Q_PROPERTY(QVariantMap item MEMBER Item NOTIFY changed)
+    Q_PROPERTY(Words itemText MEMBER ItemText NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OnEnvelopeClicked();
+
+    bool IsOffered = false;
+    bool IsUnsealed = false;
+    bool IsSquashed = false;
+    bool TakesTaps = false;
+    Words StepsText;
+    /// For `ItemPicture.qml`; empty before the first one.
+    QVariantMap Item;
+    Words ItemText;
+
+signals:
+    void changed();
+    void revealed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnContainment();
+    void OnStep(CoreEntity offer);
+    Routine Reveal(ShowBoostedDailyRewardAnimation shown);
+    void Show(BoostedRewardContainments content, int value);
+
+    Routine _reveal;
+};

@@ -1,0 +1,135 @@
+import QtQuick
+import Game
+
+DailyChallengeView {
+    id: challenge
+
+    readonly property url sign: "qrc:/Assets/Dailies/sign-challenge.svg"
+
+    Plug {
+        slot: "menu.leftRail"
+        order: 1
+
+        RailButton {
+            icon: challenge.sign
+            persian: "چالش روزانه"
+            english: "Challenge"
+            arabic: "التحدي"
+            badge.isAlert: challenge.isOpen
+            onClicked: challenge.OnOpenChallengePanelClicked()
+
+            Spinner { x: -20; y: -38; scale: 0.6; visible: challenge.isLoading }
+        }
+    }
+
+    Plug {
+        slot: "table.buttons"
+        order: 9
+        shown: challenge.isOpen
+
+        RoundButton { name: "Today's challenge"; icon: challenge.sign; iconShare: 0.7; onClicked: challenge.Remind() }
+    }
+
+    Plug {
+        slot: "table.over"
+        shown: challenge.isReminding
+
+        Item { ChallengeCard { anchors.horizontalCenter: parent.horizontalCenter; y: 390; width: 860; view: challenge } }
+    }
+
+    Plug { slot: "scene.top"; ChallengeGranted { view: challenge } }
+
+    Plug { slot: "test.tools"; TestTool { name: "Challenge: request"; onClicked: challenge.TestRequest() } }
+    Plug { slot: "test.tools"; TestTool { name: "Challenge: complete"; onClicked: challenge.TestComplete() } }
+    Plug { slot: "test.tools"; TestTool { name: "Challenge: reset"; onClicked: challenge.TestReset() } }
+    Plug { slot: "test.tools"; TestTool { name: "Challenge: ticks"; onClicked: challenge.TestShowOnMenu() } }
+
+    Panel {
+        objectName: "daily-challenge"
+        title { persian: "چالش روزانه"; english: "Daily challenge"; arabic: "التحدي اليومي" }
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    source: challenge.isOpen ? challenge.sign : "qrc:/Assets/Dailies/sign-done.svg"
+                    sourceSize: Qt.size(260, 260)
+                }
+
+                ChallengeCard { width: parent.width; visible: challenge.isOpen; view: challenge }
+                Label {
+                    readonly property bool isAnotherLeft: challenge.cap > 1 && challenge.offersNext
+
+                    width: parent.width
+                    visible: !challenge.isOpen
+                    heavy: true
+                    fontSize: 44
+                    persian: isAnotherLeft ? "آفرین!" : "آفرین! فردا چالش تازه‌ای می‌رسد."
+                    english: isAnotherLeft ? "Well done!" : "Well done! A new challenge comes tomorrow."
+                    arabic: isAnotherLeft ? "أحسنت!" : "أحسنت! يأتي تحد جديد غدا."
+                }
+
+                ChallengePrize { anchors.horizontalCenter: parent.horizontalCenter; visible: challenge.isOpen; gems: challenge.gems }
+
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: Theme.gap
+
+                    Repeater {
+                        model: challenge.cap
+
+                        Rectangle {
+                            width: 104
+                            height: 104
+                            radius: 52
+                            color: Theme.night
+                            border { width: 4; color: Theme.panelEdge }
+
+                            Digits { anchors.centerIn: parent; number: index + 1; color: Theme.panelEdge }
+                            Rectangle {
+                                anchors.fill: parent
+                                radius: 52
+                                color: Theme.jade
+                                scale: index < challenge.ticks ? 1 : 0
+
+                                Behavior on scale { NumberAnimation { duration: 400; easing { type: Easing.OutBack; overshoot: 3 } } }
+                                Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize: Qt.size(64, 64) }
+                            }
+                        }
+                    }
+                }
+
+                PriceButton {
+                    width: parent.width
+                    height: 120
+                    visible: challenge.isOpen
+                    currency: PriceButton.Video
+                    persian: "تغییر چالش"
+                    english: "Change the challenge"
+                    arabic: "غيّر التحدي"
+                    onClicked: challenge.OnChangeByVideoClicked()
+                }
+                PushButton {
+                    width: parent.width
+                    visible: challenge.offersNext
+                    icon: "qrc:/Assets/Icons/icon-crown.svg"
+                    persian: "چالش بعدی"
+                    english: "Next challenge"
+                    arabic: "التحدي التالي"
+                    onClicked: InputService.OnGiveNextChallengeClicked()
+                }
+                Label {
+                    width: parent.width
+                    visible: challenge.cap === 1
+                    fontSize: Theme.smallSize
+                    color: Theme.textDim
+                    persian: "مشترکان پلاس روزی سه چالش دارند."
+                    english: "Plus members get three challenges a day."
+                    arabic: "لمشتركي بلس ثلاثة تحديات في اليوم."
+                }
+            }
+        }
+    }
+}

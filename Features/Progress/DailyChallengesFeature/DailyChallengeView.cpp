@@ -1,0 +1,154 @@
+#include "Features/Progress/DailyChallengesFeature/DailyChallengeView.h"
+
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+
+static constexpr auto windowName = "daily-challenge";
+
+static bool IsChallengeKnown()
+{
+    return core.Has<CurrentDailyChallengeMode>() && core.Has<CurrentDailyChallengeStep>();
+}
+
+static int CompletedToday()
+{
+    return core.Has<CurrentDailyChallengeStep>() ? core.Get<CurrentDailyChallengeStep>().Step : 0;
+}
+
+template <class... Components>
+void DailyChallengeView::Follow()
+{
+    (Listen<Added<Components>>(core, [this] { emit changed(); }), ...);
+}
+
+void DailyChallengeView::Start()
+{
+    Follow<CurrentDailyChallengeMode, CurrentDailyChallengeCap, GotNewDailyChallenge, DailyChallengeAlreadyDone,
+        DailyChallengeAlreadyDoneForPlusMembers, PlusAccount, CurrentLanguage>();
+    Listen<Added<CurrentDailyChallengeStep>>(core, [this] { SetTicks(CompletedToday()); });
+    Listen<Added<OnMainMenu>>(core, [this] { _showing = ShowOnMenu(); });
+    Listen<Added<ChallengeComplete>>(core, [this] {
+        AudioService::instance().PlaySound(AudioService::Clip::AchEarned);
+        emit completed();
+    });
+}
+
+bool DailyChallengeView::IsOpen()
+{
+    return core.Is<GotNewDailyChallenge>() && DailyChallenges::IsAllowanceLeft();
+}
+
+bool DailyChallengeView::OffersNext()
+{
+    return core.Is<PlusAccount>() ? DailyChallenges::IsAllowanceLeft() : !IsOpen();
+}
+
+Words DailyChallengeView::Text()
+{
+    const auto* challenge = core.Find<CurrentDailyChallengeMode>();
+    return challenge ? DailyChallenges::TextOf(challenge->CurrentMode) : Words{};
+}
+
+bool DailyChallengeView::IsTextForeign()
+{
+    const auto* language = core.Find<CurrentLanguage>();
+    return language && language->Language == GameLanguage::Arabic;
+}
+
+int DailyChallengeView::Cap()
+{
+    return core.Has<CurrentDailyChallengeCap>() ? core.Get<CurrentDailyChallengeCap>().Step : 1;
+}
+
+int DailyChallengeView::Gems()
+{
+    return DailyChallenges::RewardGems;
+}
+
+void DailyChallengeView::OnChangeByVideoClicked()
+{
+    AdvertisementService::ShowDailyChallengeResetVideo();
+}
+
+Routine DailyChallengeView::ShowAtTable()
+{
+    IsReminding = true;
+    emit changed();
+    co_await Seconds(4);
+    IsReminding = false;
+    emit changed();
+}
+
+Routine DailyChallengeView::OpenWhenKnown()
+{
+    constexpr int patience = 5;
+    if (IsChallengeKnown())
+        co_return Windows::Open(windowName);
+    IsLoading = true;
+    emit changed();
+    for (int waited = 0; waited < patience && !IsChallengeKnown(); ++waited)
+        co_await Seconds(1);
+    IsLoading = false;
+    emit changed();
+    if (!Windows::IsMenuFree())
+        co_return;
+    if (IsChallengeKnown())
+        Windows::Open(windowName);
+    else
+        Say({"چالش روزانه به اینترنت نیاز دارد.", "The daily challenge needs the internet.", "التحدي اليومي يحتاج إلى الإنترنت."});
+}
+
+Routine DailyChallengeView::ShowOnMenu()
+{
+    SetTicks(CompletedToday());
+    if (!core.Is<ShowDailyChallengeOnMenu>())
+        co_return;
+    co_await Seconds(0.5f);
+    co_await Until(Windows::IsMenuFree);
+    core.Set<ShowDailyChallengeOnMenu>(false);
+    SetTicks(0);
+    Windows::Open(windowName);
+    co_await Seconds(1);
+    while (Ticks < CompletedToday()) {
+        SetTicks(Ticks + 1);
+        co_await Seconds(0.5f);
+    }
+}
+
+void DailyChallengeView::SetTicks(int ticks)
+{
+    Ticks = ticks;
+    emit changed();
+}
+
+void DailyChallengeView::TestRequest()
+{
+    if (const auto* challenge = core.Find<CurrentDailyChallengeMode>())
+        core.Create<RequestChallenge>(challenge->CurrentMode);
+}
+
+void DailyChallengeView::TestComplete()
+{
+    core.Create<ChallengeComplete>();
+}
+
+void DailyChallengeView::TestReset()
+{
+    core.Replace<CurrentDailyChallengeStep>(0);
+    core.Set<DailyChallengeAlreadyDone>(false);
+    core.Set<DailyChallengeAlreadyDoneForPlusMembers>(false);
+    core.Set<GotNewDailyChallenge>();
+}
+
+void DailyChallengeView::TestShowOnMenu()
+{
+    Windows::Close(windowName);
+    core.Set<ShowDailyChallengeOnMenu>();
+    _showing = ShowOnMenu();
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Common/LanguageFeature/Words.h"
+
+/// Today's challenge: on the menu, in its window and at the table.
+class DailyChallengeView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isOpen READ IsOpen NOTIFY changed)
+    Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
+    Q_PROPERTY(bool offersNext READ OffersNext NOTIFY changed)
+    Q_PROPERTY(Words text READ Text NOTIFY changed)
+    Q_PROPERTY(bool isTextForeign READ IsTextForeign NOTIFY changed)
+    Q_PROPERTY(bool isReminding MEMBER IsReminding NOTIFY changed)
+    Q_PROPERTY(int ticks MEMBER Ticks NOTIFY changed)
+    Q_PROPERTY(int cap READ Cap NOTIFY changed)
+    Q_PROPERTY(int gems READ Gems CONSTANT)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// There is a challenge that can still be completed.
+    static bool IsOpen();
+    /// Members get another one while any is left; the others learn that members do.
+    static bool OffersNext();
+    static Words Text();
+    /// The language has no texts of its own, and shows the English ones.
+    static bool IsTextForeign();
+    static int Cap();
+    static int Gems();
+
+    Q_INVOKABLE void OnOpenChallengePanelClicked() { _opening = OpenWhenKnown(); }
+    Q_INVOKABLE static void OnChangeByVideoClicked();
+    Q_INVOKABLE void Remind() { _reminder = ShowAtTable(); }
+
+    // For the test panel.
+    Q_INVOKABLE static void TestRequest();
+    Q_INVOKABLE static void TestComplete();
+    Q_INVOKABLE static void TestReset();
+    Q_INVOKABLE void TestShowOnMenu();
+
+    bool IsLoading = false;
+    bool IsReminding = false;
+    /// The completions that are shown; they follow the count one by one.
+    int Ticks = 0;
+
+signals:
+    void changed();
+    void completed();
+
+protected:
+    void Start() override;
+
+private:
+    template <class... Components>
+    void Follow();
+    Routine OpenWhenKnown();
+    Routine ShowOnMenu();
+    Routine ShowAtTable();
+    void SetTicks(int ticks);
+
+    Routine _opening;
+    Routine _showing;
+    Routine _reminder;
+};

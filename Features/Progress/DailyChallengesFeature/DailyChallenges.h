@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+
+#include <optional>
+
+namespace DailyChallenges {
+
+/// Beside one loot box.
+inline constexpr int RewardGems = 3;
+
+/// What the player is to do. Arabic has the English text.
+Words TextOf(DailyChallengeMode mode);
+
+/// The challenge that the preferences hold, of whatever day. Nothing if it can't be read.
+std::optional<DailyChallengeMode> Stored();
+/// Draws a challenge, any but `other`, and announces it as new.
+void DrawNew(std::optional<DailyChallengeMode> other = {});
+
+/// False also while the day's count is not known.
+bool IsAllowanceLeft();
+
+} // namespace DailyChallenges

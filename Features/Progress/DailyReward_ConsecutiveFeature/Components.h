@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Features/Contexts.h"
+
+#include <array>
+
+enum class RewardType { Avatar, Sticker, Title, ChatMessage, CardBack, UniqueCard, Frame, Coin, Box, legendaryBox, Gem, Shard };
+
+/// Today's reward is on offer. It stays for the rest of the run.
+struct DailyReward_Consecutive {
+    using Kind = Core<Unique, AnyEvent>;
+    int day = 1;
+    RewardType rewardType = RewardType::Coin;
+    int amount = 0;
+};
+
+/// The last one is paid for every further day too.
+inline constexpr std::array<DailyReward_Consecutive, 5> DailyRewards{{
+    {1, RewardType::Coin, 500},
+    {2, RewardType::Coin, 1000},
+    {3, RewardType::Gem, 5},
+    {4, RewardType::Coin, 2000},
+    {5, RewardType::Gem, 10},
+}};
+
+/// Beside the offer, until it is paid.
+struct DailyRewardClaimable {
+    using Kind = Core<Unique>;
+};
+
+/// The video of the claim was watched.
+struct ClickOnDailyRewardReceived {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+
+/// The claim is accepted.
+struct DailyRewardReceived {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};

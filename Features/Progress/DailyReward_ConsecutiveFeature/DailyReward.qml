@@ -1,0 +1,89 @@
+import QtQuick
+import Game
+
+DailyReward_ConsecutiveView {
+    id: reward
+
+    Plug {
+        slot: "menu.leftRail"
+        order: 2
+        shown: !envelope.isOffered
+
+        RailButton {
+            icon: "qrc:/Assets/Dailies/sign-reward.svg"
+            persian: "جایزه‌ی روزانه"
+            english: "Daily reward"
+            arabic: "مكافأة اليوم"
+            badge.isAlert: reward.isClaimable
+            onClicked: panel.OpenPanel()
+        }
+    }
+
+    RewardEnvelope { id: envelope }
+
+    Panel {
+        id: panel
+
+        objectName: "daily-reward"
+        title { persian: "جایزه‌ی روزانه"; english: "Daily reward"; arabic: "المكافأة اليومية" }
+        onActionBeforeOpen: reward.Refresh()
+        onActionBeforeClose: reward.OnClosed()
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "هر روز سر بزنید تا جایزه بزرگ‌تر شود."
+                    english: "Come every day and the reward grows."
+                    arabic: "تعال كل يوم فتكبر المكافأة."
+                }
+
+                Flow {
+                    id: week
+
+                    width: parent.width
+                    spacing: Theme.gap
+
+                    Repeater {
+                        model: reward.days
+
+                        DailyRewardTile { width: Math.floor(row.id <= 3 ? (week.width - 2 * Theme.gap) / 3 : (week.width - Theme.gap) / 2) }
+                    }
+                }
+
+                Row {
+                    width: parent.width
+                    spacing: Theme.gap
+
+                    Image { id: extra; source: "qrc:/Assets/Dailies/sign-envelope.svg"; sourceSize: Qt.size(120, 120) }
+                    Label {
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: parent.width - extra.width - parent.spacing
+                        horizontalAlignment: Qt.AlignLeft
+                        fontSize: 34
+                        persian: "همراه هر جایزه، یک پاکت پر از الماس و هدیه!"
+                        english: "With every reward comes an envelope of gems and surprises!"
+                        arabic: "مع كل مكافأة ظرف من الألماس والمفاجآت!"
+                    }
+                }
+
+                PriceButton {
+                    width: parent.width
+                    height: 120
+                    enabled: reward.isClaimable
+                    currency: PriceButton.Video
+                    words: reward.isClaimable ? { persian: "دریافت جایزه", english: "Claim the reward", arabic: "استلم المكافأة" }
+                        : reward.isOverForToday ? { persian: "فردا دوباره بیایید", english: "Come back tomorrow", arabic: "عد غدا" }
+                        : { persian: "در دیدار بعدی", english: "At your next visit", arabic: "في زيارتك القادمة" }
+                    persian: words.persian
+                    english: words.english
+                    arabic: words.arabic
+                    onClicked: reward.ClickOnClaimReward()
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,103 @@
+#include "Features/Progress/DailyReward_ConsecutiveFeature/DailyReward_ConsecutiveFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Engine/Routine.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+static const AllFeature::Place<DailyReward_ConsecutiveFeature> place;
+
+static void StoreToday()
+{
+    Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, PlayfabTimeService::GetCurrentTime().DayOfYear());
+}
+
+static void OfferDay(int day)
+{
+    if (const auto reward = std::ranges::find(DailyRewards, day, &DailyReward_Consecutive::day); reward != DailyRewards.end())
+        core.Replace<DailyReward_Consecutive>(*reward).Set<DailyRewardClaimable>();
+}
+
+static Routine OfferIfDue()
+{
+    co_await Seconds(5.5f);
+    co_await Until([] { return core.Has<PlayfabTime>(); });
+    if (core.Has<DailyReward_Consecutive>())
+        co_return;
+    if (!Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey)) {
+        StoreToday();
+        co_return OfferDay(1);
+    }
+    // In a new year this takes the stored day back.
+    if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) >= PlayfabTimeService::GetCurrentTime().DayOfYear())
+        co_return StoreToday();
+
+    const auto day = std::min(core.Get<NumberOfConsecutiveArrivalDays>().value, DailyRewards.back().day);
+    AnalyticsService::LogEvent("DailyReward_Consecutive_Show");
+    AnalyticsService::LogEvent("DailyReward_Consecutive_Show_" + QString::number(day));
+    OfferDay(day);
+}
+
+/// A new player has enough to look at: the first check ever offers nothing.
+static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
+{
+    constexpr auto firstCheckKey = "passedFirstTimeForDailyReward";
+    if (!core.Has<NumberOfConsecutiveArrivalDays>() || !core.Is<VideoAdReadyToShow>() || !core.Is<OnMainMenu>())
+        return;
+    if (Preferences::Has(firstCheckKey))
+        OfferIfDue().Detach();
+    else
+        Preferences::Set(firstCheckKey, 1);
+}
+
+static void CreateDailyRewardReceivedWhenClickOnDailyRewardReceivedSystem()
+{
+    if (const auto offer = core.Holder<DailyRewardClaimable>()) {
+        offer.Remove<DailyRewardClaimable>();
+        core.Create<DailyRewardReceived>();
+    }
+}
+
+static void OfferEnvelope()
+{
+    core.Set<BoostedDailyRewardAvailable>();
+    core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
+    AnalyticsService::SendCustomEvent("Boosted_Offered");
+    AnalyticsService::LogEvent("DailyReward_Consecutive");
+    AnalyticsService::LogEvent("DailyReward_Consecutive_Received_" + QString::number(core.Get<DailyReward_Consecutive>().day));
+}
+
+static void GrantedDailyRewardWhenDailyReward_ConsecutiveSystem()
+{
+    const auto* offer = core.Find<DailyReward_Consecutive>();
+    if (!offer)
+        return;
+    if (offer->rewardType == RewardType::Coin)
+        core.Create<IncreaseCredit>(offer->amount);
+    else if (offer->rewardType == RewardType::Gem)
+        core.Create<IncreaseGem>(offer->amount);
+    GameController::DoActionWithDelay(0.1f, OfferEnvelope);
+}
+
+static void SaveDailyRewardWhenDailyRewardRecivedSystem()
+{
+    StoreToday();
+}
+
+DailyReward_ConsecutiveFeature::DailyReward_ConsecutiveFeature() : Feature("DailyReward_ConsecutiveFeature")
+{
+    React<Added<VideoAdReadyToShow, NumberOfConsecutiveArrivalDays>, CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem>();
+    React<Added<ClickOnDailyRewardReceived>, CreateDailyRewardReceivedWhenClickOnDailyRewardReceivedSystem>();
+    React<Added<DailyRewardReceived>, GrantedDailyRewardWhenDailyReward_ConsecutiveSystem>();
+    React<Added<DailyRewardReceived>, SaveDailyRewardWhenDailyRewardRecivedSystem>();
+}

@@ -1,0 +1,63 @@
+#include "Features/Progress/DailyReward_ConsecutiveFeature/DailyReward_ConsecutiveView.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AdFeature/Components.h"
+
+static constexpr auto windowName = "daily-reward";
+
+static int TodaysTile()
+{
+    if (const auto* offer = core.Find<DailyReward_Consecutive>())
+        return offer->day;
+    const auto* streak = core.Find<NumberOfConsecutiveArrivalDays>();
+    return std::clamp(streak ? streak->value : 1, 1, DailyRewards.back().day);
+}
+
+static Routine OpenWhenMenuIsFree()
+{
+    co_await Until(Windows::IsMenuFree);
+    Windows::Open(windowName);
+}
+
+void DailyReward_ConsecutiveView::Start()
+{
+    Refresh();
+    Listen<Added<NumberOfConsecutiveArrivalDays>>(core, [this] { Refresh(); });
+    Listen<Added<DailyReward_Consecutive>>(core, [this] {
+        Refresh();
+        _opening = OpenWhenMenuIsFree();
+    });
+    Listen<Added<DailyRewardReceived>>(core, [this] { Refresh(); });
+    Listen<Added<BoostedDailyRewardAvailable>>(core, [] { Windows::Close(windowName); });
+}
+
+void DailyReward_ConsecutiveView::Refresh()
+{
+    const auto today = TodaysTile();
+    IsClaimable = core.Is<DailyRewardClaimable>();
+    IsOverForToday
+        = !IsClaimable && Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) == PlayfabTimeService::GetCurrentTime().DayOfYear();
+    QList<QVariantMap> rows;
+    for (const auto& [day, type, amount] : DailyRewards)
+        rows.append({{"id", day}, {"isGem", type == RewardType::Gem}, {"amount", amount}, {"isToday", day == today},
+            {"isClaimable", day == today && IsClaimable}, {"isClaimed", day < today || (day == today && IsOverForToday)}});
+    _days.Show(rows);
+    emit changed();
+}
+
+void DailyReward_ConsecutiveView::ClickOnClaimReward()
+{
+    if (!core.Is<VideoAdReadyToShow>())
+        return Say({"در حال حاضر ویدیویی برای نمایش وجود ندارد.", "There is currently no video available for display.",
+                       "لا يوجد حاليا فيديو للعرض."},
+            5);
+    AdvertisementService::ShowVideoAd([] { core.Create<ClickOnDailyRewardReceived>(); });
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+
+/// The five days of the daily reward, and its claim.
+class DailyReward_ConsecutiveView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Rows* days READ Days CONSTANT)
+    Q_PROPERTY(bool isClaimable MEMBER IsClaimable NOTIFY changed)
+    Q_PROPERTY(bool isOverForToday MEMBER IsOverForToday NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Rows* Days() { return &_days; }
+
+    Q_INVOKABLE void Refresh();
+    /// The player has seen the window, so it need not open by itself any more.
+    Q_INVOKABLE void OnClosed() { _opening.Stop(); }
+    Q_INVOKABLE static void ClickOnClaimReward();
+
+    bool IsClaimable = false;
+    bool IsOverForToday = false;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    Rows _days{this};
+    Routine _opening;
+};

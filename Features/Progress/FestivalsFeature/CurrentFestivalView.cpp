@@ -1,0 +1,189 @@
+#include "Features/Progress/FestivalsFeature/CurrentFestivalView.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Random.h"
+#include "Engine/WebPicture.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+
+namespace {
+
+constexpr auto sceneWindow = "festival";
+constexpr auto poemWindow = "festival-poem";
+constexpr int poems = 489;
+
+struct FestivalLook {
+    QString Drawing;
+    FestivalMarkView::Places Marks{};
+    Words Name;
+    Words Greeting;
+};
+
+FestivalMode RunningFestival()
+{
+    const auto* festival = core.Find<CurrentFestival>();
+    return festival ? festival->Mode : FestivalMode::None;
+}
+
+const FestivalLook& RunningLook()
+{
+    using enum FestivalMode;
+    using enum FestivalMarkView::Places;
+    static const FestivalLook plain{.Name = {"فستیوال", "Festival", "مهرجان"}};
+    static const std::map<FestivalMode, FestivalLook> looks = {
+        {Nowruz, {"nowruz", CardBacks, {"نوروز", "Nowruz", "نوروز"}, {"نوروزتان پیروز!", "Happy Nowruz!", "نوروز سعيد!"}}},
+        {Christmas, {"christmas", CardBacks, {"کریسمس", "Christmas", "الميلاد"}, {"کریسمس مبارک!", "Merry Christmas!", "ميلاد مجيد!"}}},
+        {Holloween, {"halloween", Avatars, {"هالووین", "Halloween", "هالوين"}}},
+        {Yalda, {"yalda", CardBacks, {"یلدا", "Yalda", "يلدا"}, {"شب یلدا مبارک!", "Happy Yalda night!", "ليلة يلدا سعيدة!"}}},
+        {Valentine, {"valentine", Avatars, {"ولنتاین", "Valentine", "عيد الحب"}, {"روز عشق مبارک!", "With love!", "عيد حب سعيد!"}}},
+        {Summer, {"summer", Avatars, {"تابستان", "Summer", "الصيف"}, {"تابستان خوش!", "Have a great summer!", "صيف سعيد!"}}},
+    };
+    const auto found = looks.find(RunningFestival());
+    return found == looks.end() ? plain : found->second;
+}
+
+QString PoemSource()
+{
+    const auto source = Configuration::Text("Festivals/PoemPictures");
+    return source.startsWith("http://") || source.startsWith("https://") ? source : QString();
+}
+
+} // namespace
+
+void CurrentFestivalView::Start()
+{
+    Listen<Added<CurrentFestival>>(core, [this] { OnCurrentFestival(); });
+    Listen<Added<SettingSpecialParticles>>(core, [this] { emit changed(); });
+    Listen<Removed<SettingSpecialParticles>>(core, [this] { emit changed(); });
+    Listen<Removed<OnMainMenu>>(core, [this] {
+        _scene.Stop();
+        Windows::Close(sceneWindow);
+    });
+    emit changed();
+}
+
+bool CurrentFestivalView::IsRunning()
+{
+    return RunningFestival() != FestivalMode::None;
+}
+
+QString CurrentFestivalView::Drawing()
+{
+    return RunningLook().Drawing.isEmpty() ? QString() : "qrc:/Assets/Festivals/" + RunningLook().Drawing;
+}
+
+Words CurrentFestivalView::Name()
+{
+    return RunningLook().Name;
+}
+
+Words CurrentFestivalView::Greeting()
+{
+    return RunningLook().Greeting;
+}
+
+bool CurrentFestivalView::AreEffectsOn()
+{
+    return core.Is<SettingSpecialParticles>();
+}
+
+bool CurrentFestivalView::OffersPoem()
+{
+    return RunningFestival() == FestivalMode::Yalda && !PoemSource().isEmpty();
+}
+
+void CurrentFestivalView::OnCurrentFestival()
+{
+    IsIconAway = false;
+    emit changed();
+    if (!Drawing().isEmpty() && !AreEffectsOn())
+        Say({"برای دیدن افکت های فستیوال، از بخش تنظیمات افکت های ویژه را روشن کنید",
+            "To see the festival effects, turn on special effects from the settings section.",
+            "لمشاهدة تأثيرات المهرجان ، قم بتشغيل التأثيرات الخاصة من قسم الإعدادات"});
+}
+
+void CurrentFestivalView::OnFestivalEventClicked()
+{
+    _icon = SendIconAway();
+    AudioService::instance().PlaySound(AudioService::Clip::Explosion);
+    AudioService::instance().PlayFestivalMusic();
+    ParticleService::instance().Play("Hit");
+    _scene = PlayScene();
+    emit celebrated();
+}
+
+Routine CurrentFestivalView::SendIconAway()
+{
+    IsIconAway = true;
+    emit changed();
+    co_await Seconds(7);
+    IsIconAway = false;
+    emit changed();
+}
+
+Routine CurrentFestivalView::PlayScene()
+{
+    switch (RunningFestival()) {
+    case FestivalMode::Nowruz:
+    case FestivalMode::Yalda:
+        co_return Windows::Open(sceneWindow);
+    case FestivalMode::Holloween:
+        co_return emit ghostRose();
+    case FestivalMode::Christmas:
+        Windows::Open(sceneWindow);
+        co_await Seconds(0.3f);
+        emit santaFlew();
+        co_await Seconds(7);
+        break;
+    case FestivalMode::Valentine:
+        co_await Seconds(1);
+        Windows::Open(sceneWindow);
+        co_await Seconds(0.3f);
+        AudioService::instance().PlaySound(AudioService::Clip::Kiss);
+        emit kissed();
+        co_await Seconds(2.1f);
+        break;
+    case FestivalMode::Summer:
+        Windows::Open(sceneWindow);
+        co_await Seconds(6);
+        break;
+    default:
+        co_return;
+    }
+    Windows::Close(sceneWindow);
+}
+
+/// A new draw ends the download of the one before.
+void CurrentFestivalView::OnLirvanFalClicked()
+{
+    if (!OffersPoem())
+        return;
+    Poem.clear();
+    emit changed();
+    Windows::Close(sceneWindow);
+    Windows::Open(poemWindow);
+    _download = std::make_unique<Http>();
+    const QUrl address(PoemSource() + QString::number(Random::Int(1, poems)) + ".jpg");
+    _download->Send({.Url = address, .TimeOut = 60}, [this](const HttpResponse& response) {
+        if (response.IsOk())
+            Poem = WebPicture::Of(response.Body);
+        emit changed();
+    });
+}
+
+void FestivalMarkView::Start()
+{
+    Listen<Added<CurrentFestival>>(core, [this] { emit changed(); });
+    emit changed();
+}
+
+QUrl FestivalMarkView::Picture() const
+{
+    const auto drawing = CurrentFestivalView::Drawing();
+    const auto isMarked = !drawing.isEmpty() && (Place == Places::LootBoxes || Place == RunningLook().Marks);
+    return isMarked ? QUrl(drawing + "-motif.svg") : QUrl();
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/FestivalsFeature/Components.h"
+#include "Platform/Http.h"
+
+/// The festival on the menu: its decoration, its button and the little scene behind that.
+class CurrentFestivalView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isRunning READ IsRunning NOTIFY changed)
+    Q_PROPERTY(QString drawing READ Drawing NOTIFY changed)
+    Q_PROPERTY(Words name READ Name NOTIFY changed)
+    Q_PROPERTY(Words greeting READ Greeting NOTIFY changed)
+    Q_PROPERTY(bool areEffectsOn READ AreEffectsOn NOTIFY changed)
+    Q_PROPERTY(bool offersPoem READ OffersPoem NOTIFY changed)
+    Q_PROPERTY(bool isIconAway MEMBER IsIconAway NOTIFY changed)
+    Q_PROPERTY(QUrl poem MEMBER Poem NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    static bool IsRunning();
+    /// How the names of its pictures begin. Empty for a festival that has none.
+    static QString Drawing();
+    static Words Name();
+    static Words Greeting();
+    static bool AreEffectsOn();
+    static bool OffersPoem();
+
+    Q_INVOKABLE void OnFestivalEventClicked();
+    Q_INVOKABLE void OnLirvanFalClicked();
+
+    bool IsIconAway = false;
+    /// Empty until one has arrived.
+    QUrl Poem;
+
+signals:
+    void changed();
+    void celebrated();
+    void santaFlew();
+    void ghostRose();
+    void kissed();
+
+protected:
+    void Start() override;
+
+private:
+    void OnCurrentFestival();
+    Routine SendIconAway();
+    Routine PlayScene();
+
+    Routine _icon;
+    Routine _scene;
+    std::unique_ptr<Http> _download;
+};
+
+/// The small sign of the festival, where it has something to offer.
+class FestivalMarkView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Places place MEMBER Place NOTIFY changed)
+    Q_PROPERTY(QUrl picture READ Picture NOTIFY changed)
+
+public:
+    enum class Places { Avatars, CardBacks, LootBoxes };
+    Q_ENUM(Places)
+
+    using SceneObject::SceneObject;
+
+    /// Empty where there is no sign.
+    QUrl Picture() const;
+
+    Places Place = Places::LootBoxes;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+};

@@ -1,0 +1,11 @@
+import QtQuick
+import Game
+
+FestivalMarkView {
+    id: mark
+
+    width: 56
+    height: width
+
+    Image { anchors.fill: parent; source: mark.picture; sourceSize: Qt.size(128, 128) }
+}

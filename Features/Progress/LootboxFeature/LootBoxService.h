@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Features/Economy/Catalogues/CatalogueItem.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+
+namespace LootBoxService {
+
+inline constexpr int NumberOfDefaultLootBoxes = 1;
+inline constexpr int GemPrice = 3;
+inline constexpr int CreditPrize = 500;
+
+/// A kind of prize that comes from a catalogue.
+struct PrizeKind {
+    LootTypes Type;
+    ItemKind Catalogue;
+    int CreditForDuplicate;
+    Words Name;
+};
+
+/// Null for coins.
+const PrizeKind* KindOf(LootTypes type);
+
+int Count();
+void AddBoxes(int number);
+
+/// Whether chance may give this item: the market mode lists it, and the player would get to see it.
+bool MayBeWon(ItemKind kind, const CatalogueItem& item);
+/// Never nothing: where a catalogue has nothing to give, it is coins.
+LootType Draw();
+
+} // namespace LootBoxService

@@ -1,0 +1,101 @@
+#include "Features/Progress/LootboxFeature/LootBoxView.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Economy/Catalogues/CatalogueView.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Progress/LootboxFeature/LootBoxService.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+
+void LootBoxView::Start()
+{
+    const auto count = [this] {
+        Count = LootBoxService::Count();
+        emit changed();
+    };
+    count();
+    Listen<Added<NumberOfOwnedLootBoxes>>(core, count);
+    Listen<Added<GiveLoot>>(core, [this] { _moving = Open(); });
+    Listen<Added<LootType>>(core, [this](CoreEntity loot) { OnLootType(loot.Get<LootType>()); });
+    Listen<Added<DuplicateLootCreditReward>>(core, [this](CoreEntity loot) {
+        const Words duplicate{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 الائتمان"};
+        DuplicateText = duplicate.Arg(loot.Get<DuplicateLootCreditReward>().Value);
+        emit changed();
+    });
+    // The reward of a video comes late: the next box may be on its way by then.
+    Listen<Added<ResetLootBox>>(core, [this] {
+        if (Phase == Phases::Revealing || Phase == Phases::Opened)
+            _moving = Close();
+    });
+}
+
+int LootBoxView::Price()
+{
+    return LootBoxService::GemPrice;
+}
+
+void LootBoxView::BuyMoreLootBox()
+{
+    const auto deliver = [this] {
+        LootBoxService::AddBoxes(1);
+        ZarinpalShop::Celebrate();
+        emit sparkled();
+    };
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, Price());
+}
+
+void LootBoxView::OnVideoClicked()
+{
+    AdvertisementService::ShowLootBoxVideo();
+}
+
+void LootBoxView::OnLootType(LootType loot)
+{
+    // The box that a video has paid for doesn't offer the next one.
+    constexpr auto videoKey = "HasUsedVideoButtonForCurrentLootBox";
+    OffersVideo = !Preferences::Has(videoKey);
+    Preferences::Delete(videoKey);
+
+    if (const auto* kind = LootBoxService::KindOf(loot.Type)) {
+        Prize = CatalogueView::RowOf(kind->Catalogue, loot.Index);
+        PrizeText = kind->Name;
+    } else {
+        Prize = {{"picture", QUrl("qrc:/Assets/Shop/pack-coins-1.svg")}};
+        PrizeText = Words{"سکه: %1", "Credit: %1", "الائتمان: %1"}.Arg(loot.Index);
+    }
+    Frame = loot.Type == LootTypes::Avatar ? Frames::Legendary : loot.Type == LootTypes::CardBack ? Frames::Rare : Frames::Plain;
+    if (loot.Type == LootTypes::Avatar)
+        ZarinpalShop::Celebrate();
+    emit changed();
+}
+
+Routine LootBoxView::Open()
+{
+    Prize = {};
+    PrizeText = DuplicateText = {};
+    emit changed();
+    Enter(Phases::Swelling);
+    AudioService::instance().PlaySound(AudioService::Clip::LootEnvelope);
+    co_await Seconds(1.5f);
+
+    AudioService::instance().PlaySound(AudioService::Clip::Cheer);
+    core.Create<LootAnimationDone>();
+    Enter(Phases::Revealing);
+    emit sparkled();
+    co_await Seconds(2);
+    Enter(Phases::Opened);
+}
+
+Routine LootBoxView::Close()
+{
+    Enter(Phases::Closing);
+    co_await Seconds(0.75f);
+    Enter(Phases::Closed);
+}
+
+void LootBoxView::Enter(Phases phase)
+{
+    Phase = phase;
+    emit phaseChanged();
+}

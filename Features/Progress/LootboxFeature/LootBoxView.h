@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+
+/// The boxes on the menu, and the window in which one is opened.
+class LootBoxView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int count MEMBER Count NOTIFY changed)
+    Q_PROPERTY(QString countText READ CountText NOTIFY changed)
+    Q_PROPERTY(int price READ Price CONSTANT)
+    Q_PROPERTY(Phases phase MEMBER Phase NOTIFY phaseChanged)
+    Q_PROPERTY(bool isClosed READ IsClosed NOTIFY phaseChanged)
+    Q_PROPERTY(QVariantMap prize MEMBER Prize NOTIFY changed)
+    Q_PROPERTY(Words prizeText MEMBER PrizeText NOTIFY changed)
+    Q_PROPERTY(Frames frame MEMBER Frame NOTIFY changed)
+    Q_PROPERTY(Words duplicateText MEMBER DuplicateText NOTIFY changed)
+    Q_PROPERTY(bool offersVideo MEMBER OffersVideo NOTIFY changed)
+
+public:
+    enum class Phases { Closed, Swelling, Revealing, Opened, Closing };
+    Q_ENUM(Phases)
+    enum class Frames { Plain, Rare, Legendary };
+    Q_ENUM(Frames)
+
+    using SceneObject::SceneObject;
+
+    QString CountText() const { return Count < 10 ? QString::number(Count) : "+10"; }
+    bool IsClosed() const { return Phase == Phases::Closed; }
+    static int Price();
+
+    Q_INVOKABLE void BuyMoreLootBox();
+    Q_INVOKABLE static void OnVideoClicked();
+
+    int Count = 0;
+    Phases Phase = Phases::Closed;
+    /// For `ItemPicture.qml`.
+    QVariantMap Prize;
+    Words PrizeText;
+    Frames Frame = Frames::Plain;
+    /// Empty for a prize that is new.
+    Words DuplicateText;
+    bool OffersVideo = false;
+
+signals:
+    void changed();
+    void phaseChanged();
+    void sparkled();
+
+protected:
+    void Start() override;
+
+private:
+    void OnLootType(LootType loot);
+    Routine Open();
+    Routine Close();
+    void Enter(Phases phase);
+
+    Routine _moving;
+};

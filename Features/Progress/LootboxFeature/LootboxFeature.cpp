@@ -1,0 +1,102 @@
+#include "Features/Progress/LootboxFeature/LootboxFeature.h"
+
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/LootboxFeature/LootBoxService.h"
+
+static const AllFeature::Place<LootboxFeature> place;
+
+/// The numbers before one that can't be read still count.
+static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
+{
+    auto fields = backend.Get<TitleData>().value.value("LootBoxChances").split('-');
+    auto chances = core.Get<LootBoxChances>();
+    for (auto* chance : {&chances.CreditChance, &chances.EmojiDropChance, &chances.CardBackDropChance, &chances.TitleDropChance,
+             &chances.AvatarDropChance}) {
+        bool isRead = false;
+        const auto number = fields.isEmpty() ? 0 : fields.takeFirst().toInt(&isRead);
+        if (!isRead)
+            break;
+        *chance = number;
+    }
+    core.Replace<LootBoxChances>(chances);
+}
+
+static void GiveLootWithLootClickedSystem()
+{
+    if (LootBoxService::Count() <= 0)
+        return;
+    LootBoxService::AddBoxes(-1);
+    core.Create<GiveLoot>();
+}
+
+/// `Level` is written anew with every gain of experience.
+static void GiveLootBoxWithLevelUpSystem(CoreEntity experience)
+{
+    const auto level = experience.Get<Level>().value;
+    if (level > experience.Get<PreviousLevel>().value && level % 10 == 0)
+        LootBoxService::AddBoxes(1);
+}
+
+static void CreateLootWithLootAnimationDoneSystem()
+{
+    core.Create<Loot>();
+}
+
+static void AddLootTypeWithLootSystem(CoreEntity loot)
+{
+    loot.Replace<LootType>(LootBoxService::Draw());
+}
+
+static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
+{
+    const auto [type, index] = loot.Get<LootType>();
+    const auto* kind = LootBoxService::KindOf(type);
+    if (!kind)
+        core.Create<IncreaseCredit>(index);
+    else if (Catalogue::IsOwned(kind->Catalogue, index))
+        loot.Replace<DuplicateLootCreditReward>(kind->CreditForDuplicate);
+    else if (Catalogue::Find(kind->Catalogue, index))
+        Catalogue::Grant(kind->Catalogue, index);
+}
+
+static void GiveCreditWithDuplicatedLootSystem(CoreEntity loot)
+{
+    core.Create<IncreaseCredit>(loot.Get<DuplicateLootCreditReward>().Value);
+}
+
+static void ResetTheBoxSystem()
+{
+    for (const auto loot : core.All<Loot>())
+        loot.Destroy();
+}
+
+static void LoadNumberOfLootBoxesSystem()
+{
+    core.Replace<LootBoxChances>();
+    core.Replace<NumberOfOwnedLootBoxes>(Preferences::Int(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::NumberOfDefaultLootBoxes));
+}
+
+static void SaveNumberOfLootBoxSystem()
+{
+    Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::Count());
+}
+
+LootboxFeature::LootboxFeature() : Feature("LootboxFeature")
+{
+    React<Added<TitleData>, CreateLootboxChancesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    React<Added<OnLootBoxClicked>, GiveLootWithLootClickedSystem>();
+    React<Added<Level>, GiveLootBoxWithLevelUpSystem>(Holding<Level, PreviousLevel>);
+    React<Added<LootAnimationDone>, CreateLootWithLootAnimationDoneSystem>();
+    React<Added<Loot>, AddLootTypeWithLootSystem>();
+    React<Added<LootType>, GiveActualRewardWithLootTypeSystem>();
+    React<Added<DuplicateLootCreditReward>, GiveCreditWithDuplicatedLootSystem>();
+    React<Added<ResetLootBox>, ResetTheBoxSystem>();
+    AtStart<LoadNumberOfLootBoxesSystem>();
+    React<Added<NumberOfOwnedLootBoxes>, SaveNumberOfLootBoxSystem>();
+}

@@ -1,0 +1,346 @@
+#include "Engine/ItemTree.h"
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/BazarFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/FestivalsFeature/CurrentFestivalView.h"
+#include "Features/Progress/LootboxFeature/LootBoxService.h"
+#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+/// The game's clock is three and a half hours ahead of the server's.
+QDateTime GameTime(const QString& text)
+{
+    return QDateTime::fromString(text + ":00+03:30", Qt::ISODate).toUTC();
+}
+
+int Coins()
+{
+    return core.Get<Credit>().Value;
+}
+
+int Gems()
+{
+    return core.Get<Gem>().Value;
+}
+
+DailyChallengeMode Challenge()
+{
+    return core.Get<CurrentDailyChallengeMode>().CurrentMode;
+}
+
+struct LootBoxes : World {
+    LootBoxes() { Step(); }
+
+    void SetChances(const QString& text)
+    {
+        core.Set<Backend>();
+        core.Holder<Backend>().Replace<TitleData>(QHash<QString, QString>{{"LootBoxChances", text}});
+        Step();
+    }
+};
+
+TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
+{
+    Random::Seed(7);
+    SetChances("10-20-x-0-0");
+    core.Replace<CurrentFestival>(FestivalMode::Yalda);
+    std::map<LootTypes, int> types;
+    std::map<ProductQuality, int> stickers;
+    std::set<const CatalogueItem*> seen;
+    int festive = 0;
+    for (int i = 0; i < 10'100; ++i) {
+        const auto [type, id] = LootBoxService::Draw();
+        ++types[type];
+        if (type == LootTypes::Credit)
+            continue;
+        const auto* item = Catalogue::Find(LootBoxService::KindOf(type)->Catalogue, id);
+        ASSERT_TRUE(item);
+        ASSERT_FALSE(item->Default || item->Gif || item->BadWord || item->UnlockMthd == UnlockMethod::Achievement) << id;
+        ASSERT_TRUE(item->FestivalObjectMode == FestivalMode::None || item->FestivalObjectMode == FestivalMode::Yalda) << id;
+        festive += item->FestivalObjectMode == FestivalMode::Yalda;
+        if (type == LootTypes::Emoji) {
+            ++stickers[item->Quality];
+            seen.insert(item);
+        }
+    }
+    using enum LootTypes;
+    for (const auto& [type, expected] : {std::pair{Credit, 1000}, {Emoji, 2000}, {CardBack, 2500}, {Title, 1000}, {Avatar, 3600}})
+        EXPECT_NEAR(types[type], expected, 160) << static_cast<int>(type);
+    EXPECT_GT(festive, 0);
+    // Stickers above epic are in every tier, and take their share of each.
+    const auto shared = std::ranges::count_if(seen, [](auto* item) { return item->Quality > ProductQuality::Epic; });
+    for (const auto& [quality, ofTier] :
+        {std::pair{ProductQuality::Common, 1100}, {ProductQuality::Rare, 600}, {ProductQuality::Epic, 300}}) {
+        const auto own = std::ranges::count(seen, quality, &CatalogueItem::Quality);
+        EXPECT_NEAR(stickers[quality], ofTier * own / std::max(1L, own + shared), 80) << ofTier;
+    }
+
+    SetChances("0-101-0-0-0");
+    core.Replace<BazarMode>(BazarModes{});
+    EXPECT_EQ(LootBoxService::Draw().Type, Credit) << "this mode lists no stickers";
+}
+
+TEST_F(LootBoxes, UnlockWhatIsNewAndPayForWhatIsOwned)
+{
+    using enum LootTypes;
+    for (const auto& [type, duplicate] : {std::pair{CardBack, 800}, {Avatar, 1000}, {Emoji, 250}, {Title, 500}}) {
+        const auto kind = LootBoxService::KindOf(type)->Catalogue;
+        const auto id = std::ranges::find(Catalogue::Items(kind), false, &CatalogueItem::Default)->Id;
+        const auto before = Coins();
+        for (const auto paid : {0, duplicate}) {
+            core.Create<LootType>(type, id);
+            Step(3);
+            EXPECT_TRUE(Catalogue::IsOwned(kind, id));
+            EXPECT_EQ(Coins() - before, paid);
+        }
+    }
+}
+
+TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
+{
+    const auto gain = [this](int levels, int points) {
+        core.Holder<Xp>().Replace<PreviousLevel>(core.Holder<Xp>().Get<Level>().value).Replace<Xp>(levels * 500 + points);
+        Step(3);
+        return LootBoxService::Count();
+    };
+    EXPECT_EQ(gain(9, 0), 1);
+    EXPECT_EQ(gain(10, 0), 2);
+    EXPECT_EQ(gain(10, 50), 2);
+    for (int i = 0; i < 3; ++i) {
+        core.Create<OnLootBoxClicked>();
+        Step();
+    }
+    Restart();
+    Step();
+    EXPECT_EQ(LootBoxService::Count(), 0);
+}
+
+struct Days : OnlineWorld {
+    void StartAt(const QString& time)
+    {
+        server.SetClock(GameTime(time));
+        Restart();
+        ASSERT_TRUE(PassUntil([] { return core.Has<CurrentDailyChallengeStep>(); }));
+        Pass(0.5f);
+    }
+
+    /// Says whether it paid.
+    bool Meet(DailyChallengeMode mode)
+    {
+        const auto boxes = LootBoxService::Count();
+        const auto gems = Gems();
+        core.Create<RequestChallenge>(mode);
+        Pass(0.3f);
+        EXPECT_EQ(core.Count<RequestChallenge>(), 0u);
+        EXPECT_EQ(Gems() - gems, 3 * (LootBoxService::Count() - boxes));
+        return LootBoxService::Count() == boxes + 1;
+    }
+
+    /// The day that is offered at this start, or 0.
+    int OfferedAt(const QString& time, int streak)
+    {
+        StartAt(time);
+        core.Set<OnMainMenu>();
+        core.Set<VideoAdReadyToShow>();
+        core.Replace<NumberOfConsecutiveArrivalDays>(streak);
+        Pass(6);
+        return core.Has<DailyReward_Consecutive>() ? core.Get<DailyReward_Consecutive>().day : 0;
+    }
+
+    void Claim()
+    {
+        core.Create<ClickOnDailyRewardReceived>();
+        Pass(0.5f);
+    }
+};
+
+TEST_F(Days, BringOneChallengeEachByTheServersClock)
+{
+    // A midnight that ends a week, and New Year.
+    std::optional<DailyChallengeMode> last;
+    for (const auto* time : {"2023-12-29T23:58", "2023-12-30T00:01", "2023-12-31T23:58", "2024-01-01T00:01"}) {
+        SCOPED_TRACE(time);
+        StartAt(time);
+        const auto today = Challenge();
+        EXPECT_NE(today, std::exchange(last, today));
+        StartAt(time);
+        EXPECT_EQ(Challenge(), today);
+        EXPECT_FALSE(Meet(static_cast<DailyChallengeMode>((static_cast<int>(today) + 1) % 23)));
+        EXPECT_TRUE(Meet(today));
+        EXPECT_FALSE(Meet(today));
+        StartAt(time);
+        EXPECT_TRUE(core.Is<DailyChallengeAlreadyDone>());
+        EXPECT_FALSE(Meet(today));
+        // Drawn again, a kind that was once completed would be replaced.
+        Preferences::Delete(QString("Daily Challenge: ") + DailyChallengeModeNames[static_cast<std::size_t>(today)]);
+    }
+}
+
+TEST_F(Days, BringAMemberThreeChallenges)
+{
+    StartAt("2024-03-05T10:00");
+    core.Create<BoughtPlusMemberShip>(30);
+    Pass(6);
+    StartAt("2024-03-05T10:01");
+    const auto first = Challenge();
+    EXPECT_TRUE(Meet(first));
+    EXPECT_NE(Challenge(), first);
+    StartAt("2024-03-05T10:02");
+    EXPECT_TRUE(Meet(Challenge()));
+    EXPECT_TRUE(Meet(Challenge()));
+    EXPECT_TRUE(core.Is<DailyChallengeAlreadyDoneForPlusMembers>());
+    EXPECT_FALSE(Meet(Challenge()));
+}
+
+TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
+{
+    EXPECT_EQ(OfferedAt("2023-12-29T10:00", 1), 0) << "the first start";
+    EXPECT_EQ(OfferedAt("2023-12-29T23:58", 1), 1);
+    EXPECT_EQ(OfferedAt("2023-12-30T00:01", 2), 2);
+    EXPECT_EQ(OfferedAt("2023-12-30T09:00", 2), 2);
+    Claim();
+    EXPECT_EQ(OfferedAt("2023-12-30T23:58", 2), 0);
+    EXPECT_EQ(OfferedAt("2023-12-31T12:00", 7), 5);
+    Claim();
+    EXPECT_EQ(OfferedAt("2024-01-01T12:00", 8), 0);
+    EXPECT_EQ(OfferedAt("2024-01-02T12:00", 3), 3);
+}
+
+TEST_F(Days, PayTheirRewardAndItsEnvelopeOnce)
+{
+    Preferences::Set("passedFirstTimeForDailyReward", 1);
+    ASSERT_EQ(OfferedAt("2024-03-05T10:00", 1), 1);
+    core.Replace<BoostedAccount>(4);
+    const auto coins = Coins();
+    const auto gems = Gems();
+    Claim();
+    Claim();
+    const auto bundle = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
+    ASSERT_GE(bundle.size(), 3u);
+    EXPECT_EQ(Coins() - coins, 2 * 500) << "doubled by the boost";
+    EXPECT_EQ(Gems() - gems, bundle[0].second);
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, bundle[2].second));
+    StartAt("2024-03-05T09:00");
+    EXPECT_EQ(core.Get<BoostedAccount>().TotalDays, 4 + bundle[1].second);
+}
+
+struct FreshDevice : testing::Test {
+    FreshDevice() { Forget(); }
+    ~FreshDevice() override { Forget(); }
+
+    static void Forget()
+    {
+        core.Clear();
+        game.Clear();
+        Preferences::Open({});
+    }
+};
+
+struct DailyScreens : FreshDevice {
+    DailyScreens() { EXPECT_TRUE(stage.GoToMenu()); }
+
+    bool Tap(const QString& name, float thenPass = 1)
+    {
+        const auto isThere = stage.Tap(name);
+        stage.Pass(thenPass);
+        return isThere;
+    }
+
+    TestServer server;
+    Stage stage{{540, 960}};
+};
+
+TEST_F(DailyScreens, AVideoPaysForEveryOtherBox)
+{
+    Cinema cinema(stage);
+    EXPECT_TRUE(Windows::IsMenuFree());
+    ASSERT_TRUE(Tap("Loot boxes"));
+    ASSERT_TRUE(Tap("Open"));
+    EXPECT_FALSE(stage.Find("Close"));
+    EXPECT_EQ(core.Count<LootType>(), 0u) << "the lid is still on";
+    stage.Pass(3);
+    ASSERT_TRUE(Tap("Free box", 0.1f));
+    ASSERT_TRUE(cinema.WatchVideo());
+    stage.Pass(1);
+    ASSERT_TRUE(Tap("Loot box", 4));
+    EXPECT_FALSE(stage.Find("Free box"));
+    ASSERT_TRUE(Tap("Next box"));
+    EXPECT_FALSE(stage.Find("Open"));
+    const auto gems = Gems();
+    ASSERT_TRUE(Tap("Buy a box"));
+    EXPECT_EQ(Gems(), gems - 3);
+    ASSERT_TRUE(Tap("Open", 4));
+    EXPECT_TRUE(stage.Find("Free box"));
+}
+
+TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
+{
+    Cinema cinema(stage);
+    Preferences::Set("passedFirstTimeForDailyReward", 1);
+    core.Replace<NumberOfConsecutiveArrivalDays>(1);
+    stage.Pass(0.1f);
+    ASSERT_TRUE(Tap("Play", 6));
+    core.Create<RequestChallenge>(Challenge());
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("Challenge complete!"));
+    ASSERT_TRUE(core.Has<DailyReward_Consecutive>());
+    EXPECT_FALSE(stage.Find("daily-reward") || stage.Find("daily-challenge"));
+
+    Tap("Leave");
+    Tap("Leave");
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("daily-reward"); }, 30));
+    stage.Pass(2);
+    EXPECT_FALSE(stage.Find("daily-challenge"));
+    ASSERT_TRUE(Tap("Claim the reward", 0.1f));
+    ASSERT_TRUE(cinema.WatchVideo());
+    stage.Pass(1);
+    EXPECT_FALSE(stage.Find("daily-challenge"));
+    const auto bundle = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
+    Tap("Open the envelope");
+    Tap("Open the envelope", 2.5f);
+    EXPECT_TRUE(stage.Find(QString("x %1").arg(bundle[0].second))) << "a tap during the reveal does nothing";
+    for (std::size_t i = 0; i < bundle.size(); ++i)
+        ASSERT_TRUE(Tap("Open the envelope", 3));
+    EXPECT_FALSE(stage.Find("reward-envelope"));
+    EXPECT_TRUE(stage.Find("daily-challenge"));
+}
+
+TEST_F(DailyScreens, YaldaDecoratesTheMenuAndDrawsAPoem)
+{
+    core.Replace<CurrentFestival>(FestivalMode::Yalda);
+    stage.Pass(0.1f);
+    EXPECT_TRUE(stage.Find("Special effects"));
+    const auto* view = ItemsInside<CurrentFestivalView>(stage.Window.contentItem()).front();
+    server.Fail("/poems/", Local::Failure::Error(), 1);
+    for (const auto arrives : {false, true}) {
+        ASSERT_TRUE(Tap("Yalda"));
+        ASSERT_TRUE(Tap("Draw a poem"));
+        EXPECT_EQ(!view->Poem.isEmpty(), arrives);
+        ASSERT_TRUE(Tap("Close", 6));
+    }
+    core.Set<SettingSpecialParticles>(false);
+    core.Replace<CurrentFestival>(FestivalMode::Nowruz);
+    stage.Pass(1);
+    EXPECT_FALSE(stage.Find("Special effects"));
+    EXPECT_TRUE(stage.Find("To see the festival effects, turn on special effects from the settings section."));
+}
+
+} // namespace
