@@ -11,4 +11,5 @@ Item {
     IngameFriendRequest {}
     FriendsNotice {}
     PlayfabGroupsService {}
+    GroupsPanel {}
 }

@@ -23,13 +23,13 @@ int TierIn(const QString& field, int highest)
 }
 
 /// Its effects go by the very text, its icon by the number.
-void DecorateSpecialPerson(NameDecoration& name, const QString& code)
+void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInGroup)
 {
     static const QList<int> withIcon{-1, 1, 2, 3, 4, 5, 8, 9, 10, 12, 13};
     static const QStringList glowing{"00", "3", "4", "8", "9", "10", "12", "13"};
     const auto id = code.toInt();
     const auto ownColor = NameDecoration::SpecialColorOf(id);
-    if (ownColor.isValid() || withIcon.contains(id) || code == "00")
+    if (ownColor.isValid() || withIcon.contains(id) || code == "00" || (isInGroup && id > 13))
         name.Icons.append({BadgeType::SpecialPerson});
 
     if (ownColor.isValid())
@@ -49,30 +49,28 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& code)
     }
 }
 
-} // namespace
-
-NameDecoration NameDecoration::InPublicRoom(const QString& badges)
+NameDecoration Decorate(const QString& badges, bool isInGroup)
 {
     const auto fields = badges.split(',');
     const auto tier = [&](BadgeField field, int highest = 1) { return TierIn(fields.value(field), highest); };
     NameDecoration name;
     const auto wear = [&](const Tier& worn) {
         name.Icons.append({worn.Type});
-        name.Color = ColorOf(worn.ColorKey);
+        name.Color = NameDecoration::ColorOf(worn.ColorKey);
     };
-    const auto wearLegend = [&](const Icon& icon) {
+    const auto wearLegend = [&](const NameDecoration::Icon& icon) {
         name.Icons << icon;
         name.IsAnimated = true;
-        if (fields.value(Special).toInt() <= 99)
-            name.Color = ColorOf("t");
+        if (isInGroup || fields.value(Special).toInt() <= 99)
+            name.Color = NameDecoration::ColorOf("t");
     };
 
     // Later colours win.
     if (const auto plus = tier(PlusTier, std::size(plusTiers)))
         wear(plusTiers[plus - 1]);
-    if (const auto gifts = tier(Gifts, std::size(giftTiers)))
+    if (const auto gifts = tier(Gifts, std::size(giftTiers) - (isInGroup ? 1 : 0)))
         wear(giftTiers[gifts - 1]);
-    DecorateSpecialPerson(name, fields.value(Special));
+    DecorateSpecialPerson(name, fields.value(Special), isInGroup);
     if (tier(Administrator))
         wear({BadgeType::Moderator, "m"});
     if (tier(WeeklyTop))
@@ -90,6 +88,18 @@ NameDecoration NameDecoration::InPublicRoom(const QString& badges)
     if (tier(RoomLevel, 7))
         name.Icons.append({BadgeType::ChatroomMaster, fields[RoomLevel]});
     return name;
+}
+
+} // namespace
+
+NameDecoration NameDecoration::InPublicRoom(const QString& badges)
+{
+    return Decorate(badges, false);
+}
+
+NameDecoration NameDecoration::InGroupRoom(const QString& badges)
+{
+    return Decorate(badges, true);
 }
 
 QColor NameDecoration::ColorOf(const QString& key)

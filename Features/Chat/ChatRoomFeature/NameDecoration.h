@@ -22,6 +22,8 @@ struct NameDecoration {
     bool IsBold = false;
 
     static NameDecoration InPublicRoom(const QString& badges);
+    /// The highest tier of gifts has no badge there, a legend's colour always wins, and every special person has the icon.
+    static NameDecoration InGroupRoom(const QString& badges);
 
     /// By its key in the title data: "g1", "g10", "g50" and "g100" of gifts, "p1" and "p3" of Plus, "m" and "cm" of
     /// moderators, "t" of legends, "s" and "s4" to "s13" of special persons.

@@ -190,7 +190,7 @@ void PhotonChatService::OnVlStatusUpdate(const QString& user, int status)
         return;
     core.Create<OnPhotonChatStatusUpdate>(user, status);
     for (const auto member : core.All<RosterElement>())
-        if (member.Get<RosterElement>().Id == user)
+        if (const auto& ids = member.Get<RosterElement>(); ids.Id == user || ids.ChatId == user)
             member.Replace<GroupElementStatus>(status);
 }
 

@@ -67,6 +67,8 @@ FriendsPanelView {
                 names: [{ persian: "دوستان من", english: "My friends", arabic: "أصدقائي" }, { persian: "گروه", english: "Group", arabic: "الفريق" }]
                 current: friendsView.tab
                 onChosen: index => friendsView.tab = index
+
+                Slot { name: "friends.groupBadge"; itemWidth: tabs.width; itemHeight: tabs.height }
             }
 
             Item {
@@ -77,6 +79,7 @@ FriendsPanelView {
                 FriendsTab { anchors.fill: parent; visible: friendsView.tab === 0; view: friendsView; chat: friendsView.chat }
 
                 Item {
+                    anchors.fill: parent
                     visible: friendsView.tab === 1
 
                     Slot { id: group; name: "friends.group"; itemWidth: body.width; itemHeight: body.height }

@@ -6,39 +6,30 @@
 
 #include <QString>
 
-/// Beside `OpponentMetaData`: the group that the opponent belongs to.
-struct OpponentTeamName {
-    using Kind = Core<AnyEvent>;
-    QString TeamName;
-};
-
-/// The group that the player is in.
+/// The group that the player is in, or was in last since the start.
 struct CurrentGroupData {
     using Kind = Core<Unique, AnyEvent>;
     QString Name;
 };
 
-/// A member of the player's group.
-struct RosterElement {
-    using Kind = Core<AnyEvent, AnyRemovedEvent>;
-    QString Id;
+/// What PlayFab's groups know the group or the player by that it stands beside.
+struct AttachedEntityKey {
+    using Kind = Core<>;
+    PlayFab::EntityKey entityKey;
 };
 
-/// On a member: as `FriendStatus`.
-struct GroupElementStatus {
-    using Kind = Core<AnyEvent>;
-    int value = 0;
+enum class GroupStatus { NotInGroup, InGroup };
+
+/// Every `InGroup` loads the roster and subscribes to the group's room.
+struct PlayfabGroupStatus {
+    using Kind = Core<Unique, AnyEvent>;
+    GroupStatus Status = GroupStatus::NotInGroup;
 };
 
-/// A row of the group's room, beside its `Index`. `ChatRoomFeature` makes them.
-struct GetGroupChatMessage : RoomMessage {
-    using Kind = Core<AnyEvent, AnyRemovedEvent>;
-};
-
-/// An invitation that the player has not answered.
-struct GroupInvite {
-    using Kind = Core<AnyEvent, AnyRemovedEvent>;
-    PlayFab::GroupInvitation invitaion;
+/// In gems. Without it no group can be founded.
+struct PlayfabGroupCreationCost {
+    using Kind = Core<Unique, AnyEvent>;
+    int price = 0;
 };
 
 /// What is new about groups.
@@ -47,4 +38,105 @@ struct GroupsNotification {
     bool Invitation = false;
     bool Chat = false;
     bool RequestToJoin = false;
+};
+
+/// The page of groups is on the screen.
+struct OnGroupsPanel {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+
+/// A row of the group's room, beside its `Index`. `ChatRoomFeature` makes them.
+struct GetGroupChatMessage : RoomMessage {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+};
+
+/// Beside `OpponentMetaData`: the group that the opponent belongs to.
+struct OpponentTeamName {
+    using Kind = Core<AnyEvent>;
+    QString TeamName;
+};
+
+// A member is one entity, until the roster is loaded again.
+
+struct RosterElement {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    /// At PlayFab.
+    QString Id;
+    /// At the chat relay: the id on the current back end.
+    QString ChatId;
+};
+struct GroupElementRank {
+    using Kind = Core<>;
+    QString Role;
+};
+/// As `FriendStatus`.
+struct GroupElementStatus {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};
+/// What was made of the statuses so far. Only those that have a text are shown.
+struct GroupElementPresence {
+    using Kind = Core<AnyEvent>;
+    int FormerStatus = 0;
+    int ShownStatus = 0;
+    /// Who was heard of last has the highest, and stands at the top.
+    int Lift = 0;
+};
+struct GroupElementProfile : PlayFab::PlayerProfileModel {
+    using Kind = Core<AnyEvent>;
+};
+
+// Invitations to the player.
+
+struct PlayfabGroupInvites {
+    using Kind = Core<Unique, AnyEvent>;
+    QList<PlayFab::GroupInvitation> InviteList;
+};
+struct NoGroupInvitations {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+/// An invitation that the player has not answered.
+struct GroupInvite {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    PlayFab::GroupInvitation invitaion;
+    QString GroupName = "?";
+    QString SenderName = "?";
+};
+
+// Requests.
+
+/// Loads the page of groups, behind the overlay.
+struct OnGroupsButtonClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+/// Loads the group and its roster, quietly.
+struct RefreshGroupsData {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+struct OnCreateGroupClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString Name;
+};
+/// The id may be that of the current back end too.
+struct SendInvitationToThisPlayfabId {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString Id;
+};
+struct OnGroupInviteAnswered {
+    using Kind = Core<DestroyedAfterFrame>;
+    CoreEntity Invite;
+    bool IsAccepted = false;
+};
+struct OnLeaveMyCurrentGroupClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+struct OnRemovePlayerFromGroupClicked {
+    using Kind = Core<DestroyedAfterFrame>;
+    PlayFab::EntityKey PlayerEntity;
+    PlayFab::EntityKey GroupEntity;
+};
+/// Beside the player's `AttachedEntityKey`. It lasts for as long as the profile is shown.
+struct OpenSharedRosterElementProfile {
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    QString playfabId;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Platform/PlayFabRecords.h"
 
@@ -10,6 +11,14 @@ class PlayfabGroupsService : public SceneObject, public Singleton<PlayfabGroupsS
 public:
     using SceneObject::SceneObject;
 
-    /// The answer to the last PlayFab login. It names the player's key for the calls about groups.
+    /// The player's key for the calls about groups; none without a PlayFab login.
+    std::optional<PlayFab::EntityKey> Test_GetSelfEntity() const;
+
+    /// The answer to the last PlayFab login.
     std::optional<PlayFab::LoginResult> LoginResult;
+
+    // Of each there is one at a time.
+    Routine Refresh;
+    Routine InviteListing;
+    Routine Creation;
 };

@@ -1,3 +1,4 @@
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 
 #include "Engine/Clock.h"
@@ -94,7 +95,7 @@ bool VelloranMirror::CheckUniqueId()
 void VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom fromWhere)
 {
     ConstructTheLocalPlayer();
-    core.Replace<OpponentMetaData>(DefaultIdentity);
+    core.Replace<OpponentMetaData>(DefaultIdentity).Remove<OpponentTeamName>();
     if (!CheckUniqueId())
         return;
     LastConnectedFromWhere = fromWhere;

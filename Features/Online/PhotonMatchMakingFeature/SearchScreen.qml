@@ -66,7 +66,7 @@ Rectangle {
             y: 590
             spacing: 90
 
-            SearchSeat { face: screen.view.me }
+            SearchSeat { face: screen.view.me; MyTeam { y: 476; width: parent.width } }
             SearchSeat { face: screen.view.opponent }
         }
 

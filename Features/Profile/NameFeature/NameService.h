@@ -10,6 +10,9 @@ class NameService : public SceneObject, public Singleton<NameService> {
 public:
     using SceneObject::SceneObject;
 
+    /// They separate the fields of records that hold names, those of groups too.
+    static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
+
     // For the computer, when it is presented as a person.
 
     QStringList BotNames{"رضا", "علی", "محمد", "حسین", "امیر", "مهدی", "سعید", "بهرام", "کامران", "فرهاد", "داریوش", "آرش", "سینا", "پویا",

@@ -1,0 +1,235 @@
+#include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/OtherPlayers.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
+#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
+#include "Features/Profile/NameFeature/NameService.h"
+
+namespace GroupChanges {
+
+using PlayFab::Client;
+using PlayFab::EmptyResponse;
+using PlayFab::EntityKey;
+
+static const Words inNoGroup{"شما عضو تیمی نیستید.", "You are not a member of any Group.", "أنت لست عضوا في أي فريق"};
+
+static void Tell(const Words& words, const QColor& color = Qt::white)
+{
+    Say(words, 5, color);
+}
+
+static void TellFailure(int code, const QString& message)
+{
+    Tell(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
+}
+
+static void TellInvitationFailure(const QString& code)
+{
+    Say(code == "i1" ? Words{"ارور: i1", "Error: i1", "خطا: i1"} : Words::Same("Error: " + code), 3, Qt::red);
+}
+
+// Founding
+
+static bool IsAllowedName(const QString& name)
+{
+    return std::ranges::none_of(NameService::CanNotBeIncludedInNames, [&](const auto& sign) { return name.contains(sign); });
+}
+
+static Routine Found(EntityKey me, QString name, int price)
+{
+    const LoadingHold loading;
+    const auto listing = co_await Groups::UpdateGroups(me);
+    if (!listing)
+        co_return TellFailure(48124, listing.Error.ErrorMessage);
+    if (!listing->Groups.isEmpty())
+        co_return TellFailure(48123, "Already in a Group");
+    if (!IsAllowedName(name))
+        co_return Tell({"نام تیم نباید شامل برخی علائم باشد.", "Group name contains wrong characters", "اسم الفريق يحتوي على أحرف خاطئة"});
+
+    const auto isPaid = std::make_shared<bool>(false);
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem([isPaid] { *isPaid = true; }, price);
+    co_await Until([] { return !ServerBalance::IsSpending(); });
+    if (!*isPaid)
+        co_return;
+
+    if (const auto group = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me); !group) {
+        core.Create<IncreaseGem>(price);
+        core.Create<SendPlayfabStatistics>();
+        co_return TellFailure(48122, group.Error.ErrorMessage);
+    }
+    co_await Seconds(0.1f);
+    core.Create<OnGroupsButtonClicked>();
+}
+
+void ProcessOnCreateGroupClickedSystem(CoreEntity request)
+{
+    auto& creation = PlayfabGroupsService::instance().Creation;
+    const auto* cost = core.Find<PlayfabGroupCreationCost>();
+    if (creation.IsRunning())
+        return;
+    if (!cost)
+        Tell({"این مورد از سمت سرور موقتا بسته شده است.", "This Feature is temporarily closed from our side.",
+            "تم إغلاق هذه الميزة مؤقتًا من جانبنا."});
+    else if (core.Get<Gem>().Value < cost->price)
+        Tell({"به اندازه کافی الماس ندارید.", "Not Enough Gems.", "لا يكفي الأحجار الكريمة."});
+    else if (const auto me = Groups::OwnKeyOrNotice())
+        creation = Found(*me, request.Get<OnCreateGroupClicked>().Name, cost->price);
+}
+
+// Inviting and joining
+
+/// If not, the player is told why.
+static bool MayInviteTo(const PlayFab::ListGroupMembersResponse& roles, const EntityKey& me)
+{
+    qsizetype members = 0;
+    for (const auto& role : roles.Members)
+        members += role.Members.size();
+    if (members >= Groups::MostMembers)
+        Tell({"در حال حاضر هر گروه نمی تواند بیش از 20 عضو قبول کند.", "The Group Member cap is 20 for now.",
+            "الحد الأقصى لأعضاء المجموعة هو 20 في الوقت الحالي."});
+    else if (!Groups::IsAdministrator(roles, me))
+        Tell({"فقط ادمین های هر تیم می توانند عضو جدید دعوت کنند.", "Only Group admins can invite new members.",
+                 "يمكن لمسؤولي الفريق فقط دعوة أعضاء جدد."},
+            Qt::red);
+    else
+        return true;
+    return false;
+}
+
+static Routine InviteTo(EntityKey group, QString id)
+{
+    if (BackendService::CurrentBackend() == MyCurrentBackend::Nakama)
+        if (const auto data = co_await OtherPlayers::AskForUserData(id))
+            id = data->value(Groups::BothIdsKey, id).section("||", 0, 0);
+    const auto invitee = Groups::KeyOf(co_await Groups::GetAccount(id));
+    if (!invitee)
+        co_return TellInvitationFailure("i2.1");
+    const auto listing = co_await Groups::UpdateGroups(*invitee);
+    if (!listing)
+        co_return TellInvitationFailure("i3");
+    if (!listing->Groups.isEmpty())
+        co_return Tell(
+            {"بازیکن در حال حاضر عضو یک تیم است.", "This player is already in a Group.", "هذا اللاعب موجود بالفعل في الفريق."}, Qt::red);
+    if (!co_await Groups::Call<PlayFab::InviteToGroupResponse>(&Client::InviteToGroup, group, *invitee))
+        co_return TellInvitationFailure("i4");
+    Tell({"دعوتنامه با موفقیت ارسال شد.", "Invitation Request Sent.", "تم إرسال طلب الدعوة."});
+}
+
+static Routine Invite(EntityKey me, QString id)
+{
+    const LoadingHold loading;
+    const auto listing = co_await Groups::UpdateGroups(me);
+    if (!listing)
+        co_return TellInvitationFailure("i1");
+    if (listing->Groups.isEmpty())
+        co_return Tell(inNoGroup, Qt::red);
+    const auto roles = co_await Groups::ListMembers(listing->Groups.first().Group);
+    if (!roles)
+        co_return TellInvitationFailure("i2");
+    if (MayInviteTo(*roles, me))
+        co_await InviteTo(listing->Groups.first().Group, id);
+}
+
+void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests)
+{
+    if (const auto me = Groups::OwnKeyOrNotice())
+        Invite(*me, requests.front().Get<SendInvitationToThisPlayfabId>().Id).Detach();
+}
+
+static Routine AnswerInvite(EntityKey me, CoreEntity invite, bool isAccepted)
+{
+    const LoadingHold loading;
+    const auto operation = isAccepted ? &Client::AcceptGroupInvitation : &Client::RemoveGroupInvitation;
+    if (const auto answer = co_await Groups::Call<EmptyResponse>(operation, invite.Get<GroupInvite>().invitaion.Group, me); !answer)
+        co_return Tell(Words::Same(answer.Error.ErrorMessage));
+    co_await Seconds(0.1f);
+    invite.Destroy();
+    co_await Seconds(0.1f);
+    core.Create<OnGroupsButtonClicked>();
+}
+
+void AnswerGroupInviteSystem(CoreEntity request)
+{
+    const auto& answer = request.Get<OnGroupInviteAnswered>();
+    if (const auto me = Groups::OwnKeyOrNotice(); me && answer.Invite.Has<GroupInvite>())
+        AnswerInvite(*me, answer.Invite, answer.IsAccepted).Detach();
+}
+
+// Leaving and removing
+
+static Routine Leave(EntityKey me)
+{
+    const LoadingHold loading;
+    const auto listing = co_await Groups::UpdateGroups(me);
+    if (!listing)
+        co_return TellFailure(5370, listing.Error.ErrorMessage);
+    if (!listing->Groups.isEmpty()) {
+        const QList<EntityKey> members{me};
+        if (const auto left = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, listing->Groups.first().Group, members); !left)
+            co_return TellFailure(5371, left.Error.ErrorMessage);
+    }
+    co_await Seconds(0.2f);
+    core.Create<OnGroupsButtonClicked>();
+}
+
+void ProcessOnLeaveMyCurrentGroupClickedSystem()
+{
+    if (const auto me = Groups::OwnKeyOrNotice())
+        Leave(*me).Detach();
+}
+
+static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
+{
+    const LoadingHold loading;
+    const auto target = co_await Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
+    if (!target)
+        co_return TellFailure(4270, target.Error.ErrorMessage);
+    if (!target->IsMember)
+        co_return Tell({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
+
+    const struct {
+        EntityKey Player;
+        bool MustBeAdministrator;
+        int ListingFailure;
+        int MembersFailure;
+        Words Refusal;
+    } checks[] = {
+        {me, true, 4271, 4272,
+            {"فقط ادمین ها می توانند اعضا را حدف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."}},
+        {request.PlayerEntity, false, 4275, 4273, {"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."}},
+    };
+    EntityKey group;
+    for (const auto& check : checks) {
+        const auto listing = co_await Groups::UpdateGroups(me);
+        if (!listing)
+            co_return TellFailure(check.ListingFailure, listing.Error.ErrorMessage);
+        if (listing->Groups.isEmpty())
+            co_return Tell(inNoGroup, Qt::red);
+        group = listing->Groups.first().Group;
+        const auto roles = co_await Groups::ListMembers(group);
+        if (!roles)
+            co_return TellFailure(check.MembersFailure, roles.Error.ErrorMessage);
+        if (Groups::IsAdministrator(*roles, check.Player) != check.MustBeAdministrator)
+            co_return Tell(check.Refusal);
+    }
+
+    const QList<EntityKey> members{request.PlayerEntity};
+    if (const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group, members); !removed)
+        co_return TellFailure(4274, removed.Error.ErrorMessage);
+    co_await Seconds(0.2f);
+    core.Create<RefreshGroupsData>();
+    Tell({"بازیکن از تیم حدف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
+}
+
+void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request)
+{
+    if (const auto me = Groups::OwnKeyOrNotice())
+        Remove(*me, request.Get<OnRemovePlayerFromGroupClicked>()).Detach();
+}
+
+} // namespace GroupChanges

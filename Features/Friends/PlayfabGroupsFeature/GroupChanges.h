@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+
+/// Founding, inviting, joining, leaving and removing. Each checks with PlayFab step by step, behind the overlay.
+namespace GroupChanges {
+
+void ProcessOnCreateGroupClickedSystem(CoreEntity request);
+/// Only the first of a frame.
+void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests);
+void AnswerGroupInviteSystem(CoreEntity request);
+void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request);
+void ProcessOnLeaveMyCurrentGroupClickedSystem();
+
+} // namespace GroupChanges

@@ -1,0 +1,200 @@
+#include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
+#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
+
+namespace GroupMembership {
+
+using PlayFab::EntityKey;
+
+// Invitations
+
+static Routine LoadInvitations(EntityKey me, bool tellsFailure = false)
+{
+    const auto listing
+        = co_await Groups::Call<PlayFab::ListMembershipOpportunitiesResponse>(&PlayFab::Client::ListMembershipOpportunities, me);
+    if (!listing && tellsFailure)
+        Groups::SayTryAgainLater();
+    else if (listing && listing->Invitations.isEmpty())
+        core.Create<NoGroupInvitations>();
+    else if (listing)
+        core.Replace<PlayfabGroupInvites>(listing->Invitations);
+}
+
+static Routine CreateInvite(PlayFab::GroupInvitation invitation)
+{
+    const auto invite = core.Create<GroupInvite>(invitation);
+    auto groupAnswer = Groups::Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, EntityKey{invitation.Group.Id});
+    const auto sender = co_await Groups::GetProfile(invitation.InvitedByEntity.PlayFabId());
+    const auto group = co_await groupAnswer;
+    const auto hasName = sender && !sender->PlayerProfile.DisplayName.isEmpty();
+    invite.Replace<GroupInvite>(invitation, group ? group->GroupName : "?", hasName ? sender->PlayerProfile.DisplayName : "?");
+}
+
+static Routine ReplaceInvites(QList<PlayFab::GroupInvitation> invitations)
+{
+    for (const auto invite : core.All<GroupInvite>())
+        invite.Destroy();
+    co_await Seconds(0.1f);
+    for (const auto& invitation : invitations)
+        CreateInvite(invitation).Detach();
+}
+
+void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings)
+{
+    const auto* invites = listings.back().Find<PlayfabGroupInvites>();
+    PlayfabGroupsService::instance().InviteListing = ReplaceInvites(invites ? invites->InviteList : QList<PlayFab::GroupInvitation>());
+}
+
+void CreateAndRemoveYouHaveGroupInvitationSystem()
+{
+    GameController::DoActionWithDelay(0.1f, [] {
+        if (core.Count<GroupInvite>() == 0)
+            return;
+        auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
+        news.Invitation = true;
+        core.Replace<GroupsNotification>(news);
+    });
+}
+
+// The roster
+
+static Routine LookProfileUp(CoreEntity member)
+{
+    if (const auto answer = co_await Groups::GetProfile(member.Get<RosterElement>().Id))
+        member.Replace<GroupElementProfile>(answer->PlayerProfile);
+}
+
+/// `chatIds` has those who are not known to the relay by their PlayFab id.
+static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const QHash<QString, QString>& chatIds)
+{
+    const auto formerMembers = core.All<RosterElement>();
+    QStringList followed;
+    for (const auto& role : roles.Members) {
+        for (const auto& listed : role.Members) {
+            const auto id = listed.PlayFabId();
+            const auto former = Groups::FindMember(id);
+            followed << chatIds.value(id, id);
+            const auto member
+                = core.Create<RosterElement>(id, followed.last())
+                      .Add<AttachedEntityKey>(listed.Key)
+                      .Add<GroupElementRank>(role.RoleName)
+                      .Add<GroupElementPresence>(Presence::Offline, id == Groups::OwnPlayFabId() ? Presence::Online : Presence::Offline);
+            if (former.Has<GroupElementProfile>())
+                member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
+            LookProfileUp(member).Detach();
+        }
+    }
+    for (const auto member : formerMembers)
+        member.Destroy();
+    VelloranMirrorClientManager::instance().SendGroupMembersToUpdateOnServer(followed.join('_'));
+}
+
+static Routine LoadRoster(EntityKey group)
+{
+    const auto roles = co_await Groups::ListMembers(group);
+    if (!roles)
+        co_return;
+
+    std::vector<std::pair<QString, Ask<PlayFab::GetUserDataResult, PlayFabError>>> lookups;
+    if (BackendService::CurrentBackend() == MyCurrentBackend::Nakama)
+        for (const auto& role : roles->Members)
+            for (const auto& member : role.Members)
+                lookups.emplace_back(member.PlayFabId(), Groups::GetUserData(member.PlayFabId(), Groups::BothIdsKey));
+    QHash<QString, QString> chatIds;
+    for (auto& lookup : lookups)
+        if (const auto data = co_await lookup.second; data && data->Data.contains(Groups::BothIdsKey))
+            chatIds[lookup.first] = data->Data[Groups::BothIdsKey].Value.section("||", 1);
+    RebuildRoster(*roles, chatIds);
+}
+
+/// The relay may be quicker than the member's name.
+static Routine Announce(CoreEntity member, Words news)
+{
+    if (member.Get<RosterElement>().Id == Groups::OwnPlayFabId())
+        co_return;
+    co_await Seconds(0.1f);
+    co_await Until([member] { return !member || member.Has<GroupElementProfile>(); });
+    if (member)
+        core.Create<FriendsNotification>(member.Get<GroupElementProfile>().DisplayName + news.Current());
+}
+
+void FollowMemberPresenceSystem(CoreEntity member)
+{
+    const auto status = member.Get<GroupElementStatus>().value;
+    auto presence = member.Get<GroupElementPresence>();
+    if (presence.FormerStatus == Presence::Offline && status != Presence::Offline)
+        Announce(member, {"     آنلاین شد!", "      has come online", "     أصبح على الإنترنت!"}).Detach();
+    else if (presence.FormerStatus != Presence::Offline && status == Presence::Offline)
+        Announce(member, {"     آفلاین شد!", "      has gone offline..", "     أصبح غير متصل!"}).Detach();
+
+    presence.FormerStatus = status;
+    if (Presence::Of(status))
+        presence.ShownStatus = status;
+    if (Presence::IsThere(status))
+        for (const auto other : core.All<GroupElementPresence>())
+            presence.Lift = std::max(presence.Lift, other.Get<GroupElementPresence>().Lift + 1);
+    member.Replace<GroupElementPresence>(presence);
+}
+
+// The group
+
+static void TakeGroup(const PlayFab::GroupWithRoles& group)
+{
+    core.Replace<CurrentGroupData>(group.GroupName).Replace<AttachedEntityKey>(group.Group);
+}
+
+static Routine LoadQuietly(bool withRoster)
+{
+    const auto me = PlayfabGroupsService::instance().Test_GetSelfEntity();
+    if (!me)
+        co_return;
+    const auto listing = co_await Groups::UpdateGroups(*me);
+    if (!listing)
+        co_return;
+    if (listing->Groups.isEmpty()) {
+        core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
+        co_return co_await LoadInvitations(*me);
+    }
+    TakeGroup(listing->Groups.first());
+    if (withRoster)
+        co_await LoadRoster(listing->Groups.first().Group);
+}
+
+static Routine LoadPanel(EntityKey me)
+{
+    const LoadingHold loading;
+    const auto listing = co_await Groups::UpdateGroups(me);
+    if (!listing)
+        co_return Groups::SayTryAgainLater();
+    if (listing->Groups.isEmpty()) {
+        core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
+        co_return co_await LoadInvitations(me, true);
+    }
+    // The name comes first: the status subscribes to the room of that name.
+    TakeGroup(listing->Groups.first());
+    core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);
+}
+
+void GetGroupDataWithPlayfabAuthenticateSystem()
+{
+    PlayfabGroupsService::instance().Refresh = LoadQuietly(false);
+}
+
+void RefreshGroupData_AKAMainGroupsSystem()
+{
+    PlayfabGroupsService::instance().Refresh = LoadQuietly(true);
+}
+
+void ProcessOnGroupsButtonClickedSystem()
+{
+    if (const auto me = Groups::OwnKeyOrNotice())
+        LoadPanel(*me).Detach();
+}
+
+} // namespace GroupMembership

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+
+#include <vector>
+
+/// Keeps the player's picture of the group up to date: its name, its members and their presence, or else the invitations.
+namespace GroupMembership {
+
+void GetGroupDataWithPlayfabAuthenticateSystem();
+void ProcessOnGroupsButtonClickedSystem();
+void RefreshGroupData_AKAMainGroupsSystem();
+void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings);
+void CreateAndRemoveYouHaveGroupInvitationSystem();
+void FollowMemberPresenceSystem(CoreEntity member);
+
+} // namespace GroupMembership

@@ -1,0 +1,83 @@
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
+
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
+
+namespace Groups {
+
+using namespace PlayFab;
+
+void OnSharedError(const PlayFabError& error)
+{
+    DebugService::Log(QString("groups: error %1, ").arg(static_cast<int>(error.Error)) + error.GenerateErrorReport());
+}
+
+Ask<ListMembershipResponse, PlayFabError> UpdateGroups(const EntityKey& player)
+{
+    return Call<ListMembershipResponse>(&Client::ListMembership, player);
+}
+
+Ask<ListGroupMembersResponse, PlayFabError> ListMembers(const EntityKey& group)
+{
+    return Call<ListGroupMembersResponse>(&Client::ListGroupMembers, group);
+}
+
+Ask<GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId)
+{
+    return Call<GetPlayerProfileResult>(&Client::GetPlayerProfile, GetPlayerProfileRequest{playFabId});
+}
+
+Ask<GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId)
+{
+    return Call<GetAccountInfoResult>(&Client::GetAccountInfo, GetAccountInfoRequest{playFabId});
+}
+
+Ask<GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key)
+{
+    return Call<GetUserDataResult>(&Client::GetUserData, GetUserDataRequest{playFabId, {key}});
+}
+
+std::optional<EntityKey> KeyOf(const Answer<GetAccountInfoResult, PlayFabError>& account)
+{
+    if (!account || account->AccountInfo.TitleInfo.TitlePlayerAccount.Id.isEmpty())
+        return std::nullopt;
+    return EntityKey{account->AccountInfo.TitleInfo.TitlePlayerAccount.Id, "title_player_account"};
+}
+
+bool IsAdministrator(const ListGroupMembersResponse& roles, const EntityKey& player)
+{
+    QString roleId;
+    for (const auto& role : roles.Members)
+        if (std::ranges::count(role.Members, player, &EntityWithLineage::Key) > 0)
+            roleId = role.RoleId;
+    return roleId == "admins";
+}
+
+QString OwnPlayFabId()
+{
+    const auto& login = PlayfabGroupsService::instance().LoginResult;
+    return login ? login->PlayFabId : QString();
+}
+
+std::optional<EntityKey> OwnKeyOrNotice()
+{
+    const auto key = PlayfabGroupsService::instance().Test_GetSelfEntity();
+    if (!key)
+        SayTryAgainLater();
+    return key;
+}
+
+void SayTryAgainLater()
+{
+    Say({"لطفا چند ثانیه بعد تلاش کنید.", "please try again some seconds later.", "يرجى المحاولة مرة أخرى بعد بضع ثوان."});
+}
+
+CoreEntity FindMember(const QString& id)
+{
+    for (const auto member : core.All<RosterElement>())
+        if (const auto& ids = member.Get<RosterElement>(); ids.Id == id || ids.ChatId == id)
+            return member;
+    return {};
+}
+
+} // namespace Groups

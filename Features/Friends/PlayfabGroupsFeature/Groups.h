@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Engine/Answer.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+
+/// What the flows of groups share. Groups live at PlayFab, whichever back end is the current one, so a player has three
+/// ids here: the PlayFab id, the key for the calls about groups, and the id at the chat relay.
+namespace Groups {
+
+inline constexpr int MostMembers = 20;
+
+/// The user data that holds the PlayFab id and the Nakama id of a player, joined by "||".
+inline constexpr auto BothIdsKey = "BackendsId";
+
+void OnSharedError(const PlayFabError& error);
+
+/// `co_await Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, group)`. A failure is logged.
+template <class Result, class Operation, class... Arguments>
+Ask<Result, PlayFabError> Call(Operation operation, const Arguments&... arguments)
+{
+    return Ask<Result, PlayFabError>([&](auto succeed, auto fail) {
+        (PlayFabClientAPI::Client().*operation)(arguments..., succeed, [fail](const PlayFabError& error) {
+            OnSharedError(error);
+            fail(error);
+        });
+    });
+}
+
+/// The first is the player's group.
+Ask<PlayFab::ListMembershipResponse, PlayFabError> UpdateGroups(const PlayFab::EntityKey& player);
+Ask<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
+Ask<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId);
+Ask<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
+Ask<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);
+
+/// None if the call has failed, or the account has no key.
+std::optional<PlayFab::EntityKey> KeyOf(const Answer<PlayFab::GetAccountInfoResult, PlayFabError>& account);
+bool IsAdministrator(const PlayFab::ListGroupMembersResponse& roles, const PlayFab::EntityKey& player);
+
+QString OwnPlayFabId();
+/// A player who has none is told to try again.
+std::optional<PlayFab::EntityKey> OwnKeyOrNotice();
+void SayTryAgainLater();
+
+/// By either id. None for a stranger.
+CoreEntity FindMember(const QString& id);
+
+} // namespace Groups

@@ -1,0 +1,234 @@
+#include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
+
+#include "Features/Chat/ChatRoomFeature/ChatRows.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
+
+/// PlayFab's two usual roles in the player's language, any other as it is named.
+static Words RoleWords(const QString& role)
+{
+    if (role == "Administrators")
+        return {"ادمین", role, "مسؤول"};
+    return role == "Members" ? Words{"عضو", role, "عضو"} : Words::Same(role);
+}
+
+static QVariantMap RosterRowOf(CoreEntity member)
+{
+    const auto& id = member.Get<RosterElement>().Id;
+    const auto& role = member.Get<GroupElementRank>().Role;
+    const auto* profile = member.Find<GroupElementProfile>();
+    const auto worn = profile ? profile->AvatarUrl.split('|') : QStringList();
+    const auto& meaning = *Presence::Of(member.Get<GroupElementPresence>().ShownStatus);
+    return {
+        {"id", id},
+        {"name",
+            !profile                             ? "…"
+                : profile->DisplayName.isEmpty() ? id
+                                                 : profile->DisplayName},
+        {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
+        {"border", Looks::BorderOf(worn.value(2).toInt())},
+        {"status", (Presence::IsOnPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
+        {"mood", meaning.Mood()},
+        {"role", RoleWords(role).ToVariant()},
+        {"isAdministrator", role == "Administrators"},
+    };
+}
+
+static Routine OpenProfileOfSender(QString senderId)
+{
+    const LoadingHold loading;
+    const auto member = Groups::FindMember(senderId);
+    const auto id = member ? member.Get<RosterElement>().Id : senderId;
+    if (const auto key = Groups::KeyOf(co_await Groups::GetAccount(id)))
+        core.Create<OpenSharedRosterElementProfile>(id).Add<AttachedEntityKey>(*key);
+}
+
+bool GroupsMetaView::IsKnown()
+{
+    return core.Has<PlayfabGroupStatus>();
+}
+
+bool GroupsMetaView::IsInGroup()
+{
+    return IsKnown() && core.Get<PlayfabGroupStatus>().Status == GroupStatus::InGroup;
+}
+
+QString GroupsMetaView::GroupName()
+{
+    const auto* group = core.Find<CurrentGroupData>();
+    return group ? group->Name : QString();
+}
+
+QString GroupsMetaView::Cost()
+{
+    const auto* cost = core.Find<PlayfabGroupCreationCost>();
+    return cost ? QString("%1 x").arg(cost->price) : "-";
+}
+
+QString GroupsMetaView::MyId()
+{
+    return Groups::OwnPlayFabId();
+}
+
+int GroupsMetaView::MostMembers()
+{
+    return Groups::MostMembers;
+}
+
+void GroupsMetaView::Start()
+{
+    const auto tell = [this] { emit changed(); };
+    Listen<Added<PlayfabGroupStatus>>(core, tell);
+    Listen<Added<CurrentGroupData>>(core, tell);
+    Listen<Added<PlayfabGroupCreationCost>>(core, tell);
+
+    Listen<Added<GroupInvite>>(core, [this] { ShowInvitations(); });
+    Listen<Removed<GroupInvite>>(core, [this] { ShowInvitations(); });
+    Listen<Added<GetGroupChatMessage>>(core, [this](CoreEntity message) { ShowMessage(message); });
+
+    const auto redoRoster = [this] { _isRosterStale = true; };
+    Listen<Removed<RosterElement>>(core, redoRoster);
+    Listen<Added<GroupElementPresence>>(core, redoRoster);
+    Listen<Added<GroupElementProfile>>(core, redoRoster);
+    FollowNews();
+}
+
+void GroupsMetaView::FollowNews()
+{
+    const auto show = [this](bool& sign, bool isShown) {
+        sign = isShown;
+        emit changed();
+    };
+    Listen<Added<NoGroupInvitations>>(core, [=, this] { show(_hasNoInvitations, true); });
+    Listen<Added<PlayfabGroupInvites>>(core, [=, this] { show(_hasNoInvitations, false); });
+    Listen<Added<GroupsNotification>>(core, [=, this] { show(_hasNews, !core.Is<OnGroupsPanel>()); });
+    Listen<Added<OnGroupsPanel>>(core, [=, this] { show(_hasNews, false); });
+}
+
+void GroupsMetaView::Update()
+{
+    if (std::exchange(_isRosterStale, false))
+        ShowRoster();
+}
+
+void GroupsMetaView::ShowInvitations()
+{
+    QList<QVariantMap> rows;
+    for (const auto entity : core.All<GroupInvite>()) {
+        const auto& invite = entity.Get<GroupInvite>();
+        rows.append({{"id", invite.invitaion.Group.Id}, {"name", invite.GroupName}, {"sender", invite.SenderName}});
+    }
+    _invitations.Show(rows);
+}
+
+void GroupsMetaView::ShowRoster()
+{
+    auto members = core.All<RosterElement, GroupElementPresence>();
+    std::stable_sort(members.begin(), members.end(),
+        [](CoreEntity one, CoreEntity other) { return one.Get<GroupElementPresence>().Lift > other.Get<GroupElementPresence>().Lift; });
+    QList<QVariantMap> rows;
+    for (const auto member : members)
+        rows << RosterRowOf(member);
+    _roster.Show(rows);
+}
+
+void GroupsMetaView::ShowMessage(CoreEntity message)
+{
+    const auto& said = message.Get<GetGroupChatMessage>();
+    auto rows = _chat.All();
+    rows.prepend(ChatRows::RowOf(message.Get<Index>().value, said, NameDecoration::InGroupRoom(said.badges)));
+    _chat.Show(rows);
+}
+
+void GroupsMetaView::OnGroupsButtonClicked()
+{
+    core.Create<::OnGroupsButtonClicked>();
+}
+
+void GroupsMetaView::OnCreateGroupsClicked(const QString& name)
+{
+    core.Create<OnCreateGroupClicked>(name);
+}
+
+void GroupsMetaView::OnAreYouSureYestClicked()
+{
+    core.Create<OnLeaveMyCurrentGroupClicked>();
+}
+
+void GroupsMetaView::OnRefreshGroupsClicked()
+{
+    core.Create<RefreshGroupsData>();
+    _cooldown = CoolDown();
+}
+
+Routine GroupsMetaView::CoolDown()
+{
+    constexpr int tenthsOfSecond = 300;
+    for (int left = tenthsOfSecond; left >= 0; --left) {
+        _refreshCooldown = static_cast<float>(left) / tenthsOfSecond;
+        emit cooledDown();
+        co_await Seconds(0.1f);
+    }
+}
+
+void GroupsMetaView::OnInviteAnswered(const QString& groupId, bool isAccepted)
+{
+    for (const auto invite : core.All<GroupInvite>())
+        if (invite.Get<GroupInvite>().invitaion.Group.Id == groupId)
+            core.Create<OnGroupInviteAnswered>(invite, isAccepted);
+}
+
+void GroupsMetaView::SendInvitation(const QString& id)
+{
+    core.Create<SendInvitationToThisPlayfabId>(id.trimmed());
+}
+
+void GroupsMetaView::InviteOpenedProfileToTeam()
+{
+    if (const auto* profile = core.Find<ShowPublicChatRoomProfile>())
+        SendInvitation(profile->playfabId);
+}
+
+void GroupsMetaView::OnMemberClicked(const QString& id)
+{
+    if (const auto member = Groups::FindMember(id))
+        core.Create<OpenSharedRosterElementProfile>(id).Add<AttachedEntityKey>(member.Get<AttachedEntityKey>());
+}
+
+void GroupsMetaView::OnChatRowClicked(int index)
+{
+    for (const auto message : core.All<GetGroupChatMessage>()) {
+        const auto& said = message.Get<GetGroupChatMessage>();
+        if (message.Get<Index>().value == index && said.type != PublicChatMessageType::ChatLicense)
+            _senderLookup = OpenProfileOfSender(said.SenderId());
+    }
+}
+
+void GroupsMonoHandler::Update()
+{
+    if (core.Is<OnGroupsPanel>())
+        return;
+    core.Set<OnGroupsPanel>();
+    GroupsMetaView::OnGroupsButtonClicked();
+    if (PlayFabClientAPI::IsClientLoggedIn())
+        PhotonChatService::Connect();
+}
+
+void GroupsMonoHandler::OnDeactivated()
+{
+    core.Set<OnGroupsPanel>(false);
+}
+
+QString MyTeamView::Team()
+{
+    return '<' + (core.Has<CurrentGroupData>() ? GroupsMetaView::GroupName() : "Not In a Team") + '>';
+}
+
+void MyTeamView::Start()
+{
+    Listen<Added<CurrentGroupData>>(core, [this] { emit changed(); });
+    emit changed();
+}

@@ -1,0 +1,85 @@
+import QtQuick
+import Game
+
+/// The group's tab of the page of friends, its windows, and the buttons by which others are invited from elsewhere.
+GroupsMetaView {
+    id: groups
+
+    anchors.fill: parent
+
+    Plug {
+        slot: "friends.group"
+
+        Item {
+            Lazy {
+                fills: true
+
+                GroupsMonoHandler {
+                    NoGroupPage { anchors.fill: parent; visible: groups.isKnown && !groups.isInGroup; view: groups }
+                    InGroupPage { anchors.fill: parent; visible: groups.isInGroup; view: groups; onLeaveClicked: leaving.OpenPanel() }
+
+                    GroupHint {
+                        anchors.centerIn: parent
+                        visible: !groups.isKnown
+                        words: ({ persian: "گروه‌ها هنوز دریافت نشده‌اند.", english: "Groups have not been loaded yet.", arabic: "لم يتم تحميل الفرق بعد." })
+
+                        QuietButton {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            persian: "تلاش دوباره"
+                            english: "Try again"
+                            arabic: "حاول مجددًا"
+                            onClicked: groups.OnGroupsButtonClicked()
+                        }
+                    }
+                }
+            }
+        }
+    }
+
+    Plug { slot: "friends.requestBadge"; shown: groups.hasNews; Item { CountBadge { isAlert: true } } }
+    Plug { slot: "friends.groupBadge"; shown: groups.hasNews; Item { CountBadge { objectName: "group-news"; isAlert: true } } }
+
+    Plug {
+        slot: "friend.buttons"
+        order: 2
+
+        FriendButton {
+            icon: "qrc:/Assets/Groups/icon-group-invite.svg"
+            persian: "دعوت به گروه"
+            english: "To group"
+            arabic: "إلى الفريق"
+            onClicked: groups.SendInvitation(person.id)
+        }
+    }
+
+    Plug {
+        slot: "roomProfile.buttons"
+        order: 20
+
+        QuietButton {
+            icon: "qrc:/Assets/Groups/icon-group-invite.svg"
+            persian: "دعوت به گروه"
+            english: "Invite to group"
+            arabic: "دعوة إلى الفريق"
+            onClicked: groups.InviteOpenedProfileToTeam()
+        }
+    }
+
+    MemberProfile {}
+
+    Question {
+        id: leaving
+
+        objectName: "leave-group"
+        warns: true
+        title { persian: "از گروه خارج می‌شوید؟"; english: "Leave the group?"; arabic: "مغادرة الفريق؟" }
+        text {
+            persian: "فقط با دعوت یک ادمین می‌توانید برگردید."
+            english: "Only an admin's invitation brings you back."
+            arabic: "لن تعود إلا بدعوة من أحد المسؤولين."
+        }
+        yes { persian: "خروج"; english: "Leave"; arabic: "مغادرة" }
+        no { persian: "می‌مانم"; english: "Stay"; arabic: "البقاء" }
+        onAccepted: groups.OnAreYouSureYestClicked()
+    }
+}

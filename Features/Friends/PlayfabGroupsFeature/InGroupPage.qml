@@ -1,0 +1,162 @@
+import QtQuick
+import Game
+
+/// For a member: the group's name above a strip of three sheets, the room, the members and inviting.
+Item {
+    id: page
+
+    required property GroupsMetaView view
+    /// It glides to the chosen tab.
+    property real position: tabs.current
+
+    signal leaveClicked()
+
+    component Sheet: Item {
+        required property int number
+
+        x: (number - page.position) * width * (Language.isRightToLeft ? -1 : 1)
+        width: parent.width
+        height: parent.height
+        visible: Math.abs(number - page.position) < 1
+    }
+
+    Behavior on position { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutQuad } }
+
+    Item {
+        id: heading
+
+        width: parent.width
+        height: 116
+
+        Image { id: crest; anchors.left: parent.left; source: "qrc:/Assets/Groups/crest.svg"; sourceSize: Qt.size(116, 116) }
+
+        Column {
+            anchors { left: crest.right; right: buttons.left; margins: 16; verticalCenter: parent.verticalCenter }
+
+            PlayerText { width: parent.width; text: page.view.groupName; color: Theme.brassLight; font { bold: true; pixelSize: 46 } }
+            Label {
+                width: parent.width
+                horizontalAlignment: Text.AlignLeft
+                fontSize: 28
+                color: Theme.textDim
+                persian: `${page.view.roster.count} عضو از ${page.view.mostMembers}`
+                english: `${page.view.roster.count} of ${page.view.mostMembers} members`
+                arabic: `الأعضاء: ${page.view.roster.count} من ${page.view.mostMembers}`
+            }
+        }
+
+        Row {
+            id: buttons
+
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            spacing: 16
+
+            RoundButton {
+                name: "Refresh group"
+                icon: "qrc:/Assets/Icons/icon-reload.svg"
+                onClicked: page.view.OnRefreshGroupsClicked()
+
+                Item {
+                    anchors.bottom: parent.bottom
+                    width: parent.width
+                    height: Math.round(parent.height * page.view.refreshCooldown)
+                    clip: true
+
+                    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: width; radius: width / 2; color: Theme.shade }
+                }
+            }
+
+            RoundButton { name: "Leave group"; icon: "qrc:/Assets/Icons/icon-exit.svg"; onClicked: page.leaveClicked() }
+        }
+    }
+
+    Tabs {
+        id: tabs
+
+        anchors { top: heading.bottom; topMargin: 12 }
+        width: parent.width
+        height: 88
+        names: [
+            { persian: "گفتگو", english: "Talk", arabic: "الدردشة" },
+            { persian: "اعضا", english: "Roster", arabic: "الأعضاء" },
+            { persian: "دعوت", english: "Invite", arabic: "دعوة" }
+        ]
+        onChosen: index => current = index
+    }
+
+    Item {
+        anchors { top: tabs.bottom; topMargin: 16; bottom: parent.bottom }
+        width: parent.width
+        clip: true
+
+        Sheet {
+            number: 0
+
+            ChatRowList {
+                id: room
+
+                anchors { top: parent.top; bottom: composer.top; bottomMargin: 16 }
+                width: parent.width
+                rows: page.view.chat
+                onSenderClicked: row => page.view.OnChatRowClicked(row.id)
+            }
+
+            GroupHint {
+                anchors.centerIn: room
+                visible: page.view.chat.count === 0
+                showsCrest: room.height > 480
+                words: ({ persian: "هنوز پیامی نیست. به هم‌گروهی‌ها سلام کنید!", english: "No messages yet. Say hello to your group!", arabic: "لا رسائل بعد. ألقِ التحية على فريقك!" })
+            }
+
+            RoomComposer { id: composer; anchors.bottom: parent.bottom; width: parent.width; isOfGroup: true }
+        }
+
+        Sheet {
+            number: 1
+
+            ListView {
+                anchors.fill: parent
+                spacing: 14
+                boundsBehavior: Flickable.StopAtBounds
+                model: page.view.roster
+                delegate: GroupRosterElementView { width: ListView.view.width; onClicked: page.view.OnMemberClicked(row.id) }
+            }
+        }
+
+        Sheet {
+            number: 2
+
+            GroupHint {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: Theme.gap
+                words: ({
+                    persian: "ادمین‌ها می‌توانند بازیکنی را با شناسه‌اش، از لیست دوستان یا از چت روم دعوت کنند.",
+                    english: "Admins invite players by their id, from the list of friends or from the chat room.",
+                    arabic: "يدعو المسؤولون اللاعبين بمعرّفاتهم أو من قائمة الأصدقاء أو من غرفة الدردشة."
+                })
+
+                InputField {
+                    id: typedId
+
+                    objectName: "Invitee's id"
+                    width: parent.width
+                    isOneLine: true
+                    maximumLength: 64
+                    persian: "شناسه‌ی بازیکن"
+                    english: "The player's id"
+                    arabic: "معرّف اللاعب"
+                }
+
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 560
+                    enabled: typedId.text.trim() !== ""
+                    persian: "ارسال دعوت‌نامه"
+                    english: "Send invitation"
+                    arabic: "إرسال الدعوة"
+                    onClicked: page.view.SendInvitation(typedId.text)
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,74 @@
+#include "Features/Friends/PlayfabGroupsFeature/MemberProfileView.h"
+
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+
+static constexpr auto memberWindow = "group-member";
+
+void MemberProfileView::Start()
+{
+    Listen<Added<OpenSharedRosterElementProfile>>(core, [this](CoreEntity request) {
+        std::exchange(SharedProfileEntity, request).Destroy();
+        _loading = Load(request.Get<OpenSharedRosterElementProfile>().playfabId);
+    });
+    Listen<Removed<OpenSharedRosterElementProfile>>(core, [this](CoreEntity request) {
+        if (request == SharedProfileEntity)
+            Windows::Close(memberWindow);
+    });
+}
+
+Routine MemberProfileView::Load(QString playFabId)
+{
+    const LoadingHold loading;
+    auto dataAnswer = Groups::GetUserData(playFabId, "Defaults");
+    const auto player = co_await Groups::GetProfile(playFabId);
+    const auto data = co_await dataAnswer;
+    if (!player || !data)
+        co_return SharedProfileEntity.Destroy();
+
+    const auto& name = player->PlayerProfile.DisplayName;
+    const auto worn = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
+    const auto* cardBack = Catalogue::Find(ItemKind::CardBack, worn.value(1).toInt());
+    const auto member = Groups::FindMember(playFabId);
+    _chatId = member ? member.Get<RosterElement>().ChatId : playFabId;
+    Profile = {
+        {"name", name.isEmpty() ? playFabId : name},
+        {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
+        {"border", Looks::BorderOf(player->PlayerProfile.AvatarUrl.section('|', 2, 2).toInt())},
+        {"cardBack", (cardBack ? cardBack : Catalogue::Find(ItemKind::CardBack, 0))->MyImage},
+        {"title", Looks::TitleOf(worn.value(2, "-1").toInt()).ToVariant()},
+        {"isMine", playFabId == Groups::OwnPlayFabId()},
+    };
+    emit changed();
+    Windows::Open(memberWindow);
+}
+
+void MemberProfileView::OnOpenedProfileKickClicked()
+{
+    const auto* player = SharedProfileEntity.Find<AttachedEntityKey>();
+    const auto* group = core.Holder<CurrentGroupData>().Find<AttachedEntityKey>();
+    if (player && group)
+        core.Create<OnRemovePlayerFromGroupClicked>(player->entityKey, group->entityKey);
+    SharedProfileEntity.Destroy();
+}
+
+void MemberProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
+{
+    if (!FriendsService::MayInvite())
+        return;
+    core.Replace<SentGameRequestFromFriend>(_chatId, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
+    SharedProfileEntity.Destroy();
+}
+
+void MemberProfileView::OnBlockOpenedProfile()
+{
+    core.Replace<BlockedAreYouSure>(_chatId);
+}
+
+void MemberProfileView::SendGiftToOpenedProfile()
+{
+    core.Create<OnOpponentChosenToSendGiftClicked>(_chatId);
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Contexts.h"
+
+/// The profile of a member of the group, or of somebody who has written in its room.
+class MemberProfileView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    /// name, avatar, border, cardBack, title (`Words`), isMine.
+    Q_PROPERTY(QVariantMap profile MEMBER Profile NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OnOpenedProfileKickClicked();
+    Q_INVOKABLE void OnInviteOpenedProfileToGame(bool quickMatch);
+    Q_INVOKABLE void OnBlockOpenedProfile();
+    Q_INVOKABLE void SendGiftToOpenedProfile();
+    /// The request goes with the window.
+    Q_INVOKABLE void OnClosed() { SharedProfileEntity.Destroy(); }
+
+    QVariantMap Profile;
+    CoreEntity SharedProfileEntity;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    Routine Load(QString playFabId);
+
+    /// What games, blocks and gifts know the shown player by.
+    QString _chatId;
+    Routine _loading;
+};

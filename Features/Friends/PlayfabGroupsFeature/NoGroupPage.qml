@@ -1,0 +1,177 @@
+import QtQuick
+import Game
+
+/// For a player in no group: founding one, and the invitations.
+Item {
+    id: page
+
+    required property GroupsMetaView view
+
+    component Caption: Label {
+        width: parent.width
+        horizontalAlignment: Text.AlignLeft
+        heavy: true
+        color: Theme.brassLight
+    }
+
+    component Note: Label {
+        width: parent.width
+        horizontalAlignment: Text.AlignLeft
+        fontSize: Theme.smallSize
+        color: Theme.textDim
+    }
+
+    Rectangle {
+        id: founding
+
+        width: parent.width
+        height: form.height + 2 * Theme.gap
+        radius: Theme.radius
+        color: Theme.panel
+        border { width: 2; color: Theme.panelEdge }
+
+        Column {
+            id: form
+
+            anchors.centerIn: parent
+            width: parent.width - 2 * Theme.gap
+            spacing: 20
+
+            Row {
+                spacing: Theme.gap
+
+                Image { id: crest; source: "qrc:/Assets/Groups/crest.svg"; sourceSize: Qt.size(160, 160) }
+
+                Column {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: form.width - crest.width - Theme.gap
+
+                    Caption { persian: "گروه خودتان را بسازید"; english: "Found your own group"; arabic: "أنشئ فريقك" }
+                    Note {
+                        persian: "تا 20 عضو، اتاق گفتگوی خودتان، و نامی که حریف در بازی می‌بیند."
+                        english: "Up to 20 members, a chat room of your own, and a name that opponents see."
+                        arabic: "حتى 20 عضوًا، وغرفة دردشة خاصة، واسم يراه الخصوم."
+                    }
+                }
+            }
+
+            InputField {
+                id: typedName
+
+                objectName: "Group's name"
+                width: parent.width
+                isOneLine: true
+                maximumLength: 100
+                persian: "نام گروه"
+                english: "The group's name"
+                arabic: "اسم الفريق"
+            }
+
+            Item {
+                width: parent.width
+                height: create.height
+
+                Row {
+                    x: Language.isRightToLeft ? parent.width - width - Theme.gap : Theme.gap
+                    anchors.verticalCenter: parent.verticalCenter
+                    spacing: 12
+                    LayoutMirroring.enabled: false
+
+                    PlayerText { objectName: "group-cost"; text: page.view.cost; font { bold: true; pixelSize: 52 } }
+                    Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/gem.svg"; sourceSize.height: 68 }
+                }
+
+                PushButton {
+                    id: create
+
+                    anchors.right: parent.right
+                    width: 480
+                    persian: "ساخت گروه"
+                    english: "Create group"
+                    arabic: "إنشاء فريق"
+                    onClicked: page.view.OnCreateGroupsClicked(typedName.text.trim())
+                }
+            }
+        }
+    }
+
+    Item {
+        id: heading
+
+        anchors { top: founding.bottom; topMargin: 16 }
+        width: parent.width
+        height: 96
+
+        Caption { anchors.verticalCenter: parent.verticalCenter; persian: "دعوت‌نامه‌ها"; english: "Invitations"; arabic: "الدعوات" }
+
+        RoundButton {
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 88
+            height: 88
+            name: "Refresh invitations"
+            icon: "qrc:/Assets/Icons/icon-reload.svg"
+            onClicked: page.view.OnGroupsButtonClicked()
+        }
+    }
+
+    ListView {
+        id: list
+
+        anchors { top: heading.bottom; bottom: myId.top; topMargin: 12; bottomMargin: 16 }
+        width: parent.width
+        clip: true
+        spacing: 14
+        boundsBehavior: Flickable.StopAtBounds
+        model: page.view.invitations
+
+        delegate: GroupInviteView {
+            width: list.width
+            onAnswered: isAccepted => page.view.OnInviteAnswered(row.id, isAccepted)
+        }
+    }
+
+    GroupHint {
+        anchors.centerIn: list
+        visible: page.view.hasNoInvitations
+        showsCrest: false
+        words: ({
+            persian: "دعوت‌نامه‌ای ندارید. شناسه‌تان را برای ادمین یک گروه بفرستید تا دعوتتان کند.",
+            english: "No invitations. Send your id to the admin of a group to be invited.",
+            arabic: "لا دعوات لديك. أرسل معرّفك إلى مسؤول فريق ليدعوك."
+        })
+    }
+
+    Rectangle {
+        id: myId
+
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: 132
+        radius: Theme.radius
+        color: Theme.night
+        border { width: 2; color: Theme.panelEdge }
+
+        Column {
+            anchors { left: parent.left; right: copy.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+
+            Note { persian: "شناسه‌ی شما برای دعوت"; english: "Your id for invitations"; arabic: "معرّفك للدعوات" }
+            PlayerText { width: parent.width; text: page.view.myId; color: Theme.brassLight }
+        }
+
+        QuietButton {
+            id: copy
+
+            anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+            width: 230
+            height: 96
+            label.fontSize: Theme.textSize
+            words: copied.running ? { persian: "کپی شد", english: "Copied", arabic: "تم النسخ" } : { persian: "کپی", english: "Copy", arabic: "نسخ" }
+            onClicked: {
+                InputService.CopyToClipboard(page.view.myId);
+                copied.restart();
+            }
+
+            Timer { id: copied; interval: 3000 }
+        }
+    }
+}

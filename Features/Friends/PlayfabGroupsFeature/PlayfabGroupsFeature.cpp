@@ -1,0 +1,85 @@
+#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsFeature.h"
+
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
+#include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<PlayfabGroupsFeature> place;
+
+static bool IsInGroup(CoreEntity /*trigger*/)
+{
+    const auto* status = core.Find<PlayfabGroupStatus>();
+    return status && status->Status == GroupStatus::InGroup;
+}
+
+static bool IsAgainstPerson(GameEntity start)
+{
+    return start.Is<StartGame>() && GameModes::CurrentMode() != GameMode::OfflineMatch && !core.Is<OnlineMatchVsBot>();
+}
+
+/// A new connection knows neither the group's room nor its members.
+static void RenewGroupStatusWithChatConnectedSystem()
+{
+    if (core.Is<OnGroupsPanel>())
+        core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);
+}
+
+static void CreateRefreshGroupDataWithPlayfabGroupStatusSystem()
+{
+    core.Create<RefreshGroupsData>();
+}
+
+static void SendMyGroupNameToChatServerSystem()
+{
+    VelloranMirrorClientManager::instance().SendGroupsChatRoomSubscriptionToUpdateOnServer();
+}
+
+static void CreateGroupCreationCostWithPlayfabTitleDataSystem(CoreEntity playfab)
+{
+    bool isNumber = false;
+    if (const auto price = playfab.Get<TitleData>().value.value("GroupCreationCost").toInt(&isNumber); isNumber && price >= 0)
+        core.Replace<PlayfabGroupCreationCost>(price);
+}
+
+static void SendMyTeamDataWithGameStartSystem()
+{
+    if (const auto* group = core.Find<CurrentGroupData>())
+        core.Create<SendOnlineMessage>(OpCodes::TeamName, group->Name);
+}
+
+static void OnTeamDataMessageReceivedSystem(CoreEntity message)
+{
+    core.Holder<OpponentMetaData>().Replace<OpponentTeamName>(message.Get<OnlineMessageReceived>().Message);
+}
+
+PlayfabGroupsFeature::PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
+{
+    using namespace GroupChanges;
+    using namespace GroupMembership;
+
+    React<Added<PlayfabAuthenticate>, GetGroupDataWithPlayfabAuthenticateSystem>();
+    React<Added<PhotonChatConnected>, RenewGroupStatusWithChatConnectedSystem>(IsInGroup);
+    React<Added<PlayfabGroupStatus>, CreateRefreshGroupDataWithPlayfabGroupStatusSystem>(IsInGroup);
+    React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
+    React<Added<PlayfabGroupStatus>, SendMyGroupNameToChatServerSystem>(IsInGroup);
+    React<Added<TitleData>, CreateGroupCreationCostWithPlayfabTitleDataSystem>(Holding<TitleData, Playfab>);
+    React<Added<OnGroupsButtonClicked>, ProcessOnGroupsButtonClickedSystem>();
+    React<Added<PlayfabGroupInvites, NoGroupInvitations>, CreateAndRemoveGroupInvitesSystem>();
+    React<Added<OnCreateGroupClicked>, ProcessOnCreateGroupClickedSystem>();
+    React<Added<SendInvitationToThisPlayfabId>, SendGroupInvitationSystem>();
+    React<Added<OnGroupInviteAnswered>, AnswerGroupInviteSystem>();
+    React<Changed<GroupInvite>, CreateAndRemoveYouHaveGroupInvitationSystem>();
+    React<Added<OnRemovePlayerFromGroupClicked>, ProcessOnRemovePlayerFromGroupClickedSystem>();
+    React<Added<OnLeaveMyCurrentGroupClicked>, ProcessOnLeaveMyCurrentGroupClickedSystem>();
+    React<Added<GroupElementStatus>, FollowMemberPresenceSystem>(Holding<GroupElementStatus, GroupElementPresence>);
+    React<Added<StartGame>, SendMyTeamDataWithGameStartSystem>(IsAgainstPerson);
+    React<Added<OnlineMessageReceived>, OnTeamDataMessageReceivedSystem>(HasOpCode<OpCodes::TeamName>);
+}

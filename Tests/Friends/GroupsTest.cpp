@@ -1,0 +1,391 @@
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/NameDecoration.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+namespace {
+
+/// The player, and others who have accounts at the local server.
+class GroupsGround {
+protected:
+    explicit GroupsGround(TestServer& server) : _server(server) { }
+
+    QString Player(const QString& name, const QString& worn = "1003|1000|0")
+    {
+        const auto id = _server.PlayFab().PlayerOf("device of " + name);
+        _server.PlayFab().SetPlayer(id, "DisplayName", name);
+        _server.PlayFab().SetPlayer(id, "AvatarUrl", worn);
+        _server.PlayFab().SetUserData(id, {{"Defaults", worn.section('|', 0, 0) + "-2-1000"}});
+        return id;
+    }
+
+    PlayFab::EntityKey KeyOf(const QString& id) const { return {_server.PlayFab().Player(id)["EntityId"].Text()}; }
+
+    /// Writes into the server's record of a group: "Members" or "Invitations".
+    void Enter(const QString& groupId, const QString& list, const QString& playerId, const Json& entry)
+    {
+        auto group = _server.Data.Get("playfab group", groupId);
+        group.At(list).Set(playerId, entry);
+        _server.Data.Put("playfab group", groupId, group);
+    }
+    Json Group(const QString& groupId) const { return _server.Data.Get("playfab group", groupId); }
+
+    QString InviteMeTo(const QString& name, const QString& founder)
+    {
+        const auto group = _server.PlayFab().AddGroup(name, {founder});
+        Enter(group, "Invitations", _server.MyPlayFabId(), {{"By", founder}, {"Expires", "2999-01-01T00:00:00Z"}});
+        return group;
+    }
+
+    void GiveGems(int gems)
+    {
+        core.Replace<Gem>(gems);
+        _server.PlayFab().SetStatistics(_server.MyPlayFabId(), {{"Gem", gems}});
+    }
+
+    static QStringList Column(Rows* rows, const QString& name)
+    {
+        QStringList values;
+        for (const auto& row : rows->All())
+            values << (row[name].canConvert<Words>() ? row[name].value<Words>().English : row[name].toString());
+        return values;
+    }
+
+    QString told;
+    QStringList news;
+
+private:
+    TestServer& _server;
+    Ecs::Listener _popUps
+        = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+    Ecs::Listener _notices
+        = core.Listen<Added<FriendsNotification>>([this](CoreEntity line) { news << line.Get<FriendsNotification>().message; });
+};
+
+class GroupsTest : public MatchWorld, protected GroupsGround {
+protected:
+    GroupsTest() : GroupsGround(server) { Pass(1); }
+
+    /// Gives the first line of what the player is told. Every flow ends with the overlay down.
+    template <class Request, class... Fields>
+    std::string Do(const Fields&... fields)
+    {
+        told.clear();
+        core.Create<Request>(fields...);
+        Pass(1.5f);
+        EXPECT_FALSE(core.Is<GlobalLoading>());
+        return told.section('\n', 0, 0).toStdString();
+    }
+
+    GroupsMetaView& view = GroupsMetaView::instance();
+    const QString me = server.MyPlayFabId();
+    const QString sara = Player("Sara");
+    const QString omid = Player("Omid");
+};
+
+TEST_F(GroupsTest, FoundingIsPaidOnceAndOnlyForAGroupThatComesToBe)
+{
+    server.PlayFab().AddGroup("Taken", {sara});
+    GiveGems(49);
+    EXPECT_EQ(Do<OnCreateGroupClicked>("Aces"), "Not Enough Gems.");
+    GiveGems(120);
+    EXPECT_EQ(Do<OnCreateGroupClicked>("A_ces"), "Group name contains wrong characters");
+    EXPECT_EQ(Do<OnCreateGroupClicked>("Taken"), "error 48122.");
+    Pass(6);
+    EXPECT_EQ(core.Get<Gem>().Value, 120);
+    EXPECT_EQ(server.PlayFab().Statistics(me)["Gem"], 120);
+
+    core.Create<OnCreateGroupClicked>("Aces");
+    Step(2);
+    EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "");
+    EXPECT_EQ(core.Get<Gem>().Value, 70);
+    EXPECT_EQ(view.GroupName(), "Aces");
+    EXPECT_EQ(Column(view.Roster(), "role"), QStringList{"Administrators"});
+    EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "error 48123.");
+
+    core.Remove<PlayfabGroupCreationCost>();
+    EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "This Feature is temporarily closed from our side.");
+}
+
+TEST_F(GroupsTest, OnlyAnAdministratorWithRoomInvitesAndOnlyThoseWhoAreFree)
+{
+    using Invite = SendInvitationToThisPlayfabId;
+    EXPECT_EQ(Do<Invite>(sara), "You are not a member of any Group.");
+    const auto group = server.PlayFab().AddGroup("Aces", {omid, me});
+    EXPECT_EQ(Do<Invite>(sara), "Only Group admins can invite new members.");
+    Enter(group, "Members", me, "admins");
+    EXPECT_EQ(Do<Invite>(omid), "This player is already in a Group.");
+    EXPECT_EQ(Do<Invite>("nobody"), "Error: i2.1");
+
+    for (int members = 2; members < 19; ++members)
+        Enter(group, "Members", Player(QString("Player %1").arg(members)), "members");
+    EXPECT_EQ(Do<Invite>(sara), "Invitation Request Sent.");
+    EXPECT_TRUE(Group(group)["Invitations"].Has(sara));
+    Enter(group, "Members", Player("The last"), "members");
+    EXPECT_EQ(Do<Invite>(sara), "The Group Member cap is 20 for now.");
+}
+
+TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
+{
+    const auto group = server.PlayFab().AddGroup("Aces", {omid, me, sara});
+    const auto remove = [&](const QString& id) { return Do<OnRemovePlayerFromGroupClicked>(KeyOf(id), PlayFab::EntityKey{group}); };
+    EXPECT_EQ(remove(sara), "Only Group Admins can kick members.");
+    Enter(group, "Members", me, "admins");
+    EXPECT_EQ(remove(omid), "the player is an admin.");
+    EXPECT_EQ(remove(sara), "the player has been removed from the Group.");
+    EXPECT_EQ(view.Roster()->rowCount(), 2);
+    EXPECT_EQ(remove(sara), "The player is not a member of Group.");
+}
+
+TEST_F(GroupsTest, EveryFailedStepIsToldByItsCodeAndLowersTheOverlay)
+{
+    const PlayFab::EntityKey group{server.PlayFab().AddGroup("Aces", {me, sara})};
+    GiveGems(100);
+    using Flow = std::function<std::string()>;
+    const Flow open = [&] { return Do<OnGroupsButtonClicked>(); };
+    const Flow create = [&] { return Do<OnCreateGroupClicked>("Kings"); };
+    const Flow invite = [&] { return Do<SendInvitationToThisPlayfabId>(omid); };
+    const Flow remove = [&] { return Do<OnRemovePlayerFromGroupClicked>(KeyOf(sara), group); };
+    const Flow leave = [&] { return Do<OnLeaveMyCurrentGroupClicked>(); };
+    const struct {
+        Flow Run;
+        const char* Call;
+        int Spared;
+        const char* Told;
+    } cases[] = {{open, "ListMembership", 0, "please try again some seconds later."}, {create, "ListMembership", 0, "error 48124."},
+        {invite, "ListMembership", 0, "Error: i1"}, {invite, "ListGroupMembers", 0, "Error: i2"},
+        {invite, "ListMembership", 1, "Error: i3"}, {invite, "InviteToGroup", 0, "Error: i4"}, {remove, "IsMember", 0, "error 4270."},
+        {remove, "ListMembership", 0, "error 4271."}, {remove, "ListGroupMembers", 0, "error 4272."},
+        {remove, "ListMembership", 1, "error 4275."}, {remove, "ListGroupMembers", 1, "error 4273."},
+        {remove, "RemoveMembers", 0, "error 4274."}, {leave, "ListMembership", 0, "error 5370."},
+        {leave, "RemoveMembers", 0, "error 5371."}};
+    for (const auto& [run, call, spared, expected] : cases) {
+        server.Fail(call, Local::Failure::Error());
+        if (spared > 0)
+            server.Fail(call, Local::Failure::Delay(0), spared);
+        EXPECT_EQ(run(), expected);
+        server.StopFailing();
+    }
+}
+
+TEST_F(GroupsTest, InvitationsAreListedOnceAndAnswered)
+{
+    const auto aces = InviteMeTo("Aces", sara);
+    const auto kings = InviteMeTo("Kings", omid);
+    core.Create<OnGroupsButtonClicked>();
+    Step(3);
+    Do<OnGroupsButtonClicked>();
+    auto senders = Column(view.Invitations(), "sender");
+    senders.sort();
+    EXPECT_EQ(senders, (QStringList{"Omid", "Sara"}));
+    EXPECT_TRUE(view.property("hasNews").toBool());
+
+    view.OnInviteAnswered(kings, false);
+    Pass(1);
+    EXPECT_EQ(Column(view.Invitations(), "name"), QStringList{"Aces"});
+    server.PlayFab().RemoveGroup(aces);
+    Do<OnGroupsButtonClicked>();
+    EXPECT_EQ(view.Invitations()->rowCount(), 0);
+    EXPECT_TRUE(view.property("hasNoInvitations").toBool());
+}
+
+TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
+{
+    server.PlayFab().AddGroup("Aces", {omid, me, sara});
+    Do<OnGroupsButtonClicked>();
+    Pass(5);
+    Peer member(sara, Port());
+    member.SetStatus(1005);
+    Pass(1);
+    EXPECT_EQ(Column(view.Roster(), "name").first(), "Sara");
+    EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing a quick match");
+    member.SetStatus(1015);
+    Pass(1);
+    EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing a quick match");
+    member.Vanish();
+    Pass(1);
+    EXPECT_EQ(Column(view.Roster(), "status").first(), "Offline");
+    ASSERT_EQ(news.size(), 2);
+    EXPECT_TRUE(news[0].startsWith("Sara ") && news[1].startsWith("Sara ") && news[0] != news[1]);
+}
+
+TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
+{
+    server.PlayFab().AddGroup("Aces", {me});
+    Do<OnGroupsButtonClicked>();
+    Do<OnLeaveMyCurrentGroupClicked>();
+    EXPECT_FALSE(view.IsInGroup());
+    GiveGems(50);
+    Do<OnCreateGroupClicked>("Kings");
+    PublicChatRoomService::SendMessage_Groups("first");
+    Pass(1);
+
+    core.Set<OnGroupsPanel>();
+    PhotonChatService::DisconnectFromChat();
+    Pass(1);
+    PhotonChatService::Connect();
+    Pass(2);
+    PublicChatRoomService::SendMessage_Groups("second");
+    Pass(1);
+    EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"second", "first"}));
+}
+
+TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
+{
+    const auto group = server.PlayFab().AddGroup("Aces", {me, sara});
+    server.PlayFab().SetUserData(sara, {{Groups::BothIdsKey, sara + "||sara-at-nakama"}});
+    Pass(12);
+    server.TitleSetup.Set("NakamaPriority", "1");
+    Restart();
+    auto& restarted = GroupsMetaView::instance();
+    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+    Pass(12);
+    ASSERT_EQ(BackendService::LocalId(), server.MyNakamaId());
+
+    Peer member("sara-at-nakama", Port());
+    Do<OnGroupsButtonClicked>();
+    member.SetStatus(1003);
+    Pass(1);
+    EXPECT_EQ(Column(restarted.Roster(), "name").first(), "Sara");
+    EXPECT_EQ(Column(restarted.Roster(), "status").first(), "Buying some stuff from the shop!");
+
+    EXPECT_EQ(Do<SendInvitationToThisPlayfabId>(server.MyNakamaId()), "This player is already in a Group.");
+    EXPECT_EQ(Do<SendInvitationToThisPlayfabId>(omid), "Invitation Request Sent.");
+    EXPECT_TRUE(Group(group)["Invitations"].Has(omid));
+}
+
+TEST_F(GroupsTest, OpponentsTellEachOtherTheirTeams)
+{
+    server.PlayFab().AddGroup("Aces", {me});
+    Do<OnGroupsButtonClicked>();
+    Peer rival("B2", Port());
+    ASSERT_TRUE(StartMatch(rival));
+    rival.SendInRoom(OpCodes::TeamName, "Kings");
+    ASSERT_TRUE(PlayUntil([&] { return rival.HasSeenResult(); }));
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
+    EXPECT_EQ(core.Holder<OpponentMetaData>().Get<OpponentTeamName>().TeamName, "Kings");
+}
+
+TEST_F(GroupsTest, BadgesDifferFromThoseOfThePublicRoom)
+{
+    EXPECT_EQ(NameDecoration::InGroupRoom("6,0,0,0").Icons.size(), 1);
+    EXPECT_EQ(NameDecoration::InGroupRoom("7,0,0,0").Icons.size(), 0);
+    EXPECT_EQ(NameDecoration::InGroupRoom("0,0,100,0,1").Color, NameDecoration::ColorOf("t"));
+}
+
+class GroupsServer {
+protected:
+    TestServer server;
+};
+
+class GroupsScene : public testing::Test, protected GroupsServer, protected GroupsGround {
+protected:
+    GroupsScene() : GroupsGround(server) { }
+
+    void Tap(const QString& name)
+    {
+        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
+        stage.Pass(1.2f);
+    }
+
+    /// With GROUP_PICTURES set to a folder.
+    void Picture(const QString& name)
+    {
+        if (const auto folder = qEnvironmentVariable("GROUP_PICTURES"); !folder.isEmpty()) {
+            stage.InEveryLanguage().save(folder + "/" + name + ".png");
+            stage.Pass(1);
+        }
+    }
+
+    Stage stage{QSize(540, 960)};
+};
+
+TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
+{
+    ASSERT_TRUE(stage.GoToMenu());
+    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+    stage.Pass(2);
+    const auto sara = Player("سارا", "1005|1000|0");
+    const auto omid = Player("Omid");
+    const auto group = InviteMeTo("شیرهای تهران", sara);
+    Enter(group, "Members", omid, "members");
+    Tap("Friends");
+    Tap("Group");
+    Picture("outside");
+    Tap("Join");
+    Picture("silent");
+
+    Peer member(omid, server.Port(Local::Ports::Rooms));
+    const auto say = [&](const QString& kind, const QString& text) {
+        const auto block = QStringList{omid, "1003", "0", "Gold"}.join(RoomMessage::BlockSeparator);
+        member.Say(QStringList{kind, block, "Omid", "0,1,0,0", "9:5:1", text}.join('%'), "Tavrenholt_شیرهای تهران");
+    };
+    member.Subscribe("Tavrenholt_شیرهای تهران");
+    member.SetStatus(1000);
+    say("ST", "3");
+    say("R", "امشب ساعت نه بازی کنیم؟");
+    stage.Find("Message")->setProperty("text", "Count me in!");
+    Tap("Send");
+    EXPECT_TRUE(member.Heard(VlmKeyCodes::Global).join(' ').contains("Count me in!"));
+    Picture("room");
+
+    auto& view = GroupsMetaView::instance();
+    ASSERT_EQ(view.Chat()->rowCount(), 3);
+    const auto place = Column(view.Chat(), "senderId").indexOf(omid);
+    view.OnChatRowClicked(view.Chat()->All()[place]["id"].toInt());
+    stage.Pass(1);
+    Picture("profile");
+    core.Set<PlusAccount>();
+    const auto modes = core.Get<NotAllowedGameModes>();
+    core.Replace<NotAllowedGameModes>("Friend");
+    Tap("Quick game");
+    EXPECT_TRUE(told.contains("temporarily closed"));
+    core.Replace<NotAllowedGameModes>(modes);
+    Tap("Quick game");
+    ASSERT_TRUE(core.Has<SentGameRequestFromFriend>());
+    EXPECT_EQ(member.Heard(VlmKeyCodes::Whisper).size(), 1);
+    core.Remove<SentGameRequestFromFriend>();
+    stage.Pass(3);
+
+    Enter(group, "Members", server.MyPlayFabId(), "admins");
+    Tap("Refresh group");
+    Tap("Roster");
+    Picture("roster");
+    Tap("member-" + omid);
+    Tap("Remove from group");
+    EXPECT_FALSE(Group(group)["Members"].Has(omid));
+    EXPECT_FALSE(stage.Find("member-" + omid));
+
+    Tap("Invite");
+    stage.Find("Invitee's id")->setProperty("text", omid);
+    Picture("invite");
+    Tap("Send invitation");
+    EXPECT_TRUE(Group(group)["Invitations"].Has(omid));
+
+    Tap("Leave group");
+    Tap("Leave");
+    GiveGems(50);
+    stage.Find("Group's name")->setProperty("text", "Aces");
+    Picture("no-invitations");
+    Tap("Create group");
+    EXPECT_TRUE(view.IsInGroup());
+    EXPECT_EQ(MyTeamView::Team(), "<Aces>");
+
+    Tap("Close");
+    EXPECT_FALSE(core.Is<OnGroupsPanel>());
+    OnlinePlayer::Search();
+    stage.Pass(1);
+    Picture("search");
+    EXPECT_TRUE(stage.Find("my-team"));
+}
+
+} // namespace
