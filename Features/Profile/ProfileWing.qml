@@ -9,4 +9,6 @@ Item {
     AvatarService {}
     BordersService {}
     TitleService {}
+
+    Profile {}
 }

@@ -264,5 +264,8 @@ Item {
         visible: false
     }
 
+    BadgeStrip { x: opponent.x + 160; y: opponent.y + 126; width: 390; height: 48; isOpponent: true }
+    BadgeStrip { x: ownSeat.x + 160; y: ownSeat.y - 14; width: 390; height: 48; describesBelow: false }
+
     Slot { name: "table.over"; itemWidth: table.width; itemHeight: table.height }
 }

@@ -6,6 +6,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Profile/BadgesFeature/BadgesService.h"
 
 #include <QDesktopServices>
 
@@ -56,7 +57,8 @@ int ShownStickerIn(const QString& text)
 QVariantList BadgesOf(const NameDecoration& decoration)
 {
     QVariantList badges;
-    Q_UNUSED(decoration)
+    for (const auto& icon : decoration.Icons)
+        badges += BadgesService::RowOf(icon.Type, icon.ExtraBadgeData);
     return badges;
 }
 

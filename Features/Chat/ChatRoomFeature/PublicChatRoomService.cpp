@@ -15,6 +15,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/RealtimeTools/TestRoomInfoService.h"
 #include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
@@ -41,7 +42,8 @@ static QString OwnRow(PublicChatMessageType type, const QString& text)
     const auto* rank = core.Find<MyRankMode>();
     const QStringList block{BackendService::LocalId(), QString::number(ValueOf<MyAvatar>()), QString::number(ValueOf<MyBorders>()),
         Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze)};
-    return WriteRow(type, block[0].isEmpty() ? "NO ID" : block.join(RoomMessage::BlockSeparator), "0,0,0,0,0,0,0,0,0,0", text);
+    return WriteRow(
+        type, block[0].isEmpty() ? "NO ID" : block.join(RoomMessage::BlockSeparator), BadgesService::CreateBadgesString(), text);
 }
 
 static void SendNotice(PublicChatMessageType type, const QString& text)

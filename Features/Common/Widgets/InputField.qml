@@ -12,6 +12,9 @@ Rectangle {
     property int maximumLength: 1000
     property bool isOneLine: false
 
+    /// Enter was pressed in a field of one line.
+    signal accepted()
+
     implicitHeight: 120
     radius: Theme.radius
     color: Theme.night
@@ -39,6 +42,12 @@ Rectangle {
         TextEdit {
             id: input
 
+            function enter(event) {
+                event.accepted = field.isOneLine;
+                if (field.isOneLine)
+                    field.accepted();
+            }
+
             width: view.width
             height: Math.max(view.height, implicitHeight)
             color: Theme.text
@@ -48,8 +57,8 @@ Rectangle {
             textFormat: TextEdit.PlainText
             selectionColor: Theme.brassDark
             selectByMouse: true
-            Keys.onReturnPressed: event => event.accepted = field.isOneLine
-            Keys.onEnterPressed: event => event.accepted = field.isOneLine
+            Keys.onReturnPressed: event => enter(event)
+            Keys.onEnterPressed: event => enter(event)
             onTextChanged: if (length > field.maximumLength) remove(field.maximumLength, length)
             onCursorRectangleChanged: {
                 const top = cursorRectangle.y, bottom = top + cursorRectangle.height;

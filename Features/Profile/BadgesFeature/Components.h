@@ -2,6 +2,8 @@
 
 #include "Features/Contexts.h"
 
+#include <QString>
+
 /// Their names are sent, and their numbers stored.
 enum class BadgeType {
     GiftedPlus1Time,
@@ -27,7 +29,18 @@ enum class BadgeType {
 enum class BadgeOwner { Self, Opponent };
 
 struct Badge {
-    using Kind = Core<EntityEvent>;
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
     BadgeType Type = BadgeType::GiftedPlus1Time;
     BadgeOwner Owner = BadgeOwner::Self;
+};
+
+/// Beside `Badge`: a special person's style, a legend's seasons, or the level in the chat room.
+struct BadgeBakhiyehExtraData {
+    using Kind = Core<>;
+    QString extraData;
+};
+
+/// A badge was tapped: no other keeps its description.
+struct BadgeClicked {
+    using Kind = Core<AnyEvent, RemovedAfterFrame>;
 };

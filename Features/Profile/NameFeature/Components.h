@@ -15,3 +15,26 @@ struct MyEmail {
     using Kind = Core<Unique, AnyEvent>;
     QString Value;
 };
+
+/// The player wants this name, and pays for it.
+struct RenameRequest {
+    using Kind = Core<>;
+    QString Name;
+};
+
+/// From the request until the name is written or has failed.
+struct RenameInProgress {
+    using Kind = Core<Unique>;
+};
+
+/// A name was refused for this character, or for being blank.
+struct NameContainsBadCharacters {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    QString Character;
+};
+
+/// What the player has typed as an address.
+struct EmailInputFieldValue {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString Value;
+};

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// The names of those who have none of their own.
+/// What a name may be, what a new one costs, and the names of those who have none of their own.
 class NameService : public SceneObject, public Singleton<NameService> {
     Q_OBJECT
     QML_ELEMENT
@@ -10,13 +10,33 @@ class NameService : public SceneObject, public Singleton<NameService> {
 public:
     using SceneObject::SceneObject;
 
+    /// The first of `CanNotBeIncludedInNames` that the name holds; empty if it holds none.
+    static QString BadCharacterIn(const QString& name);
+    /// The place in `Prices` after so many renames.
+    int PriceIndex(int renameTimes) const { return std::clamp(renameTimes, 0, static_cast<int>(Prices.size()) - 1); }
+    /// The back end has taken this name.
+    static void TakeWrittenName(const QString& name);
+
     /// They separate the fields of records that hold names, those of groups too.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
+    /// As the back end takes them.
+    static constexpr int ShortestName = 3;
+    static constexpr int LongestName = 25;
+
+    /// The statistic that counts paid renames.
+    static constexpr auto RenameTimes = "RenameTimes";
+    /// The preference with a name that is paid for and not yet written.
+    static constexpr auto RenameFailed = "RenameFailed";
+
+    /// In gems. The last holds for every later rename.
+    QList<int> Prices{5, 10, 20, 50};
 
     // For the computer, when it is presented as a person.
 
     QStringList BotNames{"رضا", "علی", "محمد", "حسین", "امیر", "مهدی", "سعید", "بهرام", "کامران", "فرهاد", "داریوش", "آرش", "سینا", "پویا",
-        "نیما", "حمید", "مجید", "بابک", "Amir", "Reza", "Omid", "Kian", "Navid", "Yousef"};
+        "نیما", "حمید", "مجید", "بابک", "Amir", "Reza", "Omid", "Kian", "Navid", "Yousef", "جواد", "مسعود", "شهاب", "کیوان", "بهنام",
+        "احسان", "میلاد", "سهراب", "یاسر", "پیمان", "Arman", "Saman", "Farid", "Hamed", "Milad", "Ashkan"};
     QStringList FemaleBotNames{"مریم", "زهرا", "سارا", "نرگس", "شیرین", "لیلا", "مینا", "الهام", "نسرین", "پریسا", "مهسا", "نازنین", "رویا",
-        "سمیرا", "آیدا", "گلنار", "هدیه", "ترانه", "Sara", "Nazanin", "Mina", "Parisa", "Layla", "Shirin"};
+        "سمیرا", "آیدا", "گلنار", "هدیه", "ترانه", "Sara", "Nazanin", "Mina", "Parisa", "Layla", "Shirin", "فاطمه", "بهاره", "نگار",
+        "یاسمن", "ستاره", "مهتاب", "شبنم", "آزاده", "فرشته", "سحر", "Negar", "Yasmin", "Roya", "Darya", "Setareh", "Hana"};
 };

@@ -4,7 +4,7 @@
 
 /// The player's level.
 struct Level {
-    using Kind = Core<>;
+    using Kind = Core<AnyEvent>;
     int value = 0;
 };
 

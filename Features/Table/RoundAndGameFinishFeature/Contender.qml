@@ -8,6 +8,7 @@ Column {
     /// Has an `avatar` and a `border`.
     required property var who
     property alias name: name.text
+    property alias isOpponent: badges.isOpponent
     property int total
     property int goal
     property bool hasWon
@@ -42,6 +43,7 @@ Column {
 
             NumberAnimation on scale { from: 0; to: 1; duration: 900; easing.type: Easing.OutElastic; running: crown.visible }
         }
+        BadgeStrip { id: badges; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } width: 300; height: 48; describesBelow: false }
     }
     PlayerText {
         id: name

@@ -41,6 +41,7 @@ ScoreScreenView {
 
                     Contender {
                         who: screen.table.opponent
+                        isOpponent: true
                         name: screen.table.opponent.name
                         total: screen.table.theirs.total
                         goal: screen.isGameFinish ? 0 : screen.winningTotal

@@ -8,22 +8,21 @@ class FlagService : public SceneObject, public Singleton<FlagService> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QList<QQuickItem*> selfInGameFlags MEMBER SelfInGameFlags)
-    Q_PROPERTY(QList<QQuickItem*> selfOutGameFlags MEMBER SelfOutGameFlags)
     Q_PROPERTY(QUrl netRequestSprite MEMBER NetRequestSprite)
 
 public:
     using SceneObject::SceneObject;
 
-    /// Images at the table and in the menus.
+    /// Images at the table.
     QList<QQuickItem*> SelfInGameFlags;
-    QList<QQuickItem*> SelfOutGameFlags;
+    /// The profile shows it too.
     QUrl NetRequestSprite;
 
 protected:
     void Start() override
     {
         Listen<Added<OnMainMenu>>(core, [this] {
-            for (auto* image : SelfInGameFlags + SelfOutGameFlags)
+            for (auto* image : SelfInGameFlags)
                 image->setProperty("source", NetRequestSprite);
         });
     }

@@ -1,0 +1,57 @@
+import QtQuick
+import Game
+
+/// A player's badges side by side, as high as this. Where they don't fit its width they overlap.
+BadgesView {
+    id: strip
+
+    /// Descriptions stand below the badges, or above.
+    property bool describesBelow: true
+
+    Row {
+        id: line
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: Math.min(6, (strip.width - strip.height * strip.badges.count) / Math.max(1, strip.badges.count - 1))
+
+        Repeater {
+            model: strip.badges
+
+            Image {
+                id: badge
+
+                required property var row
+                readonly property bool isDescribed: strip.described === row.id
+
+                objectName: "Badge " + row.id
+                width: strip.height
+                height: width
+                z: isDescribed ? 1 : 0
+                source: row.picture
+                sourceSize: Qt.size(128, 128)
+                mipmap: true
+
+                MouseArea { anchors.fill: parent; onClicked: strip.OnClicked(badge.row.id) }
+
+                Loader {
+                    readonly property real inStrip: line.x + badge.x
+
+                    // Over its badge, as far as the strip reaches; in the middle if it is the wider one.
+                    x: width > strip.width ? (strip.width - width) / 2 - inStrip
+                        : Math.max(-inStrip, Math.min(strip.width - inStrip - width, (badge.width - width) / 2))
+                    y: strip.describesBelow ? badge.height + 8 : -height - 8
+                    active: badge.isDescribed
+                    sourceComponent: Rectangle {
+                        width: description.width + 40
+                        height: description.height + 16
+                        radius: 22
+                        color: Theme.ivory
+                        border { width: 3; color: Theme.brass }
+
+                        Label { id: description; anchors.centerIn: parent; words: badge.row.description; fontSize: 28; color: Theme.textDark }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,165 @@
+#include "Engine/Configuration.h"
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Chat/ChatroomLevelFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Profile/BadgesFeature/BadgesService.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+namespace {
+
+using BadgesService::Find;
+using BadgesService::Give;
+
+// The opponent's
+
+void RemoveOpponentBadges()
+{
+    for (const auto badge : BadgesService::Of(BadgeOwner::Opponent))
+        badge.Set<Destroyed>();
+}
+
+void SendMyBadgeDataWithGameStartSystem()
+{
+    if (GameModes::CurrentMode().value_or(GameMode::OfflineMatch) == GameMode::OfflineMatch || core.Is<OnlineMatchVsBot>())
+        return;
+    QStringList names;
+    for (const auto badge : BadgesService::Of(BadgeOwner::Self))
+        names += BadgesService::NameOf(badge.Get<Badge>().Type);
+    core.Create<SendOnlineMessage>(OpCodes::BadgeData, names.join('-'));
+}
+
+void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<CoreEntity>& messages)
+{
+    RemoveOpponentBadges();
+    for (const auto message : messages)
+        for (const auto& word : message.Get<OnlineMessageReceived>().Message.split('-', Qt::SkipEmptyParts))
+            if (const auto type = BadgesService::TypeOf(word); type && !Find(*type, BadgeOwner::Opponent))
+                Give(*type, BadgeOwner::Opponent);
+}
+
+/// At dear tables everybody seems to be a member.
+void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
+{
+    if (GameModes::CurrentMode() != GameMode::OnlineQuickMatch || core.Get<CurrentTable>().table->EntryCoin <= 10000)
+        return;
+    RemoveOpponentBadges();
+    Give(Random::Int(0, 1) == 1 ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
+}
+
+// The player's own
+
+bool AnybodyHas(BadgeType type)
+{
+    return Find(type, BadgeOwner::Self) || Find(type, BadgeOwner::Opponent);
+}
+
+void CreateSelfWeeklyTop3System()
+{
+    BackendStatisticService::GetLeaderboard({"WeeklyMMR_V3", 0, 3}, [](const PlayFab::GetLeaderboardResult& best) {
+        for (const auto& entry : best.Leaderboard)
+            if (entry.PlayFabId == BackendService::LocalId() && entry.StatValue > 30)
+                Give(BadgeType::WeeklyTop3);
+    });
+}
+
+void CreateSelfAdminBadgeSystem(CoreEntity backend)
+{
+    const auto& data = backend.Get<UserData>().value;
+    if (data.contains("Moderator") && !AnybodyHas(BadgeType::Moderator)) {
+        Give(BadgeType::Moderator);
+        core.Set<Moderator>();
+    }
+    if (data.contains("Tester") && !Find(BadgeType::LegendaryTester))
+        Give(BadgeType::LegendaryTester);
+}
+
+void CreateSelfGiftsBadgeSystem(CoreEntity given)
+{
+    std::optional<BadgeType> reached;
+    for (const auto& tier : BadgesService::GiftTiers) {
+        Find(tier.Type).Set<Destroyed>();
+        if (given.Get<MyNumberOfGiftsToOtherPlayers>().Number >= tier.Given)
+            reached = tier.Type;
+    }
+    if (reached)
+        Give(*reached);
+}
+
+void GivePlusBadge(bool isLong)
+{
+    Give(isLong ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month);
+}
+
+void CreateSelfPlusBadgeWithPlusSystem()
+{
+    if (const auto* end = core.Find<PlusMembershipExpirationTime>())
+        GivePlusBadge(end->ExpirationDate.DaysBetween(VlDateTime::Now()) > 30 || AnybodyHas(BadgeType::PlusAccount3Months));
+}
+
+void CreateSelfPlusBadgeSystem()
+{
+    Find(BadgeType::PlusAccount1Month).Set<Destroyed>();
+    Find(BadgeType::PlusAccount3Months).Set<Destroyed>();
+    const auto* data = core.Holder<Backend>().Find<UserData>();
+    if (!data || !data->value.contains("Purchases") || !core.Is<PlusAccount>())
+        return;
+    const QStringList longMemberships{"201", "202", "204", "205"};
+    GivePlusBadge(std::ranges::any_of(data->value["Purchases"].split('-'), [&](const auto& id) { return longMemberships.contains(id); }));
+}
+
+void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
+{
+    const auto& data = backend.Get<UserData>().value;
+    for (const auto type : {BadgeType::SpecialPerson, BadgeType::SeasonsLegend})
+        if (const auto key = BadgesService::NameOf(type); data.contains(key))
+            Give(type, BadgeOwner::Self, data[key]);
+    if (const auto level = data.value("ChatModerator").toInt(); level == 3 || level == 6)
+        Give(BadgeType::ChatModerator);
+}
+
+void CreateChatroomLevelBadgeSystem(CoreEntity holder)
+{
+    if (const auto level = holder.Get<ChatroomLevel>().value; level > 0)
+        Give(BadgeType::ChatroomMaster, BadgeOwner::Self, QString::number(level));
+}
+
+void CreateTestBadgesSystem()
+{
+    // Once the counters are loaded, which would take the badges of gifts and Plus away again.
+    if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestBadges"))
+        GameController::DoActionWithDelay(0.1f, BadgesService::Test_CreateAllBadges);
+}
+
+struct BadgesFeature : Feature {
+    BadgesFeature() : Feature("BadgesFeature")
+    {
+        AtStart<CreateTestBadgesSystem>();
+        React<Added<StartGame>, SendMyBadgeDataWithGameStartSystem>();
+        React<Added<OnlineMessageReceived>, CreateOpponentBadgeDataWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::BadgeData>);
+        React<Added<OnlineMatchVsBot>, CreateOpponentBadgeDataWithVsBotOnlineMatchSystem>();
+        React<Added<OnMainMenu>, RemoveOpponentBadges>();
+        React<Added<BackendId>, CreateSelfWeeklyTop3System>();
+        React<Added<UserData>, CreateSelfAdminBadgeSystem>(Holding<Backend, UserData>);
+        React<Added<MyNumberOfGiftsToOtherPlayers>, CreateSelfGiftsBadgeSystem>();
+        React<Added<PlusAccount>, CreateSelfPlusBadgeWithPlusSystem>();
+        React<Added<TotalShopPurchasesInIRT>, CreateSelfPlusBadgeSystem>();
+        React<Added<UserData>, CreateSelfSpecialPersonAndChatModeratorBadgeSystem>(Holding<Backend, UserData>);
+        React<Added<ChatroomLevel>, CreateChatroomLevelBadgeSystem>();
+    }
+};
+
+const AllFeature::Place<BadgesFeature> place;
+
+} // namespace

@@ -1,0 +1,164 @@
+#include "Features/Profile/BadgesFeature/BadgesService.h"
+
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/LanguageFeature/Words.h"
+
+#include <QUrl>
+
+namespace BadgesService {
+
+namespace {
+
+struct Look {
+    QString Name;
+    QString Picture;
+    Words Description;
+};
+
+const Words gave{"دست‌کم %1 هدیه داده است", "Has given at least %1 gifts", "أهدى %1 هدايا على الأقل"};
+const Words seasonLegend{"اسطوره‌ی فصل %1", "Legend of season %1", "أسطورة الموسم %1"};
+
+/// In the order of `BadgeType`.
+const Look looks[] = {
+    {"GiftedPlus1Time", "gifts-1", {"به بازیکنی هدیه داده است", "Has given a player a gift", "قدّم هدية لأحد اللاعبين"}},
+    {"GiftedPlus3Times", "gifts-1", gave.Arg(3)},
+    {"GiftedPlus5Times", "gifts-5", gave.Arg(5)},
+    {"GiftedPlus10Times", "gifts-10", gave.Arg(10)},
+    {"GiftedPlus50Times", "gifts-50", gave.Arg(50)},
+    {"PlusAccount1Month", "plus-1", {"مشترک پلاس", "Plus member", "مشترك بلس"}},
+    {"PlusAccount3Months", "plus-3", {"مشترک بلندمدت پلاس", "Long-term Plus member", "مشترك بلس طويل الأمد"}},
+    {"Moderator", "moderator", {"مدیر بازی", "Administrator of the game", "مدير اللعبة"}},
+    {"SpecialPerson", "special", {"بازیکن ویژه", "A special player", "لاعب مميز"}},
+    {"WeeklyTop3", "weekly", {"یکی از سه نفر برتر هفته", "One of the week's best three", "من أفضل ثلاثة هذا الأسبوع"}},
+    {"Season1Legend", "season-1", seasonLegend.Arg(1)},
+    {"GiftedPlus100Times", "gifts-100", gave.Arg(100)},
+    {"GiftedPlus1000Times", "gifts-1000", gave.Arg(1000)},
+    {"ChatModerator", "chat-moderator", {"نظم‌دهنده‌ی چت روم", "Moderator of the chat room", "مشرف غرفة الدردشة"}},
+    {"Season2Legend", "season-2", seasonLegend.Arg(2)},
+    {"SeasonsLegend", "legend-", {}},
+    {"LegendaryTester", "tester", {"آزمایشگر افسانه‌ای", "Legendary tester", "مختبِر أسطوري"}},
+    {"ChatroomMaster", "room-", {"منتخب چتروم سطح%1", "Chosen Chatroom level %1", "غرفة الدردشة المختارة المستوى %1"}},
+};
+constexpr int typeCount = static_cast<int>(BadgeType::ChatroomMaster) + 1;
+static_assert(std::size(looks) == typeCount);
+
+const Words legendOfSeasons[] = {
+    {"اسطوره‌ی یک فصل", "Legend of one season", "أسطورة موسم واحد"},
+    {"اسطوره‌ی دو فصل", "Legend of two seasons", "أسطورة موسمين"},
+    {"اسطوره‌ی سه فصل", "Legend of three seasons", "أسطورة ثلاثة مواسم"},
+};
+constexpr int roomLevelPictures = 7;
+constexpr int moderatorOnTrial = 6;
+
+QString Mark(BadgeType type)
+{
+    return Find(type) ? "1" : "0";
+}
+
+QString ExtraDataOf(BadgeType type)
+{
+    const auto* extra = Find(type).Find<BadgeBakhiyehExtraData>();
+    return extra ? extra->extraData : "0";
+}
+
+QString GiftsField()
+{
+    for (int number = 1; const auto& tier : GiftTiers) {
+        if (Find(tier.Type))
+            return QString::number(number);
+        ++number;
+    }
+    return "0";
+}
+
+QString PlusField()
+{
+    return Find(BadgeType::PlusAccount1Month) ? "1" : Find(BadgeType::PlusAccount3Months) ? "2" : "0";
+}
+
+QString SpecialPersonField()
+{
+    const auto badge = Find(BadgeType::SpecialPerson);
+    const auto* extra = badge.Find<BadgeBakhiyehExtraData>();
+    if (!extra)
+        return badge ? "1" : "0";
+    if (extra->extraData == "00")
+        return "00";
+    bool isNumber = false;
+    const auto style = extra->extraData.toInt(&isNumber);
+    return isNumber ? QString::number(style) : "1";
+}
+
+} // namespace
+
+std::vector<CoreEntity> Of(BadgeOwner owner)
+{
+    auto badges = core.All<Badge>();
+    std::erase_if(badges, [=](CoreEntity badge) { return badge.Is<Destroyed>() || badge.Get<Badge>().Owner != owner; });
+    return badges;
+}
+
+CoreEntity Find(BadgeType type, BadgeOwner owner)
+{
+    for (const auto badge : Of(owner))
+        if (badge.Get<Badge>().Type == type)
+            return badge;
+    return {};
+}
+
+void Give(BadgeType type, BadgeOwner owner, const std::optional<QString>& extraData)
+{
+    Find(type, owner).Set<Destroyed>();
+    const auto badge = core.Create<Badge>(type, owner);
+    if (extraData)
+        badge.Add<BadgeBakhiyehExtraData>(*extraData);
+}
+
+void Test_CreateAllBadges()
+{
+    for (int type = 0; type < typeCount; ++type)
+        Give(static_cast<BadgeType>(type));
+}
+
+QString CreateBadgesString()
+{
+    using enum BadgeType;
+    return QStringList{GiftsField(), PlusField(), SpecialPersonField(), Mark(Moderator), Mark(WeeklyTop3), Mark(Season1Legend),
+        Mark(ChatModerator), ExtraDataOf(SeasonsLegend), Mark(LegendaryTester), ExtraDataOf(ChatroomMaster)}
+        .join(',');
+}
+
+QString NameOf(BadgeType type)
+{
+    return looks[static_cast<int>(type)].Name;
+}
+
+std::optional<BadgeType> TypeOf(const QString& word)
+{
+    bool isNumber = false;
+    const auto number = word.toInt(&isNumber);
+    for (int type = 0; type < typeCount; ++type)
+        if (isNumber ? number == type : word.compare(looks[type].Name, Qt::CaseInsensitive) == 0)
+            return static_cast<BadgeType>(type);
+    return {};
+}
+
+QVariantMap RowOf(BadgeType type, const QString& extraData)
+{
+    auto look = looks[static_cast<int>(type)];
+    if (type == BadgeType::SeasonsLegend) {
+        const auto seasons = extraData == "3" ? 3 : extraData == "2" ? 2 : 1;
+        look.Picture += QString::number(seasons);
+        look.Description = legendOfSeasons[seasons - 1];
+    } else if (type == BadgeType::ChatroomMaster) {
+        const auto level = std::max(1, extraData.toInt());
+        look.Picture += QString::number(std::min(level, roomLevelPictures));
+        look.Description = look.Description.Arg(level);
+    } else if (const auto* own = core.Find<ChatModerator>(); type == BadgeType::ChatModerator && own && own->Level == moderatorOnTrial) {
+        look.Picture += "-trial";
+    }
+    return {{"picture", QUrl("qrc:/Assets/Badges/badge-" + look.Picture + ".svg")}, {"description", look.Description.ToVariant()}};
+}
+
+} // namespace BadgesService

@@ -1,0 +1,45 @@
+#include "Features/Profile/BadgesFeature/BadgesView.h"
+
+#include "Features/Profile/BadgesFeature/BadgesService.h"
+
+void BadgesView::Start()
+{
+    Listen<Added<Badge>>(core, [this] { Show(); });
+    Listen<Removed<Badge>>(core, [this] { Show(); });
+    Listen<Added<BadgeClicked>>(core, [this](CoreEntity clicked) {
+        if (clicked.Get<Badge>().Owner != Owner())
+            Describe(-1);
+    });
+    Show();
+}
+
+void BadgesView::OnClicked(int id)
+{
+    BadgesService::Find(static_cast<BadgeType>(id), Owner()).Set<BadgeClicked>();
+    _description = DescribeForAWhile(id);
+}
+
+void BadgesView::Show()
+{
+    QList<QVariantMap> rows;
+    for (const auto badge : BadgesService::Of(Owner())) {
+        const auto type = badge.Get<Badge>().Type;
+        const auto* extra = badge.Find<BadgeBakhiyehExtraData>();
+        rows += BadgesService::RowOf(type, extra ? extra->extraData : QString());
+        rows.last()["id"] = static_cast<int>(type);
+    }
+    _badges.Show(rows);
+}
+
+void BadgesView::Describe(int id)
+{
+    _described = id;
+    emit describedChanged();
+}
+
+Routine BadgesView::DescribeForAWhile(int id)
+{
+    Describe(id);
+    co_await Seconds(3);
+    Describe(-1);
+}

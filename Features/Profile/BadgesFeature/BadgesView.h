@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/Rows.h"
+#include "Engine/SceneObject.h"
+#include "Features/Profile/BadgesFeature/Components.h"
+
+/// The badges of one player. A tapped one says for three seconds what it stands for.
+class BadgesView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isOpponent MEMBER _isOpponent)
+    Q_PROPERTY(Rows* badges READ Badges CONSTANT)
+    /// The "id" of the row that does; -1 for none.
+    Q_PROPERTY(int described MEMBER _described NOTIFY describedChanged)
+
+public:
+    using SceneObject::SceneObject;
+
+    Rows* Badges() { return &_badges; }
+    Q_INVOKABLE void OnClicked(int id);
+
+signals:
+    void describedChanged();
+
+protected:
+    void Start() override;
+    void OnDeactivated() override { Describe(-1); }
+
+private:
+    BadgeOwner Owner() const { return _isOpponent ? BadgeOwner::Opponent : BadgeOwner::Self; }
+    void Show();
+    void Describe(int id);
+    Routine DescribeForAWhile(int id);
+
+    bool _isOpponent = false;
+    int _described = -1;
+    Rows _badges{this};
+    Routine _description;
+};

@@ -1,0 +1,19 @@
+#include "Features/Profile/NameFeature/NameService.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Profile/NameFeature/Components.h"
+
+QString NameService::BadCharacterIn(const QString& name)
+{
+    for (const auto& character : CanNotBeIncludedInNames)
+        if (name.contains(character))
+            return character;
+    return {};
+}
+
+void NameService::TakeWrittenName(const QString& name)
+{
+    // An older wish must not overwrite it at the next login.
+    Preferences::Delete(RenameFailed);
+    core.Replace<MyName>(name);
+}

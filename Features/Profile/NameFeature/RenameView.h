@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Profile/NameFeature/NameService.h"
+
+/// The window in which a new name is bought, and the one that takes another for a refused name.
+class RenameView : public SceneObject, public Singleton<RenameView> {
+    Q_OBJECT
+    QML_ELEMENT
+    /// In gems; -1 until the back end has told it.
+    Q_PROPERTY(int price MEMBER Price NOTIFY priceChanged)
+    Q_PROPERTY(int longestName READ LongestName CONSTANT)
+
+public:
+    using SceneObject::SceneObject;
+
+    static int LongestName() { return NameService::LongestName; }
+
+    Q_INVOKABLE void SetRenamePrice() { _pricing = renamePricEnumerator(); }
+    Q_INVOKABLE static void OnSubmitNameClicked(const QString& name);
+    /// It costs nothing.
+    Q_INVOKABLE void OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QString& name);
+
+    int Price = -1;
+
+signals:
+    void priceChanged();
+
+protected:
+    void Start() override;
+
+private:
+    Routine renamePricEnumerator();
+    void ShowPrice(int price);
+    static Routine RenameForFree(QString name);
+
+    Routine _pricing;
+    Routine _freeRename;
+};

@@ -1,0 +1,142 @@
+import QtQuick
+import Game
+
+/// The player's portrait in the header, and the profile that it opens. Other features add to `profile.statistics`.
+ProfileView {
+    id: view
+
+    component Name: PlayerText {
+        text: view.name
+        font.bold: true
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 26
+    }
+
+    component WornTitle: Label {
+        anchors.left: parent.left
+        transformOrigin: Language.isRightToLeft ? Item.Right : Item.Left
+        scale: Math.min(1, parent.width / width)
+        words: view.wornTitle
+        heavy: true
+        color: Theme.brassLight
+    }
+
+    anchors.fill: parent
+
+    Plug {
+        slot: "menu.player"
+        order: 1
+
+        Item {
+            objectName: "My profile"
+            width: 420
+            height: 150
+            scale: touch.pressed ? 0.96 : 1
+
+            Behavior on scale { NumberAnimation { duration: Theme.quick } }
+
+            Portrait { id: face; anchors.left: parent.left; avatar: view.avatar; border: view.border; level: view.level }
+
+            Column {
+                anchors { left: face.right; leftMargin: 14; right: parent.right; verticalCenter: parent.verticalCenter }
+
+                Name { width: parent.width; height: 54; font.pixelSize: 36 }
+                WornTitle { fontSize: 28 }
+            }
+
+            MouseArea { id: touch; anchors.fill: parent; onClicked: view.OnProfileButtonClicked() }
+        }
+    }
+
+    Panel {
+        id: panel
+
+        objectName: "profile"
+        title { persian: "پروفایل"; english: "Profile"; arabic: "الملف الشخصي" }
+        sheetWidth: 984
+        browsingPage: 1012
+        isOnMenuAfterThis: true
+
+        Lazy {
+            Column {
+                id: sheet
+
+                spacing: Theme.gap
+
+                Item {
+                    width: parent.width
+                    height: portrait.height
+
+                    Portrait {
+                        id: portrait
+
+                        anchors.left: parent.left
+                        width: 230
+                        avatar: view.avatar
+                        border: view.border
+
+                        Image { anchors { right: parent.right; bottom: parent.bottom } source: view.flag; sourceSize: Qt.size(64, 64) }
+                    }
+
+                    Column {
+                        anchors { left: portrait.right; right: pencil.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+
+                        Name { width: parent.width; height: 78; font.pixelSize: 52 }
+                        WornTitle { fontSize: 38 }
+                        PlayerText { width: parent.width; height: 50; text: view.team; font.pixelSize: Theme.smallSize; color: Theme.textDim }
+                    }
+
+                    RoundButton {
+                        id: pencil
+
+                        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        name: "Rename"
+                        icon: "qrc:/Assets/Badges/icon-pencil.svg"
+                        onClicked: Windows.Open("rename")
+                    }
+                }
+
+                BadgeStrip { z: 1; visible: badges.count > 0; width: parent.width; height: 92 }
+
+                Row {
+                    spacing: 40
+
+                    ExperienceBar { width: (sheet.width - parent.spacing) / 2; height: 116 }
+                    LeagueBar { width: (sheet.width - parent.spacing) / 2; height: 116 }
+                }
+
+                Column { width: parent.width; spacing: Theme.gap; Slot { name: "profile.statistics"; itemWidth: sheet.width } }
+
+                ProfileAccount { width: parent.width; profile: view; window: panel }
+
+                Row {
+                    spacing: Theme.gap
+
+                    QuietButton {
+                        width: (sheet.width - Theme.gap) / 2
+                        height: 104
+                        icon: "qrc:/Assets/Icons/icon-collection.svg"
+                        persian: "تغییر ظاهر"
+                        english: "My looks"
+                        arabic: "مظهري"
+                        onClicked: {
+                            panel.ClosePanel();
+                            Windows.Open("collection");
+                        }
+                    }
+                    QuietButton {
+                        width: (sheet.width - Theme.gap) / 2
+                        height: 104
+                        icon: "qrc:/Assets/Icons/icon-gift.svg"
+                        persian: "هدیه‌ها"
+                        english: "My gifts"
+                        arabic: "هداياي"
+                        onClicked: InputService.OnGiftsPanelClicked()
+                    }
+                }
+            }
+        }
+    }
+
+    Rename { name: view.name }
+}

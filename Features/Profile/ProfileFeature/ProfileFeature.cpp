@@ -1,0 +1,56 @@
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/TextReader.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Profile/NameFeature/Components.h"
+
+namespace {
+
+void LoadProfileSystem()
+{
+    const auto isKnown = Preferences::Has(PrefsKeys::GetMyNameKey);
+    core.Replace<MyName>(isKnown ? Preferences::Text(PrefsKeys::GetMyNameKey) : "بازيکن مهمان " + QString::number(Random::Int(0, 99999)));
+    if (Preferences::Has(PrefsKeys::GetMyEmailKey))
+        core.Replace<MyEmail>(Preferences::Text(PrefsKeys::GetMyEmailKey));
+}
+
+bool IsEmail(const QString& text)
+{
+    const auto isPage = text.contains("WWW.") || text.contains("www.") || text.contains("Www.");
+    return text.contains('@') && text.contains('.') && !isPage && !PersianLanguage::IsPersianWord(text);
+}
+
+void CreateMyEmailWithEmailInputFieldValueSystem(CoreEntity input)
+{
+    const auto& text = input.Get<EmailInputFieldValue>().Value;
+    if (IsEmail(text))
+        core.Replace<MyEmail>(text);
+    else if (!text.isEmpty())
+        Say({"لطفا یک ایمیل درست وارد کنید", "Please enter a valid e-mail address", "يرجى إدخال بريد إلكتروني صحيح"});
+}
+
+void SaveMyEmailSystem()
+{
+    Preferences::Set(PrefsKeys::GetMyEmailKey, core.Get<MyEmail>().Value);
+}
+
+void SaveMyNameSystem()
+{
+    Preferences::Set(PrefsKeys::GetMyNameKey, core.Get<MyName>().Value);
+}
+
+struct ProfileFeature : Feature {
+    ProfileFeature() : Feature("ProfileFeature")
+    {
+        AtStart<LoadProfileSystem>();
+        React<Added<EmailInputFieldValue>, CreateMyEmailWithEmailInputFieldValueSystem>();
+        React<Added<MyEmail>, SaveMyEmailSystem>();
+        React<Added<MyName>, SaveMyNameSystem>();
+    }
+};
+
+const AllFeature::Place<ProfileFeature> place;
+
+} // namespace

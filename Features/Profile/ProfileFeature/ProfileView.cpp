@@ -1,0 +1,61 @@
+#include "Features/Profile/ProfileFeature/ProfileView.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Table/TableServices/FlagService.h"
+
+template <class... Components>
+void ProfileView::ShowWith()
+{
+    (Listen<Added<Components>>(core, [this] { Show(); }), ...);
+}
+
+void ProfileView::Start()
+{
+    ShowWith<MyName, MyEmail, BackendId, MyAvatar, MyBorders, MyTitle, MyRankMode, Level, CurrentGroupData, OnMainMenu>();
+    Show();
+}
+
+void ProfileView::Show()
+{
+    using PlayerProfile::ValueOf;
+    const auto* group = core.Find<CurrentGroupData>();
+    _name = ValueOf<MyName>();
+    _email = ValueOf<MyEmail>();
+    _playerId = BackendService::LocalId();
+    _title = Looks::TitleOf(ValueOf<MyTitle>());
+    _team = '<' + (group ? group->Name : "Not In a Team") + '>';
+    _avatar = Looks::AvatarOf(ValueOf<MyAvatar>());
+    _border = Looks::MyBorder();
+    _flag = FlagService::instance().NetRequestSprite;
+    _level = Catalogue::PlayersLevel();
+    emit changed();
+}
+
+void ProfileView::OnProfileButtonClicked()
+{
+    Show();
+    Windows::Open("profile");
+}
+
+void ProfileView::OnMailEndValueChanged(const QString& text) const
+{
+    if (text != _email)
+        core.Create<EmailInputFieldValue>(text);
+}
+
+void ProfileView::OnCopyPlayfabIdClicked() const
+{
+    if (_playerId.isEmpty())
+        return;
+    InputService::CopyToClipboard(_playerId);
+    Say({"شناسه کپی شد", "Your id is copied", "تم نسخ المعرّف"});
+}

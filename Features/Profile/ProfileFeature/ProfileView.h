@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Common/LanguageFeature/Words.h"
+
+/// Who the player is: in the menu's header and in the profile.
+class ProfileView : public SceneObject, public Singleton<ProfileView> {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString name MEMBER _name NOTIFY changed)
+    Q_PROPERTY(QString email MEMBER _email NOTIFY changed)
+    /// Empty before a login.
+    Q_PROPERTY(QString playerId MEMBER _playerId NOTIFY changed)
+    Q_PROPERTY(Words wornTitle MEMBER _title NOTIFY changed)
+    Q_PROPERTY(QString team MEMBER _team NOTIFY changed)
+    Q_PROPERTY(QUrl avatar MEMBER _avatar NOTIFY changed)
+    Q_PROPERTY(QUrl border MEMBER _border NOTIFY changed)
+    Q_PROPERTY(QUrl flag MEMBER _flag NOTIFY changed)
+    Q_PROPERTY(int level MEMBER _level NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OnProfileButtonClicked();
+    Q_INVOKABLE void OnMailEndValueChanged(const QString& text) const;
+    Q_INVOKABLE void OnCopyPlayfabIdClicked() const;
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    template <class... Components>
+    void ShowWith();
+    void Show();
+
+    QString _name;
+    QString _email;
+    QString _playerId;
+    Words _title;
+    QString _team;
+    QUrl _avatar;
+    QUrl _border;
+    QUrl _flag;
+    int _level = 0;
+};
