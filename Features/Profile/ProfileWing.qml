@@ -11,4 +11,6 @@ Item {
     TitleService {}
 
     Profile {}
+    GiftPictures {}
+    ChatRoomInvitation {}
 }

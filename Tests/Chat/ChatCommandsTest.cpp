@@ -24,6 +24,7 @@ protected:
         core.Replace<SentGameRequestFromFriend>("A");
         core.Replace<ReceivedGameRequestFromFriend>("A");
         core.Replace<GiftRequestSent>("A");
+        core.Replace<AcceptedGiftSender>("A");
     }
 
     /// What a private text brings about, in words.
@@ -75,7 +76,7 @@ protected:
         {"GiftRequestSent|C", "B", "offer of B", true},
         {"GiftRequestAccepted|A", "A", "gift wanted"},
         {"GiftRequestDeclined|A", "A", "gift refused"},
-        {"SentActualGift|C", "B", "gift of B", true},
+        {"SentActualGift|C", "A", "gift of A"},
         {"RemoveMeRequest|B", "B", "remove B"},
         {"RemoveMeResponse|B", "B", "removed B"},
         {"EnteredChatBotGame|4", "chat-bot", "entered 4"},
@@ -167,7 +168,7 @@ TEST_F(ChatIntake, MutilatedTextsGiveAStrangerNoRights)
         }
         effects += QString::fromStdString(EffectOf(text, "stranger"));
     }
-    EXPECT_EQ(effects, (QSet<QString>{"", "line", "offer of stranger", "gift of stranger"}));
+    EXPECT_EQ(effects, (QSet<QString>{"", "line", "offer of stranger"}));
 }
 
 TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)

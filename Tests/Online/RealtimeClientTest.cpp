@@ -100,6 +100,7 @@ INSTANTIATE_TEST_SUITE_P(Realtime, RealtimeOver, testing::Values(TransportType::
 TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
 {
     Become("ME");
+    Pass(1); // The login brings a name of its own.
     core.Replace<MyRankMode>(RankMode::Gold, 3);
     core.Replace<MyAvatar>(1003);
     core.Replace<MyBorders>(2);

@@ -2,7 +2,7 @@
 
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
-#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Gifts.h"
 
 namespace ChatCommands {
 
@@ -43,13 +43,6 @@ bool IsFriendsRoom(const QString& name)
     return number >= FirstFriendsRoom && number <= LastFriendsRoom && name == QString::number(number);
 }
 
-template <class Answer>
-void AnswerGiftRequest(const Received& text)
-{
-    if (const auto* request = core.Find<::GiftRequestSent>(); request && request->TargetsPlayfabId == text.Sender)
-        core.Create<Answer>();
-}
-
 template <class Notice>
 void EndFriendship(const Received& text)
 {
@@ -84,9 +77,9 @@ const Effects playersCommands = [] {
     Effects effects{
         {DeclinedYourGameRequest, DeclineInvitation},
         {GiftRequestSent, [](const Received& text) { core.Replace<GiftRequestReceived>(text.Sender); }},
-        {GiftRequestAccepted, AnswerGiftRequest<TargetAcceptedGiftRequest>},
-        {GiftRequestDeclined, AnswerGiftRequest<TargetDeclinedGiftRequest>},
-        {SentActualGift, [](const Received& text) { core.Create<RecievedActualGift>(text.Sender); }},
+        {GiftRequestAccepted, [](const Received& text) { Gifts::TakeAnswer(text.Sender, true); }},
+        {GiftRequestDeclined, [](const Received& text) { Gifts::TakeAnswer(text.Sender, false); }},
+        {SentActualGift, [](const Received& text) { Gifts::TakeDelivery(text.Sender); }},
         {RemoveMeRequest, EndFriendship<RemoveFriendRequestReceived>},
         {RemoveMeResponse, EndFriendship<RemoveFriendResponseReceived>},
     };

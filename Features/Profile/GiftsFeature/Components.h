@@ -79,8 +79,31 @@ struct SendActualGift {
     QString TargetsPlayfabId;
 };
 
-/// That player says that the gift is given.
+/// That player has given the gift that was accepted.
 struct RecievedActualGift {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString TargetsPlayfabId;
+};
+
+/// The player has said yes to that one, who may deliver once.
+struct AcceptedGiftSender {
+    using Kind = Core<Unique>;
+    QString Id;
+};
+
+/// The player has chosen somebody, and has nothing to give.
+struct NotEnoughGifts {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
+// The counters are read anew before they are shown.
+
+struct GiftsLoading {
+    using Kind = Core<Unique>;
+};
+struct LoadingGiftDataSuccessful {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+struct LoadingGiftDataFailed {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

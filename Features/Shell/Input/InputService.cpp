@@ -2,13 +2,12 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
-#include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Profile/GiftsFeature/Gifts.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModesDetailsView.h"
@@ -140,8 +139,8 @@ void InputService::OnChatRoomDayNightClicked()
 
 void InputService::OnChoseOpponentForGiftClickedSystem()
 {
-    if (core.Has<OpponentMetaData>())
-        core.Create<OnOpponentChosenToSendGiftClicked>(Opponent::BackendId());
+    if (const auto opponent = Gifts::RoomOpponent(); !opponent.isEmpty())
+        core.Create<OnOpponentChosenToSendGiftClicked>(opponent);
 }
 
 void InputService::OnSendGiftForPublicRoomProfileClickedSystem()

@@ -1,0 +1,98 @@
+import QtQuick
+import Game
+
+/// Gifts between players: the buttons that offer one, and the windows.
+GiftsView {
+    id: view
+
+    readonly property url icon: "qrc:/Assets/Icons/icon-gift.svg"
+    readonly property var great: ({ persian: "عالیه", english: "Great", arabic: "رائع" })
+
+    anchors.fill: parent
+
+    Plug {
+        slot: "table.buttons"
+        order: 2
+        shown: view.hasMatchButton
+
+        RoundButton {
+            name: "Gift for the opponent"
+            enabled: view.waiting !== GiftsView.InMatch
+            icon: enabled ? view.icon : ""
+            onClicked: InputService.OnChoseOpponentForGiftClickedSystem()
+
+            Spinner { anchors.centerIn: parent; scale: 0.36; visible: !parent.enabled }
+        }
+    }
+
+    Plug {
+        slot: "roomProfile.buttons"
+
+        QuietButton {
+            enabled: view.waiting !== GiftsView.InChatRoom
+            icon: view.icon
+            persian: enabled ? "هدیه" : "در انتظار…"
+            english: enabled ? "Give a gift" : "Waiting…"
+            arabic: enabled ? "هدية" : "في الانتظار…"
+            onClicked: InputService.OnSendGiftForPublicRoomProfileClickedSystem()
+        }
+    }
+
+    Plug {
+        slot: "friend.buttons"
+
+        FriendButton {
+            icon: view.icon
+            persian: "هدیه"
+            english: "Gift"
+            arabic: "هدية"
+            onClicked: FriendsService.OnGiftClicked(person.id)
+        }
+    }
+
+    GiftsPanel { gifts: view }
+    GiftRequest { gifts: view }
+
+    GiftNotice {
+        objectName: "gift-offered"
+        title { persian: "درخواست ارسال شد"; english: "Request sent"; arabic: "تم إرسال الطلب" }
+        who: view.receiver || "…"
+        sentence: ({ persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.", english: "The gift is given as soon as it is accepted.", arabic: "تُرسل الهدية بمجرد قبولها." })
+    }
+
+    GiftNotice {
+        objectName: "gift-accepted"
+        title { persian: "هدیه رسید!"; english: "Gift given!"; arabic: "وصلت الهدية!" }
+        picture: "qrc:/Assets/Shop/pack-gifts-1.svg"
+        who: view.receiver
+        sentence: ({ persian: "هدیه‌ی شما را پذیرفت. دست شما درد نکند!", english: "has accepted your gift. How kind of you!", arabic: "قبل هديتك. شكرًا على كرمك!" })
+        button: view.great
+    }
+
+    GiftNotice {
+        objectName: "gift-declined"
+        title { persian: "هدیه پذیرفته نشد"; english: "Gift declined"; arabic: "رُفضت الهدية" }
+        isSad: true
+        who: view.receiver
+        sentence: ({ persian: "هدیه را نپذیرفت. هدیه پیش شما می‌ماند.", english: "has declined. The gift stays with you.", arabic: "لم يقبل الهدية. ستبقى معك." })
+    }
+
+    GiftNotice {
+        objectName: "gift-received"
+        title { persian: "هدیه گرفتید!"; english: "You got a gift!"; arabic: "وصلتك هدية!" }
+        picture: "qrc:/Assets/Shop/pack-" + (view.takesPlus ? "plus-0" : "gems-1") + ".svg"
+        who: view.giver || "…"
+        sentence: view.takesPlus ? { persian: "به شما 31 روز پلاس هدیه داد.", english: "has given you 31 days of Plus.", arabic: "أهداك 31 يومًا من بلس." }
+            : { persian: "به شما 100 الماس هدیه داد.", english: "has given you 100 gems.", arabic: "أهداك 100 ماسة." }
+        button: view.great
+    }
+
+    GiftNotice {
+        objectName: "not-enough-gifts"
+        title { persian: "هدیه‌ای ندارید"; english: "No gifts left"; arabic: "ليس لديك هدايا" }
+        isSad: true
+        sentence: ({ persian: "بسته‌های هدیه را در فروشگاه پیدا می‌کنید.", english: "You will find gift packages in the shop.", arabic: "تجد حزم الهدايا في المتجر." })
+        button: ({ persian: "فروشگاه", english: "To the shop", arabic: "إلى المتجر" })
+        onConfirmed: view.OnShopClicked()
+    }
+}

@@ -1,0 +1,64 @@
+import QtQuick
+import Game
+
+/// Somebody offers a gift: the player chooses what it is to be, or declines.
+Question {
+    id: request
+
+    required property GiftsView gifts
+
+    component Choice: ItemTile {
+        id: choice
+
+        required property bool isPlus
+        property alias name: name
+
+        width: (parent.width - parent.spacing) / 2
+        height: 320
+        isChosen: request.gifts.takesPlus === isPlus
+        scale: isChosen ? 1.1 : 0.9
+        onClicked: InputService.OnAcceptGiftTypeClicked(isPlus)
+
+        Label { id: name; width: parent.width; heavy: true; fontSize: 34 }
+    }
+
+    objectName: "gift-request"
+    title { persian: "یک هدیه برای شما!"; english: "A gift for you!"; arabic: "هدية لك!" }
+    text { persian: "این بازیکن می‌خواهد به شما هدیه بدهد"; english: "This player wants to give you a gift"; arabic: "يريد هذا اللاعب أن يقدم لك هدية" }
+    yes { persian: "قبول"; english: "Accept"; arabic: "قبول" }
+    no { persian: "نه، ممنون"; english: "No, thanks"; arabic: "لا، شكرًا" }
+    onAccepted: InputService.OnAcceptGiftRequestClicked()
+    onDeclined: InputService.OnDeclineGiftRequestClicked()
+
+    details: Lazy {
+        Column {
+            spacing: 44
+            bottomPadding: 20
+
+            PlayerText {
+                width: parent.width
+                height: 70
+                horizontalAlignment: Text.AlignHCenter
+                text: request.gifts.requester || "…"
+                font { bold: true; pixelSize: 52 }
+            }
+
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: parent.width - 80
+                spacing: 30
+
+                Choice {
+                    isPlus: true
+                    picture: "qrc:/Assets/Shop/pack-plus-0.svg"
+                    name { persian: "31 روز پلاس"; english: "31 days of Plus"; arabic: "31 يومًا من بلس" }
+                }
+                Choice {
+                    isPlus: false
+                    picture: "qrc:/Assets/Shop/pack-gems-1.svg"
+                    name { persian: "100 الماس"; english: "100 gems"; arabic: "100 ماسة" }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,31 @@
+#include "Features/Profile/GiftsFeature/Gifts.h"
+
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+
+QString Gifts::RoomOpponent()
+{
+    if (const auto* room = VelloranMirror::CurrentRoom())
+        for (const auto& player : room->playersInRoom)
+            if (player.uniqueId != VelloranMirror::GetSelfUniqueId())
+                return player.uniqueId;
+    return {};
+}
+
+void Gifts::TakeAnswer(const QString& sender, bool isAccepted)
+{
+    const auto* request = core.Find<GiftRequestSent>();
+    if (!request || request->TargetsPlayfabId != sender)
+        return;
+    // The first answer holds.
+    if (core.Count<TargetAcceptedGiftRequest>() + core.Count<TargetDeclinedGiftRequest>() == 0)
+        isAccepted ? core.Create<TargetAcceptedGiftRequest>() : core.Create<TargetDeclinedGiftRequest>();
+}
+
+void Gifts::TakeDelivery(const QString& sender)
+{
+    const auto* awaited = core.Find<AcceptedGiftSender>();
+    if (!awaited || awaited->Id != sender)
+        return;
+    core.Create<RecievedActualGift>(sender);
+    core.Remove<AcceptedGiftSender>();
+}

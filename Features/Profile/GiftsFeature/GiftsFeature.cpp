@@ -1,0 +1,250 @@
+#include "Engine/Answer.h"
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Profile/GiftsFeature/Gifts.h"
+
+namespace {
+
+// The counters. Preferences and statistics have the same names for them.
+
+using Counters = BackendStatisticService::Statistics;
+
+Counters CurrentCounters()
+{
+    return {{"GiftsStock", core.Get<MyCurrentGiftsStock>().Number}, {"GiftsGiven", core.Get<MyNumberOfGiftsToOtherPlayers>().Number},
+        {"GiftsReceived", core.Get<MyReceivedGifts>().Number}};
+}
+
+void TakeCounters(const std::function<int(const QString&)>& valueOf)
+{
+    core.Replace<MyCurrentGiftsStock>(valueOf("GiftsStock"));
+    core.Replace<MyNumberOfGiftsToOtherPlayers>(valueOf("GiftsGiven"));
+    core.Replace<MyReceivedGifts>(valueOf("GiftsReceived"));
+}
+
+void TakeStatistics(const Counters& statistics)
+{
+    TakeCounters([&](const QString& name) { return statistics.value(name); });
+}
+
+template <class Counter, int Change>
+void CountSystem()
+{
+    core.Replace<Counter>(core.Get<Counter>().Number + Change);
+    core.Create<SendGiftsStatisticsToPlayfab>();
+}
+
+void LoadGiftDataInitializeSystem()
+{
+    TakeCounters([](const QString& name) { return Preferences::Int(name); });
+}
+
+bool IsOnEmergencyServerOnly()
+{
+    return !core.Holder<Backend>().Has<BackendAuthenticate>() && core.Holder<Playfab>().Is<VlBackendAuthenticated>();
+}
+
+Routine ReadCounters()
+{
+    const LoadingHold hold;
+    core.Set<GiftsLoading>();
+    const auto statistics
+        = co_await Ask<Counters, QString>([](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({}, succeed, fail); });
+    core.Set<GiftsLoading>(false);
+    if (statistics)
+        TakeStatistics(*statistics);
+    statistics ? core.Create<LoadingGiftDataSuccessful>() : core.Create<LoadingGiftDataFailed>();
+}
+
+void LoadGiftDataWithOnGiftClickedSystem()
+{
+    if (IsOnEmergencyServerOnly())
+        core.Create<LoadingGiftDataSuccessful>();
+    else if (!core.Is<GiftsLoading>())
+        ReadCounters().Detach();
+}
+
+void LoadGiftDataWithPlayfabStatisticsSystem(CoreEntity backend)
+{
+    TakeStatistics(backend.Get<PlayerStatistics>().value);
+}
+
+void SaveGiftsDataToPrefsSystem()
+{
+    for (const auto counters = CurrentCounters(); const auto& name : counters.keys())
+        Preferences::Set(name, counters[name]);
+}
+
+void SendGiftStatisticsToPlayfabSystem()
+{
+    BackendStatisticService::SendStatistic(
+        CurrentCounters(), {}, [](const QString& error) { DebugService::Log("The counters of gifts were not sent: " + error); });
+}
+
+// The handshake: request, answer, delivery.
+
+bool RefusesOnEmergencyServer()
+{
+    if (IsOnEmergencyServerOnly())
+        Say({"با اتصال به سرور اورژانسی نمی توانید هدیه ارسال کنید", "you can not send gifts while only connected to the emergency server!",
+                "خطأ!"},
+            2);
+    return IsOnEmergencyServerOnly();
+}
+
+/// In the room if that player sits across the table, else in private.
+void Tell(const QString& player, const char* command, quint8 opCode, const QString& payload)
+{
+    if (!core.Is<OnMainMenu>() && player == Gifts::RoomOpponent())
+        core.Create<SendOnlineMessage>(opCode, payload);
+    else
+        PhotonChatService::SendMessageToUser(player, command);
+}
+
+void RemoveGiftComponentsWithOnFriendChosenToSendGiftSystem()
+{
+    core.Remove<GiftRequestSent>();
+    core.Remove<GiftRequestReceived>();
+    const QStringList commands{
+        ChatCommands::GiftRequestSent, ChatCommands::GiftRequestAccepted, ChatCommands::GiftRequestDeclined, ChatCommands::SentActualGift};
+    for (const auto line : core.All<ChatMessage>())
+        if (commands.contains(line.Get<ChatMessage>().Msg))
+            line.Destroy();
+}
+
+void Offer(const QString& player)
+{
+    if (core.Get<MyCurrentGiftsStock>().Number < 1)
+        core.Create<NotEnoughGifts>();
+    else if (!RefusesOnEmergencyServer())
+        core.Replace<GiftRequestSent>(player);
+}
+
+void CreateGiftRequestSentWithOnFriendChosendToSendGiftClickedSystem(CoreEntity chosen)
+{
+    Offer(chosen.Get<OnlineFriend>().FriendPlayfabId);
+}
+
+void CreateGiftRequestSentWithOnOpponentChosenToSendGiftClickedSystem(CoreEntity click)
+{
+    Offer(click.Get<OnOpponentChosenToSendGiftClicked>().PlayfabId);
+}
+
+void SendGiftRequestSystem(CoreEntity request)
+{
+    Tell(request.Get<GiftRequestSent>().TargetsPlayfabId, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent,
+        BackendService::LocalId());
+}
+
+bool IsAboutGifts(CoreEntity entity)
+{
+    const auto* message = entity.Find<OnlineMessageReceived>();
+    return message && message->OpCode >= OpCodes::IngameGiftRequestDeclined && message->OpCode <= OpCodes::IngameGiftRequestSent;
+}
+
+void CreateAllGiftRequestsWithOnlineMessageReceivedSystem(const std::vector<CoreEntity>& messages)
+{
+    const auto sender = Gifts::RoomOpponent();
+    if (sender.isEmpty() || RefusesOnEmergencyServer())
+        return;
+    for (const auto message : messages) {
+        const auto& [opCode, payload] = message.Get<OnlineMessageReceived>();
+        if (opCode == OpCodes::IngameGiftRequestAccepted || opCode == OpCodes::IngameGiftRequestDeclined)
+            Gifts::TakeAnswer(sender, opCode == OpCodes::IngameGiftRequestAccepted);
+        else if (opCode == OpCodes::IngameSentActualGift && payload == sender)
+            Gifts::TakeDelivery(sender);
+        else if (opCode == OpCodes::IngameGiftRequestSent && payload == sender)
+            core.Replace<GiftRequestReceived>(sender);
+    }
+}
+
+void PreselectPlusWithGiftRequestReceivedSystem()
+{
+    core.Replace<AcceptingGiftType>(GiftType::Plus);
+}
+
+void SendGiftRequestAcceptedSystem()
+{
+    if (const auto* request = core.Find<GiftRequestReceived>(); request && !RefusesOnEmergencyServer()) {
+        core.Replace<AcceptedGiftSender>(request->FromPlayfabId);
+        Tell(request->FromPlayfabId, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, request->FromPlayfabId);
+    }
+    core.Remove<GiftRequestReceived>();
+}
+
+void SendGiftRequestDeclinedSystem()
+{
+    if (const auto* request = core.Find<GiftRequestReceived>())
+        Tell(request->FromPlayfabId, ChatCommands::GiftRequestDeclined, OpCodes::IngameGiftRequestDeclined, request->FromPlayfabId);
+    core.Remove<GiftRequestReceived>();
+}
+
+void CreateSendActualGiftSystem()
+{
+    if (const auto* request = core.Find<GiftRequestSent>())
+        core.Create<SendActualGift>(request->TargetsPlayfabId);
+}
+
+void SendActualGiftSystem(CoreEntity gift)
+{
+    Tell(gift.Get<SendActualGift>().TargetsPlayfabId, ChatCommands::SentActualGift, OpCodes::IngameSentActualGift,
+        BackendService::LocalId());
+}
+
+void RemoveGiftRequestSentSystem()
+{
+    core.Remove<GiftRequestSent>();
+}
+
+void ConsumeGiftWithActualGiftReceivedSystem()
+{
+    const auto* choice = core.Find<AcceptingGiftType>();
+    if (choice && choice->Type == GiftType::Plus) {
+        core.Create<BoughtPlusMemberShip>(Gifts::PlusDays);
+    } else if (choice) {
+        core.Create<IncreaseGem>(Gifts::Gems);
+        Say({"100 الماس به المسهایتان شما اضافه شد", "100 gems have been added to you", "تمت إضافة 100 ماسة لك"}, 4, Qt::green);
+    }
+}
+
+struct GiftsFeature : Feature {
+    GiftsFeature() : Feature("GiftsFeature")
+    {
+        AtStart<LoadGiftDataInitializeSystem>();
+        React<Added<OnGiftsClicked>, LoadGiftDataWithOnGiftClickedSystem>();
+        React<Added<PlayerStatistics>, LoadGiftDataWithPlayfabStatisticsSystem>(Holding<Backend, PlayerStatistics>);
+        React<Added<OnFriendChosenToSendGiftClicked>, RemoveGiftComponentsWithOnFriendChosenToSendGiftSystem>();
+        React<Added<OnFriendChosenToSendGiftClicked>, CreateGiftRequestSentWithOnFriendChosendToSendGiftClickedSystem>();
+        React<Added<OnOpponentChosenToSendGiftClicked>, CreateGiftRequestSentWithOnOpponentChosenToSendGiftClickedSystem>();
+        React<Added<GiftRequestSent>, SendGiftRequestSystem>();
+        React<Added<OnlineMessageReceived>, CreateAllGiftRequestsWithOnlineMessageReceivedSystem>(IsAboutGifts);
+        React<Added<GiftRequestReceived>, PreselectPlusWithGiftRequestReceivedSystem>();
+        React<Added<OnGiftRequestReceivedAcceptClicked>, SendGiftRequestAcceptedSystem>();
+        React<Added<OnGiftRequestReceivedDeclinedClicked>, SendGiftRequestDeclinedSystem>();
+        React<Added<TargetAcceptedGiftRequest>, CreateSendActualGiftSystem>();
+        React<Added<SendActualGift>, SendActualGiftSystem>();
+        React<Added<TargetAcceptedGiftRequest, TargetDeclinedGiftRequest>, RemoveGiftRequestSentSystem>();
+        React<Added<SendActualGift>, CountSystem<MyCurrentGiftsStock, -1>>();
+        React<Added<SendActualGift>, CountSystem<MyNumberOfGiftsToOtherPlayers, 1>>();
+        React<Added<RecievedActualGift>, CountSystem<MyReceivedGifts, 1>>();
+        React<Added<RecievedActualGift>, ConsumeGiftWithActualGiftReceivedSystem>();
+        React<Added<MyCurrentGiftsStock, MyNumberOfGiftsToOtherPlayers, MyReceivedGifts>, SaveGiftsDataToPrefsSystem>();
+        // Who asks later in the frame is heard in the next, when the request itself is gone.
+        React<Added<SendGiftsStatisticsToPlayfab>, SendGiftStatisticsToPlayfabSystem>(Unfiltered{});
+    }
+};
+
+const AllFeature::Place<GiftsFeature> place;
+
+} // namespace

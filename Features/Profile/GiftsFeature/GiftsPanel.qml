@@ -1,0 +1,102 @@
+import QtQuick
+import Game
+
+/// What the player has to give, has given and has got, and what givers are honoured with.
+Panel {
+    id: panel
+
+    required property GiftsView gifts
+
+    component Counter: Rectangle {
+        property alias caption: caption
+        property alias number: digits.number
+
+        width: parent.width
+        height: 92
+        radius: Theme.radius
+        color: Theme.night
+
+        Label { id: caption; anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter } fontSize: 34 }
+        Digits {
+            id: digits
+
+            anchors { right: parent.right; rightMargin: 32; verticalCenter: parent.verticalCenter }
+            fontSize: Theme.buttonSize
+            color: Theme.brassLight
+        }
+    }
+
+    objectName: "gifts"
+    title { persian: "هدیه‌ها"; english: "Gifts"; arabic: "الهدايا" }
+
+    Lazy {
+        Column {
+            id: sheet
+
+            spacing: 16
+
+            Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Shop/pack-gifts-1.svg"; sourceSize.height: 220 }
+
+            Label {
+                width: parent.width
+                fontSize: Theme.smallSize
+                color: Theme.textDim
+                persian: "به دوست، حریف یا بازیکنی در چت روم هدیه بدهید. او بین 31 روز پلاس و 100 الماس انتخاب می‌کند."
+                english: "Give one to a friend, an opponent or a player in the chat room. They choose 31 days of Plus or 100 gems."
+                arabic: "قدّم هدية لصديق أو خصم أو لاعب في غرفة الدردشة. يختار بين 31 يومًا من بلس و100 ماسة."
+            }
+
+            Counter {
+                number: panel.gifts.stock
+                caption { persian: "هدایایی که می توانید ارسال کنید:"; english: "Gifts in stock:"; arabic: "مخزون الهدايا الخاص بي:" }
+            }
+            Counter {
+                number: panel.gifts.given
+                caption { persian: "تعداد هدایا ای که من ارسال کرده ام:"; english: "Sent gifts:"; arabic: "عدد من الهدايا لقد أرسلت:" }
+            }
+            Counter {
+                number: panel.gifts.received
+                caption { persian: "تعداد هدایا ای که من دریافت کرده ام:"; english: "Received gifts:"; arabic: "تلقى الهدايا:" }
+            }
+
+            Label {
+                width: parent.width
+                height: 84
+                heavy: true
+                fontSize: Theme.smallSize
+                persian: "نشان و رنگ نام هدیه‌دهندگان"
+                english: "Givers earn a badge and a colour for their name"
+                arabic: "للمُهدين شارة ولون لأسمائهم"
+            }
+
+            Row {
+                bottomPadding: 16
+
+                Repeater {
+                    model: panel.gifts.tiers
+
+                    Column {
+                        id: tier
+
+                        required property var modelData
+
+                        width: sheet.width / panel.gifts.tiers.length
+
+                        Image { anchors.horizontalCenter: parent.horizontalCenter; source: tier.modelData.picture; sourceSize: Qt.size(104, 104) }
+                        Digits { width: parent.width; number: tier.modelData.given; color: tier.modelData.color }
+                    }
+                }
+            }
+
+            PushButton {
+                anchors.horizontalCenter: parent.horizontalCenter
+                icon: "qrc:/Assets/Icons/icon-gift.svg"
+                width: 480
+                persian: "خرید هدیه"
+                english: "Get gifts"
+                arabic: "اشترِ هدايا"
+                onClicked: panel.gifts.OnShopClicked()
+            }
+        }
+    }
+}

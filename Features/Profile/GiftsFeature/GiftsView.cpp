@@ -1,0 +1,152 @@
+#include "Features/Profile/GiftsFeature/GiftsView.h"
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/NameDecoration.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/ShopFeature/MarketsView.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Profile/BadgesFeature/BadgesService.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+
+static void CelebrateGift()
+{
+    ZarinpalShop::Celebrate();
+    AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
+}
+
+template <class Change, class Handler>
+void GiftsView::On(Handler handler)
+{
+    Listen<Change>(core, [this, handler](CoreEntity entity) {
+        handler(entity);
+        emit changed();
+    });
+}
+
+void GiftsView::Start()
+{
+    const auto showCounters = [this](CoreEntity) { ShowCounters(); };
+    On<Added<MyCurrentGiftsStock>>(showCounters);
+    On<Added<MyNumberOfGiftsToOtherPlayers>>(showCounters);
+    On<Added<MyReceivedGifts>>(showCounters);
+    Listen<Added<LoadingGiftDataSuccessful>>(core, [this] { OpenGifts(); });
+    Listen<Added<LoadingGiftDataFailed>>(core, [] {
+        Say({"بارگذاری اطلاعات با مشکل مواجه شد.", "There was a problem loading information.", "حدثت مشكلة في تنزيل المعلومات."});
+    });
+
+    const auto resetMatchButton = [this](CoreEntity) { ResetMatchButton(); };
+    On<Added<OnMainMenu>>(resetMatchButton);
+    On<Removed<OnMainMenu>>(resetMatchButton);
+    On<Added<CurrentTable>>(resetMatchButton);
+    On<Added<OnlineMatchVsBot>>(resetMatchButton);
+    On<Added<ShowPublicChatRoomProfile>>([this](CoreEntity) { _waiting = _waiting == InChatRoom ? Nowhere : _waiting; });
+
+    // Giving.
+    Listen<Added<NotEnoughGifts>>(core, [] { Windows::Open("not-enough-gifts"); });
+    On<Added<GiftRequestSent>>([this](CoreEntity) { OnRequestSent(); });
+    Listen<Removed<GiftRequestSent>>(core, [] {
+        if (!core.Has<GiftRequestSent>())
+            Windows::Close("gift-offered");
+    });
+    On<Added<TargetDeclinedGiftRequest>>([this](CoreEntity) { OnAnswered("gift-declined"); });
+    On<Added<SendActualGift>>([this](CoreEntity gift) {
+        OnAnswered("gift-accepted");
+        CelebrateGift();
+        if (core.Is<OnPublicChatRoomPanel>())
+            PublicChatRoomService::SendPublicGiftMessage(gift.Get<SendActualGift>().TargetsPlayfabId);
+    });
+
+    // Taking.
+    On<Added<GiftRequestReceived>>([this](CoreEntity) { OnRequestReceived(); });
+    Listen<Removed<GiftRequestReceived>>(core, [] {
+        if (!core.Has<GiftRequestReceived>())
+            Windows::Close("gift-request");
+    });
+    On<Added<AcceptingGiftType>>([this](CoreEntity choice) { _takesPlus = choice.Get<AcceptingGiftType>().Type == GiftType::Plus; });
+    On<Added<RecievedActualGift>>([this](CoreEntity gift) {
+        _giverLookup = LookUpName(gift.Get<RecievedActualGift>().TargetsPlayfabId, _giver);
+        Windows::Open("gift-received");
+        CelebrateGift();
+    });
+}
+
+void GiftsView::OnShopClicked()
+{
+    MarketsView::instance().OpenAt(MarketsView::Gifts);
+}
+
+void GiftsView::ShowCounters()
+{
+    _stock = core.Get<MyCurrentGiftsStock>().Number;
+    _given = core.Get<MyNumberOfGiftsToOtherPlayers>().Number;
+    _received = core.Get<MyReceivedGifts>().Number;
+}
+
+void GiftsView::OpenGifts()
+{
+    _tiers.clear();
+    for (const auto& [given, type] : BadgesService::GiftTiers) {
+        if (type == BadgeType::GiftedPlus1000Times)
+            continue;
+        auto tier = BadgesService::RowOf(type);
+        tier["given"] = given;
+        tier["color"] = NameDecoration::ColorOf(given < 10 ? "g1" : "g" + QString::number(given));
+        _tiers += tier;
+    }
+    emit tiersChanged();
+    Windows::Open("gifts");
+}
+
+void GiftsView::ResetMatchButton()
+{
+    const auto mode = GameModes::CurrentMode().value_or(GameMode::OfflineMatch);
+    _hasMatchButton
+        = !core.Is<OnMainMenu>() && !core.Is<OnlineMatchVsBot>() && mode != GameMode::OfflineMatch && mode != GameMode::OnlineTurbo;
+    if (_waiting == InMatch)
+        _waiting = Nowhere;
+}
+
+void GiftsView::OnRequestSent()
+{
+    const auto* request = core.Find<GiftRequestSent>();
+    if (!request)
+        return;
+    _waiting = core.Is<OnPublicChatRoomPanel>() ? InChatRoom : core.Is<OnMainMenu>() ? Nowhere : InMatch;
+    _receiverLookup = LookUpName(request->TargetsPlayfabId, _receiver);
+    if (_waiting == Nowhere)
+        Windows::Open("gift-offered");
+}
+
+void GiftsView::OnRequestReceived()
+{
+    if (const auto* request = core.Find<GiftRequestReceived>()) {
+        _requesterLookup = LookUpName(request->FromPlayfabId, _requester);
+        Windows::Open("gift-request");
+    }
+}
+
+void GiftsView::OnAnswered(const QString& window)
+{
+    // An opponent is asked once in a match.
+    if (std::exchange(_waiting, Nowhere) == InMatch)
+        _hasMatchButton = false;
+    Windows::Open(window);
+}
+
+Routine GiftsView::LookUpName(QString playerId, QString& name)
+{
+    name.clear();
+    const auto account = co_await Ask<PlayFab::GetAccountInfoResult, PlayFabError>(
+        [&](auto succeed, auto fail) { BackendService::GetAccountInfo({playerId}, succeed, fail); });
+    name = account ? account->AccountInfo.TitleInfo.DisplayName : QString();
+    if (name.isEmpty())
+        name = "نامشخص";
+    emit changed();
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// The player's gifts, the windows of giving and taking one, and the buttons that offer one.
+class GiftsView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int stock MEMBER _stock NOTIFY changed)
+    Q_PROPERTY(int given MEMBER _given NOTIFY changed)
+    Q_PROPERTY(int received MEMBER _received NOTIFY changed)
+    /// What givers are shown with: "given", "picture" and the "color" of the name in the chat room.
+    Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
+    // The names of the other players; empty while they are looked up.
+    Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
+    Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
+    Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
+    Q_PROPERTY(bool takesPlus MEMBER _takesPlus NOTIFY changed)
+    Q_PROPERTY(bool hasMatchButton MEMBER _hasMatchButton NOTIFY changed)
+    Q_PROPERTY(Place waiting MEMBER _waiting NOTIFY changed)
+
+public:
+    /// Where it shows that an offer waits for its answer.
+    enum Place { Nowhere, InMatch, InChatRoom };
+    Q_ENUM(Place)
+
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE static void OnShopClicked();
+
+signals:
+    void changed();
+    void tiersChanged();
+
+protected:
+    void Start() override;
+
+private:
+    /// Tells the pictures after each.
+    template <class Change, class Handler>
+    void On(Handler handler);
+
+    void ShowCounters();
+    void OpenGifts();
+    void ResetMatchButton();
+    void OnRequestSent();
+    void OnRequestReceived();
+    void OnAnswered(const QString& window);
+    Routine LookUpName(QString playerId, QString& name);
+
+    int _stock = 0;
+    int _given = 0;
+    int _received = 0;
+    QVariantList _tiers;
+    QString _receiver;
+    QString _requester;
+    QString _giver;
+    bool _takesPlus = true;
+    bool _hasMatchButton = false;
+    Place _waiting = Nowhere;
+    Routine _receiverLookup;
+    Routine _requesterLookup;
+    Routine _giverLookup;
+};

@@ -1,0 +1,29 @@
+import QtQuick
+import Game
+
+/// A new player's invitation to the chat room, and the gift for coming.
+InviteToChatroomView {
+    id: view
+
+    anchors.fill: parent
+
+    GiftNotice {
+        objectName: "chat-room-invitation"
+        title { persian: "به چت روم بیا!"; english: "Join the chat room!"; arabic: "انضم إلى الدردشة!" }
+        picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
+        sentence: ({
+            persian: `همین حالا سری به بقیه‌ی بازیکنان بزن و ${view.days} روز پلاس هدیه بگیر.`,
+            english: `Meet the other players now, and get ${view.days} days of Plus as a gift.`,
+            arabic: `قابل اللاعبين الآخرين الآن واحصل على ${view.days} أيام من بلس هدية.`
+        })
+        button: ({ persian: "برویم", english: "Let's go", arabic: "هيا بنا" })
+        onConfirmed: view.GiveGift()
+    }
+
+    GiftNotice {
+        objectName: "chat-room-gift"
+        title { persian: "خوش آمدی!"; english: "Welcome!"; arabic: "أهلًا بك!" }
+        picture: "qrc:/Assets/Shop/pack-plus-0.svg"
+        sentence: ({ persian: `${view.days} روز پلاس مال شماست.`, english: `${view.days} days of Plus are yours.`, arabic: `حصلت على ${view.days} أيام من بلس.` })
+    }
+}

@@ -1,0 +1,79 @@
+#include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Fields.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsOutlet.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+namespace {
+
+/// The preference that counts the visits since the invitation.
+constexpr auto visitsKey = "InviteToChatroom";
+constexpr int visitsReported = 10;
+
+void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
+{
+    Fields fields(backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom"));
+    const GivingGiftsToNewPlayer offer{fields.Number(0), fields.Number(1)};
+    if (const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
+        fields.AreSound() && won && won->value < offer.winsNumberToGetPrize)
+        core.Replace<GivingGiftsToNewPlayer>(offer);
+}
+
+void CreateInviteToChatroomWhenOnlineGameWonSystem(CoreEntity statistic)
+{
+    const auto* offer = core.Find<GivingGiftsToNewPlayer>();
+    if (!offer || statistic.Get<OnlineGameWon>().value != offer->winsNumberToGetPrize || core.Is<InviteToChatroom>())
+        return;
+    core.Set<InviteToChatroom>();
+    Preferences::Set(visitsKey, 0);
+    // This one is told in debug mode too.
+    if (AnalyticsOutlet::Exists())
+        AnalyticsOutlet::instance().Sink.Log("CRI_Req", Json::Object());
+}
+
+void GrantOfferWhenOnPublicChatRoomPanelSystem()
+{
+    if (const auto* offer = core.Find<GivingGiftsToNewPlayer>(); offer && core.Is<InviteToChatroom>()) {
+        core.Replace<AddPlusMemberShipForInviteNewPlayer>(offer->giftGivenDaysNumber);
+        core.Remove<GivingGiftsToNewPlayer>();
+    }
+}
+
+void CreateBoughtPlusMemberShipWheAddPlusMemberShipForInviteNewPlayerSystem(CoreEntity grant)
+{
+    core.Create<BoughtPlusMemberShip>(grant.Get<AddPlusMemberShipForInviteNewPlayer>().day);
+    AnalyticsService::LogEvent("CRI_Acc");
+}
+
+void SaveNumberOfReturnWhenInviteToChatroomSystem()
+{
+    if (core.Is<CRI_RetNum>())
+        return;
+    core.Set<CRI_RetNum>();
+    if (!Preferences::Has(visitsKey))
+        return;
+    const auto visits = Preferences::Int(visitsKey) + 1;
+    Preferences::Set(visitsKey, visits);
+    if (visits <= visitsReported)
+        AnalyticsService::LogEvent("CRI_Ret", {{QString::number(visits), 1}});
+}
+
+struct GivingGiftsToNewPlayerForInvitingToChatroomFeature : Feature {
+    GivingGiftsToNewPlayerForInvitingToChatroomFeature() : Feature("GivingGiftsToNewPlayerForInvitingToChatroomFeature")
+    {
+        React<Added<TitleData>, CreateGitfToNewPlayerWhenTitleDataSystem>(Holding<Backend, TitleData>);
+        React<Added<OnlineGameWon>, CreateInviteToChatroomWhenOnlineGameWonSystem>();
+        React<Added<OnPublicChatRoomPanel>, GrantOfferWhenOnPublicChatRoomPanelSystem>();
+        React<Added<AddPlusMemberShipForInviteNewPlayer>, CreateBoughtPlusMemberShipWheAddPlusMemberShipForInviteNewPlayerSystem>();
+        React<Added<OnPublicChatRoomPanel>, SaveNumberOfReturnWhenInviteToChatroomSystem>();
+    }
+};
+
+const AllFeature::Place<GivingGiftsToNewPlayerForInvitingToChatroomFeature> place;
+
+} // namespace

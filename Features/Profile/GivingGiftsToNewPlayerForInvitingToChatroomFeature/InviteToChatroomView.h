@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// Invites a new player to the chat room, and shows the gift that waits there.
+class InviteToChatroomView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    /// Of Plus.
+    Q_PROPERTY(int days MEMBER _days NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// Knocks at the room, which shows its own waiting and says why if it stays shut.
+    Q_INVOKABLE static void GiveGift();
+
+signals:
+    void changed();
+
+protected:
+    void Start() override;
+
+private:
+    Routine Invite();
+
+    int _days = 0;
+    Routine _invitation;
+};

@@ -1,0 +1,156 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/MatchWorld.h"
+
+namespace {
+
+class Giving : public MatchWorld {
+protected:
+    Giving()
+    {
+        core.Replace<MyCurrentGiftsStock>(2);
+        Pass(0.3f);
+    }
+
+    void Whisper(Peer& peer, const QString& command, int times = 1)
+    {
+        while (times-- > 0)
+            peer.Whisper(me, command + '|' + peer.Id);
+        Pass(0.3f);
+    }
+
+    void InRoom(Peer& peer, int opCode, const QString& payload, int times = 1)
+    {
+        while (times-- > 0)
+            peer.SendInRoom(opCode, payload);
+        Pass(0.3f);
+    }
+
+    void Offer(const QString& id)
+    {
+        core.Create<OnOpponentChosenToSendGiftClicked>(id);
+        Pass(0.3f);
+    }
+
+    void Accept()
+    {
+        InputService::OnAcceptGiftRequestClicked();
+        Pass(0.3f);
+    }
+
+    /// By the player: the relay also returns to a peer what he has whispered himself.
+    std::string WhisperedTo(const Peer& peer) const
+    {
+        return peer.Heard(VlmKeyCodes::Whisper).filter('|' + me).join(' ').remove('|' + me).toStdString();
+    }
+
+    /// Stock, given and received, on the server.
+    QList<int> Counters() const
+    {
+        const auto statistics = server.PlayFab().Statistics(me);
+        return {statistics["GiftsStock"], statistics["GiftsGiven"], statistics["GiftsReceived"]};
+    }
+
+    const QString me = BackendService::LocalId();
+    Peer pal{"pal", Port()};
+    Peer rival{"rival", Port()};
+};
+
+} // namespace
+
+TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
+{
+    Offer("rival");
+    core.Create<OnlineFriend>("pal").Set<OnFriendChosenToSendGiftClicked>();
+    Pass(0.3f);
+    Whisper(rival, "GiftRequestAccepted");
+    Whisper(pal, "GiftRequestAccepted", 2);
+    EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent");
+    EXPECT_EQ(WhisperedTo(pal), "GiftRequestSent SentActualGift");
+    EXPECT_EQ(Counters(), (QList{1, 1, 0}));
+
+    Offer("pal");
+    Whisper(pal, "GiftRequestDeclined");
+    Whisper(pal, "GiftRequestAccepted");
+    EXPECT_EQ(Preferences::Int("GiftsStock"), 1);
+
+    core.Replace<MyCurrentGiftsStock>(0);
+    Offer("rival");
+    EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent");
+}
+
+TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
+{
+    const auto gems = core.Get<Gem>().Value;
+    Whisper(pal, "GiftRequestSent");
+    InputService::OnDeclineGiftRequestClicked();
+    Whisper(pal, "SentActualGift");
+    Whisper(pal, "GiftRequestSent");
+    InputService::OnAcceptGiftTypeClicked(false);
+    Accept();
+    Whisper(rival, "SentActualGift");
+    EXPECT_EQ(core.Get<Gem>().Value, gems);
+    Whisper(pal, "SentActualGift", 2);
+    EXPECT_EQ(WhisperedTo(pal), "GiftRequestDeclined GiftRequestAccepted");
+    EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
+    EXPECT_EQ(Counters(), (QList{2, 0, 1}));
+    EXPECT_FALSE(core.Is<PlusAccount>());
+}
+
+TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
+{
+    ASSERT_TRUE(StartMatch(rival));
+    Offer("pal");
+    InRoom(rival, OpCodes::IngameGiftRequestAccepted, me);
+    Whisper(pal, "GiftRequestAccepted");
+    EXPECT_EQ(WhisperedTo(pal), "GiftRequestSent SentActualGift");
+    EXPECT_TRUE(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).isEmpty());
+
+    InputService::OnChoseOpponentForGiftClickedSystem();
+    Pass(0.3f);
+    InRoom(rival, OpCodes::IngameGiftRequestAccepted, me, 2);
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent), QStringList{me});
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift), QStringList{me});
+
+    InRoom(rival, OpCodes::IngameGiftRequestSent, "pal");
+    EXPECT_FALSE(core.Has<GiftRequestReceived>());
+    InRoom(rival, OpCodes::IngameGiftRequestSent, "rival");
+    Accept();
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestAccepted), QStringList{"rival"});
+    InRoom(rival, OpCodes::IngameSentActualGift, "pal");
+    EXPECT_FALSE(core.Is<PlusAccount>());
+    InRoom(rival, OpCodes::IngameSentActualGift, "rival", 2);
+    EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate.DayOfYear(), VlDateTime::Now().AddDays(31).DayOfYear());
+    EXPECT_EQ(Counters(), (QList{0, 2, 1}));
+}
+
+TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)
+{
+    AnalyticsLog log;
+    const auto win = [this](int wins) {
+        core.Holder<Statistic>().Replace<OnlineGameWon>(wins);
+        Step();
+    };
+    const auto visit = [this] {
+        core.Set<OnPublicChatRoomPanel>();
+        Pass(0.3f);
+        core.Set<OnPublicChatRoomPanel>(false);
+    };
+    win(4);
+    win(6);
+    visit();
+    EXPECT_FALSE(core.Is<PlusAccount>());
+
+    core.Set<CRI_RetNum>(false);
+    win(5);
+    visit();
+    visit();
+    ASSERT_TRUE(core.Is<PlusAccount>());
+    EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate.DayOfYear(), VlDateTime::Now().AddDays(3).DayOfYear());
+    EXPECT_EQ(log.Events.filter("CRI_"), (QStringList{"CRI_Req", "CRI_Acc", "CRI_Ret 1=1"}));
+}

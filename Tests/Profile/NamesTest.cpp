@@ -1,0 +1,129 @@
+#include "Engine/Preferences.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/NameFeature/RenameView.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+class Names : public OnlineWorld {
+protected:
+    Names()
+    {
+        Pass(2);
+        HaveGems(200);
+    }
+
+    void HaveGems(int gems)
+    {
+        core.Replace<Gem>(gems);
+        server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", gems}});
+    }
+
+    void Rename(const QString& name)
+    {
+        RenameView::OnSubmitNameClicked(name);
+        Pass(1);
+        EXPECT_FALSE(core.Is<GlobalLoading>());
+    }
+
+    void Reopen(float seconds = 3)
+    {
+        Restart();
+        Pass(seconds);
+    }
+
+    QString NameOnServer() const { return server.PlayFab().Player(server.MyPlayFabId())["DisplayName"].Text(); }
+    int OnServer(const QString& statistic) const { return server.PlayFab().Statistics(server.MyPlayFabId()).value(statistic); }
+
+    static constexpr auto nameWrite = "/Client/UpdateUserTitleDisplayName";
+};
+
+} // namespace
+
+TEST_F(Names, AGuestKeepsNameAndAddress)
+{
+    const auto guest = core.Get<MyName>().Value;
+    EXPECT_TRUE(guest.startsWith("بازيکن مهمان "));
+    EXPECT_EQ(NameOnServer(), guest);
+    for (const auto* typed : {"me@wWw.example.org", "", "me@example", "me@www.example.org", "من@example.org", "example.org"}) {
+        core.Create<EmailInputFieldValue>(typed);
+        Step();
+    }
+    Restart();
+    Step();
+    EXPECT_EQ(core.Get<MyName>().Value, guest);
+    EXPECT_EQ(core.Get<MyEmail>().Value, "me@wWw.example.org");
+}
+
+TEST_F(Names, PricesRiseAndEightFormerNamesAreKept)
+{
+    Preferences::Set("FormerNames", "1║2║3║4║5");
+    const auto guest = core.Get<MyName>().Value;
+    QList<int> gems;
+    for (const QString name : {"علی‌رضا یکتا", "Æ∩.", "Third", "Fourth", "Fifth"}) {
+        Rename(name);
+        EXPECT_EQ(NameOnServer(), name);
+        EXPECT_EQ(core.Get<MyName>().Value, name);
+        gems += OnServer("Gem");
+    }
+    EXPECT_EQ(gems, (QList{195, 185, 165, 115, 65}));
+    EXPECT_EQ(OnServer("RenameTimes"), 4);
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["FormerNames"],
+        "3║4║5║" + guest + "║علی‌رضا یکتا║Æ∩.║Third║Fourth");
+}
+
+TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
+{
+    for (const QString name : {"a:b c", "côte", "ab", "  "})
+        Rename(name);
+    ASSERT_TRUE(core.Has<NameContainsBadCharacters>());
+    RenameView::instance().OnSubmitThisNameFromNameContainsBadCharsPanelClicked("Mended");
+    Pass(1);
+    EXPECT_FALSE(core.Has<NameContainsBadCharacters>());
+    EXPECT_EQ(NameOnServer(), "Mended");
+    EXPECT_EQ(OnServer("Gem"), 200);
+
+    server.Fail(nameWrite, Local::Failure::Delay(0.6), 1);
+    RenameView::OnSubmitNameClicked("Twice");
+    Pass(0.4f);
+    Rename("Twice");
+    EXPECT_EQ(OnServer("Gem"), 195);
+
+    HaveGems(9);
+    Rename("Too dear");
+    EXPECT_EQ(NameOnServer(), "Twice");
+}
+
+TEST_F(Names, APaidNameArrivesAtTheNextLoginUnlessANewerOneHas)
+{
+    for (const QString failing : {"/Client/UpdateUserData", nameWrite}) {
+        const auto wish = "Wish " + failing.right(4);
+        server.Fail(failing, Local::Failure::Error());
+        server.Fail("/v2/", Local::Failure::Error());
+        Rename(wish);
+        EXPECT_NE(core.Get<MyName>().Value, wish);
+        server.StopFailing();
+        Reopen();
+        EXPECT_EQ(NameOnServer(), wish);
+        EXPECT_EQ(core.Get<MyName>().Value, wish);
+    }
+
+    HaveGems(200);
+    server.Fail(nameWrite, Local::Failure::Error(), 1);
+    Rename("Older");
+    Rename("Newer");
+    Reopen();
+    EXPECT_EQ(NameOnServer(), "Newer");
+}
+
+TEST_F(Names, ARetryGivesUpAfterTenWrites)
+{
+    Preferences::Set("RenameFailed", "Never");
+    server.Fail(nameWrite, Local::Failure::Error());
+    const auto before = server.Requests(nameWrite);
+    Reopen(15);
+    EXPECT_EQ(server.Requests(nameWrite) - before, 10);
+    EXPECT_FALSE(Preferences::Has("RenameFailed"));
+}

@@ -1,0 +1,72 @@
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+#include <QClipboard>
+
+namespace {
+
+class ProfileScene : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(stage.GoToMenu());
+        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+        stage.Pass(1);
+    }
+
+    void Tap(const QString& name)
+    {
+        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
+        stage.Pass(0.8f);
+    }
+
+    TestServer server;
+    Stage stage;
+};
+
+} // namespace
+
+TEST_F(ProfileScene, APersianNameIsEditedLetterForLetter)
+{
+    const auto me = server.MyPlayFabId();
+    server.PlayFab().SetStatistics(me, {{"Gem", 50}});
+    core.Replace<MyName>("علی‌رضا یکت");
+    stage.Pass(0.5f);
+    Tap("My profile");
+    EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::Profile);
+    Tap("Copy my id");
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), me);
+
+    Tap("Rename");
+    auto* field = stage.Find("Name field");
+    ASSERT_TRUE(field);
+    field->setProperty("text", field->property("text").toString() + "ا");
+    Tap("Take this name");
+    stage.Pass(1);
+    EXPECT_EQ(server.PlayFab().Player(me)["DisplayName"].Text(), "علی‌رضا یکتا");
+    EXPECT_FALSE(stage.Find("Name field"));
+}
+
+TEST_F(ProfileScene, AGiftIsTakenAsGemsAndAnInvitationFollowed)
+{
+    Peer pal("pal", server.Port(Local::Ports::Rooms));
+    const auto gems = core.Get<Gem>().Value;
+    pal.Whisper(BackendService::LocalId(), "GiftRequestSent|pal");
+    stage.Pass(1);
+    Tap("100 gems");
+    Tap("Accept");
+    pal.Whisper(BackendService::LocalId(), "SentActualGift|pal");
+    stage.Pass(1);
+    Tap("Great");
+    EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
+
+    core.Holder<Statistic>().Replace<OnlineGameWon>(5);
+    stage.Pass(1);
+    Tap("Let's go");
+    EXPECT_TRUE(stage.PassUntil([] { return core.Is<PlusAccount>() && !core.Is<GlobalLoading>(); }, 5));
+}
