@@ -35,14 +35,15 @@ public:
         }
     }
 
-    /// Each frame is counted with the layout of the rows, but not the painting.
+    /// Each frame is counted with the making and the layout of its rows, but not the painting.
     void Pass(int frames)
     {
         for (int frame = 0; frame < frames; ++frame) {
             _stage.Pass(0.001f);
-            const auto before = std::clock();
+            const auto before = Stage::WorkDone();
+            QCoreApplication::sendPostedEvents(nullptr, QEvent::MetaCall);
             _list->ensurePolished();
-            _times.push_back(_stage.FrameTimes.back() + 1000.f * static_cast<float>(std::clock() - before) / CLOCKS_PER_SEC);
+            _times.push_back(_stage.FrameTimes.back() + Stage::WorkDone() - before);
         }
     }
 

@@ -30,8 +30,7 @@ bool IsOnScreen(const QQuickItem* item)
 
 } // namespace
 
-/// Milliseconds of this thread at work, whatever else the machine does.
-static float WorkDone()
+float Stage::WorkDone()
 {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);

@@ -38,6 +38,9 @@ public:
     /// Three pictures side by side, each after so many seconds. It leaves the language as it was.
     QImage InEveryLanguage(float seconds = 1);
 
+    /// Milliseconds of this thread at work, whatever else the machine does.
+    static float WorkDone();
+
     GameWindow Window;
     /// What the game itself took for each frame, without drawing, in milliseconds.
     std::vector<float> FrameTimes;

@@ -63,7 +63,7 @@ PublicChatRoomView {
         SettingSwitch {
             icon: "qrc:/Assets/Icons/icon-play.svg"
             persian: "دعوت به بازی از چت روم"
-            english: "Invitations from the room"
+            english: "Chat room invitations"
             arabic: "دعوات من غرفة الدردشة"
             isOn: view.acceptsInvitations
             onClicked: InputService.OnSettingAcceptsGameInvitationsInChatPanelClickedAction()
@@ -122,7 +122,7 @@ PublicChatRoomView {
                     width: parent.width
                     color: Theme.textDim
                     persian: "به چت روم خوش آمدید! با دیگران مهربان باشید."
-                    english: "Welcome to the chat room! Be kind to the others."
+                    english: "Welcome! Be kind to the others."
                     arabic: "أهلًا بك في غرفة الدردشة! كن لطيفًا مع الآخرين."
                 }
             }

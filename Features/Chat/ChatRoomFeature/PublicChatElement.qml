@@ -34,6 +34,7 @@ Item {
 
         anchors.left: parent.left
         width: 116
+        asynchronous: true
         visible: element.hasFace
         avatar: element.row.isOfBot ? "qrc:/Assets/ChatRoom/chat-bot.svg" : element.row.avatar ?? ""
         border: element.row.border ?? ""
@@ -56,7 +57,7 @@ Item {
             anchors { left: parent.left; leftMargin: element.padding }
             y: 12
             height: 52
-            spacing: 8
+            spacing: 12
 
             Row {
                 id: badges
@@ -73,6 +74,7 @@ Item {
                         height: 46
                         source: modelData.picture
                         sourceSize: Qt.size(92, 92)
+                        asynchronous: true
 
                         MouseArea { anchors.fill: parent; onClicked: element.tell(parent.modelData.description) }
                     }
@@ -82,7 +84,7 @@ Item {
             PlayerText {
                 id: name
 
-                width: Math.min(implicitWidth, element.widest - badges.width - time.width - 16)
+                width: Math.min(implicitWidth, element.widest - badges.width - time.width - 24)
                 height: parent.height
                 text: element.row.name
                 color: element.row.nameColor
@@ -145,7 +147,7 @@ Item {
 
                 anchors.left: parent.left
                 active: element.row.isSticker ?? false
-                sourceComponent: StickerPicture { stickerId: element.row.stickerId ?? -1; plays: element.isInUse }
+                sourceComponent: StickerPicture { stickerId: element.row.stickerId ?? -1; plays: element.isInUse; asynchronous: true }
             }
 
             Loader {

@@ -9,6 +9,8 @@ Item {
     property int stickerId: -1
     /// Off, it stands still.
     property bool plays: true
+    /// As of a `Portrait`.
+    property bool asynchronous: false
 
     readonly property var look: Stickers.LookOf(stickerId)
     readonly property bool moves: plays && visible && (look.isMoving ?? false)
@@ -41,6 +43,7 @@ Item {
         source: String(sticker.look.picture).replace(".svg", `-${part}.svg`)
         sourceSize.height: whole.sourceSize.height
         fillMode: Image.PreserveAspectFit
+        asynchronous: sticker.asynchronous
         x: motion === "shake" ? width * 0.018 * Math.sin(12 * Math.PI * sticker.phase) : 0
         y: height * (motion === "bounce" ? 0.02 - 0.06 * Math.abs(swing) : 0.16 * drift * (sticker.phase - 0.5))
         scale: motion === "pulse" ? 1 + 0.06 * swing : 1
@@ -63,6 +66,7 @@ Item {
         source: sticker.look.picture ?? ""
         sourceSize.height: sticker.height > 260 ? 512 : 256
         fillMode: Image.PreserveAspectFit
+        asynchronous: sticker.asynchronous
     }
 
     Loader {
