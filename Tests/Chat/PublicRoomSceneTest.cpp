@@ -111,6 +111,11 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     Tap("Answer the request");
     Tap("Accept");
     EXPECT_EQ(bahram->Heard(200).last(), "F%LicenseCheck" + bahram->Id + "%True%" + BackendService::LocalId());
+
+    BahramSays("nonsense");
+    Tap(NewestRow() + " sender");
+    Tap("Kick");
+    EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%0");
 }
 
 TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)

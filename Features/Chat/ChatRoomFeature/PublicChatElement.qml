@@ -23,10 +23,23 @@ Item {
     onRowChanged: noteTime.stop()
     height: Math.max(face.height, bubble.height)
 
-    MouseArea {
+    KestromLongPress {
         anchors { left: parent.left; right: bubble.right; top: parent.top; bottom: parent.bottom }
-        onClicked: element.clicked()
-        onPressAndHold: element.held()
+        onLongPressed: if (touch.pressed) {
+            touch.wasHeld = true;
+            element.held();
+        }
+
+        MouseArea {
+            id: touch
+
+            property bool wasHeld: false
+
+            objectName: element.objectName + " sender"
+            anchors.fill: parent
+            onPressed: wasHeld = false
+            onClicked: if (!wasHeld) element.clicked()
+        }
     }
 
     Portrait {
