@@ -274,7 +274,6 @@ SIGNS = {
     "counter-aces": card("A", spade), "counter-jacks": JACKS[3], "counter-clubs": blank(at(0, 0, club(), 1.5)), "counter-ten": TEN,
     "counter-two": TWO, "counter-sweeps": at(0, 0, BROOM, 0.9), "counter-jack-sweeps": at(-18, 0, JACKS[2], 0.9, -10) + at(26, 10, BROOM, 0.66),
     "reward-title": both(shape("M30,-14H63L53,8L63,30H30Z", "#85202f")) + box(-46, -28, 92, 48, 6, "ruby") + at(0, -4, STAR, 0.62) + both(at(29, -4, STAR, 0.3)),
-    "reward-gift": both(shape("M4,-10L18,-60H44L24,-4Z", "ruby")) + at(0, 18, star(14, 44, 38, "url(#gold)") + disc(0, 0, 31, "purple") + present("ruby", 0.32)),
     "sign-achievements": both(shape("M2,10L34,2L46,56L28,48L18,62Z", "ruby")) + at(0, -14, star(14, 48, 41, "url(#gold)") + disc(0, 0, 33, "blue") + at(0, 1, STAR, 0.9)),
 }
 

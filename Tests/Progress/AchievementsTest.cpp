@@ -115,7 +115,9 @@ TEST_F(Achievements, TheCatalogueIsWholeAndAgreesWithItsItems)
     for (const auto& row : AchievementUiList) {
         SCOPED_TRACE(row.Index);
         EXPECT_TRUE(seen.insert(row.Index).second);
-        EXPECT_TRUE(QFile::exists(":" + AchievementsView::RowOf(row)["icon"].toUrl().path()));
+        for (const auto* picture : {"icon", "rewardPicture"})
+            EXPECT_TRUE(AchievementsView::RowOf(row)[picture].toUrl().path().endsWith(".svg")
+                && QFile::exists(":" + AchievementsView::RowOf(row)[picture].toUrl().path()));
         for (const auto& text :
             {row.Title.Persian, row.Title.Arabic, row.Instruction.Persian, row.Instruction.English, row.Instruction.Arabic})
             EXPECT_FALSE(text.isEmpty() || text.contains('%'));

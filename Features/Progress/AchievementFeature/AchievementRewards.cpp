@@ -1,6 +1,7 @@
 #include "Features/Progress/AchievementFeature/AchievementRewards.h"
 
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Profile/BadgesFeature/BadgesService.h"
 
 namespace AchievementRewards {
 
@@ -26,6 +27,15 @@ static const CatalogueItem* ItemOf(const AchievementUi& row)
     return kind ? Catalogue::Find(*kind, row.RewardIndex) : nullptr;
 }
 
+static QUrl BadgeFor(int gifts)
+{
+    auto type = BadgeType::GiftedPlus1Time;
+    for (const auto& tier : BadgesService::GiftTiers)
+        if (gifts >= tier.Given)
+            type = tier.Type;
+    return BadgesService::RowOf(type)["picture"].toUrl();
+}
+
 QUrl PictureOf(const AchievementUi& row)
 {
     switch (row.RewardType) {
@@ -35,9 +45,11 @@ QUrl PictureOf(const AchievementUi& row)
         return {"qrc:/Assets/Icons/gem.svg"};
     case AchRewardType::Title:
         return {"qrc:/Assets/Achievements/reward-title.svg"};
+    case AchRewardType::Badge:
+        return BadgeFor(row.RewardIndex);
     default:
         const auto* item = ItemOf(row);
-        return item ? item->MyImage : QUrl("qrc:/Assets/Achievements/reward-gift.svg");
+        return item ? item->MyImage : QUrl();
     }
 }
 
