@@ -38,7 +38,6 @@ SettingsView {
                     isOn: settings.isMusicOn
                     onClicked: InputService.OnSettingMusicClickedAction()
                 }
-                Slot { name: "settings.switches"; itemWidth: parent.width }
 
                 Heading { visible: settings.isOnMenu; persian: "بازی"; english: "Game"; arabic: "اللعبة" }
                 GameChoice { visible: settings.isOnMenu; width: parent.width }
@@ -54,6 +53,8 @@ SettingsView {
                     arabic: "قواعد اللعبة"
                     onClicked: settings.OnRulesClicked()
                 }
+
+                Slot { name: "settings.switches"; itemWidth: parent.width }
 
                 Heading {
                     visible: gift.visible
