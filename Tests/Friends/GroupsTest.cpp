@@ -242,7 +242,9 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
 TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
 {
     const auto group = server.PlayFab().AddGroup("Aces", {me, sara});
-    server.PlayFab().SetUserData(sara, {{Groups::BothIdsKey, sara + "||sara-at-nakama"}});
+    const auto saraAtNakama = server.Nakama().PlayerOf("device of Sara");
+    server.Nakama().SetProfile(saraAtNakama, "Sara renamed", "1001|1000|0");
+    server.PlayFab().SetUserData(sara, {{Groups::BothIdsKey, sara + "||" + saraAtNakama}});
     Pass(12);
     server.TitleSetup.Set("NakamaPriority", "1");
     Restart();
@@ -251,11 +253,11 @@ TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
     Pass(12);
     ASSERT_EQ(BackendService::LocalId(), server.MyNakamaId());
 
-    Peer member("sara-at-nakama", Port());
+    Peer member(saraAtNakama, Port());
     Do<OnGroupsButtonClicked>();
     member.SetStatus(1003);
     Pass(1);
-    EXPECT_EQ(Column(restarted.Roster(), "name").first(), "Sara");
+    EXPECT_EQ(Column(restarted.Roster(), "name").first(), "Sara renamed");
     EXPECT_EQ(Column(restarted.Roster(), "status").first(), "Buying some stuff from the shop!");
 
     EXPECT_EQ(Do<SendInvitationToThisPlayfabId>(server.MyNakamaId()), "This player is already in a Group.");

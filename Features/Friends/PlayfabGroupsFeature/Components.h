@@ -82,8 +82,11 @@ struct GroupElementPresence {
     /// Who was heard of last has the highest, and stands at the top.
     int Lift = 0;
 };
-struct GroupElementProfile : PlayFab::PlayerProfileModel {
+struct GroupElementProfile {
     using Kind = Core<AnyEvent>;
+    QString DisplayName;
+    /// The ids of avatar, title and border, joined by "|".
+    QString AvatarUrl;
 };
 
 // Invitations to the player.
@@ -139,4 +142,6 @@ struct OnRemovePlayerFromGroupClicked {
 struct OpenSharedRosterElementProfile {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString playfabId;
+    /// What games, blocks and gifts know the player by.
+    QString ChatId;
 };

@@ -1,8 +1,6 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Chat/ChatRoomFeature/OtherPlayers.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
@@ -103,9 +101,7 @@ static bool MayInviteTo(const PlayFab::ListGroupMembersResponse& roles, const En
 
 static Routine InviteTo(EntityKey group, QString id)
 {
-    if (BackendService::CurrentBackend() == MyCurrentBackend::Nakama)
-        if (const auto data = co_await OtherPlayers::AskForUserData(id))
-            id = data->value(Groups::BothIdsKey, id).section("||", 0, 0);
+    co_await Groups::TurnIntoPlayFabId(id);
     const auto invitee = Groups::KeyOf(co_await Groups::GetAccount(id));
     if (!invitee)
         co_return TellInvitationFailure("i2.1");

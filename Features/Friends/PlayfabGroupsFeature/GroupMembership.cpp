@@ -1,12 +1,13 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
+
+#include <map>
 
 namespace GroupMembership {
 
@@ -29,11 +30,13 @@ static Routine LoadInvitations(EntityKey me, bool tellsFailure = false)
 static Routine CreateInvite(PlayFab::GroupInvitation invitation)
 {
     const auto invite = core.Create<GroupInvite>(invitation);
+    const auto senderId = invitation.InvitedByEntity.PlayFabId();
     auto groupAnswer = Groups::Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, EntityKey{invitation.Group.Id});
-    const auto sender = co_await Groups::GetProfile(invitation.InvitedByEntity.PlayFabId());
+    auto chatId = senderId;
+    co_await Groups::TurnIntoChatId(chatId);
+    const auto sender = co_await Groups::GetProfile(senderId, chatId);
     const auto group = co_await groupAnswer;
-    const auto hasName = sender && !sender->PlayerProfile.DisplayName.isEmpty();
-    invite.Replace<GroupInvite>(invitation, group ? group->GroupName : "?", hasName ? sender->PlayerProfile.DisplayName : "?");
+    invite.Replace<GroupInvite>(invitation, group ? group->GroupName : "?", sender ? Groups::NameOf(sender->PlayerProfile, senderId) : "?");
 }
 
 static Routine ReplaceInvites(QList<PlayFab::GroupInvitation> invitations)
@@ -66,12 +69,13 @@ void CreateAndRemoveYouHaveGroupInvitationSystem()
 
 static Routine LookProfileUp(CoreEntity member)
 {
-    if (const auto answer = co_await Groups::GetProfile(member.Get<RosterElement>().Id))
-        member.Replace<GroupElementProfile>(answer->PlayerProfile);
+    const auto id = member.Get<RosterElement>().Id;
+    if (const auto answer = co_await Groups::GetProfile(id, member.Get<RosterElement>().ChatId))
+        member.Replace<GroupElementProfile>(Groups::NameOf(answer->PlayerProfile, id), answer->PlayerProfile.AvatarUrl);
 }
 
-/// `chatIds` has those who are not known to the relay by their PlayFab id.
-static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const QHash<QString, QString>& chatIds)
+/// `chatIds` goes by the PlayFab ids.
+static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const std::map<QString, QString>& chatIds)
 {
     const auto formerMembers = core.All<RosterElement>();
     QStringList followed;
@@ -79,7 +83,7 @@ static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const 
         for (const auto& listed : role.Members) {
             const auto id = listed.PlayFabId();
             const auto former = Groups::FindMember(id);
-            followed << chatIds.value(id, id);
+            followed << chatIds.at(id);
             const auto member
                 = core.Create<RosterElement>(id, followed.last())
                       .Add<AttachedEntityKey>(listed.Key)
@@ -101,15 +105,13 @@ static Routine LoadRoster(EntityKey group)
     if (!roles)
         co_return;
 
-    std::vector<std::pair<QString, Ask<PlayFab::GetUserDataResult, PlayFabError>>> lookups;
-    if (BackendService::CurrentBackend() == MyCurrentBackend::Nakama)
-        for (const auto& role : roles->Members)
-            for (const auto& member : role.Members)
-                lookups.emplace_back(member.PlayFabId(), Groups::GetUserData(member.PlayFabId(), Groups::BothIdsKey));
-    QHash<QString, QString> chatIds;
+    std::map<QString, QString> chatIds;
+    std::vector<Routine> lookups;
+    for (const auto& role : roles->Members)
+        for (const auto& member : role.Members)
+            lookups.push_back(Groups::TurnIntoChatId(chatIds[member.PlayFabId()] = member.PlayFabId()));
     for (auto& lookup : lookups)
-        if (const auto data = co_await lookup.second; data && data->Data.contains(Groups::BothIdsKey))
-            chatIds[lookup.first] = data->Data[Groups::BothIdsKey].Value.section("||", 1);
+        co_await lookup;
     RebuildRoster(*roles, chatIds);
 }
 

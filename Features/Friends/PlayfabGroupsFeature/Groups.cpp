@@ -1,5 +1,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/OtherPlayers.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
@@ -22,8 +24,11 @@ Ask<ListGroupMembersResponse, PlayFabError> ListMembers(const EntityKey& group)
     return Call<ListGroupMembersResponse>(&Client::ListGroupMembers, group);
 }
 
-Ask<GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId)
+Ask<GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId)
 {
+    if (chatId != playFabId)
+        return Ask<GetPlayerProfileResult, PlayFabError>(
+            [&](auto succeed, auto fail) { BackendService::GetPlayerProfile({chatId}, succeed, fail); });
     return Call<GetPlayerProfileResult>(&Client::GetPlayerProfile, GetPlayerProfileRequest{playFabId});
 }
 
@@ -37,11 +42,32 @@ Ask<GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const
     return Call<GetUserDataResult>(&Client::GetUserData, GetUserDataRequest{playFabId, {key}});
 }
 
+Routine TurnIntoPlayFabId(QString& id)
+{
+    if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
+        co_return;
+    if (const auto data = co_await OtherPlayers::AskForUserData(id))
+        id = data->value(BothIdsKey, id).section("||", 0, 0);
+}
+
+Routine TurnIntoChatId(QString& id)
+{
+    if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
+        co_return;
+    if (const auto data = co_await GetUserData(id, BothIdsKey); data && data->Data.contains(BothIdsKey))
+        id = data->Data[BothIdsKey].Value.section("||", 1);
+}
+
 std::optional<EntityKey> KeyOf(const Answer<GetAccountInfoResult, PlayFabError>& account)
 {
     if (!account || account->AccountInfo.TitleInfo.TitlePlayerAccount.Id.isEmpty())
         return std::nullopt;
     return EntityKey{account->AccountInfo.TitleInfo.TitlePlayerAccount.Id, "title_player_account"};
+}
+
+QString NameOf(const PlayerProfileModel& profile, const QString& id)
+{
+    return profile.DisplayName.isEmpty() ? id : profile.DisplayName;
 }
 
 bool IsAdministrator(const ListGroupMembersResponse& roles, const EntityKey& player)

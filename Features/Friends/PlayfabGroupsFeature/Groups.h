@@ -30,12 +30,19 @@ Ask<Result, PlayFabError> Call(Operation operation, const Arguments&... argument
 /// The first is the player's group.
 Ask<PlayFab::ListMembershipResponse, PlayFabError> UpdateGroups(const PlayFab::EntityKey& player);
 Ask<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
-Ask<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId);
+/// From the current back end, which has the newest name, if the player has an id of his own there.
+Ask<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId);
 Ask<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
 Ask<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);
 
+/// Makes an id of the current back end the PlayFab id of that player. Any other stays as it is.
+Routine TurnIntoPlayFabId(QString& id);
+/// The other way round.
+Routine TurnIntoChatId(QString& id);
 /// None if the call has failed, or the account has no key.
 std::optional<PlayFab::EntityKey> KeyOf(const Answer<PlayFab::GetAccountInfoResult, PlayFabError>& account);
+/// Who has none goes by the id.
+QString NameOf(const PlayFab::PlayerProfileModel& profile, const QString& id);
 bool IsAdministrator(const PlayFab::ListGroupMembersResponse& roles, const PlayFab::EntityKey& player);
 
 QString OwnPlayFabId();

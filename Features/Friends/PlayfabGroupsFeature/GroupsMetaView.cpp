@@ -24,10 +24,7 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto& meaning = *Presence::Of(member.Get<GroupElementPresence>().ShownStatus);
     return {
         {"id", id},
-        {"name",
-            !profile                             ? "…"
-                : profile->DisplayName.isEmpty() ? id
-                                                 : profile->DisplayName},
+        {"name", profile ? profile->DisplayName : "…"},
         {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
         {"border", Looks::BorderOf(worn.value(2).toInt())},
         {"status", (Presence::IsOnPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
@@ -41,9 +38,11 @@ static Routine OpenProfileOfSender(QString senderId)
 {
     const LoadingHold loading;
     const auto member = Groups::FindMember(senderId);
-    const auto id = member ? member.Get<RosterElement>().Id : senderId;
+    auto id = member ? member.Get<RosterElement>().Id : senderId;
+    if (!member)
+        co_await Groups::TurnIntoPlayFabId(id);
     if (const auto key = Groups::KeyOf(co_await Groups::GetAccount(id)))
-        core.Create<OpenSharedRosterElementProfile>(id).Add<AttachedEntityKey>(*key);
+        core.Create<OpenSharedRosterElementProfile>(id, senderId).Add<AttachedEntityKey>(*key);
 }
 
 bool GroupsMetaView::IsKnown()
@@ -195,7 +194,8 @@ void GroupsMetaView::InviteOpenedProfileToTeam()
 void GroupsMetaView::OnMemberClicked(const QString& id)
 {
     if (const auto member = Groups::FindMember(id))
-        core.Create<OpenSharedRosterElementProfile>(id).Add<AttachedEntityKey>(member.Get<AttachedEntityKey>());
+        core.Create<OpenSharedRosterElementProfile>(id, member.Get<RosterElement>().ChatId)
+            .Add<AttachedEntityKey>(member.Get<AttachedEntityKey>());
 }
 
 void GroupsMetaView::OnChatRowClicked(int index)

@@ -12,6 +12,7 @@ void MemberProfileView::Start()
 {
     Listen<Added<OpenSharedRosterElementProfile>>(core, [this](CoreEntity request) {
         std::exchange(SharedProfileEntity, request).Destroy();
+        _chatId = request.Get<OpenSharedRosterElementProfile>().ChatId;
         _loading = Load(request.Get<OpenSharedRosterElementProfile>().playfabId);
     });
     Listen<Removed<OpenSharedRosterElementProfile>>(core, [this](CoreEntity request) {
@@ -24,18 +25,15 @@ Routine MemberProfileView::Load(QString playFabId)
 {
     const LoadingHold loading;
     auto dataAnswer = Groups::GetUserData(playFabId, "Defaults");
-    const auto player = co_await Groups::GetProfile(playFabId);
+    const auto player = co_await Groups::GetProfile(playFabId, _chatId);
     const auto data = co_await dataAnswer;
     if (!player || !data)
         co_return SharedProfileEntity.Destroy();
 
-    const auto& name = player->PlayerProfile.DisplayName;
     const auto worn = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
     const auto* cardBack = Catalogue::Find(ItemKind::CardBack, worn.value(1).toInt());
-    const auto member = Groups::FindMember(playFabId);
-    _chatId = member ? member.Get<RosterElement>().ChatId : playFabId;
     Profile = {
-        {"name", name.isEmpty() ? playFabId : name},
+        {"name", Groups::NameOf(player->PlayerProfile, playFabId)},
         {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
         {"border", Looks::BorderOf(player->PlayerProfile.AvatarUrl.section('|', 2, 2).toInt())},
         {"cardBack", (cardBack ? cardBack : Catalogue::Find(ItemKind::CardBack, 0))->MyImage},

@@ -33,7 +33,6 @@ protected:
 private:
     Routine Load(QString playFabId);
 
-    /// What games, blocks and gifts know the shown player by.
     QString _chatId;
     Routine _loading;
 };
