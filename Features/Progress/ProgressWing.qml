@@ -11,6 +11,7 @@ Item {
     Boost { id: boost }
     Bonuses { boost: boost }
     Tournament {}
+    BattlePass {}
 
     DailyChallenge {}
     DailyReward {}

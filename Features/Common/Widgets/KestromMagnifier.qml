@@ -22,6 +22,8 @@ MouseArea {
             backdrop = flight.createObject(scene);
     }
     onVisibleChanged: if (!visible && backdrop) backdrop.destroy()
+    // A list may drop the picture. Left behind, the backdrop would take every tap and answer none.
+    Component.onDestruction: backdrop?.destroy()
 
     Component {
         id: flight

@@ -20,6 +20,8 @@ QtObject {
     readonly property color jadeDark: "#1f6e4c"
     readonly property color sapphire: "#3d8fd6"
     readonly property color sapphireDark: "#1f558a"
+    readonly property color violet: "#9a6be0"
+    readonly property color violetDark: "#452679"
     readonly property color sky: "#62c8f5"
     readonly property color shade: "#b3061516"
     readonly property color dimming: "#031011"

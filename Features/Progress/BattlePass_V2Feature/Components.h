@@ -4,6 +4,160 @@
 
 #include <QString>
 
+enum class BP2Event { None, GOT, Christmas, Chinese, Nowruz, ChildrensWeek, Summer, Fall };
+/// The track of a reward, and the kind of pass that the player holds.
+enum class BP2UnlockType { Free, Premium };
+enum class BP2Rarity { Common, Rare, Epic, Legendary };
+
+/// The running event, with its days of the year as the title data has them. The end day is outside.
+struct BP2 {
+    using Kind = Core<Unique, AnyEvent>;
+    BP2Event eventName = BP2Event::None;
+    int StartDay = 0;
+    int EndDay = 0;
+};
+
+/// Days since the event began. It does not move on at midnight.
+struct BP2Day {
+    using Kind = Core<Unique, AnyEvent>;
+    int Today = 0;
+};
+
+/// On the `BP2` entity. Without it the pass is the free one.
+struct BP2Type {
+    using Kind = Core<AnyEvent>;
+    BP2UnlockType type = BP2UnlockType::Free;
+};
+
+// Level and progress exist once the stored state has been restored.
+
+struct BP2Level {
+    using Kind = Core<Unique, AnyEvent>;
+    int value = 0;
+};
+
+/// The experience inside the current level.
+struct BP2Progress {
+    using Kind = Core<Unique, AnyEvent>;
+    int value = 0;
+};
+
+// On the entities of those two: what the panel showed last.
+
+struct BP2LevelUi {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};
+struct BP2ProgressUi {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};
+
+/// What the pass has gained since the last match began, for its result screen.
+struct BP2MatchExperience {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    int Gained = 0;
+};
+
+/// Those named `Round…` must be reached in one round; the others add up.
+enum class BP2QuestType {
+    OnlineWin = 1,
+    OnlinePlay,
+    Point,
+    RoundPoint,
+    Soor,
+    RoundSoor,
+    CollectCards,
+    RoundCollectCards,
+    AceCollect,
+    RoundAceCollect,
+    JackCollect,
+    RoundJackCollect,
+    MMRCollect,
+    WeeklyMMRCollect,
+    XPCollect,
+    D10_C2Collect,
+    LevelUp,
+};
+
+/// One of today's quests. Their ids count from 0 without gaps: the counts are stored by position.
+struct BP2Quest {
+    using Kind = Core<AnyEvent>;
+    int Id = 0;
+    int Day = 0;
+    BP2QuestType QuestType{};
+    int Cap = 0;
+    int XP = 0;
+};
+
+/// On a quest: its count so far.
+struct BP2QuestProgress {
+    using Kind = Core<AnyEvent>;
+    int value = 0;
+};
+
+enum class BP2RewardType {
+    Credit,
+    Gem,
+    Avatar,
+    CardBack,
+    Border,
+    Title,
+    Sticker,
+    Gif,
+    ShieldTicket,
+    DoubleTicket,
+    Plus,
+    CC_PictureSet,
+    CC_Background,
+    CC_SuitSet,
+    CC_NumberSet,
+    Boost,
+    BP2Boost,
+};
+
+/// One reward of a track.
+struct BP2Reward {
+    using Kind = Core<AnyEvent>;
+    int Id = 0;
+    int AvailableAtLevel = 0;
+    BP2UnlockType UnlockType = BP2UnlockType::Free;
+    BP2RewardType RewardType = BP2RewardType::Credit;
+    /// The id of a cosmetic, else a number of things, of days, or a percentage.
+    int IdOrAmount = 0;
+    BP2Rarity Rarity = BP2Rarity::Common;
+};
+
+/// On a reward: its level is reached.
+struct BP2RewardAvailable {
+    using Kind = Core<AnyEvent>;
+};
+
+/// On a reward: it has been paid. On a quest: its experience has been credited.
+struct BP2RewardClaimed {
+    using Kind = Core<AnyEvent>;
+};
+
+/// On a reward: the player has tapped it.
+struct BP2OnClaimRewardClicked {
+    using Kind = Core<RemovedAfterFrame>;
+};
+
+/// Some reward can be claimed now.
+struct BP2RewardAvaiableNotice {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+};
+
+/// The next save of level and quests is left out: it would only write what was just read.
+struct BP2DontSendToPlayfab {
+    using Kind = Core<Unique>;
+};
+
+/// Opens the window in which levels are bought.
+struct BP2OpenLevelUpPanel {
+    using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
+};
+
 /// The battle pass's products in the shop, as the title data has them.
 struct BP2PlayfabShopData {
     using Kind = Core<Unique, AnyEvent>;

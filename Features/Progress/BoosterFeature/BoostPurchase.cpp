@@ -90,4 +90,14 @@ void Buy(int days)
         Grant(DaysWith(days), price);
 }
 
+void Give(int days)
+{
+    const auto* boost = core.Find<BoostedAccount>();
+    const auto totalDays = days + (boost ? boost->TotalDays : 0);
+    const auto expiry = ExpiryIn(totalDays);
+    Preferences::Set("Boost", expiry);
+    BackendUserDataService::UpdateUserData({{"Boost", expiry}});
+    core.Replace<BoostedAccount>(totalDays);
+}
+
 } // namespace BoostPurchase

@@ -9,7 +9,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/BounsFeature/Bonuses.h"
 #include "Features/Progress/MMRFeature/Leagues.h"
@@ -148,6 +148,7 @@ MMRFeature::MMRFeature() : Feature("MMRFeature")
     React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
     React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
     React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>();
+    React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>();
     React<Added<StartGame>, DecreaseMMRWhenStartGameSystem>();
     React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
     React<Added<MMRS5>, UpdateLeagueWhenMMRSystem>();

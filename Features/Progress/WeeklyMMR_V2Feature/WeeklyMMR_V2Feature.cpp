@@ -11,6 +11,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/BounsFeature/Bonuses.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
@@ -137,6 +138,7 @@ WeeklyMMR_V2Feature::WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
     React<Added<Winner>, IncreaseWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
     React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
     React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
+    React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>();
     React<Added<WeeklyMMRUpdater>, UseBonusesUpSystem>();
     React<Added<StartGame>, DecreaseWeeklyMMRWhenStartGameSystem>();
     React<Added<WeeklyMMRUpdater>, UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem>();

@@ -1,0 +1,42 @@
+import QtQuick
+import Game
+
+/// The level of the battle pass, and the way to the next.
+Item {
+    id: meter
+
+    required property BP2View pass
+
+    height: 124
+
+    Connections {
+        target: meter.pass
+
+        function onLevelGained() {
+            jump.restart();
+            sparks.Play();
+        }
+    }
+
+    ProgressBar {
+        id: bar
+
+        anchors { left: medal.horizontalCenter; leftMargin: 36; right: parent.right; verticalCenter: parent.verticalCenter }
+        height: 60
+        value: meter.pass.fill
+        fill: Theme.violet
+
+        Figure { anchors.centerIn: parent; text: meter.pass.progressText; font.pixelSize: 34; style: Text.Outline; styleColor: Theme.textOutline }
+    }
+
+    BP2Medal {
+        id: medal
+
+        anchors.left: parent.left
+        width: parent.height
+        level: meter.pass.shownLevel
+
+        NumberAnimation on scale { id: jump; running: false; from: 1.8; to: 1; duration: 700; easing.type: Easing.OutBounce }
+        Burst { id: sparks; x: medal.width / 2; y: medal.height / 2; count: 16; speed: 600 }
+    }
+}

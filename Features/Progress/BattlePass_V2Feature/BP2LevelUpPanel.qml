@@ -1,0 +1,69 @@
+import QtQuick
+import Game
+
+/// Experience of the battle pass, for gems or for a video.
+Panel {
+    id: panel
+
+    required property BP2View pass
+
+    objectName: "battle-pass-levels"
+    title { persian: "ارتقای سطح"; english: "Level up"; arabic: "رفع المستوى" }
+
+    component Offer: Rectangle {
+        id: offer
+
+        property int points
+        property alias what: what
+        property alias button: button
+
+        signal taken()
+
+        width: parent.width
+        height: 168
+        radius: Theme.radius
+        color: Theme.night
+        border { width: 2; color: Theme.panelEdge }
+
+        Column {
+            anchors { left: parent.left; margins: 40; verticalCenter: parent.verticalCenter }
+
+            Label { id: what; anchors.left: parent.left; heavy: true }
+            Figure { anchors.left: parent.left; text: "+" + offer.points + " XP"; font.pixelSize: 34; color: Theme.brassLight }
+        }
+
+        PriceButton {
+            id: button
+
+            anchors { right: parent.right; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+            currency: PriceButton.Gems
+            onClicked: offer.taken()
+        }
+    }
+
+    Lazy {
+        Column {
+            spacing: Theme.gap
+
+            BP2Bar { width: parent.width; pass: panel.pass }
+            Offer {
+                points: 20
+                what { persian: "یک ویدیو"; english: "A video"; arabic: "فيديو واحد" }
+                button.currency: PriceButton.Video
+                onTaken: panel.pass.VidAdd()
+            }
+            Offer {
+                points: 25
+                what { persian: "یک سطح"; english: "One level"; arabic: "مستوى واحد" }
+                button.price: 10
+                onTaken: panel.pass.LevelUp1()
+            }
+            Offer {
+                points: 125
+                what { persian: "پنج سطح"; english: "Five levels"; arabic: "خمسة مستويات" }
+                button.price: 40
+                onTaken: panel.pass.LevelUp5()
+            }
+        }
+    }
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+
+/// The words and pictures of events, quests and rewards.
+namespace BP2Looks {
+
+/// Its "name" and its "banner".
+QVariantMap OfEvent(BP2Event event);
+QVariantMap OfQuest(CoreEntity quest);
+/// Its "picture" and "label", and how it is shown enlarged.
+QVariantMap OfReward(const BP2Reward& reward);
+
+/// Empty when the window says that the event is over.
+Words DaysLeft(const BP2& event, int dayOfEvent, int dayOfYear);
+QString TimeToMidnight(int hour, int minute);
+
+} // namespace BP2Looks

@@ -1,0 +1,15 @@
+import QtQuick
+import Game
+
+/// A level of the battle pass.
+Image {
+    id: medal
+
+    property int level
+
+    height: width
+    source: "qrc:/Assets/BattlePass/level.svg"
+    sourceSize: Qt.size(160, 160)
+
+    Digits { anchors.centerIn: parent; number: medal.level; fontSize: medal.width * 0.36; outlined: true }
+}

@@ -1,0 +1,91 @@
+import QtQuick
+import Game
+
+/// The two premium passes.
+Panel {
+    id: panel
+
+    required property BP2View pass
+
+    readonly property var normalGains: [
+        { persian: "همه جوایز مسیر ویژه", english: "All premium rewards", arabic: "كل الجوائز المميزة" },
+        { persian: "کارت‌های زرین", english: "The gilded cards", arabic: "البطاقات المذهبة" },
+        { persian: "امتیاز لیگ بیشتر", english: "More league points", arabic: "نقاط دوري أكثر" },
+    ]
+    readonly property var plusGains: [
+        { persian: "همه مزایای ویژه", english: "All of Premium", arabic: "كل مزايا المميز" },
+        { persian: "10 سطح فوری", english: "10 levels at once", arabic: "10 مستويات فورا" },
+        { persian: "100 الماس", english: "100 gems", arabic: "100 جوهرة" },
+    ]
+
+    objectName: "battle-pass-premium"
+    title { persian: "بتل پس ویژه"; english: "Premium pass"; arabic: "الباس المميز" }
+
+    Lazy {
+        Row {
+            id: offers
+
+            spacing: Theme.gap
+
+            Repeater {
+                model: panel.pass.offers
+
+                Rectangle {
+                    id: offer
+
+                    required property var row
+
+                    width: (offers.width - offers.spacing) / 2
+                    height: lines.height + 2 * Theme.gap
+                    radius: Theme.radius
+                    gradient: Gradient {
+                        GradientStop { position: 0; color: offer.row.isPlus ? Theme.rubyDark : Theme.violetDark }
+                        GradientStop { position: 1; color: Theme.night }
+                    }
+                    border { width: offer.row.isPlus ? 5 : 2; color: offer.row.isPlus ? Theme.brass : Theme.violet }
+
+                    Column {
+                        id: lines
+
+                        anchors.centerIn: parent
+                        width: parent.width - 2 * Theme.gap
+                        spacing: 16
+
+                        Image {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            source: "qrc:/Assets/BattlePass/pass-" + (offer.row.isPlus ? "plus" : "normal") + ".svg"
+                            sourceSize.width: 340
+                        }
+                        Label {
+                            width: parent.width
+                            heavy: true
+                            color: Theme.brassLight
+                            persian: offer.row.isPlus ? "ویژه پلاس" : "ویژه"
+                            english: offer.row.isPlus ? "Premium Plus" : "Premium"
+                            arabic: offer.row.isPlus ? "مميز بلس" : "مميز"
+                        }
+                        Repeater {
+                            model: offer.row.isPlus ? panel.plusGains : panel.normalGains
+
+                            Label {
+                                required property var modelData
+
+                                anchors.horizontalCenter: lines.horizontalCenter
+                                scale: Math.min(1, lines.width / width)
+                                words: modelData
+                                fontSize: Theme.smallSize
+                            }
+                        }
+                        MoneyButton {
+                            objectName: offer.row.isPlus ? "Buy the plus pass" : "Buy the pass"
+                            width: parent.width
+                            price: offer.row.price
+                            isInDollars: offer.row.isInDollars
+                            onClicked: panel.pass.OnOfferClicked(offer.row.id)
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,79 @@
+import QtQuick
+import Game
+
+/// A reward of the battle pass: locked, waiting for a tap, or claimed. A tap that claims nothing enlarges its picture.
+Rectangle {
+    id: tile
+
+    required property var reward
+    property bool isPremium: false
+    readonly property bool isWaiting: !reward.isLocked && !reward.isClaimed
+
+    signal clicked()
+    signal enlarged(Item magnifier)
+
+    width: 380
+    height: 236
+    radius: Theme.radius
+    gradient: Gradient {
+        GradientStop { position: 0; color: Qt.lighter(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.isWaiting ? 1.6 : 1.1) }
+        GradientStop { position: 1; color: Qt.darker(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.isWaiting ? 1 : 1.6) }
+    }
+    border {
+        width: tile.isWaiting ? 7 : tile.reward.isMilestone ? 4 : 2
+        color: tile.isWaiting ? Theme.brassLight : tile.reward.isMilestone ? Theme.brassDark : tile.isPremium ? Theme.violet : Theme.panelEdge
+    }
+    scale: touch.pressed ? 0.96 : 1
+
+    Behavior on scale { NumberAnimation { duration: Theme.quick } }
+
+    MouseArea { id: touch; anchors.fill: parent; onClicked: tile.clicked() }
+
+    Rectangle { anchors.centerIn: picture; visible: tile.reward.needsPaper; width: 132; height: 152; radius: 16; color: Theme.ivory; opacity: picture.opacity }
+
+    Image {
+        id: picture
+
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top; verticalCenterOffset: 94 }
+        width: tile.reward.needsPaper ? 112 : 220
+        height: tile.reward.needsPaper ? 132 : tile.reward.zoom > 0 ? 150 : 176
+        source: tile.reward.picture
+        sourceSize.height: 200
+        fillMode: Image.PreserveAspectFit
+        opacity: tile.reward.isClaimed ? 0.4 : 1
+
+        KestromMagnifier {
+            id: magnifier
+
+            readonly property var words: tile.reward.enlargedLabel
+
+            enabled: tile.reward.zoom > 0 && !tile.reward.canBeClaimed
+            magnifyCoef: tile.reward.zoom
+            onClicked: tile.clicked()
+            onMagnifyFinished: tile.enlarged(magnifier)
+        }
+    }
+
+    Label {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
+        scale: Math.min(1, (tile.width - 40) / width)
+        words: tile.reward.label
+        heavy: true
+        fontSize: Theme.smallSize
+        color: tile.reward.isClaimed ? Theme.textDim : Theme.text
+    }
+
+    Rectangle {
+        anchors { right: parent.right; top: parent.top; margins: 14 }
+        width: 60
+        height: 60
+        radius: 30
+        color: tile.reward.isClaimed ? Theme.jade : tile.isWaiting ? Theme.ruby : Theme.shade
+
+        Image {
+            anchors.centerIn: parent
+            source: "qrc:/Assets/Icons/icon-" + (tile.reward.isClaimed ? "check" : tile.isWaiting ? "gift" : "lock") + ".svg"
+            sourceSize: Qt.size(38, 38)
+        }
+    }
+}

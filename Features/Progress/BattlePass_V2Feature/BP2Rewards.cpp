@@ -1,0 +1,112 @@
+#include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
+
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
+#include "Features/Progress/BoosterFeature/BoostPurchase.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
+
+#include <map>
+
+namespace BP2Rewards {
+
+using Type = BP2RewardType;
+
+std::optional<ItemKind> CatalogueOf(Type type)
+{
+    static const std::map<Type, ItemKind> kinds{{Type::Avatar, ItemKind::Avatar}, {Type::CardBack, ItemKind::CardBack},
+        {Type::Border, ItemKind::Border}, {Type::Title, ItemKind::Title}, {Type::Sticker, ItemKind::Sticker},
+        {Type::Gif, ItemKind::Sticker}};
+    return kinds.contains(type) ? std::optional(kinds.at(type)) : std::nullopt;
+}
+
+std::optional<CosmeticCardType> CardPartOf(Type type)
+{
+    using enum CosmeticCardType;
+    static const std::map<Type, CosmeticCardType> parts{
+        {Type::CC_PictureSet, PictureSet}, {Type::CC_Background, Background}, {Type::CC_SuitSet, SuitSet}, {Type::CC_NumberSet, NumberSet}};
+    return parts.contains(type) ? std::optional(parts.at(type)) : std::nullopt;
+}
+
+static CoreEntity CardPieceOf(const BP2Reward& reward)
+{
+    const auto part = CardPartOf(reward.RewardType);
+    return part ? CosmeticCardsService::EntityOf(*part, reward.IdOrAmount) : CoreEntity();
+}
+
+static bool IsOwned(const BP2Reward& reward)
+{
+    if (const auto kind = CatalogueOf(reward.RewardType))
+        return Catalogue::EntityOf(*kind, reward.IdOrAmount).Is<Unlocked>();
+    const auto* lock = CardPieceOf(reward).Find<CosmeticCardLockedState>();
+    return lock && lock->state == LockSituation::Unlocked;
+}
+
+BP2Reward UnlessOwned(BP2Reward reward)
+{
+    if (IsOwned(reward)) {
+        const auto isFree = reward.UnlockType == BP2UnlockType::Free;
+        reward.RewardType = isFree ? Type::Credit : Type::Gem;
+        reward.IdOrAmount = isFree ? 1000 : 3;
+    }
+    return reward;
+}
+
+std::vector<CoreEntity> On(BP2UnlockType track)
+{
+    auto rewards = core.All<BP2Reward>();
+    std::erase_if(rewards, [track](CoreEntity reward) { return reward.Get<BP2Reward>().UnlockType != track; });
+    return rewards;
+}
+
+bool IsOnOpenTrack(CoreEntity reward)
+{
+    return reward.Get<BP2Reward>().UnlockType == BP2UnlockType::Free || BP2Service::PassHeld() == BP2UnlockType::Premium;
+}
+
+bool CanBeClaimed(CoreEntity reward)
+{
+    return reward.Is<BP2RewardAvailable>() && !reward.Is<BP2RewardClaimed>() && IsOnOpenTrack(reward);
+}
+
+static void GrantCosmetic(const BP2Reward& reward)
+{
+    if (const auto kind = CatalogueOf(reward.RewardType); kind && Catalogue::Find(*kind, reward.IdOrAmount))
+        Catalogue::Grant(*kind, reward.IdOrAmount);
+    if (const auto piece = CardPieceOf(reward)) {
+        piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+        core.Create<SendPlayfabUserData>();
+    }
+}
+
+void Grant(const BP2Reward& reward)
+{
+    const auto amount = reward.IdOrAmount;
+    switch (reward.RewardType) {
+    case Type::Credit:
+        return void(core.Create<IncreaseCredit>(amount));
+    case Type::Gem:
+        return void(core.Create<IncreaseGem>(amount));
+    case Type::ShieldTicket:
+        return RatedMatch::AddTo<ShieldMMRBounsToken>(amount);
+    case Type::DoubleTicket:
+        return RatedMatch::AddTo<DoubleMMRBounsToken>(amount);
+    case Type::Plus:
+        return void(core.Create<BoughtPlusMemberShip>(amount));
+    case Type::Boost:
+        return BoostPurchase::Give(amount);
+    case Type::BP2Boost:
+        core.Replace<BP2Boost>(amount);
+        return BP2Store::SaveBoost();
+    default:
+        return GrantCosmetic(reward);
+    }
+}
+
+} // namespace BP2Rewards

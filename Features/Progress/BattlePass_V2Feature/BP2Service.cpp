@@ -1,0 +1,155 @@
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+
+#include "Features/Backend/PlayfabFeature/Fields.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Economy/CreditFeature/Balances.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+#include <QDate>
+
+namespace BP2Service {
+
+static const QStringList eventNames{"None", "GOT", "Christmas", "Chinese", "Nowruz", "ChildrensWeek", "Summer", "Fall"};
+
+static bool HasPass(BP2Event event)
+{
+    return event != BP2Event::None && event != BP2Event::Fall;
+}
+
+int CapOf(int level)
+{
+    return ProgressCap[std::min<std::size_t>(level, ProgressCap.size() - 1)];
+}
+
+std::vector<BP2Quest> QuestsOf(int day)
+{
+    using enum BP2QuestType;
+    struct Task {
+        BP2QuestType Type;
+        int Cap;
+        int Xp;
+    };
+    // The days take turns. Each is worth one level.
+    static constexpr Task rota[][3] = {
+        {{OnlinePlay, 2, 5}, {CollectCards, 40, 8}, {OnlineWin, 2, 12}},
+        {{Point, 20, 6}, {AceCollect, 6, 7}, {MMRCollect, 40, 12}},
+        {{JackCollect, 5, 6}, {OnlineWin, 1, 7}, {Soor, 2, 12}},
+        {{OnlinePlay, 3, 7}, {RoundCollectCards, 28, 8}, {XPCollect, 150, 10}},
+        {{CollectCards, 60, 7}, {RoundPoint, 12, 8}, {WeeklyMMRCollect, 40, 10}},
+        {{AceCollect, 4, 5}, {D10_C2Collect, 1, 10}, {OnlineWin, 2, 10}},
+        {{Point, 30, 7}, {RoundSoor, 1, 8}, {MMRCollect, 30, 10}},
+        {{OnlinePlay, 2, 5}, {JackCollect, 8, 8}, {LevelUp, 1, 12}},
+    };
+    std::vector<BP2Quest> quests;
+    if (day >= 0)
+        for (const auto& task : rota[day % std::size(rota)])
+            quests.push_back({static_cast<int>(quests.size()), day, task.Type, task.Cap, task.Xp});
+    return quests;
+}
+
+QStringList RewardListOf(BP2Event event)
+{
+    // Claims are stored by position: add lines only at the end.
+    static const QStringList track{
+        "0,300,Credit,10,BP2Boost",
+        "1,500,Credit,10,Gem",
+        "2,1,ShieldTicket,2,CC_SuitSet",
+        "3,2,Gem,5000,Credit",
+        "4,700,Credit,2,DoubleTicket",
+        "5,1,DoubleTicket,26,CardBack",
+        "6,800,Credit,10,Gem",
+        "7,2,Gem,3,Plus",
+        "8,1000,Credit,3,CC_NumberSet",
+        "9,1,ShieldTicket,8000,Credit",
+        "10,1,Boost,10,Border",
+        "11,1200,Credit,15,Gem",
+        "12,3,Gem,3,ShieldTicket",
+        "13,1400,Credit,10000,Credit",
+        "14,1,DoubleTicket,3,Boost",
+        "15,1,Plus,3,CC_Background",
+        "16,1600,Credit,15,Gem",
+        "17,3,Gem,12000,Credit",
+        "18,1800,Credit,3,DoubleTicket",
+        "19,1,ShieldTicket,20,Gem",
+        "20,110,Gif,3,CC_PictureSet",
+        "21,2000,Credit,15000,Credit",
+        "22,4,Gem,4,ShieldTicket",
+        "23,2200,Credit,20,Gem",
+        "24,2,DoubleTicket,20000,Credit",
+        "25,1,Boost,7,Plus",
+        "26,2500,Credit,25,Gem",
+        "27,5,Gem,5,DoubleTicket",
+        "28,3000,Credit,30000,Credit",
+        "29,2,ShieldTicket,40,Gem",
+        "30,1016,Title,1051,Avatar",
+    };
+    return HasPass(event) ? track : QStringList();
+}
+
+QString NameOf(BP2Event event)
+{
+    return eventNames[static_cast<int>(event)];
+}
+
+QString NameOf(BP2UnlockType track)
+{
+    return track == BP2UnlockType::Premium ? "Premium" : "Free";
+}
+
+BP2Event EventNamed(const QString& name)
+{
+    return static_cast<BP2Event>(std::max<qsizetype>(0, eventNames.indexOf(name)));
+}
+
+BP2Event RunningEvent()
+{
+    return core.Has<BP2>() ? core.Get<BP2>().eventName : BP2Event::None;
+}
+
+static bool IsOpen(const BP2& window, int day)
+{
+    const auto reduced = [](int number) { return (number % 365 + 365) % 365; };
+    const auto today = reduced(day), start = reduced(window.StartDay), end = reduced(window.EndDay);
+    return start <= end ? start <= today && today < end : today >= start || today < end;
+}
+
+BP2 EventOn(int today, const QString& windows)
+{
+    BP2 chosen;
+    for (const auto& entry : windows.split('|')) {
+        Fields fields(entry, ',');
+        const BP2 window{EventNamed(fields.Text(0)), fields.Number(1), fields.Number(2)};
+        if (fields.Count() == 3 && fields.AreSound() && HasPass(window.eventName) && IsOpen(window, today))
+            chosen = window;
+    }
+    return chosen;
+}
+
+void StartTestEvent(BP2Event event, int days)
+{
+    const auto today = QDate::currentDate().dayOfYear();
+    if (GameController::instance().IsDebugMode && event != BP2Event::None)
+        core.Replace<BP2>(event, today, today + days);
+}
+
+BP2UnlockType PassHeld()
+{
+    const auto* pass = core.Holder<BP2>().Find<BP2Type>();
+    return pass ? pass->type : BP2UnlockType::Free;
+}
+
+void AddExperience(int points)
+{
+    if (!core.Has<BP2Progress>())
+        return;
+    const auto* match = core.Find<BP2MatchExperience>();
+    core.Replace<BP2MatchExperience>(points + (match ? match->Gained : 0));
+    core.Replace<BP2Progress>(Balances::Sum(core.Get<BP2Progress>().value, points));
+}
+
+void ReportClick(const QString& prefix, const QString& value)
+{
+    AnalyticsService::LogEvent("BP_Clk", {{prefix + NameOf(RunningEvent()), value}});
+}
+
+} // namespace BP2Service

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+
+#include <array>
+#include <QStringList>
+
+/// What the battle pass is made of, and what its rules and pictures ask about it.
+namespace BP2Service {
+
+inline constexpr int MaxLevel = 30;
+/// The experience that passes each level. Later levels use the last entry.
+inline constexpr std::array ProgressCap{25};
+
+int CapOf(int level);
+std::vector<BP2Quest> QuestsOf(int day);
+/// One line a level, as `EditorCodePellam` reads them. None for an event without a pass.
+QStringList RewardListOf(BP2Event event);
+
+/// As title data, stored records and analytics have them. An unknown name is `None`.
+QString NameOf(BP2Event event);
+QString NameOf(BP2UnlockType track);
+BP2Event EventNamed(const QString& name);
+BP2Event RunningEvent();
+
+/// The last event of "name,start,end|…" whose window is open on that day of the year.
+BP2 EventOn(int today, const QString& windows);
+/// Only in debug mode: lets the event run from today for so many days.
+void StartTestEvent(BP2Event event, int days);
+
+BP2UnlockType PassHeld();
+/// Nothing happens before the stored state has been restored.
+void AddExperience(int points);
+/// Tells analytics of a tap, under the prefix and the event's name.
+void ReportClick(const QString& prefix, const QString& value = "1");
+
+} // namespace BP2Service

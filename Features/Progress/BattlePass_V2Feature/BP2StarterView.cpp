@@ -1,0 +1,32 @@
+#include "Features/Progress/BattlePass_V2Feature/BP2StarterView.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+
+static bool IsFirstTime(const QString& key)
+{
+    const auto isFirst = !Preferences::Has(key);
+    Preferences::Set(key, 1);
+    return isFirst;
+}
+
+void BP2StarterView::Start()
+{
+    Listen<Added<MenuAnimationFinished>>(core, [this] {
+        if (!std::exchange(_hasMenuAppeared, true))
+            _introduction = Introduce();
+    });
+}
+
+Routine BP2StarterView::Introduce()
+{
+    co_await Until([] { return core.Has<BP2>(); });
+    if (IsFirstTime("passedFirstTimeForBp2StarterView"))
+        co_return;
+    co_await Until(Windows::IsMenuFree);
+    const auto event = BP2Service::RunningEvent();
+    if (IsFirstTime(BP2Service::NameOf(event) + (event == BP2Event::Christmas ? "2024" : "2025")))
+        Windows::Open("battle-pass-starter");
+}

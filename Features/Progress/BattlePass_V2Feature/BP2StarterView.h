@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// Introduces each event once, but never in the very first run.
+class BP2StarterView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+protected:
+    void Start() override;
+
+private:
+    Routine Introduce();
+
+    bool _hasMenuAppeared = false;
+    Routine _introduction;
+};

@@ -1,0 +1,149 @@
+#include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabFeature/Fields.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+
+namespace BP2Store {
+
+static constexpr auto questsKey = "BP2Data";
+static constexpr auto claimsKey = "BP2Reward";
+static constexpr auto boostKey = "BP2Boost";
+
+static QString EventName()
+{
+    return BP2Service::NameOf(BP2Service::RunningEvent());
+}
+
+static void SetLevel(int level, int progress)
+{
+    core.Replace<BP2Level>(level).Replace<BP2LevelUi>(level);
+    core.Replace<BP2Progress>(progress).Replace<BP2ProgressUi>(progress);
+}
+
+/// A quest whose entry is missing or can't be read keeps its count.
+static void RestoreCounts(const QStringList& entries)
+{
+    for (const auto quest : core.All<BP2Quest>()) {
+        Fields entry(entries.value(quest.Get<BP2Quest>().Id));
+        const auto count = entry.Number(0);
+        const auto isCredited = entry.Text(1) == "1";
+        if (entry.AreSound())
+            quest.Replace<BP2QuestProgress>(count).Set<BP2RewardClaimed>(isCredited);
+    }
+}
+
+static void RestoreQuests(const QString& record)
+{
+    Fields head(record.section('%', 0, 0));
+    const auto level = head.Number(1), progress = head.Number(2), day = head.Number(3);
+    const auto isOurs = head.AreSound() && head.Text(0) == EventName();
+    SetLevel(isOurs ? level : 0, isOurs ? progress : 0);
+    // What was finished while the record was on its way is credited when its count is written.
+    for (const auto quest : core.All<BP2Quest>())
+        quest.Replace<BP2QuestProgress>(isOurs ? quest.Get<BP2QuestProgress>().value : 0);
+    if (isOurs && day == core.Get<BP2Day>().Today)
+        RestoreCounts(record.section('%', 1, 1).split('|'));
+}
+
+static void RestoreTrack(BP2UnlockType track, const QString& text)
+{
+    const auto flags = text.split('-');
+    for (const auto reward : BP2Rewards::On(track))
+        if (flags.value(reward.Get<BP2Reward>().Id) == "1")
+            reward.Set<BP2RewardClaimed>();
+}
+
+static void RestoreClaims(const QString& record)
+{
+    auto fields = record.split('|');
+    // Older records don't name the pass: whoever had it had claimed its first reward.
+    if (fields.size() == 3)
+        fields.insert(1, fields[2].section('-', 0, 0) == "1" ? "Premium" : "Free");
+    if (fields.size() != 4 || fields[0] != EventName())
+        return;
+    if (fields[1] == "Premium")
+        core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
+    RestoreTrack(BP2UnlockType::Free, fields[2]);
+    RestoreTrack(BP2UnlockType::Premium, fields[3]);
+}
+
+bool IsRestored()
+{
+    return core.Has<BP2Level>();
+}
+
+void Restore(const QHash<QString, QString>& userData)
+{
+    if (IsRestored() || !core.Has<BP2Day>())
+        return;
+    const auto wasBoughtMeanwhile = BP2Service::PassHeld() == BP2UnlockType::Premium;
+    RestoreQuests(userData.value(questsKey));
+    RestoreClaims(userData.value(claimsKey));
+    if (wasBoughtMeanwhile)
+        SavePass();
+}
+
+void RestoreBoost()
+{
+    Fields record(Preferences::Text(boostKey), '|');
+    const auto percent = record.Number(1);
+    if (record.AreSound() && record.Text(0) == EventName())
+        core.Replace<BP2Boost>(percent);
+    else
+        Preferences::Delete(boostKey);
+}
+
+static void Write(const QString& key, const QString& record)
+{
+    BackendUserDataService::UpdateUserData({{key, record}});
+    Preferences::Set(key, record);
+}
+
+void SaveQuests()
+{
+    QStringList entries;
+    for (const auto quest : core.All<BP2Quest, BP2QuestProgress>())
+        entries << QString::number(quest.Get<BP2QuestProgress>().value) + (quest.Is<BP2RewardClaimed>() ? "-1" : "-0");
+    const auto head = QString("%1-%2-%3-%4")
+                          .arg(EventName())
+                          .arg(core.Get<BP2Level>().value)
+                          .arg(core.Get<BP2Progress>().value)
+                          .arg(core.Get<BP2Day>().Today);
+    Write(questsKey, head + '%' + entries.join('|'));
+}
+
+static QString ClaimsRecord()
+{
+    QStringList fields{EventName(), BP2Service::NameOf(BP2Service::PassHeld())};
+    for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
+        QStringList flags;
+        for (const auto reward : BP2Rewards::On(track))
+            flags << (reward.Is<BP2RewardClaimed>() ? "1" : "0");
+        fields << flags.join('-');
+    }
+    return fields.join('|');
+}
+
+void SaveClaims()
+{
+    Write(claimsKey, ClaimsRecord());
+}
+
+void SavePass()
+{
+    // Written before the claims are known, the record would open them all again.
+    if (IsRestored())
+        BackendUserDataService::UpdateUserData({{claimsKey, ClaimsRecord()}});
+    else
+        BackendUserDataService::GetUserData({}, Restore);
+}
+
+void SaveBoost()
+{
+    Preferences::Set(boostKey, EventName() + '|' + QString::number(core.Get<BP2Boost>().Percent));
+}
+
+} // namespace BP2Store

@@ -1,0 +1,148 @@
+import QtQuick
+import Game
+
+/// The battle pass: its sign on the menu, its windows, and what a match has brought it.
+BP2View {
+    id: view
+
+    /// How full the bar is drawn.
+    property real fill: 0
+
+    isPanelUp: tracks.isUp
+    onFillBar: (share, seconds) => {
+        filling.stop();
+        filling.to = share;
+        filling.duration = 1000 * seconds;
+        if (seconds > 0)
+            filling.start();
+        else
+            fill = share;
+    }
+    onPassObtained: isPlus => {
+        obtained.isPlus = isPlus;
+        obtained.OpenPanel();
+    }
+
+    NumberAnimation { id: filling; target: view; property: "fill"; easing.type: Easing.OutQuad }
+
+    Plug {
+        slot: "menu.leftRail"
+        order: 3
+        shown: view.isRunning
+
+        RailButton {
+            icon: "qrc:/Assets/BattlePass/sign-pass.svg"
+            persian: "بتل پس"
+            english: "Battle pass"
+            arabic: "بتل باس"
+            badge.isAlert: view.hasNotice
+            onClicked: tracks.OpenPanel()
+        }
+    }
+
+    Plug {
+        slot: "result.rewards"
+        order: 4
+        shown: view.match.gained > 0
+
+        ResultTile {
+            id: tile
+
+            readonly property int level: Math.min(view.match.maxLevel, Math.floor(shown / view.match.cap))
+
+            objectName: "Pass experience"
+            from: view.match.total - view.match.gained
+            to: view.match.total
+            bar { value: tile.shown / view.match.cap - tile.level; fill: Theme.violet }
+            caption { persian: "بتل پس"; english: "Battle pass"; arabic: "بتل باس" }
+
+            BP2Medal { width: parent.width; level: tile.level }
+        }
+    }
+
+    BP2Test {
+        id: test
+
+        Plug { slot: "test.tools"; shown: test.mayCreateEvent; TestTool { name: "The next battle pass"; onClicked: test.CreateEvent() } }
+        Plug { slot: "test.tools"; shown: view.isRunning; TestTool { name: "Open the battle pass"; onClicked: test.OpenPanel() } }
+    }
+
+    BP2StarterView {}
+
+    BP2Tracks { id: tracks; pass: view }
+    BP2QuestsPanel { pass: view }
+    BP2LevelUpPanel { pass: view }
+    BP2PurchasePanel { pass: view }
+
+    Panel {
+        id: obtained
+
+        property bool isPlus: false
+
+        objectName: "battle-pass-obtained"
+        floor: MyCustomPanel.Questions
+        title { persian: "مبارکه!"; english: "It's yours!"; arabic: "مبروك!" }
+        onActionAfterOpen: confetti.Play()
+
+        Lazy {
+            Column {
+                spacing: Theme.gap
+
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    source: "qrc:/Assets/BattlePass/pass-" + (obtained.isPlus ? "plus" : "normal") + ".svg"
+                    sourceSize.width: 600
+                }
+                Label {
+                    width: parent.width
+                    visible: obtained.isPlus
+                    heavy: true
+                    color: Theme.brassLight
+                    persian: "10 سطح و 100 الماس هم گرفتی!"
+                    english: "With 10 levels and 100 gems!"
+                    arabic: "مع 10 مستويات و 100 جوهرة!"
+                }
+                Label {
+                    width: parent.width
+                    persian: "مسیر ویژه باز شد. روی جایزه‌های سطح‌هایی که رسیده‌ای بزن تا آن‌ها را بگیری."
+                    english: "The premium track is open. Tap the rewards of the levels you have reached to claim them."
+                    arabic: "فُتح المسار المميز. اضغط على جوائز المستويات التي بلغتها لتستلمها."
+                }
+                PushButton { anchors.horizontalCenter: parent.horizontalCenter; persian: "عالیه"; english: "Great"; arabic: "رائع"; onClicked: obtained.ClosePanel() }
+            }
+        }
+
+        Burst { id: confetti; parent: obtained; x: obtained.width / 2; y: obtained.height * 0.4; count: 40; length: 1.6; speed: 1700; duration: 1.6 }
+    }
+
+    Panel {
+        id: starter
+
+        objectName: "battle-pass-starter"
+        title.words: view.season.name
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Image { width: parent.width; source: view.season.banner; sourceSize.width: 900; fillMode: Image.PreserveAspectFit }
+                Label {
+                    width: parent.width
+                    persian: "بتل پس تازه شروع شد! بازی کن، ماموریت‌های روزانه را انجام بده و در هر سطح جایزه بگیر."
+                    english: "A new battle pass has begun! Play, finish the daily quests, and claim a reward at every level."
+                    arabic: "بدأ بتل باس جديد! العب وأنجز المهام اليومية واستلم جائزة في كل مستوى."
+                }
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    persian: "دیدن جوایز"
+                    english: "See the rewards"
+                    arabic: "شاهد الجوائز"
+                    onClicked: {
+                        starter.ClosePanel();
+                        tracks.OpenPanel();
+                    }
+                }
+            }
+        }
+    }
+}

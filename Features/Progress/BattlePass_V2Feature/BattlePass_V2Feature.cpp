@@ -1,0 +1,212 @@
+#include "Features/Progress/BattlePass_V2Feature/BattlePass_V2Feature.h"
+
+#include "Engine/Configuration.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
+#include "Features/Progress/BattlePass_V2Feature/EditorCodePellam.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static const AllFeature::Place<BattlePass_V2Feature> place;
+
+static constexpr int winExperience = 2;
+
+// The event
+
+static void CreateBP2WithTestBpSystem()
+{
+    BP2Service::StartTestEvent(BP2Service::EventNamed(Configuration::Text("Debug/TestBp")), 1);
+}
+
+static void CreateBP2WhenPlayfabTitleDataSystem(CoreEntity backend)
+{
+    const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), backend.Get<TitleData>().value.value("BP2"));
+    if (!core.Has<BP2>() && event.eventName != BP2Event::None)
+        core.Replace<BP2>(event);
+}
+
+template <class... Components>
+static void DestroyHoldersOf()
+{
+    for (const auto& holders : {core.All<Components>()...})
+        for (const auto holder : holders)
+            holder.Destroy();
+}
+
+/// Only the debug tools begin a second event in one run.
+static void RemoveLastEventWhenBP2System(CoreEntity event)
+{
+    event.Remove<BP2Type>();
+    DestroyHoldersOf<BP2Quest, BP2Reward, BP2Level, BP2Progress, BP2Boost, BP2RewardAvaiableNotice>();
+}
+
+static void CreateBP2DayWhenBP2Sysytem(CoreEntity event)
+{
+    const auto day = VlDateTime::Now().DayOfYear() - event.Get<BP2>().StartDay;
+    core.Replace<BP2Day>(day < 0 ? day + 365 : day);
+}
+
+static void LoadBP2RewardWhenBP2System(CoreEntity event)
+{
+    for (const auto& reward : EditorCodePellam::RewardsOf(BP2Service::RewardListOf(event.Get<BP2>().eventName)))
+        core.Create<BP2Reward>(BP2Rewards::UnlessOwned(reward));
+}
+
+static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
+{
+    for (const auto& quest : BP2Service::QuestsOf(day.Get<BP2Day>().Today))
+        core.Create<BP2Quest>(quest).Add<BP2QuestProgress>(0);
+    core.Set<BP2DontSendToPlayfab>();
+}
+
+/// The event and the user data come in either order.
+static void LoadBP2StateWhenUserDataSystem()
+{
+    if (const auto* stored = core.Holder<Backend>().Find<UserData>())
+        BP2Store::Restore(stored->value);
+}
+
+static bool HasEvent(CoreEntity)
+{
+    return core.Has<BP2>();
+}
+
+static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
+{
+    const auto pass = purchase.Get<PurchasePreminmBattlePass>();
+    core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
+    BP2Service::AddExperience(pass.BattlePassXp);
+    core.Create<IncreaseGem>(pass.Gem);
+    AnalyticsService::LogEvent(pass.Type == PurchasePreminmBattlePassType::plus ? "BP2_Purchase_plus" : "BP2_Purchase_normal");
+}
+
+// Quests and levels
+
+static void RemoveBP2MatchExperienceWhenStartGameSystem()
+{
+    core.Remove<BP2MatchExperience>();
+}
+
+static bool EndsCountedGame(GameEntity seat)
+{
+    const auto mode = GameModes::CurrentMode();
+    return seat.Is<Winner>() && Seats::Of(1) && Seats::Of(2) && mode && mode != GameMode::FriendsStandardMatch
+        && mode != GameMode::FriendsQuickMatch;
+}
+
+static GameEntity LocalSeat()
+{
+    return Seats::Of(Seats::Local() == 2 ? 2 : 1);
+}
+
+static void UpdateBP2QuestProgressWhenWinnerSystem()
+{
+    BP2Quests::Add(BP2QuestType::OnlinePlay, 1);
+    if (!LocalSeat().Is<Winner>())
+        return;
+    BP2Quests::Add(BP2QuestType::OnlineWin, 1);
+    BP2Service::AddExperience(winExperience);
+}
+
+static void UpdateBP2QuestProgressWhenRoundFinishSystem()
+{
+    BP2Quests::CountRound(LocalSeat());
+}
+
+static void UpdateBP2QuestProgressWhenLevelUpRewardSystem(CoreEntity)
+{
+    BP2Quests::Add(BP2QuestType::LevelUp, 1);
+}
+
+static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
+{
+    if (!core.Has<BP2Progress>() || quest.Is<BP2RewardClaimed>() || quest.Get<BP2QuestProgress>().value < quest.Get<BP2Quest>().Cap)
+        return;
+    BP2Service::AddExperience(quest.Get<BP2Quest>().XP);
+    quest.Set<BP2RewardClaimed>();
+}
+
+/// One level a frame: what is left over brings the system back.
+static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
+{
+    const auto level = core.Get<BP2Level>().value;
+    const auto left = progress.Get<BP2Progress>().value - BP2Service::CapOf(level);
+    if (level >= BP2Service::MaxLevel || left < 0)
+        return;
+    progress.Replace<BP2Progress>(left);
+    core.Replace<BP2Level>(level + 1);
+    AnalyticsService::LogEvent("BP2_LevelUp", {{"LevelUp", level + 1}});
+}
+
+// Rewards
+
+static void CreateBP2AvaiableWhenBP2LevelProgressSystem(CoreEntity level)
+{
+    for (const auto reward : core.All<BP2Reward>())
+        if (reward.Get<BP2Reward>().AvailableAtLevel <= level.Get<BP2Level>().value)
+            reward.Set<BP2RewardAvailable>();
+}
+
+static void CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem(const std::vector<CoreEntity>& rewards)
+{
+    AudioService::instance().PlaySound(AudioService::Clip::Bp_RewardClaimed);
+    for (const auto reward : rewards)
+        BP2Rewards::Grant(reward.Set<BP2RewardClaimed>().Get<BP2Reward>());
+}
+
+static void UpdateBP2RewardAvaiableNoticeSystem()
+{
+    const auto rewards = core.All<BP2Reward>();
+    core.Set<BP2RewardAvaiableNotice>(std::any_of(rewards.begin(), rewards.end(), BP2Rewards::CanBeClaimed));
+}
+
+static void SaveBP2QuestWhenBP2QuestProgressSystem()
+{
+    if (!BP2Store::IsRestored())
+        return;
+    if (core.Is<BP2DontSendToPlayfab>())
+        core.Set<BP2DontSendToPlayfab>(false);
+    else
+        BP2Store::SaveQuests();
+}
+
+BattlePass_V2Feature::BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
+{
+    AtStart<CreateBP2WithTestBpSystem>();
+    React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    React<Added<BP2>, RemoveLastEventWhenBP2System>();
+    React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
+    React<Added<BP2>, LoadBP2RewardWhenBP2System>();
+    React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
+    React<Added<BP2Day, UserData>, LoadBP2StateWhenUserDataSystem>();
+    React<Added<BP2>, BP2Store::RestoreBoost>();
+    React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>(HasEvent);
+
+    // The two ratings count their gains in their own features, behind their bonuses.
+    React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
+    React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(EndsCountedGame);
+    React<Added<Winner>, UpdateBP2QuestProgressWhenRoundFinishSystem>(EndsCountedGame);
+    React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();
+    React<Added<LevelUpReward>, UpdateBP2QuestProgressWhenLevelUpRewardSystem>();
+    React<Added<BP2QuestProgress>, UpdateBP2ProgressWhenBP2QuestProgressSystem>();
+    React<Added<BP2Progress>, UpdateBP2LevelWhenBP2ProgressSystem>();
+
+    React<Added<BP2Level>, CreateBP2AvaiableWhenBP2LevelProgressSystem>();
+    React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
+    React<Added<BP2RewardAvailable, BP2OnClaimRewardClicked>, UpdateBP2RewardAvaiableNoticeSystem>();
+
+    React<Added<BP2RewardClaimed>, BP2Store::SaveClaims>(Holding<BP2RewardClaimed, BP2Reward>);
+    React<Added<BP2QuestProgress, BP2Progress>, SaveBP2QuestWhenBP2QuestProgressSystem>();
+    React<Added<PurchasePreminmBattlePass>, BP2Store::SavePass>(HasEvent);
+}

@@ -1,0 +1,327 @@
+#include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Looks.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2View.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestServer.h"
+
+#include <QRegularExpression>
+
+namespace {
+
+using Records = QHash<QString, QString>;
+
+/// Title data by which today is that day of the Summer event.
+QString SummerOnDay(int day)
+{
+    const auto start = VlDateTime::Now().DayOfYear() - day;
+    return QString("Summer,%1,%2").arg(start).arg(start + 30);
+}
+
+std::pair<int, int> LevelAndProgress()
+{
+    return {core.Get<BP2Level>().value, core.Get<BP2Progress>().value};
+}
+
+/// The back end is played by hand.
+class BattlePass : public World {
+protected:
+    void Announce(int day = 0)
+    {
+        Step();
+        core.Holder<Backend>().Replace<TitleData>(Records{{"BP2", SummerOnDay(day)}});
+        Step(2);
+    }
+    void Begin(const Records& stored = {}, int day = 0)
+    {
+        Announce(day);
+        core.Holder<Backend>().Replace<UserData>(stored);
+        Step(2);
+    }
+    /// The local player sits second.
+    void EndGame(GameMode mode, std::initializer_list<int> winners)
+    {
+        auto* table = new GameModeVeiw;
+        table->MyMode = mode;
+        core.Replace<CurrentTable>(table);
+        game.Replace<Self>(2);
+        game.Set<Player1>();
+        game.Set<Player2>();
+        for (const auto id : {1, 2})
+            Seats::Of(id).Replace<Player>(id).Remove<Winner>();
+        Seats::Of(1).Replace<CurrentScore>(2);
+        Seats::Of(2).Replace<CurrentScore>(18).Replace<SoorsCollectedThisRound>(1).Replace<CollectedCardNum>(30);
+        Seats::Of(2).Replace<AcesCollectedThisRound>(3).Replace<JacksCollectedThisRound>(2);
+        Seats::Of(2).Set<TenOfDiamondsCollectedThisRound>().Set<TwoOfClubsCollectedThisRound>();
+        for (const auto id : winners)
+            Seats::Of(id).Set<Winner>();
+        Step(2);
+    }
+};
+
+class BattlePassOnline : public OnlineWorld {
+protected:
+    BattlePassOnline() { server.TitleSetup.Set("BP2", SummerOnDay(0)); }
+
+    QString Stored(const QString& key) { return server.PlayFab().UserData(server.MyPlayFabId()).value(key); }
+};
+
+} // namespace
+
+TEST(BattlePassCalendar, TheLastOpenWindowWins)
+{
+    using enum BP2Event;
+    const std::tuple<const char*, int, BP2Event> cases[] = {
+        {"Summer,150,180", 150, Summer},
+        {"Summer,150,180", 180, None},
+        {"Christmas,350,10", 349, None},
+        {"Christmas,350,10", 365, Christmas},
+        {"Christmas,350,375", 9, Christmas},
+        {"Christmas,350,10", 10, None},
+        {"Nowruz,80,80", 80, None},
+        {"GOT,1,99|Chinese,5,50|Fall,1,99|Summer,x,99|Nowruz,1,99,1", 20, Chinese},
+    };
+    for (const auto& [windows, day, event] : cases)
+        EXPECT_EQ(BP2Service::EventOn(day, windows).eventName, event) << windows << " on " << day;
+}
+
+TEST(BattlePassCalendar, TellsTheTimeLeft)
+{
+    EXPECT_EQ(BP2Looks::DaysLeft({BP2Event::Christmas, 350, 10}, 10, 360).English, "");
+    EXPECT_EQ(BP2Looks::DaysLeft({BP2Event::Christmas, 350, 375}, 10, 360).English, "14days");
+    EXPECT_EQ(BP2Looks::DaysLeft({BP2Event::Christmas, 350, 375}, 20, 5).English, "10days");
+    EXPECT_EQ(BP2Looks::DaysLeft({BP2Event::Summer, 150, 180}, 29, 179).English, "last day of BattlePass");
+    for (const auto& [hour, minute, text] : {std::tuple{12, 30, "11h 29m"}, {22, 59, "1h"}, {23, 0, "59m"}, {23, 59, "-"}})
+        EXPECT_EQ(BP2Looks::TimeToMidnight(hour, minute), text);
+}
+
+TEST_F(OnlineWorld, BattlePassOfTheLocalServerIsOpenOnEveryDay)
+{
+    ASSERT_TRUE(PassUntil([] { return core.Has<BP2Level>(); }));
+    for (int day = 1; day <= 366; ++day)
+        EXPECT_NE(BP2Service::EventOn(day, core.Holder<Backend>().Get<TitleData>().value["BP2"]).eventName, BP2Event::None) << day;
+}
+
+TEST_F(BattlePass, EachQuestCountsItsOwn)
+{
+    using enum BP2QuestType;
+    struct Case {
+        BP2QuestType Type;
+        int Cap;
+        int Count;
+    };
+    const Case cases[] = {{OnlinePlay, 9, 2}, {OnlineWin, 9, 1}, {Point, 30, 30}, {RoundPoint, 19, 0}, {Soor, 9, 2}, {RoundSoor, 2, 0},
+        {CollectCards, 99, 60}, {RoundCollectCards, 28, 28}, {AceCollect, 9, 6}, {RoundAceCollect, 3, 3}, {JackCollect, 9, 4},
+        {RoundJackCollect, 3, 0}, {D10_C2Collect, 9, 2}, {MMRCollect, 99, 22}, {WeeklyMMRCollect, 99, 7}, {XPCollect, 99, 15},
+        {LevelUp, 9, 1}};
+    Begin();
+    std::vector<CoreEntity> quests;
+    for (const auto& each : cases)
+        quests.push_back(core.Create<BP2Quest>(3, 0, each.Type, each.Cap, 0).Add<BP2QuestProgress>(0));
+    EndGame(GameMode::FriendsQuickMatch, {2});
+    EndGame(GameMode::OfflineMatch, {1});
+    EndGame(GameMode::OfflineMatch, {1, 2});
+    core.Replace<BP2Boost>(10);
+    core.Create<MMRUpdater>(20);
+    core.Create<MMRUpdater>(-5);
+    core.Create<WeeklyMMRUpdater>(7);
+    core.Create<ExperienceUpdater>(10);
+    core.Create<ExperienceUpdater>(5);
+    core.Create<LevelUpReward>();
+    Step(3);
+    for (std::size_t index = 0; index < quests.size(); ++index)
+        EXPECT_EQ(quests[index].Get<BP2QuestProgress>().value, cases[index].Count) << index;
+    // The day's own two finished quests, and the win.
+    EXPECT_EQ(Preferences::Text("BP2Data").left(27), "Summer-0-15-0%2-1|40-1|1-0|");
+}
+
+TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"Summer-4-10-0%2-1|7-0|1-0", "Summer-4-11-0%2-1|7-0|1-0"},
+        {"Summer-4-10-0%2-0|x-1", "Summer-4-16-0%2-1|0-0|0-0"},
+        {"Summer-4-10-9%2-1|7-0|1-0", "Summer-4-11-0%0-0|0-0|0-0"},
+        {"Summer-30-99-0", "Summer-30-100-0%0-0|0-0|0-0"},
+        {"Nowruz-4-10-0%2-1|7-0|1-0", "Summer-0-1-0%0-0|0-0|0-0"},
+        {"Summer--4-10-0%2-1", "Summer-0-1-0%0-0|0-0|0-0"},
+        {"Summer-4-10", "Summer-0-1-0%0-0|0-0|0-0"},
+    };
+    for (const auto& [stored, written] : cases) {
+        Restart();
+        Preferences::Delete("BP2Data");
+        Begin({{"BP2Data", stored}});
+        EXPECT_FALSE(Preferences::Has("BP2Data"));
+        BP2Service::AddExperience(1);
+        Step();
+        EXPECT_EQ(Preferences::Text("BP2Data").toStdString(), written);
+    }
+}
+
+TEST_F(BattlePass, ReadsTheOlderRecordOfClaims)
+{
+    Begin({{"BP2Reward", "Summer|0-1|1-0"}});
+    EXPECT_TRUE(QRegularExpression(R"(^Summer\|Premium\|0-1(-0){29}\|1(-0){30}$)").match(Preferences::Text("BP2Reward")).hasMatch());
+}
+
+TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
+{
+    Begin({{"BP2Data", "Summer-3-15-0"}});
+    core.Replace<Gem>(45);
+    BP2View::LevelUp5();
+    BP2View::LevelUp1();
+    EXPECT_EQ(core.Count<NotEnoughGem>(), 1u);
+    Step(2);
+    EXPECT_EQ(LevelAndProgress(), std::pair(5, 90));
+    Step(4);
+    EXPECT_EQ(core.Get<Gem>().Value, 5);
+    EXPECT_EQ(Preferences::Text("BP2Data"), "Summer-8-15-0%0-0|0-0|0-0");
+
+    Cinema cinema;
+    BP2View::VidAdd();
+    ASSERT_TRUE(cinema.WatchVideo());
+    Step(2);
+    EXPECT_EQ(LevelAndProgress(), std::pair(9, 10));
+}
+
+TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
+{
+    Begin();
+    const auto credit = core.Get<Credit>().Value;
+    EXPECT_TRUE(core.Is<BP2RewardAvaiableNotice>());
+    EXPECT_FALSE(BP2View::OnRewardClicked(0, true));
+    EXPECT_FALSE(BP2View::OnRewardClicked(1, false));
+    for (int frame = 0; frame < 3; ++frame) {
+        BP2View::OnRewardClicked(0, false);
+        BP2View::OnRewardClicked(0, false);
+        Step();
+    }
+    EXPECT_EQ(core.Get<Credit>().Value, credit + 300);
+    EXPECT_FALSE(core.Is<BP2RewardAvaiableNotice>());
+}
+
+TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
+{
+    const Records atTheTop{{"BP2Data", "Summer-30-0-0"}, {"BP2Reward", "Summer|Premium|0|0"}};
+    Begin(atTheTop);
+    for (int level = 0; level <= BP2Service::MaxLevel; ++level)
+        ASSERT_TRUE(BP2View::OnRewardClicked(level, false) && BP2View::OnRewardClicked(level, true));
+    Step(3);
+    EXPECT_EQ(core.Get<ShieldMMRBounsToken>().value, 12);
+    EXPECT_EQ(core.Get<DoubleMMRBounsToken>().value, 14);
+    EXPECT_EQ(core.Get<BoostedAccount>().TotalDays, 5);
+    EXPECT_TRUE(core.Is<PlusAccount>());
+    for (const auto kind : {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker})
+        for (const auto& item : Catalogue::Items(kind))
+            EXPECT_TRUE(!item.BattlePass || Catalogue::IsOwned(kind, item.Id)) << item.Id;
+    for (const auto& piece : CosmeticCardsService::Views()) {
+        const auto lock = CosmeticCardsService::EntityOf(piece.Type, piece.id).Get<CosmeticCardLockedState>().state;
+        EXPECT_TRUE(piece.UnlockMethod != CosmeticCardUnlockType::Bp || lock == LockSituation::Unlocked) << piece.Folder;
+    }
+
+    Restart();
+    Begin(atTheTop);
+    EXPECT_EQ(core.Get<BP2Boost>().Percent, 10);
+    const auto last = [](BP2UnlockType track) { return BP2Looks::OfReward(BP2Rewards::On(track).back().Get<BP2Reward>())["label"]; };
+    EXPECT_EQ(last(BP2UnlockType::Free), (Words{"1000 سکه", "1000 Coins", "1000 عملات معدنية"}.ToVariant()));
+    EXPECT_EQ(last(BP2UnlockType::Premium), (Words{"3 الماس", "3 Gem", "3 جوهرة"}.ToVariant()));
+}
+
+TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventBeginsAnew)
+{
+    Configuration::Set("Debug/TestBp", "Chinese");
+    Step(2);
+    EXPECT_FALSE(core.Has<BP2>());
+
+    Configuration::Set("Build/IsDebugMode", "true");
+    Preferences::Set("BP2Boost", "Chinese|10");
+    Restart();
+    Begin({{"BP2Data", "Chinese-4-0-0"}, {"BP2Reward", "Chinese|Premium|1|1"}});
+    EXPECT_EQ(LevelAndProgress(), std::pair(4, 0));
+
+    BP2Service::StartTestEvent(BP2Event::Nowruz, 30);
+    Step(2);
+    EXPECT_EQ(LevelAndProgress(), std::pair(0, 0));
+    EXPECT_EQ(BP2Service::PassHeld(), BP2UnlockType::Free);
+    EXPECT_EQ(core.Count<BP2Reward>(), 62u);
+    EXPECT_FALSE(core.Has<BP2Boost>() || Preferences::Has("BP2Boost"));
+}
+
+TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
+{
+    ASSERT_TRUE(PassUntil([] { return core.Has<BP2Level>(); }));
+    Pass(1);
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BP2Reward", "Summer|Free|1-1|0-0"}});
+    core.Holder<Backend>().Remove<UserData>();
+    core.Replace<BP2>(core.Get<BP2>());
+    Step(2);
+    ASSERT_FALSE(core.Has<BP2Level>());
+    ZarinpalShop::OnClicked(8000);
+    Pass(1);
+    EXPECT_EQ(Stored("BP2Reward").left(21).toStdString(), "Summer|Premium|1-1-0-");
+}
+
+TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
+{
+    Preferences::Open({});
+    Preferences::Set("passedFirstTimeForBp2StarterView", 1);
+    TestServer server;
+    server.TitleSetup.Set("BP2", SummerOnDay(0));
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BP2Data", "Summer-1-10-0%2-1|17-0|1-0"}});
+    Stage stage;
+    const auto tap = [&](const QString& name) {
+        EXPECT_TRUE(stage.Tap(name)) << name.toStdString();
+        stage.Pass(0.8f);
+    };
+    ASSERT_TRUE(stage.GoToMenu());
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("See the rewards"); }, 5));
+    stage.Pass(0.5f);
+    tap("See the rewards");
+    const auto credit = core.Get<Credit>().Value;
+    tap("free reward 1");
+    EXPECT_EQ(core.Get<Credit>().Value, credit + 500);
+    tap("premium reward 2");
+    tap("magnified");
+
+    tap("Quests");
+    EXPECT_TRUE(stage.Find("DONE"));
+    tap("Close");
+    for (int time = 0; time < 2; ++time) {
+        tap("Level up");
+        EXPECT_TRUE(stage.Find("Five levels"));
+        tap("Close");
+    }
+
+    tap("Go premium");
+    tap("Buy the plus pass");
+    tap("Great");
+    EXPECT_FALSE(stage.Find("Go premium"));
+    EXPECT_EQ(core.Holder<BP2Level>().Get<BP2LevelUi>().value, 11);
+    tap("premium reward 0");
+    tap("Close");
+    tap("Battle pass");
+    const auto stored = server.PlayFab().UserData(server.MyPlayFabId());
+    EXPECT_EQ(stored["BP2Data"], "Summer-11-10-0%2-1|17-0|1-0");
+    EXPECT_TRUE(QRegularExpression(R"(^Summer\|Premium\|0-1(-0){29}\|1(-0){30}$)").match(stored["BP2Reward"]).hasMatch());
+}
