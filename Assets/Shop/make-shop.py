@@ -25,7 +25,7 @@ def save(name, width, height, inside):
 
 
 def glow(color):
-    return (f'<radialGradient id="glow"><stop offset="0" stop-color="{color}" stop-opacity="0.55"/><stop offset="1" stop-color="{color}" stop-opacity="0"/>'
+    return (f'<radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="160" cy="130" r="130"><stop offset="0" stop-color="{color}" stop-opacity="0.55"/><stop offset="1" stop-color="{color}" stop-opacity="0"/>'
             '</radialGradient><circle cx="160" cy="130" r="130" fill="url(#glow)"/>')
 
 

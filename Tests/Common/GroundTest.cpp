@@ -14,6 +14,8 @@
 
 #include <csignal>
 #include <QDir>
+#include <QDirIterator>
+#include <QImageReader>
 #include <QTemporaryDir>
 #include <sys/resource.h>
 
@@ -158,3 +160,11 @@ TEST(Loading, EndsByItselfOnceTheServerKnowsThePlayer)
 }
 
 } // namespace
+
+TEST(Drawings, AllAreReadWithoutAWarning)
+{
+    const auto usualHandler = qInstallMessageHandler([](auto, const auto&, const QString& text) { ADD_FAILURE() << text.toStdString(); });
+    for (QDirIterator drawings(":/Assets", {"*.svg"}, QDir::Files, QDirIterator::Subdirectories); drawings.hasNext();)
+        EXPECT_FALSE(QImageReader(drawings.next()).size().isEmpty()) << drawings.filePath().toStdString();
+    qInstallMessageHandler(usualHandler);
+}

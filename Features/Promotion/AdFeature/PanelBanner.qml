@@ -10,7 +10,7 @@ ShowBannerOnThisPanel {
     readonly property var advert: AdMotifs.of(motif)
 
     parent: panel
-    y: panel.floor === MyCustomPanel.Pages && (panel.hasBars ?? true) ? Theme.headerHeight : 0
+    y: panel.hasBars ? Theme.headerHeight : 0
     width: panel.width
     height: bannerHeight
 
