@@ -19,8 +19,6 @@
 
 namespace {
 
-constexpr float frame = 1 / 60.f;
-
 bool IsOnScreen(const QQuickItem* item)
 {
     if (!item->isVisible() || item->width() <= 0 || item->scale() == 0)
@@ -66,24 +64,24 @@ Stage::~Stage()
 
 void Stage::Pass(float seconds)
 {
-    for (float passed = 0; passed < seconds; passed += frame) {
+    for (float passed = 0; passed < seconds; passed += FrameLength) {
         // Scenes are read beside the game, which must not outrun that.
         if (SceneLoad::IsAnyRunning())
-            QThread::msleep(static_cast<unsigned long>(1000 * frame));
-        Outside::Step(frame);
+            QThread::msleep(1 + static_cast<unsigned long>(1000 * FrameLength));
+        Outside::Step(FrameLength);
         QCoreApplication::processEvents();
         // Without a running event loop Qt keeps these for later.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         const auto before = WorkDone();
-        Window.Step(frame);
+        Window.Step(FrameLength);
         FrameTimes.push_back(WorkDone() - before);
     }
 }
 
 bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
 {
-    for (float passed = 0; passed < atMost && !isTrue(); passed += frame)
-        Pass(frame);
+    for (float passed = 0; passed < atMost && !isTrue(); passed += FrameLength)
+        Pass(FrameLength);
     return isTrue();
 }
 
@@ -140,7 +138,7 @@ void Stage::Tap(QQuickItem* item)
         const auto held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
         QMouseEvent event(type, place, Window.mapToGlobal(place), Qt::LeftButton, held, Qt::NoModifier);
         QCoreApplication::sendEvent(&Window, &event);
-        Pass(frame);
+        Pass(FrameLength);
     }
 }
 

@@ -42,6 +42,7 @@ public:
     static float WorkDone();
 
     GameWindow Window;
+    float FrameLength = 1 / 60.f;
     /// What the game itself took for each frame, without drawing, in milliseconds.
     std::vector<float> FrameTimes;
 };

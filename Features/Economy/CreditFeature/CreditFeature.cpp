@@ -37,6 +37,8 @@ static int Boosted(int grant)
 
 static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 {
+    // The request is gone before the listeners have their turn.
+    core.TellNow<IncreaseCredit>();
     const auto value = request.Get<IncreaseCredit>().value;
     const auto before = core.Get<Credit>().Value;
     if (value > 0)

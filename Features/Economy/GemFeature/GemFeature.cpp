@@ -13,6 +13,7 @@ static constexpr auto gemKey = "Gem";
 
 static void ChangeGemWithIncreaseGemSystem(CoreEntity request)
 {
+    core.TellNow<IncreaseGem>();
     const auto value = request.Get<IncreaseGem>().value;
     const auto before = core.Get<Gem>().Value;
     core.Replace<GemBeforeChange>(before);

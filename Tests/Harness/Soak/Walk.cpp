@@ -1,0 +1,234 @@
+#include "Tests/Harness/Soak/Walk.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Engine/SceneLoad.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Server/Promotion/PromotionPart.h"
+#include "Tests/Harness/Outside.h"
+
+#include <QDir>
+#include <QImage>
+#include <QThread>
+
+namespace {
+
+constexpr float longestWayHome = 300;
+
+void ForgetAllState()
+{
+    SceneObject::DeleteUnowned();
+    core.Clear();
+    game.Clear();
+}
+
+void CountWarningAsFault(QtMsgType type, const QMessageLogContext&, const QString& text)
+{
+    if (type == QtFatalMsg || QThread::currentThread() != qApp->thread())
+        std::fprintf(stderr, "%s\n", qPrintable(text));
+    else if (type != QtDebugMsg && type != QtInfoMsg && !text.startsWith("This plugin does not support"))
+        Ecs::OnFault(text.toStdString());
+}
+
+} // namespace
+
+Walk::Walk(int seed, const QString& pictureFolder) :
+    Log(seed), _pictureFolder(pictureFolder), _dice(seed), _longestRun(!IsRestless() ? 12 * 3600
+                                                                   : seed % 4 == 1   ? 1800
+                                                                                     : 7200)
+{
+    Ecs::OnFault = [this](const std::string& what) { Log.Fail(QString::fromStdString(what)); };
+    _usualMessageHandler = qInstallMessageHandler(CountWarningAsFault);
+    qApp->installEventFilter(this);
+
+    ForgetAllState();
+    Preferences::Open({});
+    Random::Seed(seed);
+    _server.Rooms().Chance.seed(static_cast<unsigned>(seed));
+    _server.Get<Local::PromotionPart>().Ads.HasOnlyVideos = false;
+    if (seed % 3 == 0)
+        _server.TitleSetup.Set("NakamaPriority", "1");
+    if (seed % 2 == 0) {
+        Preferences::Set("Credit", 3'000'000);
+        Preferences::Set("Gem", 5000);
+    }
+    WatchGame();
+}
+
+Walk::~Walk()
+{
+    Kill();
+    Preferences::Open({});
+    qInstallMessageHandler(_usualMessageHandler);
+    Ecs::OnFault = _usualOnFault;
+}
+
+void Walk::WatchGame()
+{
+    const auto count = [this](const QString& what) {
+        const auto event = (VelloranMirror::InRoom() ? "online " : "offline ") + what;
+        Log.Note(event);
+        ++Log.Counts[event];
+    };
+    _listeners = {
+        game.Listen<Added<StartGame>>([=] { count("match begun"); }),
+        game.Listen<Added<GameFinish>>([=] { count("match played out"); }),
+        core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { Log.Note("told: " + popUp.Get<ShowGlobalPopUp>().EnglishMessage); }),
+    };
+}
+
+void Walk::Run(double seconds)
+{
+    if (!_stage)
+        Start();
+    for (const auto end = Log.Seconds + seconds; Log.Seconds < end;) {
+        if (_hasQuit)
+            Restart("the application has quit");
+        else if (Log.Seconds >= _endOfRun)
+            Restart("the application is killed");
+        else if (Log.Seconds >= _nextPause)
+            Pause();
+        else if (Log.Seconds >= _endOfErrand)
+            ChooseErrand();
+        Step();
+    }
+    GoHome();
+    SavePicture();
+}
+
+// The application's life
+
+void Walk::Start()
+{
+    ++Log.Counts["starts"];
+    _hasQuit = false;
+    _endOfRun = Log.Seconds + (IsRestless() && _dice.OneIn(5) ? _dice.Between(1, 30) : _dice.Between(_longestRun / 20, _longestRun));
+    _nextPause = Log.Seconds + _dice.Between(5, 900);
+    _auditor.OnStart();
+    _stage.emplace(QSize(360, _dice.OneOf({640, 780})));
+    // The scene is read in real time, which must not show in the game's.
+    _stage->FrameLength = 1 / 65536.f;
+    do
+        _stage->Pass(_stage->FrameLength);
+    while (SceneLoad::IsAnyRunning());
+    // Mostly those of a slow device, which are cheap.
+    _stage->FrameLength = _dice.OneIn(12) ? 1 / 60.f : _dice.OneOf({0.1f, 0.2f, 0.25f});
+    Log.Note(QString("the application starts, with frames of %1 s").arg(_stage->FrameLength));
+    Pass(_stage->FrameLength);
+    _companion.emplace(_server, _dice, Log);
+}
+
+void Walk::Kill()
+{
+    _companion.reset();
+    _stage.reset();
+    ForgetAllState();
+}
+
+void Walk::Restart(const QString& why)
+{
+    Log.Note(why);
+    if (_hasQuit)
+        SceneObject::QuitAll();
+    _auditor.CheckPossessions();
+    Kill();
+    Outside::Step(_dice.Between(1, 60));
+    if (_dice.OneIn(2))
+        _weather.LetDaysPass();
+    Start();
+}
+
+void Walk::Pause()
+{
+    const auto seconds = _dice.OneOf({1, 4, 20, 90});
+    const auto isFrozen = _dice.OneIn(2);
+    Log.Note(QString("the application is %1 for %2 s").arg(isFrozen ? "frozen" : "hidden").arg(seconds));
+    ++Log.Counts["pauses"];
+    SceneObject::PauseAll(true);
+    if (isFrozen)
+        _server.Step(seconds);
+    else
+        Pass(static_cast<float>(seconds));
+    if (_dice.OneIn(3))
+        _weather.LetDaysPass();
+    if (_dice.OneIn(10) && IsRestless())
+        return Restart("and killed meanwhile");
+    SceneObject::PauseAll(false);
+    _nextPause = Log.Seconds + _dice.Between(5, 900);
+}
+
+bool Walk::eventFilter(QObject* receiver, QEvent* event)
+{
+    // Nothing but `Device::Quit` calls on the application.
+    _hasQuit |= receiver == qApp && event->type() == QEvent::MetaCall;
+    // Drawing would take most of the time, and go by the real clock.
+    return event->type() == QEvent::UpdateRequest;
+}
+
+// The player's day
+
+void Walk::Step()
+{
+    _weather.Act();
+    _companion->Act();
+    _walker.Act(*_stage);
+    if (_dice.OneIn(20))
+        _auditor.CheckPossessions();
+    if (_dice.OneIn(300))
+        _stage->Window.grabWindow();
+}
+
+void Walk::Pass(float seconds)
+{
+    const auto frame = _stage->FrameLength;
+    for (float passed = 0; passed < seconds && !_hasQuit; passed += frame) {
+        _stage->Pass(frame);
+        Log.Seconds += frame;
+        _auditor.CheckFrame(frame);
+        SavePicture();
+    }
+    _stage->FrameTimes.clear();
+}
+
+void Walk::ChooseErrand()
+{
+
+    const auto isPlaying = game.Count<Card>() > 0;
+    if (_dice.OneIn(isPlaying ? 20 : 3))
+        GoHome();
+    using enum Walker::Errand;
+    _walker.CurrentErrand = _dice.OneOf({Browse, Browse, PlayOnline});
+    if (_dice.OneIn(25))
+        _walker.CurrentErrand = PlayOffline;
+    _walker.Phrases = {_companion->Id(), _companion->Id(), "Roya", "Good game", "سلام", "WELCOME", "SALAM", "BARF", "1234"};
+    _endOfErrand = Log.Seconds + (_walker.CurrentErrand == Browse ? _dice.Between(30, 200) : 30);
+}
+
+void Walk::GoHome()
+{
+    Log.Note("the player wants to get to the menu");
+    _walker.CurrentErrand = Walker::Errand::GoHome;
+    for (const auto end = Log.Seconds + longestWayHome; !Walker::IsHome(*_stage); Step()) {
+        if (_hasQuit)
+            return;
+        if (Log.Seconds > end) {
+            Log.Fail("there is no way back to the menu");
+            SavePicture();
+            return Restart("the player gives up");
+        }
+    }
+    ++Log.Counts["ways back to the menu"];
+    _auditor.CheckPossessions();
+    _auditor.CheckGrowth(_stage->Window);
+}
+
+void Walk::SavePicture()
+{
+    if (std::exchange(_picturesSaved, Log.Failures.size()) < Log.Failures.size() && QDir().mkpath(_pictureFolder))
+        _stage->SavePicture(QString("%1/soak-%2-%3.png").arg(_pictureFolder).arg(Log.Seed).arg(_picturesSaved));
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Tests/Harness/Soak/Auditor.h"
+#include "Tests/Harness/Soak/Companion.h"
+#include "Tests/Harness/Soak/Walker.h"
+#include "Tests/Harness/Soak/Weather.h"
+#include "Tests/Harness/Stage.h"
+
+/// A new player's life with the real scene, drawn from a seed: the `Walker` taps, the `Companion` plays and chats, the
+/// `Weather` troubles the server, the application is paused, killed and started again, and the `Auditor` watches.
+class Walk : QObject {
+public:
+    /// Each failure leaves a picture in the folder.
+    Walk(int seed, const QString& pictureFolder);
+    ~Walk() override;
+
+    /// Lets that much game time pass. After a failure it goes on.
+    void Run(double seconds);
+
+    Journal Log;
+    const QMap<QString, int>& Touches() const { return _walker.Touches; }
+    const QMap<QString, int>& Growth() const { return _auditor.Growth; }
+
+private:
+    /// The others hardly ever close the game: only they show what grows.
+    bool IsRestless() const { return Log.Seed % 4 != 0; }
+    void Start();
+    void Kill();
+    void Pause();
+    void Restart(const QString& why);
+
+    void Step();
+    void Pass(float seconds);
+    void ChooseErrand();
+    void GoHome();
+    void WatchGame();
+    void SavePicture();
+    bool eventFilter(QObject* receiver, QEvent* event) override;
+
+    const QString _pictureFolder;
+    Dice _dice;
+    TestServer _server;
+    Auditor _auditor{Log};
+    Weather _weather{_server, _dice, Log};
+    Walker _walker{_dice, Log, [this](float seconds) { Pass(seconds); }};
+    std::optional<Stage> _stage;
+    std::optional<Companion> _companion;
+
+    const float _longestRun;
+    double _endOfRun = 0, _endOfErrand = 0, _nextPause = 0;
+    bool _hasQuit = false;
+    qsizetype _picturesSaved = 0;
+    std::vector<Ecs::Listener> _listeners;
+    const std::function<void(const std::string&)> _usualOnFault = Ecs::OnFault;
+    QtMessageHandler _usualMessageHandler = nullptr;
+};

@@ -1,0 +1,90 @@
+#include "Tests/Harness/Soak/Walk.h"
+
+#include <csignal>
+#include <cstdio>
+#include <execinfo.h>
+#include <QDir>
+#include <QElapsedTimer>
+#include <unistd.h>
+
+/// So that a sanitizer's finding names the seed too. Qt keeps its pictures until the end.
+extern "C" const char* __asan_default_options()
+{
+    return "abort_on_error=1:detect_leaks=0";
+}
+
+namespace {
+
+constexpr unsigned longestStep = 120;
+
+const Journal* journal = nullptr;
+
+void Print(const QString& text)
+{
+    std::puts(qPrintable(text));
+    std::fflush(stdout);
+}
+
+void OnCrash(int signal)
+{
+    std::signal(SIGALRM, SIG_DFL);
+    std::signal(signal, SIG_DFL);
+    alarm(10);
+    void* calls[40];
+    backtrace_symbols_fd(calls, backtrace(calls, std::size(calls)), STDOUT_FILENO);
+    Print(QString("Seed %1: %2\n%3").arg(journal->Seed).arg(signal == SIGALRM ? "it hangs" : strsignal(signal), journal->LastSteps()));
+    std::raise(signal);
+}
+
+QString Listed(const QMap<QString, int>& figures, int least)
+{
+    QStringList entries;
+    for (const auto& [name, figure] : figures.asKeyValueRange())
+        if (figure >= least)
+            entries += QString("%1 %2").arg(name).arg(figure);
+    return entries.join(", ");
+}
+
+} // namespace
+
+/// soak SEED MINUTES [FOLDER]: a `Walk` of so many minutes of game time. The folder gets all its steps, and a picture
+/// of each failure. The seed also decides the game, the first back end, the purse and how often the game is killed.
+int main(int argc, char** argv)
+{
+    if (argc < 3) {
+        Print("soak SEED MINUTES [FOLDER]");
+        return 2;
+    }
+    using enum GameController::BuildType;
+    const auto seed = std::atoi(argv[1]);
+    QHashSeed::setDeterministicGlobalSeed();
+    Application::UseNoDisplay();
+    Application application(argc, argv, seed % 10 == 7 ? Ridad : seed % 10 == 8 ? Cassino : Charbarg);
+    const auto folder = argc > 3 ? argv[3] : QDir::tempPath() + "/soak";
+    QFile steps(QString("%1/soak-%2.txt").arg(folder).arg(seed));
+    if (!QDir().mkpath(folder) || !steps.open(QFile::WriteOnly | QFile::Unbuffered))
+        qFatal("%s can't be written.", qPrintable(steps.fileName()));
+
+    Walk walk(seed, folder);
+    journal = &walk.Log;
+    walk.Log.OnFailure = Print;
+    walk.Log.OnStep = [&](const QString& step) {
+        steps.write(step.toUtf8() + '\n');
+        alarm(longestStep);
+    };
+    for (const auto signal : {SIGSEGV, SIGABRT, SIGFPE, SIGILL, SIGALRM})
+        std::signal(signal, OnCrash);
+
+    QElapsedTimer realTime;
+    realTime.start();
+    walk.Run(std::atof(argv[2]) * 60);
+    Print(QString("Seed %1 has walked %2 hours in %3 s, with %4 failures. Steps and pictures are in %5.")
+              .arg(seed)
+              .arg(walk.Log.Seconds / 3600, 0, 'f', 2)
+              .arg(realTime.elapsed() / 1000)
+              .arg(walk.Log.Failures.size())
+              .arg(folder));
+    Print(QString("  %1, different controls %2").arg(Listed(walk.Log.Counts, 1)).arg(walk.Touches().size()));
+    Print("  Most growth within a run: " + Listed(walk.Growth(), 10));
+    return walk.Log.Failures.isEmpty() ? 0 : 1;
+}

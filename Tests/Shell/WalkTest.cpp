@@ -1,0 +1,29 @@
+#include "Tests/Harness/Soak/Walk.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+
+TEST(Walk, TenMinutesOfRandomTapsBreakNothing)
+{
+    Walk walk(1, QDir::tempPath() + "/soak");
+    walk.Run(10 * 60);
+    EXPECT_EQ(walk.Log.Failures.join("\n\n").toStdString(), "");
+    EXPECT_GT(walk.Touches().size(), 20);
+}
+
+TEST(Walk, NoticesWhatIsLostAndAnOverlayThatStays)
+{
+    const QTemporaryDir folder;
+    Walk walk(4, folder.path());
+    walk.Run(10);
+    core.Replace<Credit>(core.Get<Credit>().Value - 1);
+    core.All<Unlocked, CatalogueEntry>().front().Remove<Unlocked>();
+    const LoadingHold overlay;
+    walk.Run(1);
+    for (const auto* failure : {"unaccounted for: coins", "item", "the overlay", "there is no way back"})
+        EXPECT_EQ(walk.Log.Failures.filter(QString("Seed 4: ") + failure).size(), 1) << failure;
+    EXPECT_FALSE(QDir(folder.path()).isEmpty());
+}
