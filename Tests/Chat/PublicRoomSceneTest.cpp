@@ -1,14 +1,14 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/NameFeature/Components.h"
-#include "Features/Shell/Input/InputService.h"
-#include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"
@@ -136,8 +136,7 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
             Tap(key);
     };
     Tap("Settings");
-    PanelPasswordsView::instance().OnSetpasswordClicked();
-    stage.Pass(1);
+    Tap("Lock chat and friends");
     type();
     Tap("Set passcode");
     Tap("Yes");

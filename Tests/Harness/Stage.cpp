@@ -131,8 +131,19 @@ bool Stage::Tap(const QString& name)
     return item != nullptr;
 }
 
+/// As a player does with what lies below the edge of a long window.
+static void ScrollTo(const QQuickItem* item)
+{
+    for (auto* view = item->parentItem(); view; view = view->parentItem()) {
+        const auto below = item->mapToItem(view, {0, item->height()}).y() - view->height();
+        if (view->inherits("QQuickFlickable") && below > item->height() / 2)
+            view->setProperty("contentY", view->property("contentY").toReal() + below);
+    }
+}
+
 void Stage::Tap(QQuickItem* item)
 {
+    ScrollTo(item);
     const auto place = item->mapToScene({item->width() / 2, item->height() / 2});
     for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
         const auto held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
