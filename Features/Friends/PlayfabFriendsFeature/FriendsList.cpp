@@ -92,8 +92,8 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 static void Announce(CoreEntity onlineFriend, const Words& news)
 {
     GameController::DoActionWithDelay(0.1f, [=] {
-        if (const auto* name = onlineFriend.Find<OnlineFriendName>())
-            core.Create<FriendsNotification>(name->Name + news.Current());
+        if (const auto* listed = onlineFriend.Find<OnlineFriend>())
+            core.Create<FriendsNotification>(FriendsService::NameOf(listed->FriendPlayfabId) + news.Current());
     });
 }
 

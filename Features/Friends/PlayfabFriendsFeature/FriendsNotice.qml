@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A line below the header that says who has come or gone. Taps go through it.
+/// A line below the place of the pop-ups that says who has come or gone. Taps go through it.
 FriendsNotificationView {
     id: view
 
@@ -12,7 +12,7 @@ FriendsNotificationView {
             Rectangle {
                 objectName: "friends-notice"
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: Theme.headerHeight + (view.isShown ? 20 : -10)
+                y: Theme.headerHeight + (view.isShown ? 110 : 80)
                 width: news.width + 2 * Theme.margin
                 height: 92
                 radius: height / 2

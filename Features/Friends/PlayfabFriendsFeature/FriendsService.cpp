@@ -22,19 +22,18 @@ CoreEntity FriendsService::Find(const QString& id)
 QString FriendsService::NameOf(const QString& id)
 {
     const auto* name = Find(id).Find<OnlineFriendName>();
-    return name ? name->Name : QString();
+    return !name ? QString() : name->Name.isEmpty() ? id : name->Name;
 }
 
 QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
 {
     const auto& id = onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
-    const auto& name = onlineFriend.Get<OnlineFriendName>().Name;
     const auto worn = onlineFriend.Get<OnlineFriendLooks>().AvatarUrl.split('|');
     const auto& presence = onlineFriend.Get<FriendPresence>();
     const auto& meaning = *Presence::Of(presence.ShownStatus);
     return {
         {"id", id},
-        {"name", name.isEmpty() ? id : name},
+        {"name", NameOf(id)},
         {"avatar", Looks::AvatarOf(worn.value(0).toInt())},
         {"border", Looks::BorderOf(worn.value(2).toInt())},
         {"status", meaning.Text().ToVariant()},

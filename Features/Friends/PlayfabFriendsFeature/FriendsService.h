@@ -20,7 +20,7 @@ public:
 
     /// None for a stranger.
     static CoreEntity Find(const QString& id);
-    /// Empty for a stranger.
+    /// The id for a friend without a name; empty for a stranger.
     static QString NameOf(const QString& id);
     /// For lists: id, name, avatar, border, status (`Words`), mood, isReachable, hasUnread, isSelected.
     static QVariantMap RowOf(CoreEntity onlineFriend);

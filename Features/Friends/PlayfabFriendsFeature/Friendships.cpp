@@ -39,10 +39,12 @@ Routine Friendships::LookUpName(QString id, QString unknown, std::function<void(
     show(known);
     const auto account = co_await Ask<PlayFab::GetAccountInfoResult, PlayFabError>(
         [&](auto succeed, auto fail) { BackendService::GetAccountInfo({id}, succeed, fail); });
-    if (account && !account->AccountInfo.TitleInfo.DisplayName.isEmpty())
-        show(account->AccountInfo.TitleInfo.DisplayName);
-    else if (known.isEmpty())
+    if (account) {
+        const auto& name = account->AccountInfo.TitleInfo.DisplayName;
+        show(name.isEmpty() ? id : name);
+    } else if (known.isEmpty()) {
         show(unknown);
+    }
 }
 
 QStringList RemovedFriends::All()
