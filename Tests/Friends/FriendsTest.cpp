@@ -1,4 +1,5 @@
 #include "Features/Backend/NakamaFriends/Components.h"
+#include "Features/Backend/NakamaFriends/NakamaFriendRequestMono.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -110,6 +111,20 @@ TEST_P(FriendsOnEitherBackend, BlocksEndAFriendshipAndKeepTheirSlots)
     StartAgain();
     EXPECT_EQ(Column(FriendsPanelView::instance().Blocked(), "name"), "Se§cond Third");
     EXPECT_EQ(Preferences::Text("Block0"), third + "§Third");
+}
+
+TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnce)
+{
+    TurnToNakama();
+    auto& requests = NakamaFriendRequestMono::instance();
+    Step();
+    const auto sara = Account("Sara");
+    server.Nakama().AddFriend(sara, Me());
+    Pass(1);
+    EXPECT_EQ(Names(), "");
+    requests.OnAcceptClicked(sara);
+    Pass(1);
+    EXPECT_EQ(Names(), "Sara");
 }
 
 TEST_F(Friends, NotEverybodyCanBeBlocked)

@@ -4,6 +4,7 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/NakamaFriends/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Profile/AvatarFeature/AvatarService.h"
 
 static QUrl AvatarNamedBy(const QString& avatarUrl)
@@ -76,6 +77,9 @@ Routine NakamaFriendRequestMono::SendAnswer(CoreEntity request, bool isAccepted)
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
     if (answer) {
         request.Set<RequestAnswered>();
+        // The server notifies only the one who has asked.
+        if (isAccepted)
+            core.Create<UpdateFriendList>();
         co_return;
     }
     DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);

@@ -11,6 +11,7 @@ Rectangle {
     property alias arabic: hint.arabic
     property int maximumLength: 1000
     property bool isOneLine: false
+    property int fontSize: Theme.textSize
 
     /// Enter was pressed in a field of one line.
     signal accepted()
@@ -51,7 +52,7 @@ Rectangle {
             width: view.width
             height: Math.max(view.height, implicitHeight)
             color: Theme.text
-            font { family: "Noto Sans"; pixelSize: Theme.textSize }
+            font { family: "Noto Sans"; pixelSize: field.fontSize }
             wrapMode: TextEdit.Wrap
             verticalAlignment: field.isOneLine ? TextEdit.AlignVCenter : TextEdit.AlignTop
             textFormat: TextEdit.PlainText

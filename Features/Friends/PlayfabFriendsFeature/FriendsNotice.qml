@@ -31,6 +31,7 @@ FriendsNotificationView {
                     width: Math.min(implicitWidth, 900)
                     text: view.message
                     color: view.color
+                    elide: Text.ElideMiddle
                     font.pixelSize: 36
                 }
             }

@@ -81,6 +81,7 @@ Item {
                 width: top.width - add.width - 16
                 isOneLine: true
                 maximumLength: 64
+                fontSize: text.length > 24 ? Theme.smallSize : Theme.textSize
                 persian: "شناسه‌ی دوستتان"
                 english: "Your friend's id"
                 arabic: "معرّف صديقك"
