@@ -57,6 +57,7 @@ public:
     }
 
 private:
+    FreshDevice _device;
     TestServer _server;
     Stage _stage;
     Peer _talker{"talker", _server.Port(Local::Ports::Rooms)};

@@ -1,4 +1,3 @@
-#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
@@ -45,12 +44,7 @@ protected:
     static bool IsInRoom() { return core.Is<OnPublicChatRoomPanel>(); }
     QString InvitationStatus() const { return server.PlayFab().UserData(server.MyPlayFabId()).value("AcceptsGameInvitation"); }
 
-    /// Nothing of another test's player stays, nor of this one's.
-    struct FreshDevice {
-        FreshDevice() { Wipe(); }
-        ~FreshDevice() { Wipe(); }
-        static void Wipe() { core.Clear(), game.Clear(), Preferences::DeleteAll(); }
-    } device;
+    FreshDevice device;
     TestServer server;
     Stage stage;
     std::optional<Peer> bahram;

@@ -4,6 +4,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
+#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
@@ -40,6 +41,13 @@ static void LayOut(const QQuickItem* root)
 {
     for (auto* item : ItemsInside<QQuickItem>(root))
         item->ensurePolished();
+}
+
+void FreshDevice::Wipe()
+{
+    core.Clear();
+    game.Clear();
+    Preferences::DeleteAll();
 }
 
 Stage::Stage(QSize size)

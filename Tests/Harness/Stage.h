@@ -7,6 +7,13 @@
 #include <functional>
 #include <vector>
 
+/// Made before a `Stage`: nothing of an earlier player of this process stays, nor of this one.
+struct FreshDevice {
+    FreshDevice() { Wipe(); }
+    ~FreshDevice() { Wipe(); }
+    static void Wipe();
+};
+
 /// The real scene in an off-screen window, played by touch: game time passes only through `Pass`.
 class Stage {
 public:
