@@ -2,7 +2,7 @@
 
 #include <map>
 
-const std::vector<std::string_view> AllFeature::Order = {
+static const std::vector<std::string_view> order = {
     "DestroyFeature",
     "TransferToMirrorFeature",
     "OnlineBakhiehFeature",
@@ -79,18 +79,7 @@ const std::vector<std::string_view> AllFeature::Order = {
     "PlayfabFeature",
     "PlayfabLeaderboardFeature",
     "PlayfabTimeFeature",
-    "PhotonSelfHostedServerMiniFeature",
-    "OnlinePvpStatFeature",
-    "PhotonCallBacksFeature",
-    "PhotonAuthenticateFeature",
-    "PhotonMatchMakingFeature",
-    "PhotonChatFeature",
-    "IngameChatFeature",
-    "PhotonSendAndReceiveFeature",
-    "DisconnectFeature",
-    "ForceDcFeature",
-    "OnlineBotFeature",
-    "ChatroomLicenseFeature",
+    "OnlineFeatures",
     "MirrorOnlineFeature",
     "StatisticFeature",
     "GivingGiftsToNewPlayerForInvitingToChatroomFeature",
@@ -112,6 +101,21 @@ const std::vector<std::string_view> AllFeature::Order = {
     "CoreCleanupSystems",
 };
 
+static const std::vector<std::string_view> onlineOrder = {
+    "PhotonSelfHostedServerMiniFeature",
+    "OnlinePvpStatFeature",
+    "PhotonCallBacksFeature",
+    "PhotonAuthenticateFeature",
+    "PhotonMatchMakingFeature",
+    "PhotonChatFeature",
+    "IngameChatFeature",
+    "PhotonSendAndReceiveFeature",
+    "DisconnectFeature",
+    "ForceDcFeature",
+    "OnlineBotFeature",
+    "ChatroomLicenseFeature",
+};
+
 namespace {
 
 std::map<std::string_view, Feature (*)()>& Built()
@@ -119,6 +123,15 @@ std::map<std::string_view, Feature (*)()>& Built()
     static std::map<std::string_view, Feature (*)()> built;
     return built;
 }
+
+struct OnlineFeatures : FeatureList {
+    OnlineFeatures() : FeatureList("OnlineFeatures", onlineOrder) { }
+};
+
+/// The title data can ask for a report of the profile, but nobody takes one.
+struct SendProfileToFireBaseFeature : Feature {
+    SendProfileToFireBaseFeature() : Feature("SendProfileToFireBaseFeature") { }
+};
 
 struct CoreEventSystems : Feature {
     CoreEventSystems() : Feature("CoreEventSystems") { AddEventSystems<CoreTag>(); }
@@ -136,6 +149,8 @@ struct CoreCleanupSystems : Feature {
     CoreCleanupSystems() : Feature("CoreCleanupSystems") { AddCleanupSystems<CoreTag>(); }
 };
 
+const AllFeature::Place<OnlineFeatures> online;
+const AllFeature::Place<SendProfileToFireBaseFeature> profileReport;
 const AllFeature::Place<CoreEventSystems> coreEvents;
 const AllFeature::Place<GameEventSystems> gameEvents;
 const AllFeature::Place<GameCleanupSystems> gameCleanup;
@@ -143,12 +158,16 @@ const AllFeature::Place<CoreCleanupSystems> coreCleanup;
 
 } // namespace
 
-AllFeature::AllFeature() : Feature("AllFeature")
+FeatureList::FeatureList(const char* name, const std::vector<std::string_view>& children) : Feature(name)
 {
-    for (const auto name : Order)
-        if (const auto feature = Built().find(name); feature != Built().end())
+    for (const auto child : children)
+        if (const auto feature = Built().find(child); feature != Built().end())
             Add(feature->second());
+        else
+            Ecs::OnFault(std::string(child) + " has not taken its place");
 }
+
+AllFeature::AllFeature() : FeatureList("AllFeature", order) { }
 
 void AllFeature::Enter(std::string_view name, Feature (*make)())
 {

@@ -8,6 +8,5 @@ Item {
     GameController {}
     AppLifeCycleService {}
     LanguageService {}
-    ButtonCooldownManager {}
     AudioService {}
 }

@@ -1,4 +1,4 @@
-#include "Features/Common/SharedServices/MathService.h"
+#include "Features/Table/TableServices/MathService.h"
 #include "Tests/Harness/Players.h"
 #include "Tests/Harness/World.h"
 

@@ -137,14 +137,26 @@ TEST_F(EcsTest, GroupsKeepTheOrderOfCreation)
 
 } // namespace
 
+/// Who moves a feature changes in which frame others see its work.
 TEST(AllFeatureTest, FeaturesStandInTheirOrder)
 {
-    const AllFeature all;
-    ASSERT_EQ(AllFeature::Order.size(), 107);
-    auto next = AllFeature::Order.begin();
-    for (const auto& name : all.Children()) {
-        next = std::find(next, AllFeature::Order.end(), name);
-        ASSERT_NE(next, AllFeature::Order.end()) << name;
-    }
-    EXPECT_EQ(all.Children().back(), "CoreCleanupSystems");
+    const std::vector<std::string> expected = {"DestroyFeature", "TransferToMirrorFeature", "OnlineBakhiehFeature", "TimerFeature",
+        "LifeCycleFeature", "BazarFeature", "PlayfabGroupsFeature", "NakamaFeature", "BackendFeature", "FirstTimesFeature",
+        "CosmeticCardsFeature", "BundlesFeature", "LeaveGamePenaltyFeature", "NameFeature", "PatchNotesAndForceUpdateFeature",
+        "ModeratorFeature", "GameVariantFeature", "GiftsFeature", "BadgesFeature", "GameModesFeature", "TournamentFeature",
+        "TurnTimerFeature", "StartGameFeature", "SelfFeature", "PlayersFeature", "RoundAndHandFeature", "CardsFeature", "TurnFeature",
+        "PossibleToDropFeature", "DroppingFeature", "PossibleToPickFeature", "CollectFeature", "SoorsFeature", "IngameScoringFeature",
+        "RoundAndGameFinishFeature", "NextMatchCountDownFeature", "BoosterFeature", "RidadBotActionFeature", "CassinoBotActionFeature",
+        "BotArtificialIntelligenceFeature", "OpponentMetaDataFeature", "CreditFeature", "GemFeature", "ExperienceFeature", "MMRFeature",
+        "BattlePass_V2Feature", "WeeklyMMR_V2Feature", "LeaveGameFeature", "RateUsFeature", "AutoCollectFeature", "ShopFeature",
+        "DailyChallengesFeature", "VideoOfferingFeature", "PanelsPasswordFeature", "BounsFeature", "WeeklyOfferFeature",
+        "SendProfileToFireBaseFeature", "LanguageFeature", "ChatRoomFeature", "CardChancesFeature", "ChatroomLevelFeature",
+        "DailyReward_ConsecutiveFeature", "BoostedDailyRewardFeature", "PlusMembershipFeature", "LootboxFeature", "AvatarFeature",
+        "BordersFeature", "TitleFeature", "StickerFeature", "CardBackFeature", "ProfileFeature", "PlayfabFriendsFeature", "NakamaFriends",
+        "PlayfabFeature", "PlayfabLeaderboardFeature", "PlayfabTimeFeature", "OnlineFeatures", "MirrorOnlineFeature", "StatisticFeature",
+        "GivingGiftsToNewPlayerForInvitingToChatroomFeature", "MetaGameStatesFeature", "CreateResetGameWithResetOnNextFrameSystem",
+        "ResetTableFeature", "SettingsFeature", "SoundFeature", "VelloranGamesNewSelfPromotionFeature", "AdFeature", "AchievementFeature",
+        "TipsFeature", "AnalyticsFeature", "NewAnalyticsFeature", "GlobalPopUpsFeature", "CoreEventSystems", "GameEventSystems",
+        "GameCleanupSystems", "CoreCleanupSystems"};
+    EXPECT_EQ(AllFeature().Children(), expected);
 }

@@ -182,7 +182,8 @@ TEST_F(Input, ButtonsRestAfterATap)
 {
     QQuickItem screen;
     Key key(&screen);
-    ButtonCooldownManager::instance().ButtonsToAddCooldown = {&key};
+    ButtonCooldownManager cooldown(&screen);
+    cooldown.ButtonsToAddCooldown = {&key};
     Pass(1);
     emit key.clicked();
     EXPECT_FALSE(key.isEnabled());

@@ -1,9 +1,9 @@
 #include "Features/Backend/Notices/BanView.h"
 
-#include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
 void BanView::Start()
@@ -29,5 +29,5 @@ void BanView::OnBan(const Ban& ban)
 
 void BanView::Quit()
 {
-    Device::Quit();
+    AppLifeCycleService::ApplicationQuit();
 }

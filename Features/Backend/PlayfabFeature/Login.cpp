@@ -12,6 +12,7 @@
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
@@ -32,8 +33,8 @@ static Routine FallBack()
 
 static Routine LogIn()
 {
-    // Who has raised the overlay for a login leaves it to the login to lower it.
-    const auto hold = core.Is<GlobalLoading>() ? std::make_unique<LoadingHold>() : nullptr;
+    // The first login has the loading scene over it.
+    const auto hold = game.Count<PlayfabRefresh>() > 0 ? std::make_unique<LoadingHold>() : nullptr;
     const auto& controller = GameController::instance();
     const auto isTestPlayer = controller.PcBuild;
     const PlayFab::LoginWithAndroidDeviceIDRequest request{

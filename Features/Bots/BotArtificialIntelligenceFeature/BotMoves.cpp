@@ -1,9 +1,9 @@
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotMoves.h"
 
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotActions.h"
-#include "Features/Common/SharedServices/MathService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TurnFeature/Components.h"
 
 namespace BotMoves {

@@ -3,9 +3,9 @@
 #include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Common/SharedServices/MathService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TableServices/MathService.h"
 
 #include <algorithm>
 #include <QStringList>

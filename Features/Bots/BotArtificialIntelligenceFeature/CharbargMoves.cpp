@@ -1,10 +1,10 @@
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotActions.h"
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
 #include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
-#include "Features/Common/SharedServices/MathService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/TableServices/MathService.h"
 
 using CardSets = std::vector<std::vector<GameEntity>>;
 

@@ -6,9 +6,6 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Progress/FestivalsFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
-#include "Features/Table/PlayersFeature/Seats.h"
-#include "Features/Table/TurnTimerFeature/Components.h"
 
 #include <algorithm>
 #include <map>
@@ -90,18 +87,6 @@ Routine AudioService::FadeSection(float volume, float span)
     CutAudioSource.Fade(volume, span / 5);
     co_await Seconds(span * 3 / 5);
     CutAudioSource.Fade(0, span / 5);
-}
-
-Routine AudioService::Tick()
-{
-    // Only then is it known how long the turn may take.
-    co_await NextFrame();
-    const auto* time = game.Find<CurrentGameModeTurnTimer>();
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch || !time)
-        co_return;
-    co_await Seconds(time->value * 0.75f);
-    if (Seats::IsLocalInTurn())
-        PlaySound(Clip::ClockTicking);
 }
 
 Routine AudioService::PlayBalanceSounds(Clip appear, Clip collected)

@@ -97,8 +97,8 @@ public:
     /// For the many coins of a reward: what finds no free source is left out.
     void PlaySoundWithUnusedSources(Clip clip, float volume);
 
-    /// Ticks when the local player's turn is running out.
-    void PlayTurnTimerTickingSound() { _playTurnTimerTickingSoundCr = Tick(); }
+    /// Runs the clock of a turn in place of the last one.
+    void PlayTurnTimerTickingSound(Routine clock) { _playTurnTimerTickingSoundCr = std::move(clock); }
 
     void PlayCreditSound() { PlayBalanceSounds(Clip::CreditsAppear, Clip::CreditsCollected).Detach(); }
     void PlayGemSound() { PlayBalanceSounds(Clip::GemsAppear, Clip::GemsCollected).Detach(); }
@@ -144,7 +144,6 @@ protected:
     void Start() override;
 
 private:
-    Routine Tick();
     Routine FadeSection(float volume, float span);
     Routine PlayBalanceSounds(Clip appear, Clip collected);
     /// The music comes back with a share of its volume.

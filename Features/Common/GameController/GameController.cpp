@@ -4,32 +4,16 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Online/OnlineFeatures/NewOnlineService.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
 #include <algorithm>
 
-namespace {
-
-Routine Later(Until wait, std::function<void()> act)
+static Routine ActAfter(Until wait, std::function<void()> act)
 {
     co_await wait;
     act();
 }
-
-void Show(TextWidget* label, int milliseconds)
-{
-    if (!label)
-        return;
-    const auto badness = std::clamp(milliseconds / 1000.f, 0.f, 1.f);
-    label->SetColor(QColor::fromRgbF(badness, 1 - badness, 0));
-    label->SetText(QString::number(milliseconds));
-}
-
-} // namespace
 
 GameController::GameController(QQuickItem* parent) : SceneObject(parent)
 {
@@ -38,12 +22,17 @@ GameController::GameController(QQuickItem* parent) : SceneObject(parent)
 
 void GameController::DoActionWithDelay(float seconds, std::function<void()> act)
 {
-    Later(Seconds(seconds), std::move(act)).Detach();
+    DoActionWithDelayEnumerator(seconds, std::move(act)).Detach();
+}
+
+Routine GameController::DoActionWithDelayEnumerator(float seconds, std::function<void()> act)
+{
+    return ActAfter(Seconds(seconds), std::move(act));
 }
 
 void GameController::DoActionWithDelay(std::function<bool()> predicate, std::function<void()> act)
 {
-    Later(Until(std::move(predicate)), std::move(act)).Detach();
+    ActAfter(Until(std::move(predicate)), std::move(act)).Detach();
 }
 
 void GameController::ColorfulDebug(const QString& message, const QColor& color)
@@ -61,16 +50,28 @@ void GameController::ReadConfiguration()
     const auto choice
         = [](const QStringList& names, const QString& key) { return std::max<int>(0, names.indexOf(Configuration::Text(key))); };
     CurrentMarket = static_cast<Markets>(choice(markets, "Build/CurrentMarket"));
-    FakeEvent = static_cast<FestivalMode>(choice(festivals, "Debug/FakeEvent"));
+    PcBuild = Configuration::IsOn("Device/PcBuild");
+    PcBuildNewPlayer = Configuration::Int("Device/PcBuildNewPlayer");
     IsDebugMode = Configuration::IsOn("Build/IsDebugMode");
-    const auto isOn = [this](const QString& name) { return IsDebugMode && Configuration::IsOn("Debug/" + name); };
+    IsDebugErrorMode = Configuration::IsOn("Build/IsDebugErrorMode");
+    TURNONREPORTERONLYFORTHISBUILD = Configuration::IsOn("Build/ShowErrorsOnScreen");
+    if (!IsDebugMode)
+        return;
+
+    const auto isOn = [](const QString& name) { return Configuration::IsOn("Debug/" + name); };
+    const auto forced = QStringList{"Playfab", "Nakama"}.indexOf(Configuration::Text("Debug/ForceBackend"));
+    ForceBackend = forced >= 0;
+    if (ForceBackend)
+        CurrentBackend = static_cast<Backend>(forced);
+    FakeEvent = static_cast<FestivalMode>(choice(festivals, "Debug/FakeEvent"));
+    AutoPlay = isOn("AutoPlay");
     Ridad = isOn("Ridad");
     TestJackSoor = isOn("TestJackSoor");
     TestyStart = isOn("TestyStart");
-    NewOnlineService::showOpponentsCards = isOn("ShowOpponentsCards");
+    ShowOpponentsCards = isOn("ShowOpponentsCards");
+    DontLoseWithTurnTimer = isOn("DontLoseWithTurnTimer");
+    UnlimmitedTurnTime = isOn("UnlimmitedTurnTime");
     OnlyUseAlternativeBackend = isOn("OnlyUseAlternativeBackend");
-    PcBuild = Configuration::IsOn("Device/PcBuild");
-    PcBuildNewPlayer = Configuration::Int("Device/PcBuildNewPlayer");
     Redirector = isOn("Redirector");
     SendRandomMessageForTesting = isOn("SendRandomMessageForTesting");
     TestNoBotMode = isOn("TestNoBotMode");
@@ -82,7 +83,7 @@ void GameController::ReadConfiguration()
 
 void GameController::Awake()
 {
-    ApplyDebugMode();
+    DebugService::IsEnabled = IsDebugMode || TURNONREPORTERONLYFORTHISBUILD || Preferences::Has("Debug");
     if (!(ForceBackend && IsDebugMode)) {
         const auto chosen = Preferences::Text("BackendNew", "Playfab");
         if (chosen == "Nakama")
@@ -96,7 +97,6 @@ void GameController::Awake()
 
 void GameController::Start()
 {
-    _ping = MeasurePing();
     _systems = std::make_unique<AllFeature>();
     _systems->Initialize();
     if (Ridad)
@@ -110,54 +110,6 @@ void GameController::Update()
 {
     _systems->Execute();
     _systems->Cleanup();
-    ++_fpsDelta;
-}
-
-void GameController::ApplyDebugMode()
-{
-    if (IsDebugMode) {
-        DebugService::IsEnabled = true;
-        return;
-    }
-    AutoPlay = DontLoseWithTurnTimer = UnlimmitedTurnTime = ForceBackend = false;
-    FakeEvent = FestivalMode::None;
-    DebugService::IsEnabled = Preferences::Has("Debug") || TURNONREPORTERONLYFORTHISBUILD;
-}
-
-Routine GameController::MeasurePing()
-{
-    co_await Seconds(4);
-    _fpsDelta = 0;
-    co_await Seconds(1);
-    while (true) {
-        if (core.Is<OnMainMenu>()) {
-            if (FpsText) {
-                FpsText->SetColor(Qt::green);
-                FpsText->SetText(QString::number(_fpsDelta));
-            }
-            _fpsDelta = 0;
-        }
-        ShowPing(VelloranMirror::Ping());
-        co_await Seconds(1);
-    }
-}
-
-void GameController::ShowPing(int sample)
-{
-    constexpr int window = 20;
-    if (sample == 0 || _totalPingSteps > window) {
-        _totalPing = 0;
-        _totalPingSteps = 0;
-        _averagePing = 0;
-    }
-    if (sample != 0) {
-        ++_totalPingSteps;
-        _totalPing += sample;
-        _averagePing = static_cast<int>(_totalPing) / _totalPingSteps;
-    }
-    VelloranMirror::AveragePing = _averagePing;
-    Show(PingText, sample);
-    Show(Average_PingText, _averagePing);
 }
 
 void GameController::RefreshPlayfab()
@@ -169,7 +121,6 @@ void GameController::RefreshPlayfab()
             4);
         return;
     }
-    core.Set<GlobalLoading>();
     game.Create<PlayfabRefresh>();
     _refreshCooldown = CoolRefreshDown();
 }

@@ -2,7 +2,6 @@
 
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
-#include "Engine/TextWidget.h"
 #include "Features/AllFeature.h"
 #include "Features/Progress/FestivalsFeature/Components.h"
 
@@ -11,19 +10,6 @@
 class GameController : public SceneObject, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString gameVariant MEMBER GameVariant)
-    Q_PROPERTY(bool isDebugMode MEMBER IsDebugMode)
-    Q_PROPERTY(bool isDebugErrorMode MEMBER IsDebugErrorMode)
-    Q_PROPERTY(bool tURNONREPORTERONLYFORTHISBUILD MEMBER TURNONREPORTERONLYFORTHISBUILD)
-    Q_PROPERTY(bool autoPlay MEMBER AutoPlay)
-    Q_PROPERTY(bool testJackSoor MEMBER TestJackSoor)
-    Q_PROPERTY(bool testyStart MEMBER TestyStart)
-    Q_PROPERTY(bool dontLoseWithTurnTimer MEMBER DontLoseWithTurnTimer)
-    Q_PROPERTY(bool unlimmitedTurnTime MEMBER UnlimmitedTurnTime)
-    Q_PROPERTY(bool forceBackend MEMBER ForceBackend)
-    Q_PROPERTY(TextWidget* pingText MEMBER PingText)
-    Q_PROPERTY(TextWidget* average_PingText MEMBER Average_PingText)
-    Q_PROPERTY(TextWidget* fpsText MEMBER FpsText)
 
 public:
     enum class BuildType { Charbarg, Ridad, Cassino };
@@ -36,6 +22,8 @@ public:
     static void DoActionWithDelay(float seconds, std::function<void()> act);
     /// Calls `act` once when the predicate, tested every frame, holds.
     static void DoActionWithDelay(std::function<bool()> predicate, std::function<void()> act);
+    /// The timed form as a routine, for who wants to be able to stop it.
+    static Routine DoActionWithDelayEnumerator(float seconds, std::function<void()> act);
 
     /// A line of the log in one of the standard colours.
     static void ColorfulDebug(const QString& message, const QColor& color);
@@ -56,7 +44,7 @@ public:
     /// The chat goes over the realtime server. Title data without "NewServer" end that for the run.
     bool UseNewNetworkingSystem = true;
 
-    // Debug switches. Without debug mode those that change rules, networking or the back end are off.
+    // Debug switches. Those that change rules, networking or the back end count in debug mode only.
     bool IsDebugMode = false;
     bool IsDebugErrorMode = false;
     /// Errors are logged and shown on the screen without debug mode too.
@@ -67,9 +55,11 @@ public:
     bool Ridad = false;
     bool TestJackSoor = false;
     bool TestyStart = false;
+    /// The opponent's hand lies open.
+    bool ShowOpponentsCards = false;
     bool DontLoseWithTurnTimer = false;
     bool UnlimmitedTurnTime = false;
-    /// Keeps the scene's back end, whatever was chosen for the next start.
+    /// Keeps `CurrentBackend` as it is configured, whatever was chosen for the next start.
     bool ForceBackend = false;
     bool OnlyUseAlternativeBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;
@@ -86,10 +76,6 @@ public:
     /// Nobody is met.
     bool randomGameVariant = false;
 
-    TextWidget* PingText = nullptr;
-    TextWidget* Average_PingText = nullptr;
-    TextWidget* FpsText = nullptr;
-
 protected:
     void Awake() override;
     void Start() override;
@@ -97,18 +83,9 @@ protected:
 
 private:
     void ReadConfiguration();
-    void ApplyDebugMode();
-    Routine MeasurePing();
-    void ShowPing(int sample);
     Routine CoolRefreshDown();
 
     std::unique_ptr<AllFeature> _systems;
-    Routine _ping;
     Routine _refreshCooldown;
     int _refreshAllowTimer = 30;
-
-    double _totalPing = 0;
-    int _totalPingSteps = 0;
-    int _averagePing = 0;
-    int _fpsDelta = 0;
 };

@@ -16,7 +16,7 @@ struct ShowGlobalPopUp {
     QColor TextColor = Qt::white;
 };
 
-/// The blocking overlay is shown.
+/// The blocking overlay is shown. Only a `LoadingHold` sets it.
 struct GlobalLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

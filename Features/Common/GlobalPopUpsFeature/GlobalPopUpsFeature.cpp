@@ -3,16 +3,9 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Promotion/AdFeature/Components.h"
 
 static const AllFeature::Place<GlobalPopUpsFeature> place;
-
-/// On the entity of `GlobalLoading`: the room server has shown it.
-struct ShownByRoom {
-    using Kind = Core<Unique>;
-};
 
 static void CreateGeneralPopUpNotificationWithNoInternetSystem(CoreEntity)
 {
@@ -35,29 +28,9 @@ static void CreateGeneralPopUpNotificationWithNoVidAvailableSystem(CoreEntity)
         2);
 }
 
-static void TurnGlobalLoadingWithRoomPropertiesSystem(CoreEntity update)
-{
-    const auto& changed = update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
-    if (!changed.contains("GlobalLoading"))
-        return;
-    const auto isOn = changed["GlobalLoading"].toString() == "On";
-    core.Set<GlobalLoading>(isOn);
-    if (isOn)
-        core.Holder<GlobalLoading>().Set<ShownByRoom>();
-}
-
-/// A room that is gone can't hide its overlay any more.
-static void ClearGlobalLoadingWithoutRoomSystem()
-{
-    if (core.Is<ShownByRoom>() && !VelloranMirror::InRoom())
-        core.Set<GlobalLoading>(false);
-}
-
 GlobalPopUpsFeature::GlobalPopUpsFeature() : Feature("GlobalPopUpsFeature")
 {
     React<Added<NoInternet>, CreateGeneralPopUpNotificationWithNoInternetSystem>();
     React<Added<ShowVideoAdAlreadyBeingDownloadedWarning>, CreateGeneralPopUpNotificationWithShowVidAlreadyBeingDownloadedWarningSystem>();
     React<Added<NoVideoAvailable>, CreateGeneralPopUpNotificationWithNoVidAvailableSystem>();
-    React<Added<OnRoomPropertiesUpdated>, TurnGlobalLoadingWithRoomPropertiesSystem>();
-    EveryFrame<ClearGlobalLoadingWithoutRoomSystem>();
 }

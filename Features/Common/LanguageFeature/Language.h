@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/LanguageFeature/LanguageService.h"
 
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
@@ -25,6 +26,7 @@ public:
     }
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
+    Q_INVOKABLE static void OnComingSoonLangsClicked() { LanguageService::OnComingSoonLangsClicked(); }
 
 signals:
     void changed();

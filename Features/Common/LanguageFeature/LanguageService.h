@@ -25,7 +25,7 @@ public:
     static void SetFarsiString_V2(TextWidget* label, const QString& text);
     static void SetArabicString(TextWidget* label, const QString& text);
 
-    Q_INVOKABLE void OnComingSoonLangsClicked();
+    static void OnComingSoonLangsClicked();
 
     QList<QQuickItem*> ObjectsThatNeedToBeOn_English;
     QList<QQuickItem*> ObjectsThatNeedToBeOff_English;

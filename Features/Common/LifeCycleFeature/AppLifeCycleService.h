@@ -12,7 +12,8 @@ class AppLifeCycleService : public SceneObject, public Singleton<AppLifeCycleSer
 public:
     using SceneObject::SceneObject;
 
-    Q_INVOKABLE void ApplicationQuit();
+    /// What every control that ends the game calls.
+    static void ApplicationQuit();
 
     /// "host:port" of a public server that accepts connections. Without one nothing counts as reached.
     QString ServerToPing;

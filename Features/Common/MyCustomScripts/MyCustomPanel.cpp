@@ -2,16 +2,24 @@
 
 #include "Engine/Placement.h"
 #include "Engine/Tween.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomPositioner.h"
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
-#include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
-#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
-#include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/PlayersFeature/Components.h"
+
+/// Friends are told of the match, whatever is opened over it.
+static bool IsAtTheTable()
+{
+    return game.Has<Player1>() && !core.Is<OnMainMenu>();
+}
 
 MyCustomPanel::MyCustomPanel(QQuickItem* parent) : SceneObject(parent)
 {
@@ -104,8 +112,8 @@ void MyCustomPanel::OpenPanel()
     ComeIn();
 
     if (!EventName.isEmpty())
-        AnalyticsService::SendCustomEvent(EventName);
-    if (BrowsingPage != 0)
+        core.Create<SendCustomAnalyticEvent>(EventName);
+    if (BrowsingPage != 0 && !IsAtTheTable())
         core.Replace<WhatIsPlayerDoing>(static_cast<GamePagesToBrows>(BrowsingPage));
     if (IsBlockingObjectInteraction)
         core.Set<BlockObjectInteraction>();
@@ -168,7 +176,7 @@ void MyCustomPanel::ClosePanel()
     SetUp(false);
     if (!DontCountThisOnManager)
         PanelsManager::instance().CountAsClosed(this);
-    if (IsOnMenuAfterThis)
+    if (IsOnMenuAfterThis && !IsAtTheTable())
         core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
     GoOut();
 }
@@ -202,12 +210,8 @@ void MyCustomPanel::FinishClosing()
         BlackImage->setOpacity(0);
     if (!StaysOnAfterClose)
         setVisible(false);
-    if (!IsBlockingObjectInteraction)
-        return;
-    if (TurnObjectInteractionWithDelay)
-        SharedViewService::instance().TurnOnObjectInteractionAfterDelay();
-    else
-        core.Set<BlockObjectInteraction>(false);
+    if (IsBlockingObjectInteraction)
+        PanelsManager::instance().TurnOnObjectInteraction(TurnObjectInteractionWithDelay);
 }
 
 void MyCustomPanel::StopMoving()
@@ -256,28 +260,24 @@ void MyCustomPanel::OpenPanelAfterInternetCheck(const std::function<void()>& als
 
 void MyCustomPanel::OpenPanelAfterPlusCheck()
 {
-    if (PlusMembership::IsThereForThis())
+    if (core.Is<PlusAccount>())
         OpenPanel();
+    else
+        SayPlusIsNeeded();
 }
 
 void MyCustomPanel::OpenAfterDelay(float delay)
 {
     setVisible(true);
-    Ocr = Later(delay, &MyCustomPanel::OpenPanel);
+    Ocr = GameController::DoActionWithDelayEnumerator(delay, [this] { OpenPanel(); });
 }
 
 void MyCustomPanel::CloseAfterDelay(float delay)
 {
     if (isVisible())
-        Ccr = Later(delay, &MyCustomPanel::ClosePanel);
+        Ccr = GameController::DoActionWithDelayEnumerator(delay, [this] { ClosePanel(); });
     else
         ClosePanel();
-}
-
-Routine MyCustomPanel::Later(float delay, void (MyCustomPanel::*act)())
-{
-    co_await Seconds(delay);
-    (this->*act)();
 }
 
 bool MyCustomPanel::childMouseEventFilter(QQuickItem* /*child*/, QEvent* /*event*/)

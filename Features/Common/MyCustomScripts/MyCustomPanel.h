@@ -149,7 +149,6 @@ private:
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
     /// The own dimming goes first, the shared one at the same time.
     void ClearDimming(const std::function<void()>& goOn);
-    Routine Later(float delay, void (MyCustomPanel::*act)());
     void SetUp(bool isUp);
 
     bool _isUp = false;

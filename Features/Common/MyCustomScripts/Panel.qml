@@ -27,6 +27,7 @@ MyCustomPanel {
     floor: MyCustomPanel.Windows
     hideOnStart: true
     usesSharedBlackImage: true
+    isBlockingObjectInteraction: true
     clickBlackImageToClose: canBeClosed
     blackImage: dimming
     LayoutMirroring.enabled: Language.isRightToLeft

@@ -1,6 +1,8 @@
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 
 #include "Engine/Tween.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 
 #include <ranges>
 
@@ -50,4 +52,16 @@ void PanelsManager::ClearDimming(const MyCustomPanel* panel)
         if (other != panel && other->IsUp() && other->SharesBlackImage() && other->PanelOpenAnimation != MyCustomPanel::OpeningEnum::Fade)
             return DimBehind(other);
     Tween::Fade(SharedBlackImage, 0, panel->CloseTime / 2, [this] { SharedBlackImage->setVisible(false); });
+}
+
+void PanelsManager::TurnOnObjectInteraction(bool withDelay)
+{
+    const auto release = [this] {
+        const auto blocks = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->IsBlockingObjectInteraction; };
+        core.Set<BlockObjectInteraction>(std::ranges::any_of(OpenPanels, blocks));
+    };
+    if (withDelay)
+        _release = GameController::DoActionWithDelayEnumerator(2, release);
+    else
+        release();
 }

@@ -33,6 +33,9 @@ public:
     /// The dimming goes back to the window beneath, if there is one.
     void ClearDimming(const MyCustomPanel* panel);
 
+    /// Gives the cards back to the fingers, at once or in 2 s, unless another window still blocks them.
+    void TurnOnObjectInteraction(bool withDelay);
+
     QList<MyCustomPanel*> OpenPanels;
     QList<MyCustomPanel*> ClosedPanels;
 
@@ -51,4 +54,7 @@ public:
     QQuickItem* MovingPanelsOut_Top = nullptr;
     QQuickItem* MovingPanelsOut_Right = nullptr;
     QQuickItem* MovingPanelsOut_Bot = nullptr;
+
+private:
+    Routine _release;
 };

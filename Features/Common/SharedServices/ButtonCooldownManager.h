@@ -5,9 +5,9 @@
 
 #include <QPointer>
 
-/// Switches these buttons off for a moment after each tap. Buttons that somebody else switches off don't
-/// belong here.
-class ButtonCooldownManager : public SceneObject, public Singleton<ButtonCooldownManager> {
+/// Switches these buttons off for a moment after each tap. It stands beside them. Buttons that somebody
+/// else switches off don't belong here.
+class ButtonCooldownManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QList<QQuickItem*> buttonsToAddCooldown MEMBER ButtonsToAddCooldown)
@@ -29,7 +29,7 @@ public:
 protected:
     void Start() override
     {
-        GameController::DoActionWithDelay(0.5f, [this] {
+        _start = GameController::DoActionWithDelayEnumerator(0.5f, [this] {
             for (const auto* button : ButtonsToAddCooldown)
                 connect(button, SIGNAL(clicked()), this, SLOT(OnAnyClick()));
         });
@@ -37,4 +37,7 @@ protected:
 
 private slots:
     void OnAnyClick() { OnClick(qobject_cast<QQuickItem*>(sender())); }
+
+private:
+    Routine _start;
 };

@@ -9,7 +9,7 @@ namespace PlusMembership {
 inline bool IsThereForThis()
 {
     if (!core.Is<PlusAccount>())
-        Say({"برای این کار به اشتراک پلاس نیاز دارید", "You need a Plus subscription for this", "تحتاج إلى اشتراك لهذا"}, 4);
+        SayPlusIsNeeded();
     return core.Is<PlusAccount>();
 }
 

@@ -167,6 +167,8 @@ Item {
                     name: "Refresh friends"
                     icon: "qrc:/Assets/Icons/icon-reload.svg"
                     onClicked: InputService.OnFriendsPanelRefreshClicked()
+
+                    ButtonCooldownManager { buttonsToAddCooldown: [parent] }
                 }
             }
         }

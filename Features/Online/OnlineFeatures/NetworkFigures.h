@@ -1,9 +1,21 @@
 #pragma once
 
-#include "Features/Common/GameController/GameController.h"
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Engine/TextWidget.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 
-/// Hands the labels for ping and frame rate to the controller, which fills them.
+/// The average of the last pings, up to 21 of them. A ping of 0, which means no link, starts it anew.
+class PingWindow {
+public:
+    int Add(int milliseconds);
+
+private:
+    int _total = 0;
+    int _count = 0;
+};
+
+/// Measures the ping and the frame rate once a second. Searches go by its average ping.
 class NetworkFigures : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -21,16 +33,15 @@ signals:
     void changed();
 
 protected:
-    void Start() override
-    {
-        auto& controller = GameController::instance();
-        controller.PingText = _ping;
-        controller.Average_PingText = _averagePing;
-        controller.FpsText = _framesPerSecond;
-        Listen<Added<CurrentTable>>(core, [this] { emit changed(); });
-    }
+    void Start() override;
+    void Update() override { ++_frames; }
 
 private:
+    Routine Measure();
+    void ShowFrameRate();
+
+    Routine _measuring;
+    int _frames = 0;
     TextWidget* _ping = nullptr;
     TextWidget* _averagePing = nullptr;
     TextWidget* _framesPerSecond = nullptr;

@@ -18,9 +18,6 @@ public:
     void TurnProhibitorForFakeOnline();
     void AddClickCooldownToCards();
 
-    /// Debug: the opponent's hand lies open.
-    static inline bool showOpponentsCards = false;
-
     /// The creator of a room opens its match.
     bool FirstTurnAlwaysMe = false;
 

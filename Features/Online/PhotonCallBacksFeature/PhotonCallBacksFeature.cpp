@@ -1,6 +1,9 @@
 #include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksFeature.h"
 
+#include "Engine/Routine.h"
 #include "Features/AllFeature.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
 
@@ -21,10 +24,33 @@ static void RemoveInPhotonMultiPlayerRoomSystem()
     core.Set<InPhotonMultiplayerRoom>(false);
 }
 
+/// The room server has asked for the overlay.
+struct RoomIsLoading {
+    using Kind = Core<Unique>;
+};
+
+/// A room that is gone can't take it back any more.
+static Routine HoldTheOverlayForTheRoom()
+{
+    const LoadingHold hold;
+    co_await Until([] { return !core.Is<RoomIsLoading>() || !VelloranMirror::InRoom(); });
+}
+
+static void TurnGlobalLoadingWithRoomPropertiesSystem(CoreEntity update)
+{
+    const auto& changed = update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
+    if (!changed.contains("GlobalLoading"))
+        return;
+    core.Set<RoomIsLoading>(changed["GlobalLoading"].toString() == "On");
+    if (core.Is<RoomIsLoading>())
+        HoldTheOverlayForTheRoom().Detach();
+}
+
 PhotonCallBacksFeature::PhotonCallBacksFeature() : Feature("PhotonCallBacksFeature")
 {
     AtStart<ListenToTheRoomServerSystem>();
     React<Added<OnJoinRoomSuccessful>, CreateInPhotonMultiPlayerRoomSystem>();
     React<Added<OnJoinRandomRoomFailed, OnJoinRoomFailed, OnLeftRoom, OnDisconnectedFromMaster>, RemoveInPhotonMultiPlayerRoomSystem>(
         Unfiltered{});
+    React<Added<OnRoomPropertiesUpdated>, TurnGlobalLoadingWithRoomPropertiesSystem>();
 }

@@ -1,9 +1,9 @@
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 
-#include "Engine/Device.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
@@ -128,5 +128,5 @@ void PhotonMatchmakingView::OnApplicationPause(bool isPaused)
     if (isPaused && !std::exchange(firstTime, false) && SearchPanel && SearchPanel->IsUp())
         quitOnUnPause = true;
     else if (!isPaused && quitOnUnPause)
-        GameController::DoActionWithDelay(0.5f, Device::Quit);
+        GameController::DoActionWithDelay(0.5f, AppLifeCycleService::ApplicationQuit);
 }

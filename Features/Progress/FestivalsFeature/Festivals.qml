@@ -98,8 +98,16 @@ CurrentFestivalView {
                 source: festival.poem
                 sourceSize.height: 1000
                 fillMode: Image.PreserveAspectFit
+                onStatusChanged: status === Image.Ready ? loading.Success() : status === Image.Error ? loading.Fail() : loading.Load()
 
-                Spinner { anchors.centerIn: parent; visible: festival.poem == "" }
+                MyCustomLoading {
+                    id: loading
+
+                    anchors.centerIn: parent
+                    loadingImage: spinner
+
+                    Spinner { id: spinner; anchors.centerIn: parent }
+                }
             }
         }
     }

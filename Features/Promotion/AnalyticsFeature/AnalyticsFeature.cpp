@@ -48,8 +48,15 @@ static void SendQuickMatchFeeEventSystem()
         AnalyticsService::SendCustomEvent("QuickMatchFee_" + QString::number(core.Get<CurrentTable>().table->EntryCoin));
 }
 
+static void SendCustomEventSystem(CoreEntity request)
+{
+    AnalyticsService::SendCustomEvent(request.Get<SendCustomAnalyticEvent>().Name);
+    request.Destroy();
+}
+
 AnalyticsFeature::AnalyticsFeature() : Feature("AnalyticsFeature")
 {
+    React<Added<SendCustomAnalyticEvent>, SendCustomEventSystem>();
     React<Added<OnDisconnectedFromMaster>, CanNotConnectToPhotonAnalytics>();
     React<Added<CurrentRound>, OnlineGameAnalyticsSystem>(IsFirstRound);
     React<Added<LootType>, SendLootEventSystem>();

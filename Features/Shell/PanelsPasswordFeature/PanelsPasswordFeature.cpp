@@ -20,15 +20,13 @@ static void ResetAllPanelPasswordSettingsSystem(CoreEntity backend)
     constexpr auto order = "ResetPanelPasswords";
     if (!backend.Get<UserData>().value.contains(order))
         return;
-    const auto succeed = [] {
+    const auto succeed = [hold = LoadingHold()] {
         PanelPassword::Forget();
-        core.Set<GlobalLoading>(false);
         Say({"تنظیمات کلمه عبور شما توسط یکی از ادمین های بازی ریسِت شد.", "Your password settings were reset by an admin.",
                 "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك من قبل المسؤول."},
             5);
     };
-    core.Set<GlobalLoading>();
-    BackendUserDataService::RemoveUserData({order}, succeed, [](const QString&) { core.Set<GlobalLoading>(false); });
+    BackendUserDataService::RemoveUserData({order}, succeed);
 }
 
 static void CreateOrRemoveLockedPanelsWithCurrentPasswordSystem()

@@ -1,5 +1,6 @@
 #include "Features/Shell/SettingsFeature/SettingsFeature.h"
 
+#include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/StickerFeature/Components.h"
@@ -80,43 +81,32 @@ void SayWentWrong(const QString& place)
         "حدث خطأ ما ، يرجى المحاولة مرة أخرى " + place + "."});
 }
 
-void SetRedeeming(bool isRedeeming)
+Routine RedeemUnlessUsed(Gift gift, QString code)
 {
-    core.Set<RedeemingGiftCode>(isRedeeming);
-    core.Set<GlobalLoading>(isRedeeming);
+    const LoadingHold hold;
+    const auto data = co_await Ask<BackendUserDataService::Data, QString>(
+        [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); });
+    if (!data)
+        co_return SayWentWrong("(3)");
+    const auto used = data->value(key);
+    if (IsUsed(used, code))
+        co_return Say({"شما قبلا از این کد استفاده کرده اید.", "You have already used this code.", "لقد استخدمت بالفعل هذا الرمز."});
+
+    const auto entries = used.isEmpty() ? gift.Entry : used + '-' + gift.Entry;
+    const auto write = [&](auto succeed, auto fail) { BackendUserDataService::UpdateUserData({{key, entries}}, succeed, fail); };
+    if (!co_await Ask<Done, QString>(write))
+        co_return SayWentWrong("(4)");
+    Say({"هدیه مورد نظر دریافت شد", "The desired gift has been received", "تم استلام الهدية المطلوبة"});
+    ParticleService::instance().Play("Happy");
+    if (const auto give = rewards.value(gift.Reward))
+        give(gift.Number);
 }
 
-void Redeem(const Gift& gift, const QString& used)
+Routine Redeem(Gift gift, QString code)
 {
-    const auto succeed = [gift] {
-        SetRedeeming(false);
-        Say({"هدیه مورد نظر دریافت شد", "The desired gift has been received", "تم استلام الهدية المطلوبة"});
-        ParticleService::instance().Play("Happy");
-        if (const auto give = rewards.value(gift.Reward))
-            give(gift.Number);
-    };
-    const auto fail = [](const QString&) {
-        SetRedeeming(false);
-        SayWentWrong("(4)");
-    };
-    BackendUserDataService::UpdateUserData({{key, used.isEmpty() ? gift.Entry : used + '-' + gift.Entry}}, succeed, fail);
-}
-
-void RedeemUnlessUsed(const Gift& gift, const QString& code)
-{
-    const auto succeed = [gift, code](const BackendUserDataService::Data& data) {
-        const auto used = data.value(key);
-        if (!IsUsed(used, code))
-            return Redeem(gift, used);
-        SetRedeeming(false);
-        Say({"شما قبلا از این کد استفاده کرده اید.", "You have already used this code.", "لقد استخدمت بالفعل هذا الرمز."});
-    };
-    const auto fail = [](const QString&) {
-        SetRedeeming(false);
-        SayWentWrong("(3)");
-    };
-    SetRedeeming(true);
-    BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail);
+    core.Set<RedeemingGiftCode>();
+    co_await RedeemUnlessUsed(gift, code);
+    core.Set<RedeemingGiftCode>(false);
 }
 
 } // namespace
@@ -133,7 +123,7 @@ void ConsumeGiftCodeSystem(const std::vector<CoreEntity>& claims)
         return SayNotDownloaded("(2)");
     const auto& code = claims.front().Get<OnSettingGiftCodeClaimClicked>().code;
     if (const auto gift = FindGift(titleData->value[key], code))
-        RedeemUnlessUsed(*gift, code);
+        Redeem(*gift, code).Detach();
     else
         Say({"کد هدیه مورد نظر موجود نیست.", "The desired gift code is not available.", "رمز الهدية المطلوب غير متوفر."});
 }

@@ -43,7 +43,19 @@ SettingsView {
                 GameChoice { visible: settings.isOnMenu; width: parent.width }
 
                 Heading { persian: "زبان"; english: "Language"; arabic: "اللغة" }
-                LanguageButtons { buttonWidth: (parent.width - 2 * spacing) / 3 }
+                Row {
+                    width: parent.width
+                    spacing: Theme.gap
+
+                    LanguageButtons { buttonWidth: (parent.width - more.width - 3 * spacing) / 3 }
+                    RoundButton {
+                        id: more
+
+                        name: "More languages"
+                        icon: "qrc:/Assets/Icons/icon-language.svg"
+                        onClicked: Language.OnComingSoonLangsClicked()
+                    }
+                }
 
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
@@ -114,6 +126,19 @@ SettingsView {
                         arabic: "بلّغ عن خطأ"
                         onClicked: Windows.Open("report-bug")
                     }
+                }
+
+                QuietButton {
+                    id: referral
+
+                    width: parent.width
+                    icon: "qrc:/Assets/Icons/icon-gift.svg"
+                    persian: "کد معرف"
+                    english: "Referral code"
+                    arabic: "رمز الدعوة"
+                    onClicked: InputService.OnReffralCodeClicked()
+
+                    ButtonCooldownManager { buttonsToAddCooldown: [referral, more, socials] }
                 }
 
                 Slot { name: "settings.buttons"; itemWidth: parent.width }

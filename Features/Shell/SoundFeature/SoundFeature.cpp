@@ -20,6 +20,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
+#include "Features/Table/TurnTimerFeature/Components.h"
 
 #include <algorithm>
 
@@ -60,12 +61,24 @@ static void PlaySoundWithChosenForCollectSystem()
     Play(Random::Pick(AudioService::DropCardSounds));
 }
 
+static Routine TickNearTheEndOfTheTurn()
+{
+    // Only then is it known how long the turn may take.
+    co_await NextFrame();
+    const auto* time = game.Find<CurrentGameModeTurnTimer>();
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch || !time)
+        co_return;
+    co_await Seconds(time->value * 0.75f);
+    if (Seats::IsLocalInTurn())
+        Play(Clip::ClockTicking);
+}
+
 static void PlaySoundWithTurnSystem()
 {
     if (!Seats::IsLocalInTurn())
         return;
     Play(Clip::MyTurn);
-    AudioService::instance().PlayTurnTimerTickingSound();
+    AudioService::instance().PlayTurnTimerTickingSound(TickNearTheEndOfTheTurn());
 }
 
 static void PlaySoundWithChatSystem(CoreEntity message)

@@ -8,10 +8,12 @@ DebugItem {
     property string address
 
     RoundButton {
-        anchors { left: parent.left; leftMargin: -30; verticalCenter: parent.verticalCenter }
         icon: "qrc:/Assets/Icons/icon-bug.svg"
         name: "Test panel"
         onClicked: panel.OpenPanel()
+        transform: Translate { x: 18 }
+
+        MyCustomPositioner { position: MyCustomPositioner.AttachToLeft }
     }
 
     Panel {

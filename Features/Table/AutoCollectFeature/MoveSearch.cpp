@@ -1,10 +1,10 @@
 #include "Features/Table/AutoCollectFeature/AutoCollectFeature.h"
 
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/SharedServices/MathService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/TableServices/MathService.h"
 
 #include <algorithm>
 

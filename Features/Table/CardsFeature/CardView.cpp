@@ -5,6 +5,7 @@
 #include "Engine/Tween.h"
 #include "Features/Bots/OpponentMetaDataFeature/OpponentMetaDataView.h"
 #include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CardBackFeature/MyCardBackView.h"
@@ -184,7 +185,7 @@ Routine CardView::GoToHand(InHandCard place)
     const auto isMine = place.PlayerId == Seats::Local();
     _layer = InHand;
     setZ(InHand + place.PosInHand);
-    _isFaceDown = !isMine && !IsOpenTable() && !NewOnlineService::showOpponentsCards;
+    _isFaceDown = !isMine && !IsOpenTable() && !GameController::instance().ShowOpponentsCards;
     emit changed();
     co_await Seconds(place.AnimationDelay);
     const auto& places = SharedViewService::instance();

@@ -1,6 +1,5 @@
 #include "Features/Table/CollectFeature/Capture.h"
 
-#include "Features/Common/SharedServices/MathService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/NewOnlineService.h"
 #include "Features/Table/CardsFeature/Cards.h"
@@ -9,6 +8,7 @@
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TableServices/MathService.h"
 
 #include <QStringList>
 

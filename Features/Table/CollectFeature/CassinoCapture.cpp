@@ -1,10 +1,10 @@
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Common/SharedServices/MathService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Capture.h"
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TurnFeature/Components.h"
 
 #include <algorithm>

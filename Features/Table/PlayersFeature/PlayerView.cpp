@@ -2,6 +2,7 @@
 
 #include "Features/Bots/OpponentMetaDataFeature/OpponentMetaDataView.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/CardBackFeature/MyCardBackView.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -65,8 +66,10 @@ void PlayerView::ShowSweeps()
 {
     const auto before = std::exchange(SoorLumps, LinkedEntity.Get<SoorsCollectedThisRound>().Value);
     emit changed();
-    if (SoorLumps > before)
-        ParticleService::instance().Play("Hit", Pile());
+    if (SoorLumps <= before)
+        return;
+    ParticleService::instance().Play("Hit", Pile());
+    MyCustomCameraShaker::instance().ShakeIt();
 }
 
 void PlayerView::OnWinner()

@@ -1,9 +1,9 @@
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
-#include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -51,13 +51,13 @@ void BackButtonManager::QuitApp()
 {
     // A Plus member gets no ad, and so no word that it is over.
     if (Preferences::Int(startsKey) < 5 || core.Has<PlusMembershipExpirationTime>()) {
-        Device::Quit();
+        AppLifeCycleService::ApplicationQuit();
         return;
     }
     QuitCr = QuitSoon();
     ShowCachedInterstitial([this] {
         QuitCr.Stop();
-        Device::Quit();
+        AppLifeCycleService::ApplicationQuit();
     });
 }
 
@@ -65,7 +65,7 @@ Routine BackButtonManager::QuitSoon()
 {
     const LoadingHold loading;
     co_await Seconds(5);
-    Device::Quit();
+    AppLifeCycleService::ApplicationQuit();
 }
 
 void BackButtonManager::QuitGame()

@@ -1,6 +1,5 @@
 #include "Features/Table/TableServices/SharedViewService.h"
 
-#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
 #include <algorithm>
@@ -31,15 +30,4 @@ Routine SharedViewService::Prohibit(float timer)
     CardClickProhibitor->setVisible(true);
     co_await Seconds(timer);
     CardClickProhibitor->setVisible(false);
-}
-
-void SharedViewService::TurnOnObjectInteractionAfterDelay()
-{
-    _turnOnObjectInteractionCoroutine = TurnOnObjectInteraction();
-}
-
-Routine SharedViewService::TurnOnObjectInteraction()
-{
-    co_await Seconds(2);
-    core.Set<BlockObjectInteraction>(false);
 }

@@ -21,8 +21,6 @@ public:
 
     /// Keeps cards from being tapped for so many seconds from now.
     void TurnProhibitor(float timer);
-    /// Gives the cards back 2 s from now, after a window that kept fingers off them.
-    void TurnOnObjectInteractionAfterDelay();
 
     QQuickItem* CardClickProhibitor = nullptr;
 
@@ -49,8 +47,6 @@ signals:
 
 private:
     Routine Prohibit(float timer);
-    Routine TurnOnObjectInteraction();
 
     Routine prohibitCoroutine;
-    Routine _turnOnObjectInteractionCoroutine;
 };

@@ -1,4 +1,4 @@
-#include "Features/Common/SharedServices/MathService.h"
+#include "Features/Table/TableServices/MathService.h"
 
 #include "Features/Table/CardsFeature/Cards.h"
 
