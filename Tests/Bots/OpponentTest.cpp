@@ -40,6 +40,14 @@ TEST_F(OpponentTest, IsShownAsItIntroducesItself)
     EXPECT_EQ(Opponent::BackendId(), "8c5e21f0-11aa-4b1e");
 }
 
+TEST_F(OpponentTest, DoesNotInheritThePlaceOfTheLastOne)
+{
+    Meet("1003\u06510-1000-2-1500-34-Omid-AllStars-17-id");
+    EXPECT_EQ(place.Text, "#17");
+    Meet("1003\u06510-1000-2-1500-34-Sara-Gold-9-id");
+    EXPECT_EQ(place.Text, "");
+}
+
 TEST_F(OpponentTest, ThatMakesNoSenseLeavesThePictures)
 {
     auto& view = OpponentMetaDataView::instance();

@@ -5,6 +5,7 @@
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Online/OnlineFeatures/NetworkFigures.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
@@ -169,6 +170,17 @@ TEST_P(RealtimeOver, MeasuresThePing)
     Become("ME");
     Pass(3);
     EXPECT_NEAR(VelloranMirror::Ping(), 630, 40);
+}
+
+TEST(PingWindowTest, StartsAnewWithoutALinkAndWhenItIsFull)
+{
+    PingWindow window;
+    for (const auto& [ping, average] : {std::pair{100, 100}, {201, 150}, {0, 0}, {300, 300}})
+        EXPECT_EQ(window.Add(ping), average);
+    for (int i = 0; i < 19; ++i)
+        window.Add(300);
+    EXPECT_EQ(window.Add(321), 301);
+    EXPECT_EQ(window.Add(400), 400);
 }
 
 TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)

@@ -4,7 +4,11 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+#include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -173,6 +177,26 @@ protected:
     std::unique_ptr<Stage> stage;
 };
 
+TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
+{
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 6000));
+    const auto* bars = MenuClass::instance().HeaderAndFoooterMenuParent;
+    auto* button = stage->Find("Continue without internet");
+    stage->Tap(button);
+    stage->Tap(button);
+    stage->Tap(bars->findChild<QQuickItem*>("Play"));
+
+    auto shown = 0.0;
+    const auto isThere = [&] {
+        EXPECT_GE(bars->opacity(), shown);
+        return (shown = bars->opacity()) == 1;
+    };
+    EXPECT_LT(bars->opacity(), 0.1);
+    EXPECT_TRUE(stage->PassUntil(isThere, 10));
+    EXPECT_TRUE(core.Is<OnMainMenu>() && MenuClass::instance().IsAtHome());
+    EXPECT_EQ(Preferences::Text("Lang"), "English");
+}
+
 TEST_F(Shell, IntroducesNewcomersOnce)
 {
     stage->PassLoading();
@@ -211,6 +235,48 @@ TEST_F(Shell, HasSettingsThatWork)
     EXPECT_EQ(core.Get<GameType>().value, TypeOfGame::Cassino);
     stage->Tap("العربية");
     EXPECT_EQ(core.Get<CurrentLanguage>().Language, GameLanguage::Arabic);
+}
+
+TEST_F(Shell, SaysWhatIsStillToCome)
+{
+    stage->GoToMenu();
+    stage->Tap("Settings");
+    stage->Pass(2);
+    QStringList told;
+    const auto listener
+        = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+    for (const auto* button : {"More languages", "Referral code", "Referral code"})
+        stage->Tap(button);
+    EXPECT_EQ(told, QStringList({"Coming VERY Soon!", "coming soon!!!"}));
+}
+
+TEST_F(Shell, WindowsOverAMatchBlockTheCardsAndDontHideItFromFriends)
+{
+    stage->GoToMenu();
+    stage->Tap("Play");
+    stage->Pass(3);
+    for (const auto* window : {"profile", "settings", "rules"})
+        Windows::Open(window);
+    stage->Pass(1);
+    for (const auto* window : {"rules", "profile", "settings"}) {
+        EXPECT_TRUE(core.Is<BlockObjectInteraction>());
+        Windows::Close(window);
+        stage->Pass(1);
+        EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::InOfflineGame);
+    }
+    EXPECT_FALSE(core.Is<BlockObjectInteraction>());
+}
+
+TEST_F(Shell, LetsALabelIgnoreTheDirectionOfItsLanguage)
+{
+    stage->GoToMenu();
+    auto* label = qobject_cast<TextWidget*>(stage->Find("Play the computer"));
+    for (const auto ignores : {false, true}) {
+        LanguageChangerMono::Of(label)->IgnoreRTL = ignores;
+        core.Replace<CurrentLanguage>(GameLanguage::Farsi);
+        stage->Pass(0.1f);
+        EXPECT_EQ(label->IsRightToLeft, !ignores);
+    }
 }
 
 TEST_F(Shell, TeachesTheChosenGame)

@@ -1,4 +1,5 @@
 #include "Engine/Random.h"
+#include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -79,6 +80,16 @@ TEST_F(AtTheTable, CardsFollowAResize)
     stage->Window.resize(540, 960);
     stage->Pass(1);
     EXPECT_LT(OwnCard()->mapRectToScene(OwnCard()->boundingRect()).bottom(), 960);
+}
+
+TEST_F(AtTheTable, ASweepMakesTheTableJump)
+{
+    const auto* table = MyCustomCameraShaker::instance().Cam;
+    Seats::Of(1).Replace<SoorsCollectedThisRound>(5);
+    stage->Pass(0.1f);
+    EXPECT_GT(table->scale(), 1.01);
+    stage->Pass(0.5f);
+    EXPECT_EQ(table->scale(), 1);
 }
 
 TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)

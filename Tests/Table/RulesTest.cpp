@@ -1,9 +1,12 @@
+#include "Engine/Configuration.h"
 #include "Engine/Frame.h"
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
 #include "Features/Table/CardChancesFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -16,6 +19,7 @@
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/ResetTableFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -326,6 +330,36 @@ TEST_F(Table, SixtyFourEndsAGameAndATieIsThePlayers)
         BackButtonManager::instance().QuitGame();
         Pass(15);
         core.Set<OnMainMenu>();
+    }
+}
+
+TEST_F(Table, NoNameBreaksTheSharedResult)
+{
+    Start(charbarg);
+    core.Replace<MyName>("Sa%ra");
+    core.Replace<OpponentMetaData>("1003-1000-2-1500-34-O%mid-Gold-3-id");
+    Seats::Of(1).Replace<CurrentScore>(9).Replace<TotalScore>(70);
+    Seats::Of(2).Replace<TotalScore>(12);
+    Step(2);
+    SendScoreView::instance().OnWinner(Seats::Of(1));
+    EXPECT_EQ(SendScoreView::instance().msg, "بازیکن: Sara در مقابل Omid با نتیجه 70 : 12 به پیروزی رسید!");
+}
+
+TEST_F(Table, DebugSwitchesCountInDebugModeOnly)
+{
+    for (const auto* name : {"AutoPlay", "Ridad", "TestJackSoor"})
+        Configuration::Set(QString("Debug/") + name, "true");
+    Configuration::Set("Debug/ForceBackend", "Nakama");
+    for (const auto isDebugMode : {true, false}) {
+        Configuration::Set("Build/IsDebugMode", isDebugMode ? "true" : "false");
+        Restart();
+        Step(64);
+        EXPECT_EQ(core.Get<GameType>().value == TypeOfGame::Ridad, isDebugMode);
+        EXPECT_EQ(GameController::instance().CurrentBackend == GameController::Backend::Nakama, isDebugMode);
+        Players::StartGame(charbarg);
+        Step(3);
+        EXPECT_EQ(game.Count<Bot>(), isDebugMode ? 2 : 1);
+        EXPECT_EQ(std::ranges::count(Cards::RanksOf(game.All<Card>()), 11), isDebugMode ? 50 : 4);
     }
 }
 

@@ -32,6 +32,7 @@ DebugItem {
                 TestTool { width: list.width; name: "Connect to the chat"; onClicked: TestOperations.ConnectToChatRoom() }
                 TestTool { width: list.width; name: "Spam the chat"; onClicked: TestOperations.SpamChat() }
                 TestTool { width: list.width; name: "Points at the table"; onClicked: TestOperations.TestGamePoints() }
+                TestTool { width: list.width; name: "Drop out of the match"; onClicked: TestOperations.TestCreatePlayerDisconnected() }
                 TestTool { width: list.width; name: "Pause and resume"; onClicked: TestOperations.SimulatePause(true) }
                 TestTool { width: list.width; name: "Delete all preferences"; onClicked: TestOperations.DelPrefs() }
                 TestTool { width: list.width; name: tools.address || "Network address"; onClicked: tools.address = TestOperations.GetMacAdress() }
