@@ -21,8 +21,8 @@
 
 namespace {
 
-using PlayerProfile::ValueOf;
 using Local::Failure;
+using PlayerProfile::ValueOf;
 
 constexpr auto playFab = "/Client/";
 constexpr auto nakama = "/v2/";
@@ -232,7 +232,8 @@ TEST_F(Account, RatingsAddUpOnBoth)
 {
     Pass(11);
     for (const auto change : {20, 5, -7}) {
-        BackendStatisticService::SendStatistic({{"MMRS5", change}}, {}, {}, true);
+        BackendStatisticService::AddOnPlayFab({{"MMRS5", change}}, {}, {});
+        BackendStatisticService::AddOnNakama({{"MMRS5", change}}, {}, {});
         Pass(0.5f);
     }
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], 18);

@@ -4,6 +4,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
@@ -58,7 +59,7 @@ static void CreateBackendIdSystem()
 template <class Data, class Taken>
 static void CopyToBackendEntity(CoreEntity login)
 {
-    core.Holder<Backend>().Replace<Data>(login.Get<Data>());
+    core.Holder<Backend>().Replace<Data>(Backlog::Completed(BackendService::BackendOf(login), login.Get<Data>().value));
     GameController::DoActionWithDelay(0, [login] { login.Set<Taken>(); });
 }
 
@@ -71,6 +72,13 @@ static void CreateBackendPlayerStatisticsSystem(CoreEntity login)
 {
     CopyToBackendEntity<PlayerStatistics, StatisticsTaken>(login);
     core.Holder<Backend>().Set<RecieveStatistics>();
+}
+
+template <void (*send)(MyCurrentBackend)>
+static void SendBacklogSystem(CoreEntity login)
+{
+    if (!login.Is<Backend>())
+        send(BackendService::BackendOf(login));
 }
 
 /// Each new value of "ForceStats" lets the server overwrite the profile once on every device.
@@ -106,6 +114,8 @@ BackendFeature::BackendFeature() : Feature("BackendFeature")
     React<Added<PlayfabId, NakamaId>, CreateBackendIdSystem>();
     React<Added<UserData>, CreateBackendUserDataSystem>(IsCurrentLogin);
     React<Added<PlayerStatistics>, CreateBackendPlayerStatisticsSystem>(IsCurrentLogin);
+    React<Added<UserData>, SendBacklogSystem<Backlog::SendUserData>>();
+    React<Added<PlayerStatistics>, SendBacklogSystem<Backlog::SendStatistics>>();
     React<Added<RecieveStatistics>, RecieveStatisticsFromBackendSystem>();
     React<Added<PlayfabId, NakamaId>, SendBackendIdToServerSystem>();
 }

@@ -1,6 +1,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -34,6 +35,11 @@ CoreEntity CurrentLogin()
     return IsPlayFabUp() ? core.Holder<Playfab>() : CoreEntity();
 }
 
+MyCurrentBackend BackendOf(CoreEntity login)
+{
+    return login.Is<NakamaEntity>() ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
+}
+
 void SetNakamaPriority(bool hasPriority)
 {
     core.Set<NakamaPriority>(hasPriority);
@@ -62,8 +68,14 @@ void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayer
 void UpdateUserTitleDisplayName(
     const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
 {
-    Route(CurrentBackend(), PlayFabClientAPI::UpdateUserTitleDisplayNameInternal, &NakamaAsPlayFab::UpdateUserTitleDisplayName, request,
-        result, error);
+    const auto backend = CurrentBackend();
+    const auto taken = [=](const UpdateUserTitleDisplayNameResult& answer) {
+        Backlog::NoteName(backend == MyCurrentBackend::Nakama ? answer.DisplayName : QString());
+        Backlog::SendName();
+        Routing::Tell(result, answer);
+    };
+    Route(
+        backend, PlayFabClientAPI::UpdateUserTitleDisplayNameInternal, &NakamaAsPlayFab::UpdateUserTitleDisplayName, request, taken, error);
 }
 
 void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> result, OnError error)

@@ -15,6 +15,7 @@ bool IsNakamaUp();
 MyCurrentBackend CurrentBackend();
 /// The entity of its login, if there is one.
 CoreEntity CurrentLogin();
+MyCurrentBackend BackendOf(CoreEntity login);
 /// It holds for later starts too.
 void SetNakamaPriority(bool hasPriority);
 

@@ -1,16 +1,22 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
 namespace BackendStatisticService {
 
 using namespace Routing;
 
-/// The stored values count; a board that fails does not.
-static void SetOnNakama(const Statistics& updates, std::function<void()> result, Error error)
+static bool StartedOnNakama()
+{
+    return GameController::instance().CurrentBackend == GameController::Backend::Nakama;
+}
+
+void SetOnNakama(const Statistics& updates, std::function<void()> result, Error error)
 {
     const auto toBoards = [=] {
         Nakama_V2Service::instance().SendLeaderboard(Translation::UpdatesOf(updates));
@@ -31,13 +37,13 @@ void AddOnNakama(const Statistics& changes, std::function<void()> result, Error 
 void AddOnPlayFab(const Statistics& changes, std::function<void()> result, Error error)
 {
     // There the call would reach Nakama's boards a second time.
-    if (GameController::instance().CurrentBackend == GameController::Backend::Nakama)
+    if (StartedOnNakama())
         return Refuse(error);
     PlayFabClientAPI::UpdatePlayerStatistics(
         {Translation::UpdatesOf(changes)}, [result](const auto&) { Tell(result); }, AsText(error));
 }
 
-void SendStatistic(const Statistics& updates, std::function<void()> result, Error error, bool isSum)
+void SendStatistic(const Statistics& updates, std::function<void()> result, Error error)
 {
     const auto succeed = [result] {
         DebugService::Log("✅ Overall success (at least one backend succeeded).");
@@ -50,7 +56,14 @@ void SendStatistic(const Statistics& updates, std::function<void()> result, Erro
         Tell(error, message);
     };
     const DualWrite write(2, succeed, fail);
-    const auto taken = [write](const auto&) {
+    const auto receipt = Backlog::Announce(updates);
+    const auto onNakama = [=] {
+        receipt(MyCurrentBackend::Nakama);
+        write.Success()();
+    };
+    const auto taken = [=](const auto&) {
+        if (!StartedOnNakama())
+            receipt(MyCurrentBackend::Playfab);
         DebugService::Log("✅ PlayFab statistics sent successfully.");
         write.Success()();
     };
@@ -59,12 +72,7 @@ void SendStatistic(const Statistics& updates, std::function<void()> result, Erro
         write.PlayFabFailure()(failure);
     };
     PlayFabClientAPI::UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, taken, refused);
-    (isSum ? AddOnNakama : SetOnNakama)(updates, write.Success(), write.NakamaFailure());
-}
-
-void UpdatePlayerStatistics(const Statistics& updates, std::function<void()> result, Error error)
-{
-    SendStatistic(updates, std::move(result), std::move(error));
+    SetOnNakama(updates, onNakama, write.NakamaFailure());
 }
 
 void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<void()> result, Error error)
@@ -75,13 +83,14 @@ void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<
     Nakama_V2Service::instance().SetUserData(texts, "Statistic", std::move(result), std::move(error));
 }
 
-/// Every read refreshes the profile too.
+/// A read refreshes the profile too, unless that would take back what is still to be uploaded.
 static void ReadFromNakama(Callback<Statistics> result, Error error)
 {
     const auto take = [result](const Nakama_V2Service::Records& records) {
         const auto values = Nakama_V2Service::NumbersOf(records);
-        Tell(result, values);
-        core.Holder<NakamaEntity>().Replace<PlayerStatistics>(values);
+        Tell(result, Backlog::Completed(MyCurrentBackend::Nakama, values));
+        if (const auto nakama = core.Holder<NakamaEntity>(); !nakama.Is<StatisticsTaken>() || !PlayerProfile::IsAhead())
+            nakama.Replace<PlayerStatistics>(values);
     };
     const auto failUnlessEmpty
         = [=](const QString& message) { message == Nakama_V2Service::NoDataFound ? Tell(result, Statistics()) : Tell(error, message); };
@@ -91,7 +100,10 @@ static void ReadFromNakama(Callback<Statistics> result, Error error)
 
 void GetPlayerStatistics(const QStringList& names, Callback<Statistics> result, Error error)
 {
-    const auto take = [result](const auto& answer) { Tell(result, Translation::MapOf(answer.Statistics)); };
+    const auto take = [result](const auto& answer) {
+        const auto values = Translation::MapOf(answer.Statistics);
+        Tell(result, StartedOnNakama() ? values : Backlog::Completed(MyCurrentBackend::Playfab, values));
+    };
     switch (BackendService::CurrentBackend()) {
     case MyCurrentBackend::Playfab:
         return PlayFabClientAPI::GetPlayerStatistics({names}, take, AsText(error));

@@ -10,13 +10,15 @@ namespace BackendStatisticService {
 using Statistics = QHash<QString, int>;
 using Error = std::function<void(const QString&)>;
 
-/// It has worked as soon as one back end has taken it. With `isSum` the values are changes of statistics that add up.
-void SendStatistic(const Statistics& updates, std::function<void()> result = {}, Error error = {}, bool isSum = false);
-void UpdatePlayerStatistics(const Statistics& updates, std::function<void()> result, Error error);
+/// It has worked as soon as one back end has taken it.
+void SendStatistic(const Statistics& updates, std::function<void()> result = {}, Error error = {});
 void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<void()> result = {}, Error error = {});
 
 // For those who must know which back end has taken a change.
 
+/// The stored values count; a board that fails does not.
+void SetOnNakama(const Statistics& updates, std::function<void()> result, Error error);
+/// The values are changes of statistics that add up.
 void AddOnPlayFab(const Statistics& changes, std::function<void()> result, Error error);
 /// It has worked once the boards have added it; their totals are then stored.
 void AddOnNakama(const Statistics& changes, std::function<void()> result, Error error);

@@ -1,5 +1,6 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 
@@ -14,8 +15,18 @@ static void Update(const Data& data, const QStringList& keysToRemove, std::funct
 {
     const DualWrite write(PlayFabClientAPI::IsClientLoggedIn() ? 3 : 2, std::move(result),
         [error](const QString& ofPlayFab, const QString& ofNakama) { Tell(error, ofPlayFab.isEmpty() ? ofNakama : ofPlayFab); });
-    PlayFabClientAPI::UpdateUserData({data, keysToRemove, PlayFab::UserDataPermission::Public}, write.Success(), write.PlayFabFailure());
-    Nakama_V2Service::instance().SetUserData(data, collection, write.Success(), write.NakamaFailure(), keysToRemove);
+    const auto receipt = Backlog::Announce(data, keysToRemove);
+    const auto onNakama = [=] {
+        receipt(MyCurrentBackend::Nakama);
+        write.Success()();
+    };
+    // Only PlayFab counts versions.
+    const auto onEither = [=](const PlayFab::UpdateUserDataResult& answer) {
+        receipt(answer.DataVersion > 0 ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama);
+        write.Success()();
+    };
+    PlayFabClientAPI::UpdateUserData({data, keysToRemove, PlayFab::UserDataPermission::Public}, onEither, write.PlayFabFailure());
+    Nakama_V2Service::instance().SetUserData(data, collection, onNakama, write.NakamaFailure(), keysToRemove);
 }
 
 void UpdateUserData(const Data& data, std::function<void()> result, Error error)
@@ -30,10 +41,15 @@ void RemoveUserData(const QStringList& keys, std::function<void()> result, Error
 
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error)
 {
-    const auto take = [result](const Nakama_V2Service::Records& records) { Tell(result, Translation::MapOf(records)); };
+    const auto backend = BackendService::CurrentBackend();
+    const auto isOwn = playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama;
+    const auto take = [=](const Nakama_V2Service::Records& records) {
+        const auto data = Translation::MapOf(records);
+        Tell(result, isOwn ? Backlog::Completed(backend, data) : data);
+    };
     const auto failUnlessEmpty
         = [=](const QString& message) { message == Nakama_V2Service::NoDataFound ? take({}) : Tell(error, message); };
-    switch (BackendService::CurrentBackend()) {
+    switch (backend) {
     case MyCurrentBackend::Playfab:
         return PlayFabClientAPI::GetUserData(
             {playFabId}, [take](const auto& answer) { take(answer.Data); }, AsText(error));

@@ -7,14 +7,12 @@
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/NameFeature/NameService.h"
 #include "Features/Profile/TitleFeature/Components.h"
 
 namespace {
 
 const QStringList gameNames = {"Charbarg", "Ridad", "Cassino"};
-
-/// Their boards add every score to the stored one; all others replace it.
-const QStringList summedStatistics = {"MMRS5", "MMRS5_V3", "WeeklyMMR_V3", "MutedMark"};
 
 template <class Worn>
 QString IndexOfWorn(int otherwise)
@@ -73,6 +71,11 @@ void NakamaServiceBase::GetTime(Callback<PlayFab::GetTimeResult> result, OnError
 
 // Leaderboards
 
+bool NakamaServiceBase::AddsUp(const QString& statisticName)
+{
+    return QStringList{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3", "MutedMark"}.contains(statisticName);
+}
+
 void NakamaServiceBase::GetLeaderboard(
     const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> result, OnError error)
 {
@@ -86,7 +89,7 @@ void NakamaServiceBase::WriteScore(const PlayFab::StatisticUpdate& statistic, co
 {
     // The server refuses a negative score.
     Nakama::LeaderboardRecordWrite record{std::max(statistic.Value, 0), Nakama::ApiOperator::NoOverride, metadata};
-    if (statistic.Value < 0 && summedStatistics.contains(statistic.StatisticName))
+    if (statistic.Value < 0 && AddsUp(statistic.StatisticName))
         record = {-qint64{statistic.Value}, Nakama::ApiOperator::Decrement, metadata};
     const auto written = [done](const Nakama::ApiLeaderboardRecord&) { done(); };
     _client->WriteLeaderboardRecord(BoardOf(statistic.StatisticName), record, written, Telling(error));
@@ -112,7 +115,7 @@ void NakamaServiceBase::GetUserProfile(const QString& userId, Callback<Nakama::A
 void NakamaServiceBase::UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> result, OnError error)
 {
     const auto mine = MyLooks();
-    const auto newName = name.isEmpty() ? mine["name"].Text() : name;
+    const auto newName = name.isEmpty() && !NameService::IsGuest() ? mine["name"].Text() : name;
     const auto newUrl = avatarUrl.isEmpty() ? mine["avatar"].Text() + '|' + mine["title"].Text() + '|' + mine["border"].Text() : avatarUrl;
     const auto readBack = [=, this] {
         GetUserProfile(

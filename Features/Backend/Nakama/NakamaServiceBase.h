@@ -17,6 +17,9 @@ public:
     /// The avatar, title and border that everybody starts with.
     static inline const QString DefaultAvatarUrl = "1000|1000|0";
 
+    /// Its board adds every score to the stored one; all others replace it.
+    static bool AddsUp(const QString& statisticName);
+
     explicit NakamaServiceBase(QQuickItem* parent = nullptr);
 
     virtual bool Connected() const = 0;
@@ -39,7 +42,7 @@ public:
     void GetLeaderboard(const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> result, OnError error);
 
     void GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> result, OnError error);
-    /// What is empty is taken from the player's own profile. The result is the account as it was read back.
+    /// What is empty is taken from the player's own profile, but for a guest's name. The result is the account as it was read back.
     void UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> result, OnError error);
 
     /// Also replaces `NakamaFriendList`.

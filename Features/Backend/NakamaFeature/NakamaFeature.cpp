@@ -5,13 +5,18 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/NameFeature/NameService.h"
 
 static const AllFeature::Place<NakamaFeature> place;
 
@@ -41,7 +46,7 @@ static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakam
     nakama.Set<NakamaAuthenticate>();
 }
 
-// A new account is filled from PlayFab
+// A new account is filled from PlayFab, but for what the game has written meanwhile
 
 /// The login has found nothing to load, and uploads wait for it: now the copy is what Nakama holds.
 template <class Data>
@@ -55,15 +60,14 @@ static void CopyUserDataFromPlayfab()
 {
     // The PlayFab entity gets its user data only while PlayFab is current.
     const auto& login = PlayfabGroupsService::instance().LoginResult;
-    auto data
-        = login ? Nakama_V2Service::TextsOf(login->InfoResultPayload.UserData) : Nakama_V2Service::Texts{{"LoginWithOutPlayfab", "1"}};
+    auto data = login ? Translation::MapOf(login->InfoResultPayload.UserData) : Backlog::Data{{"LoginWithOutPlayfab", "1"}};
     // These orders have been carried out since the login; a copy would have them carried out again.
-    for (const auto* order : {"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"})
+    for (const auto& order : Backlog::Orders)
         data.remove(order);
     const auto copied = [] { DebugService::Log("Test : SendUserData_NakamaFirstLogin"); };
     const auto failed = [](const QString& message) { DebugService::LogError("[UpdateUserData] Error: " + message); };
-    if (!data.isEmpty())
-        Nakama_V2Service::instance().SetUserData(data, "UserData", copied, failed);
+    if (const auto unwritten = Backlog::Unwritten(data); !unwritten.isEmpty())
+        Nakama_V2Service::instance().SetUserData(unwritten, "UserData", copied, failed);
     StandInForTheLoad(UserData{data});
 }
 
@@ -71,11 +75,15 @@ static void CopyStatisticsFromPlayfab()
 {
     const auto* stored = core.Holder<Playfab>().Find<PlayerStatistics>();
     const auto statistics = stored ? stored->value : QHash<QString, int>{{"LoginWithOutPlayfab", 1}};
-    BackendStatisticService::SendStatisticToNakamaStorageAsync(statistics);
-    Nakama_V2Service::Statistics scores;
-    for (const auto& [name, value] : statistics.asKeyValueRange())
-        scores.append({name, value});
-    Nakama_V2Service::instance().SendLeaderboard(scores);
+    Backlog::Statistics values, sums;
+    const auto unwritten = Backlog::Unwritten(statistics);
+    for (const auto& [name, value] : unwritten.asKeyValueRange())
+        (Nakama_V2Service::AddsUp(name) ? sums : values).insert(name, value);
+    BackendStatisticService::SetOnNakama(values, [] {}, {});
+    BackendStatisticService::AddOnNakama(sums, {}, {});
+    // PlayFab's sums hold what Nakama has missed.
+    if (stored)
+        Backlog::SetChanges(MyCurrentBackend::Nakama, {});
     StandInForTheLoad(PlayerStatistics{statistics});
 }
 
@@ -129,9 +137,15 @@ static void CreateNakamaUserDataWhenNakamaLoginResultSystem(CoreEntity nakama)
     Nakama_V2Service::instance().GetUserData(keep, {}, {}, "UserData");
 }
 
+/// A new installation takes the account's name; else the account gets the device's.
 static void CreateNakamaOtherDataWhenNakamaLoginResultSystem()
 {
-    Nakama_V2Service::instance().UpdateUserProfile({}, {}, {}, {});
+    const auto share = [](const Nakama::ApiUser& account) {
+        if (NameService::IsGuest() && !account.DisplayName.isEmpty() && account.DisplayName != PlayerProfile::ValueOf<MyName>())
+            core.Replace<MyName>(account.DisplayName);
+        Nakama_V2Service::instance().UpdateUserProfile(PlayerProfile::ValueOf<MyName>(), {}, {}, {});
+    };
+    Nakama_V2Service::instance().GetUserProfile({}, share, {});
 }
 
 static void GetUserInventoryWhenNakamaAthenticateSystem()

@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -136,6 +137,8 @@ static void CreateUserDataSystem(GameEntity result)
 {
     if (BackendService::CurrentBackend() == MyCurrentBackend::Playfab)
         core.Holder<Playfab>().Replace<UserData>(result.Get<PlayfabUserDataComponentResult>().value);
+    else
+        Backlog::SendUserData(MyCurrentBackend::Playfab);
 }
 
 UserDataFeature::UserDataFeature() : Feature("UserDataFeature")

@@ -118,4 +118,21 @@ QHash<QString, int> Statistics()
     };
 }
 
+static constexpr auto uploadedKey = "UploadedBalances";
+
+static QString BalancesIn(const QHash<QString, int>& statistics)
+{
+    return QString("%1|%2|%3|%4").arg(statistics["Credit"]).arg(statistics["Gem"]).arg(statistics["CurrentLevel"]).arg(statistics["XP"]);
+}
+
+bool IsAhead()
+{
+    return Preferences::Has(uploadedKey) && Preferences::Text(uploadedKey) != BalancesIn(Statistics());
+}
+
+void NoteUploaded(const QHash<QString, int>& statistics)
+{
+    Preferences::Set(uploadedKey, BalancesIn(statistics));
+}
+
 } // namespace PlayerProfile

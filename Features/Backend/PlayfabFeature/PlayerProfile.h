@@ -17,6 +17,10 @@ QHash<QString, QString> Collection();
 QHash<QString, QString> Standing();
 QHash<QString, int> Statistics();
 
+/// Whether coins, gems or experience have changed since their last upload, in this run or an earlier one.
+bool IsAhead();
+void NoteUploaded(const QHash<QString, int>& statistics);
+
 /// The one field of a component, or what it starts with where the component is missing.
 template <class Component>
 auto ValueOf(CoreEntity holder)

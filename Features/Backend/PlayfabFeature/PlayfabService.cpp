@@ -126,12 +126,14 @@ constexpr Correction corrections[] = {
     {"ShopPurchase", Raise<TotalShopPurchasesInIRT>, true},
     {"TournamentInvest", [](int value, bool) { RaisePreference("CreditInvestedInTournament", value); }, true},
     {"TournamentWithdraw", [](int value, bool) { RaisePreference("CreditWithdrawFromTournament", value); }, true},
+    {"CollectedCredit", [](int value, bool) { RaisePreference(PrefsKeys::CollectedCreditKey, value); }},
+    {"CreditFromVideo", [](int value, bool) { RaisePreference("CreditFromVideoOffering", value); }},
     {"ProblemSolver", Set<ProblemSolver>},
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
 };
 
 /// Level and bar follow `Xp` only later in the frame, so both go into it at once. Level 0 stands for the device's.
-void RebuildXp(const QHash<QString, int>& values)
+void RebuildXp(const QHash<QString, int>& values, bool mayFall)
 {
     const auto level = values.value("CurrentLevel");
     const auto hasBoth = values.contains("CurrentLevel") && values.contains("XP");
@@ -139,17 +141,20 @@ void RebuildXp(const QHash<QString, int>& values)
     if (level == 0 && bar == 0)
         return;
     const qint64 levels = level != 0 ? level : ValueOf<Level>(core.Holder<Xp>());
-    core.Replace<Xp>(static_cast<int>(std::clamp<qint64>(bar + levels * ExperienceService::LevelCap, 0, INT_MAX))).Remove<PreviousLevel>();
+    const auto points = static_cast<int>(std::clamp<qint64>(bar + levels * ExperienceService::LevelCap, 0, INT_MAX));
+    if (mayFall || points >= ValueOf<Xp>())
+        core.Replace<Xp>(points).Remove<PreviousLevel>();
 }
 
 } // namespace
 
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList)
 {
+    const auto mayFall = isForced || !PlayerProfile::IsAhead();
     for (const auto& [name, apply, isSkippedWhenForced] : corrections)
         if (valueList.contains(name) && !(isForced && isSkippedWhenForced))
             apply(valueList[name], isForced);
-    RebuildXp(valueList);
+    RebuildXp(valueList, mayFall);
 }
 
 QHash<QString, int> GetDefaultStatisticsValue()

@@ -6,7 +6,8 @@
 /// How the statistics of the back end correct the profile on the device, and what a new account starts with.
 namespace PlayfabService {
 
-/// Unforced, balances and counters only go up, while ratings and levels are set.
+/// Unforced, balances and counters only go up, while ratings and levels are set. Experience that has not been
+/// uploaded yet stays.
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);
 
 QHash<QString, int> GetDefaultStatisticsValue();

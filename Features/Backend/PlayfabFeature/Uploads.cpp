@@ -2,6 +2,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
@@ -58,7 +59,12 @@ void SendStatisticsToPlayfabSystem()
     if (!TakeRequests<SendPlayfabStatistics, StatisticsTaken>())
         return;
     core.Create<UploadingDataToServerStarted>();
-    BackendStatisticService::SendStatistic(PlayerProfile::Statistics(), TellFinished, TellFailed);
+    const auto statistics = PlayerProfile::Statistics();
+    const auto taken = [statistics] {
+        PlayerProfile::NoteUploaded(statistics);
+        TellFinished();
+    };
+    BackendStatisticService::SendStatistic(statistics, taken, TellFailed);
 }
 
 void SendPlayerDataToPlayfabSystem()
@@ -112,6 +118,8 @@ void SendPlayerEmailToPlayfabSystem()
 void LoadMyNameWithPlayfabAuthenticateSystem()
 {
     const auto playfab = core.Holder<Playfab>().Set<PlayfabNameLoaded>(false);
+    if (Backlog::SendName())
+        return;
     const auto take = [playfab](const PlayFab::GetPlayerProfileResult& kept) {
         if (!kept.PlayerProfile.DisplayName.isEmpty())
             core.Replace<MyName>(kept.PlayerProfile.DisplayName);

@@ -67,7 +67,7 @@ static int DrawPersonsCardBack()
 static QString DrawPersonsName(AvatarType avatar)
 {
     if (Random::Int(0, 99) >= 70)
-        return "بازيکن مهمان " + QString::number(Random::Int(0, 99999));
+        return NameService::GuestPrefix + QString::number(Random::Int(0, 99999));
     const auto& names = NameService::instance();
     return Random::Pick(avatar == AvatarType::Man ? names.BotNames : names.FemaleBotNames);
 }

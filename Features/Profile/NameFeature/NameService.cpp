@@ -11,6 +11,12 @@ QString NameService::BadCharacterIn(const QString& name)
     return {};
 }
 
+bool NameService::IsGuest()
+{
+    const auto* name = core.Find<MyName>();
+    return !name || name->Value.startsWith(GuestPrefix);
+}
+
 void NameService::TakeWrittenName(const QString& name)
 {
     // An older wish must not overwrite it at the next login.

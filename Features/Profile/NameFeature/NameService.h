@@ -14,11 +14,15 @@ public:
     static QString BadCharacterIn(const QString& name);
     /// The place in `Prices` after so many renames.
     int PriceIndex(int renameTimes) const { return std::clamp(renameTimes, 0, static_cast<int>(Prices.size()) - 1); }
+    /// The player has the name that a new installation makes up.
+    static bool IsGuest();
     /// The back end has taken this name.
     static void TakeWrittenName(const QString& name);
 
     /// They separate the fields of records that hold names, those of groups too.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
+    /// A number follows.
+    static inline const QString GuestPrefix = "بازيکن مهمان ";
     /// As the back end takes them.
     static constexpr int ShortestName = 3;
     static constexpr int LongestName = 25;

@@ -5,13 +5,15 @@
 #include "Features/Common/MyCustomScripts/TextReader.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/NameFeature/NameService.h"
 
 namespace {
 
 void LoadProfileSystem()
 {
     const auto isKnown = Preferences::Has(PrefsKeys::GetMyNameKey);
-    core.Replace<MyName>(isKnown ? Preferences::Text(PrefsKeys::GetMyNameKey) : "بازيکن مهمان " + QString::number(Random::Int(0, 99999)));
+    core.Replace<MyName>(
+        isKnown ? Preferences::Text(PrefsKeys::GetMyNameKey) : NameService::GuestPrefix + QString::number(Random::Int(0, 99999)));
     if (Preferences::Has(PrefsKeys::GetMyEmailKey))
         core.Replace<MyEmail>(Preferences::Text(PrefsKeys::GetMyEmailKey));
 }

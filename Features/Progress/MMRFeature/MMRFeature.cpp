@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -154,6 +155,7 @@ MMRFeature::MMRFeature() : Feature("MMRFeature")
     React<Added<MMRS5>, UpdateLeagueWhenMMRSystem>();
     React<Added<League>, CreateMyRankModeSystem>();
     React<Added<DecreasingTimerCore>, SendMmrStatisticsSystem>(Expired<SendDataToPlayFab>);
+    React<Added<PlayerStatistics>, SendMissedRatingsSystem>();
     React<Added<PlayfabAuthenticate>, CopySeasonRatingWhenAuthenticateSystem>();
     React<Added<MMRS5>, SaveMMRSystem>();
 }

@@ -1,7 +1,9 @@
 #include "Features/Progress/MMRFeature/RatingUpload.h"
 
 #include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
@@ -15,13 +17,6 @@ using BackendStatisticService::Statistics;
 
 struct RatingUploadInFlight {
     using Kind = Core<Unique>;
-};
-
-/// What one back end has missed while the other took it. It goes along with the next upload.
-struct RatingChangesMissed {
-    using Kind = Core<Unique>;
-    Statistics ByPlayFab;
-    Statistics ByNakama;
 };
 
 static void SayUploadFailed(const QString& persian)
@@ -45,31 +40,32 @@ static Routine UploadRatings()
     const auto season = Waiting<MMRForSendToPlayfab>();
     const auto week = Waiting<WeeklyMMRForSendToPlayfab>();
     const Statistics changes{{"MMRS5", season}, {"MMRS5_V3", season}, {"WeeklyMMR_V3", week}};
-    auto due = core.Has<RatingChangesMissed>() ? core.Get<RatingChangesMissed>() : RatingChangesMissed{};
+    auto dueToPlayFab = Backlog::Changes(MyCurrentBackend::Playfab), dueToNakama = Backlog::Changes(MyCurrentBackend::Nakama);
     for (const auto& name : changes.keys()) {
-        due.ByPlayFab[name] += changes[name];
-        due.ByNakama[name] += changes[name];
+        dueToPlayFab[name] += changes[name];
+        dueToNakama[name] += changes[name];
     }
 
-    Ask<Done, QString> playFab([&](auto succeed, auto fail) { BackendStatisticService::AddOnPlayFab(due.ByPlayFab, succeed, fail); });
+    Ask<Done, QString> playFab([&](auto succeed, auto fail) { BackendStatisticService::AddOnPlayFab(dueToPlayFab, succeed, fail); });
     // Each of Nakama's boards takes or refuses by itself.
     std::vector<std::pair<QString, Ask<Done, QString>>> boards;
     for (const auto& name : changes.keys())
         boards.emplace_back(name, [&](auto succeed, auto fail) {
-            BackendStatisticService::AddOnNakama({{name, due.ByNakama[name]}}, succeed, fail);
+            BackendStatisticService::AddOnNakama({{name, dueToNakama[name]}}, succeed, fail);
         });
     if (co_await playFab)
-        due.ByPlayFab.clear();
+        dueToPlayFab.clear();
     for (auto& [name, board] : boards)
         if (co_await board)
-            due.ByNakama.remove(name);
+            dueToNakama.remove(name);
 
     core.Set<RatingUploadInFlight>(false);
-    if (due.ByPlayFab.size() == changes.size() && due.ByNakama.size() == changes.size()) {
+    if (dueToPlayFab.size() == changes.size() && dueToNakama.size() == changes.size()) {
         core.Create<UploadingDataToServerFailed>();
         co_return SayUploadFailed("بارگذاری اطلاعات هفتگی نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
     }
-    core.Replace<RatingChangesMissed>(due);
+    Backlog::SetChanges(MyCurrentBackend::Playfab, dueToPlayFab);
+    Backlog::SetChanges(MyCurrentBackend::Nakama, dueToNakama);
     RatedMatch::AddTo<MMRForSendToPlayfab>(-season);
     RatedMatch::AddTo<WeeklyMMRForSendToPlayfab>(-week);
     core.Create<UploadingDataToServerFinished>();
@@ -86,6 +82,12 @@ void SendMmrStatisticsSystem()
         SayUploadFailed("بارگذاری اطلاعات  موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
 }
 
+void SendMissedRatingsSystem(CoreEntity login)
+{
+    if (!login.Is<Backend>() && !Backlog::Changes(BackendService::BackendOf(login)).isEmpty())
+        RatedMatch::UploadIn(1);
+}
+
 static Routine CopySeasonRating()
 {
     const auto stored = co_await Ask<PlayFab::GetPlayerStatisticsResult, PlayFabError>(
@@ -99,8 +101,8 @@ static Routine CopySeasonRating()
         co_return;
 
     const Statistics copy{{"MMRS5_V3", values["MMRS5"]}};
-    const auto written = co_await Ask<Done, QString>(
-        [&](auto succeed, auto fail) { BackendStatisticService::UpdatePlayerStatistics(copy, succeed, fail); });
+    const auto written
+        = co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(copy, succeed, fail); });
     DebugService::Log(
         written ? QString("MMRS5 (%1) در MMRS5_V3 کپی شد!").arg(values["MMRS5"]) : QString("Error updating MMRS5_V3: " + written.Error));
 }

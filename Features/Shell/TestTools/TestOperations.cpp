@@ -91,7 +91,7 @@ void TestOperations::ResetPlayfabTest()
         for (const auto& name : statistics->value.keys())
             zeros[name] = 0;
     const auto [statisticsDone, statisticsFailed] = say("STATISTICS");
-    BackendStatisticService::UpdatePlayerStatistics(zeros, statisticsDone, statisticsFailed);
+    BackendStatisticService::SendStatistic(zeros, statisticsDone, statisticsFailed);
 }
 
 void TestOperations::DelPrefs()

@@ -1,0 +1,247 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BoosterFeature/BoostPurchase.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Tests/Harness/Achieving.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+using Local::Failure;
+using PlayerProfile::ValueOf;
+
+class WholeProfile : public OnlineWorld {
+protected:
+    using Profile = std::map<std::string, std::string>;
+
+    /// Long enough for a new account to be copied to Nakama.
+    void Open(const char* unreachable = "nowhere")
+    {
+        server.StopFailing();
+        server.Fail(unreachable, Failure::Refusal());
+        Restart();
+        Pass(11);
+    }
+
+    void OpenWiped(const char* unreachable = "nowhere")
+    {
+        Preferences::DeleteAll();
+        Open(unreachable);
+    }
+
+    bool SpendGems(int price)
+    {
+        auto isPaid = false;
+        ServerBalance::Spend(ServerBalance::Currency::Gem, price, [&] { isPaid = true; }).Detach();
+        Pass(1);
+        return isPaid;
+    }
+
+    /// Gains something of every kind, and more each time.
+    void Play()
+    {
+        ++_sessions;
+        core.Create<IncreaseCredit>(5000);
+        core.Create<IncreaseGem>(100);
+        core.Create<ExperienceUpdater>(1234);
+        core.Create<MMRUpdater>(40);
+        core.Create<WeeklyMMRUpdater>(25);
+        RatedMatch::UploadIn(1);
+        Counters::Add<OnlineGamePlayed>(2);
+        Counters::Add<MiscStatisticAcesWon>(3);
+        core.Create<RequestAchievment>(22 + _sessions);
+        for (const auto kind : {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker})
+            Catalogue::Grant(kind,
+                std::ranges::find_if_not(Catalogue::Items(kind), [=](const auto& item) { return Catalogue::IsOwned(kind, item.Id); })->Id);
+        core.Create<UnlockCosmeticCardPiece>(_sessions, CosmeticCardType::Background);
+        core.Replace<NumberOfOwnedLootBoxes>(ValueOf<NumberOfOwnedLootBoxes>() + 2);
+        core.Create<BoughtPlusMemberShip>(10);
+        BP2Service::AddExperience(60);
+        Pass(1);
+        BP2Rewards::On(BP2UnlockType::Free)[_sessions - 1].Set<BP2OnClaimRewardClicked>();
+        const auto name = "Shirin " + QString::number(_sessions);
+        BackendService::UpdateUserTitleDisplayName({name}, [name](const auto&) { core.Replace<MyName>(name); });
+        Pass(6);
+    }
+
+    static Profile Seen()
+    {
+        auto texts = PlayerProfile::Collection();
+        texts.insert(PlayerProfile::Standing());
+        auto numbers = PlayerProfile::Statistics();
+        numbers.insert({{"season", ValueOf<MMRS5>()}, {"week", ValueOf<WeeklyMMR>()}, {"plus", core.Is<PlusAccount>()},
+            {"pass level", ValueOf<BP2Level>()}, {"pass progress", ValueOf<BP2Progress>()},
+            {"pass claims", int(core.All<BP2Reward, BP2RewardClaimed>().size())}});
+        Profile profile{{"name", ValueOf<MyName>().toStdString()}};
+        for (const auto& [key, text] : texts.asKeyValueRange()) {
+            auto ids = text.split('-');
+            if (key == "UnlockedCosmeticCardPieces")
+                ids.sort();
+            profile[key.toStdString()] = ids.join('-').toStdString();
+        }
+        for (const auto& [name, number] : numbers.asKeyValueRange())
+            profile[name.toStdString()] = std::to_string(number);
+        profile.erase("LastTimeOnline");
+        return profile;
+    }
+
+    static std::string ChangesSince(const Profile& before)
+    {
+        std::string changes;
+        for (const auto& [key, value] : Seen())
+            if (value != before.at(key))
+                changes += key + ": " + before.at(key) + " -> " + value + '\n';
+        return changes;
+    }
+
+    Json OnNakama(const QString& collection) const { return server.Nakama().Object(server.MyNakamaId(), collection, "Charbarg"); }
+
+private:
+    Achieving _achieving;
+    int _sessions = 0;
+};
+
+constexpr auto playFabCalls = "/Client/";
+constexpr auto nakamaCalls = "/v2/";
+
+TEST_F(WholeProfile, ComesBackToAWipedDeviceFromEitherBackEnd)
+{
+    Open();
+    const auto fresh = Seen();
+    Play();
+    // The first place on the boards earns its achievements at a login.
+    Open();
+    const auto played = Seen();
+    for (const auto* key : {"Credit", "Gem", "CurrentLevel", "season", "week", "Online_GamePlayed", "MiscStatistics", "Achievements",
+             "Avatars", "Titles", "Borders", "CardBacks", "Stickers", "UnlockedCosmeticCardPieces", "OwnedLootBoxes", "pass level",
+             "pass claims", "plus", "name"})
+        ASSERT_NE(played.at(key), fresh.at(key)) << key;
+
+    for (const auto* unreachable : {playFabCalls, nakamaCalls, "nowhere"}) {
+        OpenWiped(unreachable);
+        EXPECT_EQ(ChangesSince(played), "") << unreachable;
+    }
+    server.TitleSetup.Set("NakamaPriority", "1");
+    OpenWiped();
+    EXPECT_EQ(ChangesSince(played), "");
+    Play();
+    Open();
+    const auto playedOn = Seen();
+    OpenWiped();
+    EXPECT_EQ(BackendService::CurrentBackend(), MyCurrentBackend::Nakama);
+    EXPECT_EQ(ChangesSince(playedOn), "");
+}
+
+TEST_F(WholeProfile, LosesAndRegainsNothingWhenABackEndComesBack)
+{
+    Open();
+    for (const auto& [missing, other] : {std::pair(playFabCalls, nakamaCalls), std::pair(nakamaCalls, playFabCalls)}) {
+        Open(missing);
+        Play();
+        Open(missing);
+        const auto gems = ValueOf<Gem>();
+        ASSERT_TRUE(SpendGems(gems - 11));
+        EXPECT_FALSE(SpendGems(12));
+        Pass(5);
+        const auto played = Seen();
+        ASSERT_EQ(played.at("Gem"), "11");
+
+        Open(other);
+        EXPECT_EQ(ChangesSince(played), "") << missing;
+        OpenWiped(other);
+        EXPECT_EQ(ChangesSince(played), "") << missing;
+        Open();
+    }
+}
+
+TEST_F(WholeProfile, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
+{
+    Open(nakamaCalls);
+    Play();
+    const auto played = Seen();
+    OpenWiped(playFabCalls);
+    Pass(5);
+    ASSERT_TRUE(OnNakama("Statistic").Has("Credit"));
+    Open(nakamaCalls);
+    for (const auto* key : {"Credit", "CurrentLevel", "season", "Avatars", "MiscStatistics", "pass level", "name"})
+        EXPECT_EQ(Seen().at(key), played.at(key)) << key;
+}
+
+TEST_F(WholeProfile, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
+{
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Changed", "old"}, {"Removed", "old"}, {"Kept", "old"}});
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 50}, {"MMRS5", 300}, {"MMRS5_V3", 300}});
+    Pass(1);
+    BackendUserDataService::UpdateUserData({{"Changed", "new"}});
+    BackendUserDataService::RemoveUserData({"Removed"});
+    core.Create<MMRUpdater>(40);
+    RatedMatch::UploadIn(1);
+    ASSERT_TRUE(SpendGems(30));
+    Pass(10);
+    EXPECT_EQ(OnNakama("UserData")["Changed"].Text(), "new");
+    EXPECT_FALSE(OnNakama("UserData").Has("Removed"));
+    EXPECT_EQ(OnNakama("UserData")["Kept"].Text(), "old");
+    EXPECT_EQ(OnNakama("Statistic")["Gem"].Int(), ValueOf<Gem>());
+    EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 340);
+}
+
+TEST_F(WholeProfile, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
+{
+    Open(playFabCalls);
+    Play();
+    core.Create<IncreaseCredit>(-700);
+    core.Replace<Xp>(ValueOf<Xp>() + 1);
+    Step();
+    const auto coins = ValueOf<Credit>(), points = ValueOf<Xp>();
+    ASSERT_TRUE(SpendGems(5));
+    EXPECT_EQ(ValueOf<Credit>(), coins);
+    EXPECT_EQ(ValueOf<Xp>(), points);
+}
+
+TEST_F(WholeProfile, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
+{
+    Open();
+    Play();
+    server.Fail(playFabCalls, Failure::Refusal());
+    server.Fail(nakamaCalls, Failure::Refusal());
+    Restart();
+    Pass(2);
+    ASSERT_TRUE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
+    const auto gems = ValueOf<Gem>();
+    EXPECT_FALSE(SpendGems(5));
+    EXPECT_EQ(ValueOf<Gem>(), gems);
+    EXPECT_FALSE(core.Is<GlobalLoading>());
+
+    core.Set<InternetAvailable>();
+    BoostPurchase::Buy(1);
+    core.Replace<Xp>(ValueOf<Xp>() + 1);
+    Pass(1);
+    EXPECT_TRUE(core.Has<BoostedAccount>());
+    EXPECT_EQ(ValueOf<Gem>(), gems - 10);
+
+    const auto points = ValueOf<Xp>();
+    Open();
+    EXPECT_EQ(ValueOf<Xp>(), points);
+}
+
+} // namespace
