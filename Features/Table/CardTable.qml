@@ -225,15 +225,18 @@ Item {
         onClicked: table.leaving()
     }
 
-    Row {
+    Grid {
         x: 30
         y: table.topHand - 12
+        columns: 2
         spacing: 12
 
         RoundButton { icon: "qrc:/Assets/Icons/icon-settings.svg"; name: "Table settings"; onClicked: Windows.Open("settings") }
         RoundButton { icon: "qrc:/Assets/Icons/icon-help.svg"; name: "How to play"; onClicked: Windows.Open("rules") }
+        Slot { name: "table.ownButtons" }
     }
 
+    // What has to do with the opponent. A third row would hide his pile.
     Grid {
         anchors { right: parent.right; rightMargin: 30 }
         y: table.topHand - 12

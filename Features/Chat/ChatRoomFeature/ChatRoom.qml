@@ -39,7 +39,7 @@ PublicChatRoomView {
     }
 
     Plug {
-        slot: "table.buttons"
+        slot: "table.ownButtons"
         order: 9
         shown: view.exists && !rule.isRestricted
 

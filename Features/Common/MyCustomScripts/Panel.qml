@@ -16,7 +16,7 @@ MyCustomPanel {
     id: panel
 
     property alias title: title
-    property alias sheetWidth: sheet.width
+    property real sheetWidth: Math.min(width - 2 * Theme.margin, 940)
     property bool canBeClosed: true
     /// What a `PanelBanner` takes of the top.
     property real topInset: 0
@@ -54,7 +54,7 @@ MyCustomPanel {
         id: sheet
 
         anchors { centerIn: parent; verticalCenterOffset: panel.topInset / 2 }
-        width: Math.min(panel.width - 2 * Theme.margin, 940)
+        width: panel.sheetWidth
         height: scroll.y + scroll.height + Theme.sheetMargin
         radius: Theme.sheetRadius
         border { width: 2; color: Theme.panelEdge }

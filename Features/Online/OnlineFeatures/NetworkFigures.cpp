@@ -1,5 +1,6 @@
 #include "Features/Online/OnlineFeatures/NetworkFigures.h"
 
+#include "Features/Common/LanguageFeature/LanguageChanger.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 
@@ -21,7 +22,7 @@ static void ShowPing(TextWidget* label, int milliseconds)
         return;
     const auto badness = std::clamp(milliseconds / 1000.f, 0.f, 1.f);
     label->SetColor(QColor::fromRgbF(badness, 1 - badness, 0));
-    label->SetText(QString::number(milliseconds));
+    TextReader::LanguageChanger(label, QString::number(milliseconds));
 }
 
 void NetworkFigures::Start()

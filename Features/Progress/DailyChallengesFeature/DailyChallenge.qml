@@ -23,7 +23,7 @@ DailyChallengeView {
     }
 
     Plug {
-        slot: "table.buttons"
+        slot: "table.ownButtons"
         order: 9
         shown: challenge.isOpen
 
