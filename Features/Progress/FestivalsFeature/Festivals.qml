@@ -98,12 +98,10 @@ CurrentFestivalView {
                 source: festival.poem
                 sourceSize.height: 1000
                 fillMode: Image.PreserveAspectFit
-                onStatusChanged: status === Image.Ready ? loading.Success() : status === Image.Error ? loading.Fail() : loading.Load()
 
                 MyCustomLoading {
-                    id: loading
-
                     anchors.centerIn: parent
+                    visible: festival.poem == ""
                     loadingImage: spinner
 
                     Spinner { id: spinner; anchors.centerIn: parent }

@@ -73,11 +73,11 @@ void StatisticsView::ShowCards()
 {
     _cards.Show({
         CardRow<MiscStatisticAcesWon>("aces", {"آس", "Aces", "الآس"}),
-        CardRow<MiscStatisticJacksWon>("jacks", {"سرباز", "Jacks", "الولد"}),
-        CardRow<MiscStatisticNumberOfTotalWonClubsCard>("clubs", {"گشنیز", "Clubs", "السباتي"}),
+        CardRow<MiscStatisticJacksWon>("jacks", {"سرباز", "Jacks", "الشباب"}),
+        CardRow<MiscStatisticNumberOfTotalWonClubsCard>("clubs", {"خاج", "Clubs", "السباتي"}),
         CardRow<MiscStatisticTenOfDiamondWon>("ten", {"ده خشت", "Ten of diamonds", "عشرة الديناري"}),
-        CardRow<MiscStatisticTwoOfClubsWon>("two", {"دو گشنیز", "Two of clubs", "اثنان السباتي"}),
-        CardRow<MiscStatisticSoors>("sweeps", {"سور", "Sweeps", "سور"}),
-        CardRow<MiscStatisticSarbazSoors>("jack-sweeps", {"سور سرباز", "Jack sweeps", "سور الولد"}),
+        CardRow<MiscStatisticTwoOfClubsWon>("two", {"دو خاج", "Two of clubs", "اثنان السباتي"}),
+        CardRow<MiscStatisticSoors>("sweeps", {"سور", "Sweeps", "المسح"}),
+        CardRow<MiscStatisticSarbazSoors>("jack-sweeps", {"سور سرباز", "Jack sweeps", "مسح الشاب"}),
     });
 }
