@@ -1,4 +1,5 @@
 #include "Platform/NakamaClient.h"
+#include "Platform/Tell.h"
 
 namespace Nakama {
 
@@ -9,13 +10,6 @@ constexpr float socketTimeOut = 30;
 QString Encoded(const QString& part)
 {
     return QString::fromLatin1(QUrl::toPercentEncoding(part, {}, "."));
-}
-
-template <class... Arguments>
-void Tell(const std::function<void(const Arguments&...)>& callback, const Arguments&... arguments)
-{
-    if (callback)
-        callback(arguments...);
 }
 
 ApiUser UserOf(const Json& json)

@@ -20,7 +20,16 @@ Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
 {
     if (ranking.isEmpty())
         return {};
-    return {{"records", Json::Array(ranking.mid(first, limit))}, {"rank_count", QString::number(ranking.size())}};
+    return {{"records", Json::Array(ranking.mid(first, limit))}, {"next_cursor", CursorAt(first + limit, ranking)},
+        {"prev_cursor", CursorAt(first == 0 ? -1 : qMax<qsizetype>(first - limit, 0), ranking)},
+        {"rank_count", QString::number(ranking.size())}};
+}
+
+/// The errors of procedures have one more member.
+void DemandOfProcedure(bool holds, int status, const char* message)
+{
+    if (!holds)
+        throw Response{status, Json::Read(NakamaRefusal(status, message).Body).Set("error", message).Write()};
 }
 
 qint64 ScoreOf(const Json& given)
@@ -52,7 +61,8 @@ qint64 Combined(ApiOperator rule, qint64 stored, qint64 given)
 void NakamaPart::OfferBoards()
 {
     Offer("POST", "/v2/leaderboard/*", [this](const Call& call) { return WriteRecord(call); });
-    Offer("GET", "/v2/leaderboard/*", [this](const Call& call) { return PageOf(Ranking(call.Arguments[0]), 0, LimitOf(call, 1000)); });
+    Offer("GET", "/v2/leaderboard/*",
+        [this](const Call& call) { return PageOf(Ranking(call.Arguments[0]), StartOf(call), LimitOf(call, 1000)); });
     Offer("GET", "/v2/leaderboard/*/owner/*", [this](const Call& call) {
         const auto limit = LimitOf(call, 100);
         const auto ranking = Ranking(call.Arguments[0]);
@@ -134,9 +144,9 @@ Json NakamaPart::RunProcedure(const QString& id, const Json& payload)
     const auto asked = QString(payload["reset"].Text().isEmpty() ? "" : "weekly ") + (payload["_operator"] == "incr" ? "sum" : "set");
     const QHash<QString, QString> rules{
         {"create_leaderboard", asked}, {"create_permanent_leaderboard", "sum"}, {"create_weekly_leaderboard", "weekly sum"}};
-    Demand(rules.contains(id), 404, "RPC function not found");
+    DemandOfProcedure(rules.contains(id), 404, "RPC function not found");
     const auto board = payload["leaderboard_id"].Text();
-    Demand(!board.isEmpty() && board.size() <= 128, 500, "A leaderboard_id is required.");
+    DemandOfProcedure(!board.isEmpty() && board.size() <= 128, 500, "A leaderboard_id is required.");
     if (RuleOf(board).isEmpty())
         _server.Data.Put(madeBoards, board, rules[id]);
     return {{"success", true}, {"leaderboard_id", board}};

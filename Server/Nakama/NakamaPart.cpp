@@ -109,7 +109,8 @@ Json NakamaPart::LogIn(const Call& call)
     static const QRegularExpression forbidden(R"([\s\x00-\x1f\x7f])");
     const auto deviceId = call.Given["id"].Text();
     const auto bytes = deviceId.toUtf8().size();
-    Demand(bytes >= 10 && bytes <= 128 && !deviceId.contains(forbidden), 400, "Device ID invalid, must be 10-128 bytes without spaces.");
+    Demand(call.Given["id"].IsText() && bytes >= 10 && bytes <= 128 && !deviceId.contains(forbidden), 400,
+        "Device ID invalid, must be 10-128 bytes without spaces.");
     const auto isNew = _server.Data.Get(userDevices, deviceId).IsNull();
     Demand(!isNew || call.Parameter("create") != "false", 404, "User account not found.");
     return SessionOf(PlayerOf(deviceId)).Set("created", isNew);

@@ -38,6 +38,21 @@ inline int LimitOf(const Request& request, int most, int usual = 1)
     return limit;
 }
 
+/// A cursor is the place of its page's first entry.
+inline qsizetype StartOf(const Request& request)
+{
+    auto isNumber = request.Parameter("cursor").isEmpty();
+    const auto start = isNumber ? 0 : request.Parameter("cursor").toInt(&isNumber);
+    Demand(isNumber && start >= 0, 400, "Cursor is invalid or expired.");
+    return start;
+}
+
+/// Empty beyond either end.
+inline QString CursorAt(qsizetype place, const QList<Json>& all)
+{
+    return place >= 0 && place < all.size() ? QString::number(place) : QString();
+}
+
 /// Nakama leaves out 0, false, "" and empty lists.
 inline Json WithoutEmpty(Json object)
 {

@@ -47,7 +47,9 @@ void NakamaPart::OfferStorage()
     Offer("GET", "/v2/storage/*/*", [this](const Call& call) -> Json {
         auto objects = _server.Data.All(ObjectsKind(CheckedId(call.Arguments[1]), call.Arguments[0]));
         objects.removeIf([&](const Json& object) { return !MayRead(call.UserId, object); });
-        return {{"objects", Json::Array(objects.mid(0, LimitOf(call, 100)))}};
+        const auto start = StartOf(call);
+        const auto limit = LimitOf(call, 100);
+        return {{"objects", Json::Array(objects.mid(start, limit))}, {"cursor", CursorAt(start + limit, objects)}};
     });
 }
 

@@ -5,6 +5,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/EconomyComponents.h"
@@ -256,19 +257,46 @@ TEST_F(Account, FollowsThePriorityOfTheTitleData)
 
 TEST_F(Account, HasGoldAndACatalogue)
 {
+    server.TitleSetup.Stores.insert("shop", "7");
+    server.PlayFab().GrantItem(server.MyPlayFabId(), "7", 3);
     game.Create<AddGold>(1);
     Pass(1);
     game.Create<AddGold>(30);
     game.Create<SubtractGold>(12);
     game.Create<PlayfabGetCatalogItemRequest>("v1");
     game.Create<PlayfabGetCatalogItemRequest>("v1");
+    game.Create<PlayfabGetStoreItemsRequest>(PlayFab::GetStoreItemsRequest{"shop"});
+    const auto item = core.Holder<Backend>().Get<BackendUserInventory>().value.value(0);
+    game.Create<PlayfabConsumeItemRequest>(PlayFab::ConsumeItemRequest{item.ItemInstanceId});
     QString error;
     game.Create<PlayfabExecuteCloudScriptRequest>(PlayFab::ExecuteCloudScriptRequest{"missing"})
         .Add<PlayfabErrorCallback>([&](const PlayFabError& failure) { error = failure.ErrorMessage; });
     Pass(1);
     EXPECT_EQ(core.Holder<Playfab>().Get<PlayfabVirtualCurrency>().value["GD"], 18);
     EXPECT_EQ(core.Count<PlayfabCatalogVersion>(), 1);
+    EXPECT_EQ(core.Count<PlayfabStoreItems>(), 1);
+    EXPECT_EQ(game.All<PlayfabConsumeItemResult>().at(0).Get<PlayfabConsumeItemResult>().value.RemainingUses, 2);
     EXPECT_TRUE(error.contains("CloudScriptNotFound"));
+}
+
+TEST_F(Account, TheTestSwitchesChooseAnotherPlayerOrDoWithoutPlayFab)
+{
+    Configuration::Set("Device/PcBuild", "true");
+    Configuration::Set("Device/PcBuildNewPlayer", "3");
+    Open();
+    Pass(1);
+    EXPECT_EQ(BackendService::LocalId(), server.PlayFab().PlayerOf("Pc Test Instance New3"));
+    EXPECT_EQ(core.Holder<NakamaEntity>().Get<NakamaId>().id, server.Nakama().PlayerOf(Device::Id() + "Test3"));
+
+    Configuration::Set("Device/PcBuild", "false");
+    Configuration::Set("Build/IsDebugMode", "true");
+    Configuration::Set("Debug/OnlyUseAlternativeBackend", "true");
+    const auto logins = server.Requests("/Client/Login");
+    Open();
+    DebugService::IsEnabled = false;
+    Pass(2);
+    EXPECT_TRUE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
+    EXPECT_EQ(server.Requests("/Client/Login"), logins);
 }
 
 TEST_F(Account, LeavesNoSecretInTheLog)

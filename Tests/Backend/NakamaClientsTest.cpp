@@ -1,6 +1,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Tests/Backend/NakamaWorld.h"
@@ -243,6 +244,21 @@ TEST_F(NakamaClients, AnEmergencyMessageMovesTheFirstClientAndNamesTheNextBackEn
     PlayFabClientAPI::GetTime({}, Ok(), Failed());
     EXPECT_EQ(Answers(), "ok");
     EXPECT_GT(server.Requests("get_time"), 0);
+}
+
+TEST_F(NakamaClients, OnlyTheEmergencyIdHeedsTheRealtimeServersSwitch)
+{
+    Pass(3);
+    const auto connection = server.Rooms().ConnectionOf(server.MyPlayFabId());
+    ASSERT_NE(connection, 0);
+    for (const auto isHeeded : {false, true}) {
+        if (isHeeded)
+            VelloranMirror::MyUniqueId = "Emergency";
+        server.Rooms().Links.Send(connection, {"BackendNewΩNakama", "", "", "", VlmKeyCodes::Emergency});
+        Pass(1);
+        EXPECT_EQ(Preferences::Has("BackendNew"), isHeeded);
+    }
+    VelloranMirror::MyUniqueId = server.MyPlayFabId();
 }
 
 class RoutedCalls : public NakamaWorld {

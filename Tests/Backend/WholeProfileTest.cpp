@@ -174,6 +174,25 @@ TEST_F(WholeProfile, LosesAndRegainsNothingWhenABackEndComesBack)
     }
 }
 
+TEST_F(WholeProfile, StaysWhenTheApplicationStartsOnNakamaAndReturns)
+{
+    Open();
+    Play();
+    Open();
+    for (const auto* start : {"Nakama", "Playfab"}) {
+        Preferences::Set("BackendNew", QString(start));
+        Open();
+        Play();
+        Open();
+        const auto played = Seen();
+        Preferences::Set("BackendNew", QString("Playfab"));
+        Open();
+        EXPECT_EQ(ChangesSince(played), "") << start;
+    }
+    EXPECT_EQ(ValueOf<MMRS5>(), 120);
+    EXPECT_EQ(ValueOf<Xp>(), 1234 + 2 * 1480) << "Plus adds a fifth";
+}
+
 TEST_F(WholeProfile, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
 {
     Open(nakamaCalls);
@@ -203,6 +222,16 @@ TEST_F(WholeProfile, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
     EXPECT_EQ(OnNakama("UserData")["Kept"].Text(), "old");
     EXPECT_EQ(OnNakama("Statistic")["Gem"].Int(), ValueOf<Gem>());
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 340);
+}
+
+TEST_F(WholeProfile, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 300}, {"MMRS5_V3", 300}});
+    Pass(6);
+    ASSERT_TRUE(OnNakama("Statistic").Has("Credit"));
+    Open();
+    Open();
+    EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 300);
 }
 
 TEST_F(WholeProfile, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)

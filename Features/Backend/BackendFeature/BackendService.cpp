@@ -21,6 +21,11 @@ bool IsNakamaUp()
     return core.Holder<NakamaEntity>().Is<NakamaAuthenticate>();
 }
 
+bool StartedOnNakama()
+{
+    return GameController::instance().CurrentBackend == GameController::Backend::Nakama;
+}
+
 MyCurrentBackend CurrentBackend()
 {
     if (IsNakamaUp() && (core.Is<NakamaPriority>() || !IsPlayFabUp()))
@@ -72,7 +77,7 @@ void UpdateUserTitleDisplayName(
     const auto taken = [=](const UpdateUserTitleDisplayNameResult& answer) {
         Backlog::NoteName(backend == MyCurrentBackend::Nakama ? answer.DisplayName : QString());
         Backlog::SendName();
-        Routing::Tell(result, answer);
+        Tell(result, answer);
     };
     Route(
         backend, PlayFabClientAPI::UpdateUserTitleDisplayNameInternal, &NakamaAsPlayFab::UpdateUserTitleDisplayName, request, taken, error);

@@ -10,6 +10,8 @@ namespace BackendService {
 
 bool IsPlayFabUp();
 bool IsNakamaUp();
+/// The choice of the start, which sends the calls of `PlayFabClientAPI` to Nakama. It has no say in `CurrentBackend`.
+bool StartedOnNakama();
 
 /// Decided anew each time: PlayFab, unless it is down or Nakama has priority.
 MyCurrentBackend CurrentBackend();

@@ -10,11 +10,7 @@
 namespace BackendStatisticService {
 
 using namespace Routing;
-
-static bool StartedOnNakama()
-{
-    return GameController::instance().CurrentBackend == GameController::Backend::Nakama;
-}
+using BackendService::StartedOnNakama;
 
 void SetOnNakama(const Statistics& updates, std::function<void()> result, Error error)
 {

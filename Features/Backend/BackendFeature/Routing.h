@@ -5,18 +5,12 @@
 #include "Features/Backend/PlayfabSdk/NakamaAsPlayFab.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Platform/Tell.h"
 
 /// What the services of this folder share.
 namespace Routing {
 
 inline constexpr auto noConnection = "no connection";
-
-template <class... Parameters, class... Arguments>
-void Tell(const std::function<void(Parameters...)>& callback, const Arguments&... arguments)
-{
-    if (callback)
-        callback(arguments...);
-}
 
 template <class Error>
 void Refuse(Callback<Error> error)

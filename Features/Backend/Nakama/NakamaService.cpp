@@ -4,13 +4,14 @@
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/Nakama/NakamaSettings.h"
 #include "Features/Backend/Nakama/NakamForceStatisticsMono.h"
 #include "Features/Backend/Nakama/VlJsonConverter.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
-#include "Features/Common/GameController/GameController.h"
 
 #include <QCoreApplication>
 
@@ -19,12 +20,8 @@ namespace {
 /// With another start-up back end nobody keeps this client's statistics up to date: they must not reach the profile.
 void ShareOwnStatistics(const QList<PlayFab::StatisticValue>& statistics)
 {
-    if (GameController::instance().CurrentBackend != GameController::Backend::Nakama)
-        return;
-    QHash<QString, int> values;
-    for (const auto& statistic : statistics)
-        values.insert(statistic.StatisticName, statistic.Value);
-    core.Holder<NakamaEntity>().Replace<PlayerStatistics>(values);
+    if (BackendService::StartedOnNakama())
+        core.Holder<NakamaEntity>().Replace<PlayerStatistics>(Translation::MapOf(statistics));
 }
 
 PlayFab::PlayerLeaderboardEntry EntryOf(const Nakama::ApiLeaderboardRecord& record)

@@ -4,6 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Platform/NakamaClient.h"
 #include "Platform/PlayFabRecords.h"
+#include "Platform/Tell.h"
 
 /// What the two Nakama clients, `NakamaService` and `Nakama_V2Service`, do alike. Every call is answered once, later:
 /// with its result or with the text of an error. Callbacks may be empty.
@@ -99,13 +100,6 @@ protected:
     /// The prefix goes into the log only.
     Callback<Nakama::ApiError> Logging(const QString& prefix, OnError error) const;
     void FailLater(OnError error, const QString& message);
-
-    template <class... Parameters, class... Arguments>
-    static void Tell(const std::function<void(Parameters...)>& callback, const Arguments&... arguments)
-    {
-        if (callback)
-            callback(arguments...);
-    }
 
     std::unique_ptr<Nakama::Client> _client;
 

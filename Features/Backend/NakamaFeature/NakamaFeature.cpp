@@ -95,10 +95,14 @@ static Routine CopyIfMissing(QString collection, float delay, void (*copy)())
         [&](auto succeed, auto fail) { nakama.Client()->ReadStorageObjects({id}, succeed, fail); });
     if (!objects)
         co_return;
-    if (!objects->isEmpty())
+    // Uploads make the object before the copy is due, and the application may end in between.
+    const QString isDue = "NakamaCopyDue" + collection;
+    if (!objects->isEmpty() && !Preferences::Has(isDue))
         co_return DebugService::Log("Test : Storage object exists — user has already synced before.");
     DebugService::Log("Test : No storage object found with this key — likely the user's first time.");
+    Preferences::Set(isDue, 1);
     co_await Seconds(delay);
+    Preferences::Delete(isDue);
     copy();
 }
 

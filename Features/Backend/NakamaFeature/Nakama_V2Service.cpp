@@ -2,6 +2,7 @@
 
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/Nakama/NakamaSettings.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -77,10 +78,7 @@ void Nakama_V2Service::GetStatisticsUserData(Callback<Records> result, OnError e
 
 Nakama_V2Service::Texts Nakama_V2Service::TextsOf(const Records& records)
 {
-    Texts texts;
-    for (const auto& [key, record] : records.asKeyValueRange())
-        texts.insert(key, record.Value);
-    return texts;
+    return Translation::MapOf(records);
 }
 
 QHash<QString, int> Nakama_V2Service::NumbersOf(const Records& records)

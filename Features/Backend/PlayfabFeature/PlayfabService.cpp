@@ -1,11 +1,11 @@
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -22,6 +22,7 @@ namespace PlayfabService {
 
 namespace {
 
+using BackendService::StartedOnNakama;
 using PlayerProfile::ValueOf;
 
 template <class Component>
@@ -50,11 +51,6 @@ void RaisePreference(const char* key, int value)
 {
     if (value > Preferences::Int(key))
         Preferences::Set(key, value);
-}
-
-bool StartedOnNakama()
-{
-    return GameController::instance().CurrentBackend == GameController::Backend::Nakama;
 }
 
 /// Nakama adds ratings up on their boards only.

@@ -124,8 +124,11 @@ void BoardView::Show()
     if (_board) {
         for (const auto& entry : _board->OthersResult.Leaderboard)
             others << RowOf(entry, _worn.value(entry.PlayFabId));
+        // A leader without points looks like one who is not on the board, but for the list.
         if (const auto entry = BackendStatisticService::OwnEntry(_board->MyResult))
             mine << RowOf(*entry, {});
+        else if (others.value(0)["isMine"].toBool())
+            mine << others.first();
     }
     _others.Show(others);
     _mine.Show(mine);

@@ -4,16 +4,12 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/PlayfabSdk/NakamaAsPlayFab.h"
-#include "Features/Common/GameController/GameController.h"
 
 using namespace PlayFab;
 
 namespace {
 
-bool StartedWithNakama()
-{
-    return GameController::instance().CurrentBackend == GameController::Backend::Nakama;
-}
+using BackendService::StartedOnNakama;
 
 NakamaAsPlayFab ViaNakama()
 {
@@ -46,52 +42,52 @@ void PlayFabClientAPI::LoginWithAndroidDeviceID(
 
 void PlayFabClientAPI::GetTime(const GetTimeRequest& request, Callback<GetTimeResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().GetTime(request, result, error) : Client().GetTime(request, result, error);
+    StartedOnNakama() ? ViaNakama().GetTime(request, result, error) : Client().GetTime(request, result, error);
 }
 
 void PlayFabClientAPI::GetTitleData(const GetTitleDataRequest& request, Callback<GetTitleDataResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().GetTitleData(request, result, error) : Client().GetTitleData(request, result, error);
+    StartedOnNakama() ? ViaNakama().GetTitleData(request, result, error) : Client().GetTitleData(request, result, error);
 }
 
 void PlayFabClientAPI::GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().GetAccountInfo(request, result, error) : Client().GetAccountInfo(request, result, error);
+    StartedOnNakama() ? ViaNakama().GetAccountInfo(request, result, error) : Client().GetAccountInfo(request, result, error);
 }
 
 void PlayFabClientAPI::GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().GetPlayerProfile(request, result, error) : Client().GetPlayerProfile(request, result, error);
+    StartedOnNakama() ? ViaNakama().GetPlayerProfile(request, result, error) : Client().GetPlayerProfile(request, result, error);
 }
 
 void PlayFabClientAPI::GetFriendsList(const GetFriendsListRequest& request, Callback<GetFriendsListResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().GetFriendsList(request, result, error) : Client().GetFriendsList(request, result, error);
+    StartedOnNakama() ? ViaNakama().GetFriendsList(request, result, error) : Client().GetFriendsList(request, result, error);
 }
 
 void PlayFabClientAPI::AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().AddFriend(request, result, error) : Client().AddFriend(request, result, error);
+    StartedOnNakama() ? ViaNakama().AddFriend(request, result, error) : Client().AddFriend(request, result, error);
 }
 
 void PlayFabClientAPI::RemoveFriend(const RemoveFriendRequest& request, Callback<RemoveFriendResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().RemoveFriend(request, result, error) : Client().RemoveFriend(request, result, error);
+    StartedOnNakama() ? ViaNakama().RemoveFriend(request, result, error) : Client().RemoveFriend(request, result, error);
 }
 
 void PlayFabClientAPI::GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().GetCatalogItems(request, result, error) : Client().GetCatalogItems(request, result, error);
+    StartedOnNakama() ? ViaNakama().GetCatalogItems(request, result, error) : Client().GetCatalogItems(request, result, error);
 }
 
 void PlayFabClientAPI::ConsumeItem(const ConsumeItemRequest& request, Callback<ConsumeItemResult> result, OnError error)
 {
-    StartedWithNakama() ? ViaNakama().ConsumeItem(request, result, error) : Client().ConsumeItem(request, result, error);
+    StartedOnNakama() ? ViaNakama().ConsumeItem(request, result, error) : Client().ConsumeItem(request, result, error);
 }
 
 void PlayFabClientAPI::GetUserData(const GetUserDataRequest& request, Callback<GetUserDataResult> result, OnError error)
 {
-    if (!StartedWithNakama())
+    if (!StartedOnNakama())
         return Client().GetUserData(request, result, error);
     const auto read = NakamaAsPlayFab::Translating<NakamaService::Records>(result, std::identity());
     NakamaService::instance().GetUserData(read, NakamaAsPlayFab::Failing(error), request.PlayFabId);
@@ -100,7 +96,7 @@ void PlayFabClientAPI::GetUserData(const GetUserDataRequest& request, Callback<G
 void PlayFabClientAPI::GetPlayerStatistics(
     const GetPlayerStatisticsRequest& request, Callback<GetPlayerStatisticsResult> result, OnError error)
 {
-    if (!StartedWithNakama())
+    if (!StartedOnNakama())
         return Client().GetPlayerStatistics(request, result, error);
     NakamaService::instance().GetStatistics(result, NakamaAsPlayFab::Failing(error));
 }
@@ -108,14 +104,14 @@ void PlayFabClientAPI::GetPlayerStatistics(
 void PlayFabClientAPI::UpdatePlayerStatistics(
     const UpdatePlayerStatisticsRequest& request, Callback<UpdatePlayerStatisticsResult> result, OnError error)
 {
-    if (!StartedWithNakama())
+    if (!StartedOnNakama())
         return Client().UpdatePlayerStatistics(request, result, error);
     NakamaService::instance().SetStatistics(request.Statistics, NakamaAsPlayFab::Succeeding(result), NakamaAsPlayFab::Failing(error));
 }
 
 void PlayFabClientAPI::GetLeaderboard(const GetLeaderboardRequest& request, Callback<GetLeaderboardResult> result, OnError error)
 {
-    if (!StartedWithNakama())
+    if (!StartedOnNakama())
         return Client().GetLeaderboard(request, result, error);
     NakamaService::instance().GetLeaderboard(
         request.StatisticName, request.MaxResultsCount.value_or(10), AsLeaderboard(result), NakamaAsPlayFab::Failing(error));
@@ -124,7 +120,7 @@ void PlayFabClientAPI::GetLeaderboard(const GetLeaderboardRequest& request, Call
 void PlayFabClientAPI::GetLeaderboardAroundPlayer(
     const GetLeaderboardAroundPlayerRequest& request, Callback<GetLeaderboardAroundPlayerResult> result, OnError error)
 {
-    if (!StartedWithNakama())
+    if (!StartedOnNakama())
         return Client().GetLeaderboardAroundPlayer(request, result, error);
     NakamaService::instance().GetLeaderboardAroundUser(
         request.StatisticName, {}, request.MaxResultsCount.value_or(50), AsLeaderboard(result), NakamaAsPlayFab::Failing(error));
@@ -135,9 +131,9 @@ void PlayFabClientAPI::GetLeaderboardAroundPlayer(
 void PlayFabClientAPI::UpdateUserData(
     const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> result, OnError error, bool onlyCurrentBackend)
 {
-    if (onlyCurrentBackend ? !StartedWithNakama() : IsClientLoggedIn())
+    if (onlyCurrentBackend ? !StartedOnNakama() : IsClientLoggedIn())
         Client().UpdateUserData(request, result, error);
-    if (!onlyCurrentBackend || StartedWithNakama())
+    if (!onlyCurrentBackend || StartedOnNakama())
         NakamaService::instance().SetUserData(
             request.Data, NakamaAsPlayFab::Succeeding(result), NakamaAsPlayFab::Failing(error), request.KeysToRemove);
 }

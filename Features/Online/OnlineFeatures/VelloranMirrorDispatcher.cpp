@@ -1,5 +1,4 @@
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
-#include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"

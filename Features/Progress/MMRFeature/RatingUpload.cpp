@@ -7,7 +7,6 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
@@ -110,6 +109,6 @@ static Routine CopySeasonRating()
 void CopySeasonRatingWhenAuthenticateSystem()
 {
     // Started on Nakama, the write would reach its board through both clients, and the board adds up.
-    if (GameController::instance().CurrentBackend == GameController::Backend::Playfab)
+    if (!BackendService::StartedOnNakama())
         CopySeasonRating().Detach();
 }
