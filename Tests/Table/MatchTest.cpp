@@ -11,6 +11,7 @@
 #include "Tests/Harness/Stage.h"
 
 #include <gtest/gtest.h>
+#include <QThread>
 
 namespace {
 
@@ -49,6 +50,16 @@ TEST(RealScene, IsPlayedMatchAfterMatch)
             ASSERT_TRUE(PlayToTheEnd(stage)) << "match " << match;
             ASSERT_TRUE(isBackInMenu()) << "after match " << match;
         }
+
+        stage.Pass(40);
+        int drawn = 0;
+        const auto counting = QObject::connect(&stage.Window, &QQuickWindow::afterAnimating, [&] { ++drawn; });
+        for (int frame = 0; frame < 60; ++frame) {
+            stage.Pass(0.01f);
+            QThread::msleep(8);
+        }
+        QObject::disconnect(counting);
+        EXPECT_LT(drawn, 15) << "the menu is at rest again";
     }
     core.Clear();
     game.Clear();

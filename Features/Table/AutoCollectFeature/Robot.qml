@@ -224,18 +224,7 @@ AutoCollectView {
             Transition {
                 to: "robot_idle"
 
-                SequentialAnimation {
-                    ParallelAnimation {
-                        NumberAnimation { target: figure; property: "rotation"; to: 0; duration: Theme.calm }
-                        NumberAnimation { target: figure; property: "y"; to: 0; duration: Theme.calm }
-                    }
-                    SequentialAnimation {
-                        loops: Animation.Infinite
-
-                        NumberAnimation { target: figure; property: "y"; to: -6; duration: 1200; easing.type: Easing.InOutSine }
-                        NumberAnimation { target: figure; property: "y"; to: 0; duration: 1200; easing.type: Easing.InOutSine }
-                    }
-                }
+                NumberAnimation { target: figure; properties: "rotation,y"; to: 0; duration: Theme.calm }
             },
             Transition {
                 to: "robot_collect"
@@ -249,18 +238,16 @@ AutoCollectView {
                         NumberAnimation { target: figure; property: "y"; to: 0; duration: 260; easing.type: Easing.OutBounce }
                     }
                 }
-            },
-            Transition {
-                to: "robot_2opt"
-
-                SequentialAnimation {
-                    loops: Animation.Infinite
-
-                    NumberAnimation { target: figure; property: "rotation"; to: -9; duration: 350; easing.type: Easing.InOutSine }
-                    NumberAnimation { target: figure; property: "rotation"; to: 9; duration: 700; easing.type: Easing.InOutSine }
-                    NumberAnimation { target: figure; property: "rotation"; to: 0; duration: 350; easing.type: Easing.InOutSine }
-                }
             }
         ]
+    }
+
+    SequentialAnimation {
+        running: figure.visible && motion.state === "robot_2opt"
+        loops: Animation.Infinite
+
+        NumberAnimation { target: figure; property: "rotation"; to: -9; duration: 350; easing.type: Easing.InOutSine }
+        NumberAnimation { target: figure; property: "rotation"; to: 9; duration: 700; easing.type: Easing.InOutSine }
+        NumberAnimation { target: figure; property: "rotation"; to: 0; duration: 350; easing.type: Easing.InOutSine }
     }
 }
