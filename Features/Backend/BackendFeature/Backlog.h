@@ -27,7 +27,7 @@ Statistics Unwritten(Statistics statistics);
 Data Completed(MyCurrentBackend backend, Data data);
 Statistics Completed(MyCurrentBackend backend, Statistics statistics);
 
-/// For when the back end's own have been read.
+/// They send what the back end lacks, once its own have been read.
 void SendUserData(MyCurrentBackend backend);
 void SendStatistics(MyCurrentBackend backend);
 

@@ -52,8 +52,11 @@ static Routine UploadRatings()
         boards.emplace_back(name, [&](auto succeed, auto fail) {
             BackendStatisticService::AddOnNakama({{name, dueToNakama[name]}}, succeed, fail);
         });
-    if (co_await playFab)
+    if (co_await playFab) {
         dueToPlayFab.clear();
+        // At once: Nakama may keep silent until the application ends.
+        Backlog::SetChanges(MyCurrentBackend::Playfab, {});
+    }
     for (auto& [name, board] : boards)
         if (co_await board)
             dueToNakama.remove(name);
