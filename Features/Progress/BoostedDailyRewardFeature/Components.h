@@ -1,8 +1,6 @@
 #pragma once
 
-#include "Features/Contexts.h"
-
-enum class LockSituation { Locked, Unlocked };
+#include "Features/Economy/CosmeticCardsFeature/Components.h"
 
 /// An envelope is on offer.
 struct BoostedDailyRewardAvailable {
