@@ -54,6 +54,8 @@ QString PreferencesFile()
 
 Application::Application(int& argc, char** argv, GameController::BuildType game) : QGuiApplication(argc, argv)
 {
+    // Everything runs on one thread.
+    qputenv("QSG_RENDER_LOOP", "basic");
     GameController::BuiltFor = game;
     setApplicationName(NameOf(game));
     setApplicationVersion("1.0");

@@ -18,8 +18,6 @@ void KeepScreenAwake()
 
 int main(int argc, char** argv)
 {
-    // Everything runs on one thread.
-    qputenv("QSG_RENDER_LOOP", "basic");
     Application application(argc, argv, GameController::BuildType::GAME);
     application.SetUpForPlayer();
     GameWindow window;

@@ -2,11 +2,13 @@
 
 #include <benchmark/benchmark.h>
 
-/// bench --benchmark_filter=…
+/// bench [--on-screen] --benchmark_filter=…
 int main(int argc, char** argv)
 {
     benchmark::Initialize(&argc, argv);
-    Application::UseNoDisplay();
+    const auto isOnScreen = argc > 1 && argv[1] == std::string_view("--on-screen");
+    if (!isOnScreen)
+        Application::UseNoDisplay();
     const Application application(argc, argv, GameController::BuildType::Charbarg);
     SceneObject::StandInsAreAllowed = true;
     benchmark::RunSpecifiedBenchmarks();

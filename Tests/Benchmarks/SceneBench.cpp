@@ -1,0 +1,198 @@
+#include "Engine/Clock.h"
+#include "Engine/ItemTree.h"
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+#include <benchmark/benchmark.h>
+#include <QElapsedTimer>
+#include <QEventLoop>
+#include <QFile>
+#include <QImage>
+
+/// The real scene. Qt keeps pictures and fonts for the whole process, so each of these wants a run of `bench` to itself.
+/// Times are those of the thread at work, which a busy machine changes little.
+
+namespace {
+
+/// A new player, logged in, at the menu with no window open.
+struct AtTheMenu {
+    explicit AtTheMenu(QSize size = {1080, 1920}) : Scene(size)
+    {
+        Preferences::Open({});
+        Random::Seed(1);
+        IsThere = Scene.GoToMenu() && OnlinePlayer::ComeOnline([this] { Scene.Pass(0.01f); });
+        do
+            Scene.Pass(3);
+        while (Scene.Tap("Close"));
+        IsThere = IsThere && Windows::IsMenuFree();
+        Scene.FrameTimes.clear();
+    }
+    ~AtTheMenu()
+    {
+        core.Clear();
+        game.Clear();
+    }
+
+    TestServer Server;
+    Stage Scene;
+    bool IsThere = false;
+};
+
+void ReportFrames(benchmark::State& state, std::vector<float> times)
+{
+    std::ranges::sort(times);
+    state.counters["frames"] = static_cast<double>(times.size());
+    state.counters["median_ms"] = times[times.size() / 2];
+    state.counters["worst_ms"] = times.back();
+    state.counters["over_4ms"] = static_cast<double>(times.end() - std::ranges::upper_bound(times, 4.f));
+}
+
+/// A line of the process's status, such as "VmRSS".
+double Megabytes(const QByteArray& name)
+{
+    QFile status("/proc/self/status");
+    status.open(QFile::ReadOnly);
+    const auto text = status.readAll();
+    return std::atof(text.constData() + text.indexOf(name) + name.size() + 1) * 1024 / 1e6;
+}
+
+void Once(benchmark::internal::Benchmark* benchmark)
+{
+    benchmark->Iterations(1)->Unit(benchmark::kSecond);
+}
+
+void MenuFrames(benchmark::State& state)
+{
+    AtTheMenu menu;
+    if (!menu.IsThere)
+        return state.SkipWithError("The menu did not come");
+    for (auto _ : state)
+        menu.Scene.Pass(60);
+    const auto& times = menu.Scene.FrameTimes;
+    state.counters["mean_ms"] = std::reduce(times.begin(), times.end()) / static_cast<double>(times.size());
+    ReportFrames(state, times);
+}
+BENCHMARK(MenuFrames)->Apply(Once);
+
+/// The window runs by itself, in real time. All threads count, and the local server, which is in this process.
+void MenuLeftAlone(benchmark::State& state)
+{
+    AtTheMenu menu({540, 960});
+    if (!menu.IsThere)
+        return state.SkipWithError("The menu did not come");
+    const auto wait = [](int milliseconds) {
+        QEventLoop loop;
+        QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
+        loop.exec();
+    };
+    menu.Scene.Window.Run();
+    wait(1000);
+    int pictures = 0;
+    const QObject counter;
+    QObject::connect(&menu.Scene.Window, &QQuickWindow::frameSwapped, &counter, [&] { ++pictures; });
+    constexpr int seconds = 10;
+    const auto before = std::clock();
+    for (auto _ : state)
+        wait(seconds * 1000);
+    state.counters["percent_of_a_core"] = 100. * static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC / seconds;
+    state.counters["pictures"] = pictures;
+    state.SetLabel(QGuiApplication::platformName().toStdString());
+}
+BENCHMARK(MenuLeftAlone)->Apply(Once);
+
+/// By touch, up to the result and back to the menu.
+void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()>& tap)
+{
+    for (auto _ : state) {
+        for (const auto end = Clock::Now() + 3600; game.Count<Winner>() == 0 && Clock::Now() < end; scene.Pass(0.3f))
+            tap();
+        if (game.Count<Winner>() == 0 || !scene.PassUntil(OnlinePlayer::IsFree, 60))
+            return state.SkipWithError("The match did not end");
+    }
+    ReportFrames(state, scene.FrameTimes);
+}
+
+void OfflineMatchFrames(benchmark::State& state)
+{
+    AtTheMenu menu({540, 960});
+    if (!menu.IsThere || !menu.Scene.Tap("Play"))
+        return state.SkipWithError("The match did not begin");
+    int waits = 0;
+    PlayMatch(state, menu.Scene, [&] {
+        if (!Players::TapAsLocal(menu.Scene.Fingers()) && ++waits % 10 == 0)
+            menu.Scene.Tap("Next round");
+    });
+}
+BENCHMARK(OfflineMatchFrames)->Apply(Once);
+
+/// From the moment at which the opponent comes.
+void OnlineMatchFrames(benchmark::State& state)
+{
+    AtTheMenu menu({540, 960});
+    for (const auto* button : {"Play online", "table-3", "Find an opponent"}) {
+        if (!menu.IsThere || !menu.Scene.Tap(button))
+            return state.SkipWithError("The search did not begin");
+        menu.Scene.Pass(4);
+    }
+    Peer rival("B2", menu.Server.Port(Local::Ports::Rooms));
+    rival.Variant = "1RM";
+    rival.ThinkingTime = 1;
+    rival.Search();
+    menu.Scene.FrameTimes.clear();
+    if (!menu.Scene.PassUntil([&] { return rival.Room.contains("Turn"); }, 20))
+        return state.SkipWithError("The peer was not met");
+    PlayMatch(state, menu.Scene, [&] { OnlinePlayer::Tap(menu.Scene.Fingers()); });
+    state.SetLabel(rival.Room.value("TotalScore").toStdString());
+}
+BENCHMARK(OnlineMatchFrames)->Apply(Once);
+
+/// The opening, its first frames and the layout of what they make, but not the painting.
+float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
+{
+    scene.Window.hide();
+    const auto before = Stage::WorkDone();
+    window->OpenPanel();
+    for (int frame = 0; frame < 3; ++frame) {
+        scene.Window.Step(1 / 60.f);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::MetaCall);
+        for (auto* item : ItemsInside<QQuickItem>(window))
+            item->ensurePolished();
+    }
+    const auto time = Stage::WorkDone() - before;
+    scene.Window.show();
+    return time;
+}
+
+/// Opens and paints every window once. The memory is that of this whole process, with the local server in it.
+void FirstOpenings(benchmark::State& state)
+{
+    AtTheMenu menu;
+    if (!menu.IsThere)
+        return state.SkipWithError("The menu did not come");
+    state.counters["MB_at_menu"] = Megabytes("VmRSS");
+    std::vector<std::pair<float, QString>> openings;
+    for (auto _ : state) {
+        for (auto* window : Stage::ClosedWindows()) {
+            openings.emplace_back(MillisecondsToOpen(menu.Scene, window), window->objectName());
+            menu.Scene.Pass(1);
+            menu.Scene.Window.grabWindow();
+            window->ClosePanel();
+            menu.Scene.Pass(1);
+        }
+    }
+    state.counters["MB"] = Megabytes("VmRSS");
+    state.counters["windows"] = static_cast<double>(openings.size());
+    std::ranges::sort(openings, std::greater());
+    state.counters["worst_ms"] = openings.front().first;
+    QStringList slowest;
+    for (const auto& [time, name] : std::span(openings).first(8))
+        slowest << name + ' ' + QString::number(std::round(time));
+    state.SetLabel(slowest.join(", ").toStdString());
+}
+BENCHMARK(FirstOpenings)->Apply(Once);
+
+} // namespace

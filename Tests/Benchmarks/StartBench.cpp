@@ -1,0 +1,116 @@
+#include "Engine/Configuration.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Tests/Harness/TestServer.h"
+
+#include <benchmark/benchmark.h>
+#include <QElapsedTimer>
+#include <QProcess>
+#include <QTemporaryDir>
+#include <QThread>
+
+namespace {
+
+struct FirstStart : OnlineWorld {
+    void TestBody() override { }
+    bool LogIn()
+    {
+        return PassUntil([] { return core.Count<PlayfabAuthenticate>() > 0 && core.Count<NakamaAuthenticate>() > 0; });
+    }
+};
+
+/// The server and the game start, and a new player logs in to both back ends over real sockets.
+void BothLogins(benchmark::State& state)
+{
+    for (auto _ : state) {
+        if (!FirstStart().LogIn())
+            state.SkipWithError("A login did not come");
+    }
+}
+BENCHMARK(BothLogins)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// A program of the build in a process of its own, as a new player of a server of its own.
+class Launch {
+public:
+    Launch(const QString& program, const QTemporaryDir& cache)
+    {
+        auto environment = QProcessEnvironment::systemEnvironment();
+        environment.insert("XDG_DATA_HOME", _home.path());
+        environment.insert("XDG_CONFIG_HOME", _home.path());
+        environment.insert("XDG_CACHE_HOME", cache.path());
+        QStringList settings;
+        for (const QString key : {"PlayFab/Address", "Nakama/Port", "AlternativeBackend/Port", "Realtime/TcpPort", "Internet/ServerToPing"})
+            settings << "--set" << key + '=' + Configuration::Text(key);
+        _process.setProcessEnvironment(environment);
+        _time.start();
+        _process.start(QCoreApplication::applicationDirPath() + '/' + program, settings);
+    }
+    ~Launch()
+    {
+        _process.kill();
+        _process.waitForFinished();
+    }
+
+    bool HasDrawn() { return _process.readAllStandardError().contains("drawn"); }
+    bool HasUsedBothLogins() { return _server.Requests("/Client/GetTime") > 0 && _server.Requests("GET /v2/storage") > 0; }
+
+    bool WaitUntil(bool (Launch::*isThere)())
+    {
+        while (!(this->*isThere)()) {
+            if (_time.hasExpired(30'000))
+                return false;
+            QCoreApplication::processEvents();
+            QThread::usleep(500);
+        }
+        return true;
+    }
+
+    double Seconds() const { return static_cast<double>(_time.nsecsElapsed()) / 1e9; }
+
+    /// Of all its threads. Unlike `Seconds` it hardly grows on a busy machine.
+    double MillisecondsOfWork() const
+    {
+        clockid_t clock{};
+        timespec time{};
+        clock_getcpuclockid(static_cast<pid_t>(_process.processId()), &clock);
+        clock_gettime(clock, &time);
+        return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+    }
+
+private:
+    TestServer _server;
+    QTemporaryDir _home;
+    QProcess _process;
+    QElapsedTimer _time;
+};
+
+enum class Cache { Cold, Warm };
+
+/// From the start of a process. The logins begin when the main scene is ready. A warm cache is what an earlier start has left.
+void Start(benchmark::State& state, const QString& program, bool (Launch::*isThere)(), Cache cache)
+{
+    const QTemporaryDir warm;
+    if (cache == Cache::Warm)
+        Launch(program, warm).WaitUntil(isThere);
+    double work = 0;
+    for (auto _ : state) {
+        const QTemporaryDir cold;
+        Launch launch(program, cache == Cache::Warm ? warm : cold);
+        if (!launch.WaitUntil(isThere))
+            return state.SkipWithError("The program did not get there");
+        state.SetIterationTime(launch.Seconds());
+        work += launch.MillisecondsOfWork();
+    }
+    state.counters["work_ms"] = {work, benchmark::Counter::kAvgIterations};
+}
+
+void ThreeStarts(benchmark::internal::Benchmark* benchmark)
+{
+    benchmark->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
+}
+BENCHMARK_CAPTURE(Start, FirstPictureCold, "firstpicture", &Launch::HasDrawn, Cache::Cold)->Apply(ThreeStarts);
+BENCHMARK_CAPTURE(Start, FirstPictureWarm, "firstpicture", &Launch::HasDrawn, Cache::Warm)->Apply(ThreeStarts);
+BENCHMARK_CAPTURE(Start, BothLoginsCold, "charbarg", &Launch::HasUsedBothLogins, Cache::Cold)->Apply(ThreeStarts);
+BENCHMARK_CAPTURE(Start, BothLoginsWarm, "charbarg", &Launch::HasUsedBothLogins, Cache::Warm)->Apply(ThreeStarts);
+
+} // namespace
