@@ -16,6 +16,7 @@
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
 #include <algorithm>
+#include <malloc.h>
 #include <QCommandLineParser>
 #include <QFont>
 #include <QQmlComponent>
@@ -56,6 +57,8 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
 {
     // Everything runs on one thread.
     qputenv("QSG_RENDER_LOOP", "basic");
+    // Else the heap keeps the room of every large picture that was let go.
+    mallopt(M_MMAP_THRESHOLD, 128 * 1024);
     GameController::BuiltFor = game;
     setApplicationName(NameOf(game));
     setApplicationVersion("1.0");

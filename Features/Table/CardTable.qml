@@ -31,8 +31,8 @@ Item {
         height: width * 2400 / 1080
         sourceSize: Qt.size(1080, 2400)
         source: "qrc:/Assets/Scenery/table.svg"
+        asynchronous: true
     }
-
 
     SharedViewService {
         id: places
@@ -127,6 +127,7 @@ Item {
         anchors.centerIn: middle
         visible: false
         opacity: 0
+        asynchronous: true
     }
     Light { id: glow; source: "qrc:/Assets/Scenery/glow.svg"; width: 1000; height: 760 }
     Light { id: rays; source: "qrc:/Assets/Scenery/rays.svg"; width: 860; height: 860; scale: 0.8 + opacity * 0.6 }

@@ -1,6 +1,5 @@
 #include "Engine/Clock.h"
 #include "Engine/ItemTree.h"
-#include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -22,8 +21,6 @@ namespace {
 struct AtTheMenu {
     explicit AtTheMenu(QSize size = {1080, 1920}) : Scene(size)
     {
-        Preferences::Open({});
-        Random::Seed(1);
         IsThere = Scene.GoToMenu() && OnlinePlayer::ComeOnline([this] { Scene.Pass(0.01f); });
         do
             Scene.Pass(3);
@@ -31,12 +28,8 @@ struct AtTheMenu {
         IsThere = IsThere && Windows::IsMenuFree();
         Scene.FrameTimes.clear();
     }
-    ~AtTheMenu()
-    {
-        core.Clear();
-        game.Clear();
-    }
 
+    FreshDevice Device;
     TestServer Server;
     Stage Scene;
     bool IsThere = false;
@@ -119,6 +112,7 @@ void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()
 void OfflineMatchFrames(benchmark::State& state)
 {
     AtTheMenu menu({540, 960});
+    Random::Seed(1);
     if (!menu.IsThere || !menu.Scene.Tap("Play"))
         return state.SkipWithError("The match did not begin");
     int waits = 0;
@@ -179,7 +173,7 @@ void FirstOpenings(benchmark::State& state)
         for (auto* window : Stage::ClosedWindows()) {
             openings.emplace_back(MillisecondsToOpen(menu.Scene, window), window->objectName());
             menu.Scene.Pass(1);
-            menu.Scene.Window.grabWindow();
+            menu.Scene.Picture();
             window->ClosePanel();
             menu.Scene.Pass(1);
         }

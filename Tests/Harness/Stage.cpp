@@ -13,6 +13,7 @@
 #include "Tests/Harness/Outside.h"
 
 #include <ctime>
+#include <QDeadlineTimer>
 #include <QImage>
 #include <QMouseEvent>
 #include <QPainter>
@@ -177,6 +178,19 @@ QList<MyCustomPanel*> Stage::ClosedWindows()
     return windows;
 }
 
+QImage Stage::Picture()
+{
+    constexpr int loading = 2;
+    const auto isLoading = [](const QQuickItem* item) { return item->inherits("QQuickImageBase") && item->property("status").toInt() == loading; };
+    LayOut(Window.contentItem());
+    for (const QDeadlineTimer patience(5000); !patience.hasExpired(); QThread::msleep(2)) {
+        if (std::ranges::none_of(ItemsInside<QQuickItem>(Window.contentItem()), isLoading))
+            break;
+        QCoreApplication::sendPostedEvents();
+    }
+    return Window.grabWindow();
+}
+
 QImage Stage::InEveryLanguage(float seconds)
 {
     const auto before = core.Get<CurrentLanguage>().Language;
@@ -185,7 +199,7 @@ QImage Stage::InEveryLanguage(float seconds)
     for (const auto language : {GameLanguage::Farsi, GameLanguage::English, GameLanguage::Arabic}) {
         core.Replace<CurrentLanguage>(language);
         Pass(seconds);
-        painter.drawImage(Window.width() * static_cast<int>(language), 0, Window.grabWindow());
+        painter.drawImage(Window.width() * static_cast<int>(language), 0, Picture());
     }
     core.Replace<CurrentLanguage>(before);
     return all;
@@ -193,5 +207,5 @@ QImage Stage::InEveryLanguage(float seconds)
 
 void Stage::SavePicture(const QString& path)
 {
-    Window.grabWindow().save(path);
+    Picture().save(path);
 }

@@ -41,6 +41,8 @@ public:
     /// All closed windows of the scene that would be seen if they were opened.
     static QList<MyCustomPanel*> ClosedWindows();
 
+    /// Waits for the drawings that are still made beside the frames.
+    QImage Picture();
     void SavePicture(const QString& path);
     /// Three pictures side by side, each after so many seconds. It leaves the language as it was.
     QImage InEveryLanguage(float seconds = 1);

@@ -48,44 +48,55 @@ MyCustomPanel {
         onClicked: if (panel.clickBlackImageToClose && panel.isOpen) panel.ClosePanel()
     }
 
-    Lazy { fills: true; anchors.fill: sheet; Item { SoftShadow { anchors.fill: parent } } }
+    Lazy {
+        fills: true
+        anchors.fill: sheet
 
-    Rectangle {
+        Item {
+            SoftShadow { anchors.fill: parent }
+
+            Rectangle {
+                anchors.fill: parent
+                radius: Theme.sheetRadius
+                border { width: 2; color: Theme.panelEdge }
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Theme.panelLight }
+                    GradientStop { position: 1; color: Theme.panel }
+                }
+            }
+
+            MouseArea { anchors.fill: parent }
+
+            RoundButton {
+                name: "Close"
+                icon: "qrc:/Assets/Icons/icon-close.svg"
+                width: sheet.crossSize
+                height: width
+                anchors { right: parent.right; top: parent.top; margins: Theme.gap }
+                visible: panel.canBeClosed
+                onClicked: panel.ClosePanel()
+            }
+        }
+    }
+
+    Item {
         id: sheet
+
+        readonly property int crossSize: 80
 
         anchors { centerIn: parent; verticalCenterOffset: panel.topInset / 2 }
         width: panel.sheetWidth
         height: scroll.y + scroll.height + Theme.sheetMargin
-        radius: Theme.sheetRadius
-        border { width: 2; color: Theme.panelEdge }
-        gradient: Gradient {
-            GradientStop { position: 0; color: Theme.panelLight }
-            GradientStop { position: 1; color: Theme.panel }
-        }
-
-        MouseArea { anchors.fill: parent }
 
         Label {
             id: title
 
             anchors.horizontalCenter: parent.horizontalCenter
             y: Theme.sheetMargin
-            width: parent.width - 2 * (Theme.sheetMargin + cross.width)
+            width: parent.width - 2 * (Theme.sheetMargin + sheet.crossSize)
             heavy: true
             fontSize: Theme.titleSize
             color: Theme.brassLight
-        }
-
-        RoundButton {
-            id: cross
-
-            name: "Close"
-            icon: "qrc:/Assets/Icons/icon-close.svg"
-            width: 80
-            height: 80
-            anchors { right: parent.right; top: parent.top; margins: Theme.gap }
-            visible: panel.canBeClosed
-            onClicked: panel.ClosePanel()
         }
 
         Flickable {

@@ -17,6 +17,7 @@ Item {
         height: width
         source: picture.row.behind ?? ""
         sourceSize.height: picture.sharpness
+        asynchronous: true
     }
 
     Image {
@@ -24,6 +25,7 @@ Item {
         visible: !moving.active
         source: picture.row.picture ?? ""
         sourceSize.height: picture.sharpness
+        asynchronous: true
         fillMode: Image.PreserveAspectFit
     }
 

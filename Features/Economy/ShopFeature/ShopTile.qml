@@ -30,6 +30,7 @@ Rectangle {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: contents.top; margins: 8; bottomMargin: -8 }
         fillMode: Image.PreserveAspectFit
         sourceSize.width: 480
+        asynchronous: true
         mipmap: true
         source: tile.row.picture
     }

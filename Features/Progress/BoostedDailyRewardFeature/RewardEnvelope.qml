@@ -42,7 +42,9 @@ BoostedDailyRewardView {
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: paper.y - 330 + (envelope.isUnsealed ? -280 : 270)
                     source: "qrc:/Assets/Dailies/rays.svg"
-                    sourceSize: Qt.size(760, 760)
+                    width: 760
+                    height: width
+                    sourceSize: Qt.size(512, 512)
                     opacity: scene.hasItem ? 1 : 0.4
                 }
 

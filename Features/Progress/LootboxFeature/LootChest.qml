@@ -26,7 +26,9 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 90 - 160 * chest.lift
         source: "qrc:/Assets/Dailies/rays.svg"
-        sourceSize: Qt.size(820, 820)
+        width: 820
+        height: width
+        sourceSize: Qt.size(512, 512)
         opacity: chest.isPrizeOut ? 1 : 0.3 + (chest.isSwelling ? 0.7 * chest.strain : 0)
         rotation: 30 * chest.strain + 30 * chest.lift
     }

@@ -28,6 +28,7 @@ MenuClass {
         height: width * 2400 / 1080
         sourceSize: Qt.size(1080, 2400)
         source: "qrc:/Assets/Scenery/menu.svg"
+        asynchronous: true
     }
 
     BazarView { id: onlinePlay; value: BazarView.Online }

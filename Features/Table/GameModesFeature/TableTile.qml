@@ -64,7 +64,8 @@ Rectangle {
 
         width: parent.width
         height: width * 170 / 400
-        sourceSize: Qt.size(width, height)
+        sourceSize: Qt.size(500, 212)
+        asynchronous: true
         source: tile.table.myTableImage
     }
 
