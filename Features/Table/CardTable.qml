@@ -193,8 +193,8 @@ Item {
     }
     MyCardBackView { id: myBack }
     // Drawn once they are known, and not in the middle of a match.
-    Image { visible: false; sourceSize: Qt.size(300, 420); source: myBack.currentCardBackSprite }
-    Image { visible: false; sourceSize: Qt.size(300, 420); source: opponent.opponentCardBackSprite }
+    Image { visible: false; asynchronous: true; sourceSize: Qt.size(300, 420); source: myBack.currentCardBackSprite }
+    Image { visible: false; asynchronous: true; sourceSize: Qt.size(300, 420); source: opponent.opponentCardBackSprite }
 
     TurnHintLine {
         width: table.width - 120

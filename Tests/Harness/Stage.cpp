@@ -1,10 +1,10 @@
 #include "Tests/Harness/Stage.h"
 
 #include "Engine/ItemTree.h"
+#include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
-#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
@@ -181,7 +181,8 @@ QList<MyCustomPanel*> Stage::ClosedWindows()
 QImage Stage::Picture()
 {
     constexpr int loading = 2;
-    const auto isLoading = [](const QQuickItem* item) { return item->inherits("QQuickImageBase") && item->property("status").toInt() == loading; };
+    const auto isLoading
+        = [](const QQuickItem* item) { return item->inherits("QQuickImageBase") && item->property("status").toInt() == loading; };
     LayOut(Window.contentItem());
     for (const QDeadlineTimer patience(5000); !patience.hasExpired(); QThread::msleep(2)) {
         if (std::ranges::none_of(ItemsInside<QQuickItem>(Window.contentItem()), isLoading))

@@ -47,7 +47,6 @@ Item {
 
         anchors.left: parent.left
         width: 116
-        asynchronous: true
         visible: element.hasFace
         avatar: element.row.isOfBot ? "qrc:/Assets/ChatRoom/chat-bot.svg" : element.row.avatar ?? ""
         border: element.row.border ?? ""

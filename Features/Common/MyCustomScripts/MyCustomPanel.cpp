@@ -83,6 +83,8 @@ void MyCustomPanel::StartHide()
 
 void MyCustomPanel::Start()
 {
+    if (!isVisible())
+        _paint.Shelve(this);
     if (BlackImage && PanelOpenAnimation != OpeningEnum::Fade)
         BlackImage->setOpacity(0);
     if (DontCountThisOnManager)
@@ -93,8 +95,14 @@ void MyCustomPanel::Start()
         PanelsManager::instance().CountAsClosed(this);
 }
 
+void MyCustomPanel::OnActivated()
+{
+    _paint.Restore();
+}
+
 void MyCustomPanel::OnDeactivated()
 {
+    _paint.Shelve(this);
     Ocr.Stop();
     Ccr.Stop();
 }

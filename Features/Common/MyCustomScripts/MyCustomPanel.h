@@ -3,6 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Engine/Tween.h"
+#include "Features/Common/MyCustomScripts/ShelvedPaint.h"
 
 #include <QEasingCurve>
 
@@ -133,6 +134,7 @@ signals:
 protected:
     void Awake() override;
     void Start() override;
+    void OnActivated() override;
     void OnDeactivated() override;
 
     /// What is in a closing panel takes no taps, but still covers what is behind it.
@@ -153,6 +155,7 @@ private:
 
     bool _isUp = false;
     bool _isClosing = false;
+    ShelvedPaint _paint;
     Routine Ocr;
     Routine Ccr;
 };

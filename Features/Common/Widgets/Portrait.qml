@@ -8,8 +8,6 @@ Item {
     property alias avatar: avatar.source
     property alias border: border.source
     property int level: -1
-    /// For lists that move by themselves: a new face is drawn beside the frames, and shows a moment later.
-    property bool asynchronous: false
 
     implicitWidth: 150
     height: width
@@ -20,7 +18,7 @@ Item {
         anchors { fill: parent; margins: portrait.width * 0.1 }
         sourceSize: Qt.size(256, 256)
         mipmap: true
-        asynchronous: portrait.asynchronous
+        asynchronous: true
     }
 
     Image {
@@ -29,7 +27,7 @@ Item {
         anchors.fill: parent
         sourceSize: Qt.size(320, 320)
         mipmap: true
-        asynchronous: portrait.asynchronous
+        asynchronous: true
     }
 
     Rectangle {

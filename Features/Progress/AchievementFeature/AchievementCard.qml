@@ -22,6 +22,7 @@ Rectangle {
         height: 172
         source: card.row.icon ?? ""
         sourceSize: Qt.size(172, 172)
+        asynchronous: true
         opacity: card.isLit ? 1 : 0.6
     }
 
@@ -74,7 +75,7 @@ Rectangle {
         width: 170
         spacing: 4
 
-        Image { width: parent.width; height: 88; source: card.row.rewardPicture ?? ""; sourceSize.height: 88; fillMode: Image.PreserveAspectFit }
+        Image { width: parent.width; height: 88; source: card.row.rewardPicture ?? ""; sourceSize.height: 88; fillMode: Image.PreserveAspectFit; asynchronous: true }
         Label { width: parent.width; words: card.row.reward; heavy: true; fontSize: 25; maximumLineCount: 2 }
     }
 }

@@ -1,0 +1,28 @@
+#include "Features/Common/MyCustomScripts/ShelvedPaint.h"
+
+#include "Features/Common/MyCustomScripts/PanelsManager.h"
+
+void ShelvedPaint::Shelve(const QQuickItem* hidden)
+{
+    for (auto* item : hidden->childItems()) {
+        // These may be seen elsewhere meanwhile.
+        if (qobject_cast<MyCustomPanel*>(item) || (PanelsManager::Exists() && item == PanelsManager::instance().SharedBlackImage))
+            continue;
+        if (item->flags().testFlag(QQuickItem::ItemHasContents) && (item->inherits("QQuickRectangle") || item->inherits("QQuickText"))) {
+            item->update();
+            item->setFlag(QQuickItem::ItemHasContents, false);
+            _items.emplace_back(item);
+        }
+        Shelve(item);
+    }
+}
+
+void ShelvedPaint::Restore()
+{
+    for (const auto& item : std::exchange(_items, {})) {
+        if (!item)
+            continue;
+        item->setFlag(QQuickItem::ItemHasContents);
+        item->update();
+    }
+}
