@@ -35,6 +35,7 @@ Rectangle {
         width: Math.min(picture.width, picture.height) * 0.8
         height: width
         sourceSize.height: 256
+        asynchronous: true
     }
 
     Image {
@@ -43,6 +44,7 @@ Rectangle {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: caption.top; margins: 18; bottomMargin: 4 }
         fillMode: Image.PreserveAspectFit
         sourceSize.height: 256
+        asynchronous: true
         mipmap: true
         opacity: tile.isOwned ? 1 : 0.7
 
