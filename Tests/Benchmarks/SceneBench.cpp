@@ -82,6 +82,8 @@ void MenuLeftAlone(benchmark::State& state)
         QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
         loop.exec();
     };
+    // The uploads of a new player, and their notices, are over by then.
+    menu.Scene.Pass(30);
     menu.Scene.Window.Run();
     wait(1000);
     int pictures = 0;

@@ -23,6 +23,8 @@ Rectangle {
         "aces": { rank: 1, persian: "آس", english: "Aces", arabic: "الآسات" },
     })
 
+    readonly property var blank: ({ name: "aces", worth: 1, needed: 0, count: 0, points: 0 })
+
     function ruleOf({ worth, needed }) {
         if (needed === 0)
             return { persian: `هر کدام ${worth} امتیاز`, english: `${worth} for each`, arabic: `${worth} لكل واحد` };
@@ -81,14 +83,15 @@ Rectangle {
         }
 
         Repeater {
-            model: Math.min(sheet.mine.lines.length, sheet.theirs.lines.length)
+            // Every game has six. They are there before the match, whose first frame has no time to make them.
+            model: 6
 
             Rectangle {
                 id: line
 
                 required property int index
-                readonly property var own: sheet.mine.lines[index]
-                readonly property var other: sheet.theirs.lines[index]
+                readonly property var own: sheet.mine.lines[index] ?? sheet.blank
+                readonly property var other: sheet.theirs.lines[index] ?? sheet.blank
                 readonly property bool isOneCard: own.needed === 1
                 readonly property var look: sheet.looks[own.name]
 
