@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <malloc.h>
 #include <QCommandLineParser>
+#include <QDir>
 #include <QFont>
 #include <QQmlComponent>
 #include <QRegularExpression>
@@ -37,6 +38,20 @@ void LoadResources()
     const auto file = QCoreApplication::applicationDirPath() + "/resources.rcc";
     if (!QResource::registerResource(file))
         qFatal("%s can't be read.", qPrintable(file));
+}
+
+/// Qt takes a compiled QML file for good although what it builds on has changed, and crashes. So each build has its own.
+void ChooseQmlCache()
+{
+    const auto madeAt = [](const QString& file) {
+        return QString::number(QFileInfo(QCoreApplication::applicationDirPath() + '/' + file).lastModified().toMSecsSinceEpoch());
+    };
+    const auto build = madeAt("resources.rcc") + '-' + madeAt("libgame.so");
+    const QDir caches(QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + "/qml");
+    for (const auto& other : caches.entryList(QDir::Dirs | QDir::NoDotAndDotDot))
+        if (other != build)
+            QDir(caches.filePath(other)).removeRecursively();
+    qputenv("QML_DISK_CACHE_PATH", QFile::encodeName(caches.filePath(build)));
 }
 
 QString PreferencesFile()
@@ -66,6 +81,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     // Else a font with grey emoji may be found first.
     QFont::insertSubstitution(EnglishFontAsset, EmojiFontAsset);
     LoadResources();
+    ChooseQmlCache();
     Configuration::Open();
     DebugService::InstallLogFilter();
 
