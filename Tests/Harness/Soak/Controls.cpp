@@ -86,7 +86,7 @@ QString NameOfControl(const QQuickItem* item)
     auto name = item->objectName();
     for (const auto& other : {owner->objectName(), owner->property("english").toString()})
         name = name.isEmpty() ? other : name;
-    if (qobject_cast<const MyCustomPanel*>(owner))
+    if (owner->property("canBeClosed").isValid())
         return "beside it";
     if (name.isEmpty())
         name = EnglishTextIn(owner, 3).left(30);
