@@ -65,7 +65,7 @@ GiftsView {
         title { persian: "هدیه رسید!"; english: "Gift given!"; arabic: "وصلت الهدية!" }
         picture: "qrc:/Assets/Shop/pack-gifts-1.svg"
         who: view.receiver
-        sentence: ({ persian: "هدیه‌ی شما را پذیرفت. دست شما درد نکند!", english: "has accepted your gift. How kind of you!", arabic: "قبل هديتك. شكرًا على كرمك!" })
+        sentence: ({ persian: "هدیه‌ی شما را پذیرفت. دست شما درد نکند!", english: "has accepted your gift. How kind!", arabic: "قبل هديتك. شكرًا على كرمك!" })
         button: view.great
     }
 

@@ -105,8 +105,6 @@ ProfileView {
                     LeagueBar { width: (sheet.width - parent.spacing) / 2; height: 116 }
                 }
 
-                Column { width: parent.width; spacing: Theme.gap; Slot { name: "profile.statistics"; itemWidth: sheet.width } }
-
                 ProfileAccount { width: parent.width; profile: view; window: panel }
 
                 Row {
@@ -134,6 +132,8 @@ ProfileView {
                         onClicked: InputService.OnGiftsPanelClicked()
                     }
                 }
+
+                Column { width: parent.width; spacing: Theme.gap; Slot { name: "profile.statistics"; itemWidth: sheet.width } }
             }
         }
     }
