@@ -40,25 +40,7 @@ BP2View {
         }
     }
 
-    Plug {
-        slot: "result.rewards"
-        order: 4
-        shown: view.match.gained > 0
-
-        ResultTile {
-            id: tile
-
-            readonly property int level: Math.min(view.match.maxLevel, Math.floor(shown / view.match.cap))
-
-            objectName: "Pass experience"
-            from: view.match.total - view.match.gained
-            to: view.match.total
-            bar { value: tile.shown / view.match.cap - tile.level; fill: Theme.violet }
-            caption { persian: "بتل پس"; english: "Battle pass"; arabic: "بتل باس" }
-
-            BP2Medal { width: parent.width; level: tile.level }
-        }
-    }
+    Plug { slot: "result.footer"; shown: view.match.gained > 0; BP2Result { match: view.match } }
 
     BP2Test {
         id: test

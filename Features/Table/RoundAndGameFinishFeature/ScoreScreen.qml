@@ -106,15 +106,21 @@ ScoreScreenView {
                     arabic: "المجموعة التالية"
                     onClicked: InputService.OnStartNextRoundClickedSystem()
                 }
-                PushButton {
+                Row {
                     anchors.horizontalCenter: parent.horizontalCenter
                     visible: screen.isGameFinish
-                    height: 104
-                    icon: "qrc:/Assets/Icons/icon-home.svg"
-                    persian: "منو"
-                    english: "Menu"
-                    arabic: "القائمة"
-                    onClicked: screen.OnMenuClicked()
+                    spacing: Theme.gap
+
+                    // The sheet is full: one more row would push the way out off the screen.
+                    Slot { name: "result.footer" }
+                    PushButton {
+                        height: 104
+                        icon: "qrc:/Assets/Icons/icon-home.svg"
+                        persian: "منو"
+                        english: "Menu"
+                        arabic: "القائمة"
+                        onClicked: screen.OnMenuClicked()
+                    }
                 }
             }
         }

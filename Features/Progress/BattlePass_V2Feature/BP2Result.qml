@@ -1,0 +1,41 @@
+import QtQuick
+import Game
+
+/// What a match has brought the battle pass, counted up on its result screen.
+Rectangle {
+    id: result
+
+    required property var match
+    readonly property int gained: Math.round(match.gained * count.progress)
+    /// In levels, with the part of the current one.
+    readonly property real way: (match.total - match.gained + gained) / match.cap
+
+    width: 420
+    height: 104
+    radius: Theme.radius
+    color: Theme.night
+    border { width: 2; color: Theme.violet }
+
+    CountUp { id: count; running: result.visible }
+
+    BP2Medal {
+        id: medal
+
+        anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
+        width: 88
+        level: Math.min(result.match.maxLevel, Math.floor(result.way))
+    }
+
+    Label { anchors.left: bar.left; y: 10; fontSize: 30; color: Theme.textDim; persian: "بتل پس"; english: "Battle pass"; arabic: "بتل باس" }
+    Figure { anchors.right: bar.right; y: 8; text: "+" + result.gained; font.pixelSize: 36; color: Theme.brassLight }
+
+    ProgressBar {
+        id: bar
+
+        anchors { left: medal.right; leftMargin: 12; right: parent.right; rightMargin: Theme.gap }
+        y: 62
+        height: 24
+        value: result.way - medal.level
+        fill: Theme.violet
+    }
+}
