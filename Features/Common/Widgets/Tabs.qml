@@ -11,6 +11,7 @@ Rectangle {
     /// A tab was tapped. Who handles this sets `current`, or lets what it is bound to follow.
     signal chosen(int index)
 
+    objectName: "tabs"
     implicitHeight: 104
     radius: height / 2
     color: Theme.night

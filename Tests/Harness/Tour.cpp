@@ -1,0 +1,195 @@
+#include "Tests/Harness/Tour.h"
+
+#include "Engine/Clock.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Tests/Harness/MatchWorld.h"
+
+#include <cstdio>
+#include <QDir>
+#include <QImage>
+
+Tour::Tour(TestServer& server, Stage& stage, const QString& folder) : _server(server), _stage(stage), _folder(folder)
+{
+    QDir().mkpath(folder);
+}
+
+void Tour::LogIn()
+{
+    const auto isOnline = [] { return VelloranMirror::IsEstablished() && PhotonChatService::IsConnected(); };
+    Expect(_stage.PassUntil(isOnline, 30) && BackendService::LocalId() == _server.MyPlayFabId(), "the login");
+}
+
+void Tour::FindOpponent(Peer& rival)
+{
+    Tap("Charbarg");
+    Tap("Play online");
+    Tap("table-1");
+    SaveInEveryLanguage("online-tables");
+    Tap("Find an opponent", 4);
+    SaveInEveryLanguage("online-search");
+    rival.Search();
+    _stage.Pass(1.3f);
+    SaveInEveryLanguage("online-found");
+}
+
+void Tour::PlayOnline()
+{
+    auto& rival = Person("Roya");
+    rival.ThinkingTime = 1;
+    FindOpponent(rival);
+    Expect(_stage.PassUntil(Seats::IsLocalInTurn, 30) && rival.IsInRoom(), "the first turn against the second client");
+    _stage.Pass(2);
+    SaveInEveryLanguage("online-table");
+
+    rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! موفق باشی 🔥");
+    PlayUntil([] { return !Seats::IsLocalInTurn(); }, "a move");
+    Tap("Match chat");
+    Type("Message", "Good luck!");
+    Tap("Send", 0.3f);
+    Expect(rival.HeardInRoom(OpCodes::IngameChatMessage).contains("Good luck!"), "a line to the opponent");
+    SaveInEveryLanguage("online-chat");
+    Tap("Close");
+
+    PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }, "the online match");
+    _stage.Pass(3);
+    Expect(rival.HasSeenResult(), "the result at the second client");
+    SaveInEveryLanguage("online-result");
+    Expect(_stage.PassUntil(OnlinePlayer::IsFree, 60), "the way back from the online match");
+    ClearMenu();
+}
+
+void Tour::PlayUntil(const std::function<bool()>& isTrue, const QString& what)
+{
+    for (const auto end = Clock::Now() + 1200; !isTrue() && Clock::Now() < end; _stage.Pass(0.3f))
+        OnlinePlayer::Tap(_stage.Fingers());
+    Expect(isTrue(), what);
+}
+
+void Tour::Shop()
+{
+    const auto coins = core.Get<Credit>().Value;
+    Tap("Shop");
+    SaveInEveryLanguage("shop-visit");
+    Tap("product-101");
+    SaveInEveryLanguage("shop-question");
+    Tap("Yes", 2);
+    SaveInEveryLanguage("shop-bought");
+    Tap("Great");
+    Expect(core.Get<Credit>().Value > coins, "coins for gems");
+    ClearMenu();
+}
+
+void Tour::Chat()
+{
+    auto& bahram = Person("بهرام");
+    bahram.Subscribe();
+    Tap("Chat room", 2);
+    if (_stage.Tap("Ask for permission to chat"))
+        _stage.Pass(1);
+    for (const QString line :
+        {"بهرام%4,2,3,0,1,0,0,2,0,5%9:5:30%سلام! کسی هست یک دست چهاربرگ بزنیم؟ 🔥", "Nima%0%9:6:2%Three sweeps in one round today"}) {
+        bahram.Say("R%X\u06511003\u06510\u0651Gold%" + line);
+        _stage.Pass(0.5f);
+    }
+    Type("Message", "Hello, everybody");
+    Tap("Send");
+    Expect(bahram.Heard(VlmKeyCodes::Global).join(' ').contains("Hello, everybody"), "a line in the chat room");
+    SaveInEveryLanguage("chat-room-visit");
+    Tap("Leave the room");
+    ClearMenu();
+}
+
+void Tour::MakeFriends()
+{
+    auto& sara = Person("Sara");
+    Tap("Friends");
+    Type("Friend's id", sara.Id);
+    Tap("Add", 5);
+    sara.Whisper(BackendService::LocalId(), "سلام! یک دست بازی کنیم؟|" + sara.Id);
+    _stage.Pass(1);
+    Tap("More for Sara");
+    SaveInEveryLanguage("friends-visit");
+    Tap("Chat with Sara");
+    Type("Message", "Gladly, in a minute.");
+    Tap("Send");
+    Expect(sara.Heard(VlmKeyCodes::Whisper).join(' ').contains("Gladly"), "a line to a friend");
+    SaveInEveryLanguage("friends-talk");
+    Tap("Close");
+    ClearMenu();
+}
+
+void Tour::Expect(bool isTrue, const QString& what)
+{
+    if (isTrue)
+        return;
+    Save("stuck");
+    std::fprintf(stderr, "It did not get past this: %s\n", qPrintable(what));
+    std::fflush(nullptr);
+    std::_Exit(EXIT_FAILURE);
+}
+
+void Tour::Tap(const QString& name, float thenPass)
+{
+    Expect(_stage.Tap(name), "a tap on \"" + name + '"');
+    _stage.Pass(thenPass);
+}
+
+void Tour::Type(const QString& field, const QString& text)
+{
+    auto* item = _stage.Find(field);
+    Expect(item != nullptr, "the field \"" + field + '"');
+    item->setProperty("text", text);
+}
+
+int Tour::ClearMenu()
+{
+    int windows = 0;
+    for (_stage.Pass(2); !Windows::IsMenuFree(); _stage.Pass(2)) {
+        Expect(++windows < 12, "the windows over the menu");
+        _stage.Tap("Great") || _stage.Tap("Close");
+    }
+    return windows;
+}
+
+Peer& Tour::Person(const QString& name)
+{
+    auto& accounts = _server.PlayFab();
+    const auto id = accounts.PlayerOf("device of " + name);
+    accounts.SetPlayer(id, "DisplayName", name);
+    accounts.SetPlayer(id, "AvatarUrl", QString("%1|1000|0").arg(1001 + _people.size() % 8));
+    _people.emplace_back(id, _server.Port(Local::Ports::Rooms)).SetStatus(1000);
+    return _people.back();
+}
+
+void Tour::Save(const QString& name)
+{
+    Keep(_stage.Picture(), name);
+}
+
+void Tour::SaveInEveryLanguage(const QString& name)
+{
+    if (_saved.contains(name))
+        return;
+    const auto frames = _stage.FrameTimes.size();
+    Keep(_stage.InEveryLanguage(0.05f), name);
+    _stage.Pass(0.05f);
+    _stage.FrameTimes.resize(frames);
+}
+
+void Tour::Keep(const QImage& picture, const QString& name)
+{
+    constexpr int lightlyPacked = 80;
+    const auto path = _folder + '/' + name + ".png";
+    if (!picture.save(path, nullptr, lightlyPacked))
+        qFatal("Cannot write %s", qPrintable(path));
+    _saved.append(name);
+    std::printf("%s\n", qPrintable(path));
+}
