@@ -1,6 +1,7 @@
 #include "Tests/Harness/Tour.h"
 
 #include "Engine/Clock.h"
+#include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -47,6 +48,8 @@ void Tour::PlayOnline()
     FindOpponent(rival);
     Expect(_stage.PassUntil(Seats::IsLocalInTurn, 30) && rival.IsInRoom(), "the first turn against the second client");
     _stage.Pass(2);
+    SaveInEveryLanguage("online-start");
+    _stage.Pass(6);
     SaveInEveryLanguage("online-table");
 
     rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! موفق باشی 🔥");
@@ -162,7 +165,7 @@ int Tour::ClearMenu()
 Peer& Tour::Person(const QString& name)
 {
     auto& accounts = _server.PlayFab();
-    const auto id = accounts.PlayerOf("device of " + name);
+    const auto id = accounts.PlayerOf("device of " + name, Configuration::Text("PlayFab/TitleId"));
     accounts.SetPlayer(id, "DisplayName", name);
     accounts.SetPlayer(id, "AvatarUrl", QString("%1|1000|0").arg(1001 + _people.size() % 8));
     _people.emplace_back(id, _server.Port(Local::Ports::Rooms)).SetStatus(1000);

@@ -7,6 +7,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Progress/FestivalsFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Tests/Harness/Tour.h"
@@ -54,7 +55,7 @@ static void FillServer(TestServer& server)
     for (int lead = 13; const auto& id : players) {
         accounts.SetStatistics(id,
             {{"MMRS5", 137 * lead}, {"MMRS5_V3", 137 * lead}, {"WeeklyMMR_V3", 41 * lead}, {"CurrentLevel", 3 * lead}, {"XP", 120},
-                {"Gem", 124 * lead}, {"TotalChatRoomMiniGameWon", 2 * lead}});
+                {"Gem", 124 * lead}, {"GiftsGiven", lead}, {"Online_GameWon", 27 * lead}, {"TotalChatRoomMiniGameWon", 2 * lead}});
         --lead;
     }
     accounts.AddGroup("شیرهای تهران", players.first(7));
@@ -98,7 +99,8 @@ static void ShowTabs(Stage& stage, Tour& tour, const MyCustomPanel* panel, const
 /// Those that fetch their content on the way in are opened by their button.
 static void Open(Stage& stage, MyCustomPanel* panel)
 {
-    static const QHash<QString, QString> buttons = {{"friends", "Friends"}, {"profile", "My profile"}, {"achievements", "Achievements"}};
+    static const QHash<QString, QString> buttons
+        = {{"friends", "Friends"}, {"profile", "My profile"}, {"tournament", "Tournament"}, {"achievements", "Achievements"}};
     if (const auto button = buttons.value(panel->objectName()); button.isEmpty() || !stage.Tap(button))
         panel->OpenPanel();
     stage.Pass(1.5f);
@@ -121,6 +123,7 @@ int main(int argc, char** argv)
     tour.LogIn();
     stage.FrameLength = 1 / 20.f;
     core.Replace<Credit>(184'500);
+    core.Replace<CurrentFestival>(FestivalMode::Yalda);
     Befriend(stage, tour);
     tour.ClearMenu();
     tour.SaveInEveryLanguage("menu");
