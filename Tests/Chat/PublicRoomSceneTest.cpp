@@ -7,6 +7,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Harness/Cinema.h"
@@ -159,4 +160,23 @@ TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
     Tap("Leave the room");
     EXPECT_FALSE(IsInRoom());
     EXPECT_TRUE(VelloranMirror::InRoom());
+}
+
+TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
+{
+    const auto group = server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
+    core.Replace<MyCurrentGiftsStock>(1);
+    Tap("Chat room");
+    bahram->Say("R%" + bahram->Id + "\u06511003\u06510\u0651Gold%Bahram%0%9:5:30%hello");
+    stage.Pass(1);
+    Tap(NewestRow() + " sender");
+    Tap("Invite to group");
+    stage.Pass(4);
+    EXPECT_TRUE(server.Data.Get("playfab group", group)["Invitations"].Has(bahram->Id));
+    Tap("Give a gift");
+    EXPECT_EQ(bahram->Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    EXPECT_TRUE(stage.Find("Waiting…"));
+    Tap("Block");
+    Tap("Yes");
+    EXPECT_TRUE(stage.PassUntil([this] { return PhotonChatService::IsBlocked(bahram->Id); }, 5));
 }

@@ -1,3 +1,4 @@
+#include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Friends/FriendsWorld.h"
@@ -142,6 +143,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Tap("Settings");
     Write(sara, "GameInvitation/Q/Ridad");
     Expect("invitation-received");
+    EXPECT_TRUE(stage.Find("Your game is Iranian Charbarg; this invitation is for Egyptian Ridad."));
     Write(sara, "GameInvitation/Q/Charbarg");
     sara.TableMode = "FriendsQuickMatch";
     sara.Variant = "1FQM";
@@ -168,4 +170,29 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
     Expect("Ask for friendship");
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestDeclined).size(), 1);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest).size(), 1);
+}
+
+TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
+{
+    auto& sara = Friend("Sara");
+    core.Replace<MyCurrentGiftsStock>(2);
+    Tap("Friends");
+    Tap("More for Sara");
+    Tap("Gift", 1.5f);
+    Expect("gift-offered");
+    EXPECT_EQ(sara.Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    while (stage.Tap("Close"))
+        stage.Pass(1);
+
+    auto& rival = Person("Rival");
+    rival.Search();
+    stage.Pass(1);
+    OnlinePlayer::Search();
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    Tap("Gift for the opponent", 1.5f);
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).size(), 1);
+    rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, rival.Id);
+    stage.Pass(1);
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift).size(), 1);
+    EXPECT_EQ(core.Get<MyCurrentGiftsStock>().Number, 1);
 }

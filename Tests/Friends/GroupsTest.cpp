@@ -9,6 +9,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
 
@@ -388,6 +389,42 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     stage.Pass(1);
     Picture("search");
     EXPECT_TRUE(stage.Find("my-team"));
+}
+
+TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
+{
+    ASSERT_TRUE(stage.GoToMenu());
+    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+    stage.Pass(2);
+    const auto sara = Player("Sara");
+    const auto omid = Player("Omid");
+    const auto group = server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
+    Enter(group, "Members", omid, "members");
+    Peer member(omid, server.Port(Local::Ports::Rooms));
+    member.Subscribe("Tavrenholt_Aces");
+    member.SetStatus(1000);
+    BackendService::AddFriend({sara}, [](const auto&) { core.Create<UpdateFriendList>(); });
+    core.Replace<MyCurrentGiftsStock>(1);
+    Tap("Friends");
+    Tap("More for Sara");
+    Tap("To group");
+    EXPECT_TRUE(Group(group)["Invitations"].Has(sara)) << told.toStdString();
+
+    stage.Pass(4);
+    Tap("Group");
+    core.Set<PlusAccount>();
+    Tap("Stickers");
+    Tap("sticker-2");
+    EXPECT_EQ(member.Heard(VlmKeyCodes::Global).filter("ST%").size(), 1);
+
+    Tap("Roster");
+    Tap("member-" + omid);
+    Tap("Send a gift");
+    EXPECT_EQ(member.Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    Tap("Close");
+    Tap("Block");
+    Tap("Yes");
+    EXPECT_TRUE(stage.PassUntil([&] { return PhotonChatService::IsBlocked(omid); }, 5));
 }
 
 } // namespace

@@ -12,6 +12,7 @@
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Server/Promotion/PromotionPart.h"
+#include "Tests/Harness/Achieving.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -271,4 +272,17 @@ TEST_F(Ads, VideosWithARewardOfTheirOwn)
     }
     EXPECT_NE(core.Get<CurrentDailyChallengeMode>().CurrentMode, DailyChallengeMode::Grab1Level);
     EXPECT_EQ(log.Events.filter("purchase"), (QStringList{"purchase_Video_LootBox", "purchase_Video_DailyChallengeReset"}));
+}
+
+TEST_F(Ads, TheHundredthVideoEarnsAnAchievement)
+{
+    Achieving achieving;
+    Cinema cinema;
+    Preferences::Set("VideoWatched", 98);
+    for (const auto isEarned : {false, true}) {
+        AskForVideo();
+        ASSERT_TRUE(cinema.WatchVideo());
+        Pass(1);
+        EXPECT_EQ(AchievementService::IsGranted(58), isEarned);
+    }
 }

@@ -7,6 +7,7 @@ FriendsGameInvitationView {
 
     readonly property var mine: GameNames.names[myGame]
     readonly property var theirs: GameNames.names[requestedGame]
+    readonly property var fullNames: ["Iranian Charbarg", "Egyptian Ridad", "Cassino"]
 
     anchors.fill: parent
 
@@ -64,7 +65,7 @@ FriendsGameInvitationView {
                     visible: parent.offersSwitch
                     color: Theme.brassLight
                     persian: `بازی شما ${invitation.mine[0]} است و این دعوت برای ${invitation.theirs[0]}.`
-                    english: `Your game is ${invitation.mine[1]}; this invitation is for ${invitation.theirs[1]}.`
+                    english: `Your game is ${invitation.fullNames[invitation.myGame]}; this invitation is for ${invitation.fullNames[invitation.requestedGame]}.`
                     arabic: `لعبتك هي ${invitation.mine[2]}، وهذه الدعوة للعبة ${invitation.theirs[2]}.`
                 }
                 QuietButton {

@@ -1,0 +1,73 @@
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+namespace {
+
+class AdsScene : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(stage.GoToMenu());
+        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+        stage.Pass(1);
+        while (stage.Tap("Close"))
+            stage.Pass(1);
+    }
+
+    static bool IsAdShown() { return bool(NewAdvertisementMono::instance().Networks.Screen.Shown()); }
+
+    void ExpectPassingAd(float within)
+    {
+        EXPECT_TRUE(stage.PassUntil(IsAdShown, within));
+        EXPECT_TRUE(stage.PassUntil([] { return !IsAdShown(); }, 5));
+        stage.Pass(3);
+    }
+
+    FreshDevice device;
+    TestServer server;
+    Stage stage{{540, 960}};
+};
+
+} // namespace
+
+TEST_F(AdsScene, AnInterstitialPassesOverTheResultAndItsVideoPaysOnce)
+{
+    Cinema cinema(stage, {});
+    Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
+    rival.Search();
+    stage.Pass(1);
+    OnlinePlayer::Search();
+    for (int taps = 0; taps < 1000 && OnlinePlayer::Winners().isEmpty() && !IsAdShown(); ++taps) {
+        OnlinePlayer::Tap(stage.Fingers());
+        stage.Pass(0.2f);
+    }
+    ExpectPassingAd(20);
+
+    const auto offer = [this] { return stage.Find("Get 2 gems") ? stage.Find("Get 2 gems") : stage.Find("Get half back"); };
+    ASSERT_TRUE(stage.PassUntil(offer, 20));
+    const auto gems = core.Get<Gem>().Value + (stage.Find("Get 2 gems") ? 2 : 0);
+    stage.Tap(offer());
+    stage.Tap(offer());
+    EXPECT_TRUE(cinema.WatchVideo());
+    EXPECT_FALSE(cinema.WatchVideo());
+    EXPECT_FALSE(offer());
+    EXPECT_EQ(core.Get<Gem>().Value, gems);
+}
+
+TEST_F(AdsScene, ALootBoxOpensBeneathAnInterstitial)
+{
+    Cinema cinema(stage, {});
+    core.Replace<NumberOfOwnedLootBoxes>(2);
+    ASSERT_TRUE(stage.Tap("Loot boxes"));
+    stage.Pass(1);
+    ASSERT_TRUE(stage.Tap("Open"));
+    ExpectPassingAd(10);
+    EXPECT_EQ(core.Get<NumberOfOwnedLootBoxes>().Value, 1);
+    ASSERT_TRUE(stage.Tap("Next box"));
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("Open"));
+}
