@@ -119,6 +119,12 @@ TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
     Expect("blocked-players");
     Tap("Unblock");
     EXPECT_EQ(core.Count<BlockedPerson>(), 0u);
+
+    Tap("Close");
+    Tap("More for Dariush");
+    Tap("Remove");
+    Tap("Yes", 5);
+    EXPECT_FALSE(stage.Find("More for Dariush"));
 }
 
 TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
