@@ -3,6 +3,7 @@ import Game
 
 /// The card games, one of which is played.
 Tabs {
+    objectName: "game-choice"
     names: GameNames.names.map(name => ({ persian: name[0], english: name[1], arabic: name[2] }))
     current: view.current
     onChosen: index => {
