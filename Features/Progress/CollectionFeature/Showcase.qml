@@ -40,8 +40,8 @@ CatalogueView {
             width: carousel.height
             height: carousel.height
             sharpness: 400
-            scale: ListView.isCurrentItem ? 1 : 0.62
-            opacity: ListView.isCurrentItem ? 1 : 0.55
+            scale: index === carousel.currentIndex ? 1 : 0.62
+            opacity: index === carousel.currentIndex ? 1 : 0.55
 
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
 

@@ -55,7 +55,7 @@ Item {
                 ParallelAnimation {
                     NumberAnimation { target: plate; property: "opacity"; from: 0.5; to: 1; duration: granted.operationTime }
                     NumberAnimation { target: plate; property: "scale"; from: 3; to: 1; duration: granted.operationTime }
-                    NumberAnimation { target: plate; property: "y"; from: 700; to: 200; duration: granted.operationTime; easing.type: Easing.OutBack }
+                    NumberAnimation { target: plate; property: "y"; from: 1100; to: 600; duration: granted.operationTime; easing.type: Easing.OutBack }
                 }
                 PauseAnimation { duration: 1000 }
                 ScriptAction { script: hit.Play() }
@@ -65,7 +65,7 @@ Item {
                 }
                 PauseAnimation { duration: 2000 }
                 ParallelAnimation {
-                    NumberAnimation { target: prize; property: "y"; to: -360; duration: granted.operationTime; easing.type: Easing.InBack }
+                    NumberAnimation { target: prize; property: "y"; to: -760; duration: granted.operationTime; easing.type: Easing.InBack }
                     NumberAnimation { target: plate; property: "opacity"; to: 0; duration: 2 * granted.operationTime }
                 }
             }

@@ -100,7 +100,7 @@ const Control& Walker::Choose(const std::vector<Control>& controls)
 double Walker::LikingFor(const Control& control) const
 {
     const auto isOneOf = [&](std::initializer_list<const char*> names) { return std::ranges::count(names, control.Name) > 0; };
-    const auto closes = isOneOf({"Close", "beside it", "Cancel", "Home", "Menu", "Continue without internet"});
+    const auto closes = isOneOf({"Close", "beside it", "Cancel", "No", "Not now", "Stay", "Home", "Menu", "Continue without internet"});
     const auto novelty = 1 / std::sqrt(1.0 + Touches.value(KeyOf(control)));
     if (KeyOf(control) == "close-application: Close" && control.Item->width() > control.Item->height())
         return 0.002;
