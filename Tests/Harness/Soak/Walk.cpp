@@ -49,6 +49,8 @@ Walk::Walk(int seed, const QString& pictureFolder) :
     ForgetAllState();
     Preferences::Open({});
     Random::Seed(seed);
+    // So that a seed walks alike on every day.
+    _server.SetClock(QDateTime({2026, 12, 1}, {9, 0}, Qt::UTC));
     _server.Rooms().Chance.seed(static_cast<unsigned>(seed));
     _server.Get<Local::PromotionPart>().Ads.HasOnlyVideos = false;
     if (seed % 3 == 0)
