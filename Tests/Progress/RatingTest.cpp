@@ -278,6 +278,8 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     EXPECT_EQ(buy(7), std::pair(0, 149));
     EXPECT_FALSE(Preferences::Has("Boost"));
     server.StopFailing();
+    // A double tap.
+    BoostPurchase::Buy(7);
     EXPECT_EQ(buy(7), std::pair(7, 99));
     EXPECT_EQ(buy(7), std::pair(15, 49));
 

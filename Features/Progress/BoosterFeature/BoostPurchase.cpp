@@ -7,6 +7,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
@@ -75,6 +76,9 @@ Routine BuyOnBackend(int totalDays, int price)
 
 void Buy(int days)
 {
+    // A second tap can come before the overlay is drawn. Both would pay for the same days.
+    if (core.Is<GlobalLoading>())
+        return;
     const auto* prices = core.Find<BoosteProductsPrice>();
     if (!prices)
         return Say(noPrices, 4);

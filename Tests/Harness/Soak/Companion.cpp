@@ -52,7 +52,7 @@ void Companion::Connect()
 
 void Companion::SitDownOpposite()
 {
-    if (!VelloranMirror::InRoom() || _peer->IsInRoom())
+    if (!VelloranMirror::InRoom() || !VelloranMirror::CurrentRoom()->IsOpen() || _peer->IsInRoom())
         return;
     const auto name = VelloranMirror::CurrentRoom()->Name;
     if (std::exchange(_knownRoom, name) == name || _dice.OneIn(5))

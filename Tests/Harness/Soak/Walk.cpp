@@ -219,6 +219,7 @@ void Walk::GoHome()
         if (_hasQuit)
             return;
         if (Log.Seconds > end) {
+            Log.Note(QString("%1 cards are left, %2 a room").arg(game.Count<Card>()).arg(VelloranMirror::InRoom() ? "in" : "not in"));
             Log.Fail("there is no way back to the menu");
             SavePicture();
             return Restart("the player gives up");
