@@ -7,14 +7,14 @@ GlobalPopUpView {
     popUpOutTransform: hidden
     text: message
 
-    Item { id: shown; width: parent.width; height: banner.height; y: 60 }
+    Item { id: shown; width: parent.width; height: banner.height; y: Theme.noticePlace.y }
     Item { id: hidden; width: parent.width; height: banner.height; y: -banner.height - 40 }
 
     Rectangle {
         id: banner
 
-        width: Math.min(parent.width - 2 * Theme.margin, 1000)
-        height: message.height + 64
+        width: Theme.noticePlace.width
+        height: Math.max(Theme.noticePlace.height, message.height + 32)
         radius: Theme.radius
         color: Theme.panel
         border { width: 4; color: Theme.brass }
@@ -23,7 +23,11 @@ GlobalPopUpView {
             id: message
 
             anchors.centerIn: parent
-            width: parent.width - 80
+            width: parent.width - 2 * Theme.gap
+            fontSize: 34
+            lineSpacing: -20
         }
+
+        BeforeNotices {}
     }
 }

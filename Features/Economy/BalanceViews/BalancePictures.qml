@@ -8,7 +8,7 @@ Item {
     readonly property url coinIcon: "qrc:/Assets/Icons/coin.svg"
     readonly property url gemIcon: "qrc:/Assets/Icons/gem.svg"
 
-    /// The header's pills. While they are out of sight, others drop in for the coins to fly to.
+    /// The header's pills. While they are out of sight, others appear at the lower edge for the coins to fly to.
     property BalancePill creditPill
     property BalancePill gemPill
     readonly property bool isHeaderShown: creditPill?.visible ?? false
@@ -18,7 +18,7 @@ Item {
     component SparePill: BalancePill {
         property bool isNeeded
 
-        y: 170
+        y: parent.height - height - Theme.gap
         leadsToShop: false
         visible: opacity > 0
         opacity: isNeeded ? 1 : 0

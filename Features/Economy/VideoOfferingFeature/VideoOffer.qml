@@ -49,44 +49,26 @@ VideoOfferingView {
         }
     }
 
-    Plug {
-        slot: "scene.top"
+    onAnnounced: (text, picture) => {
+        news.words = text;
+        news.sign = picture;
+        news.Show(2.5);
+    }
+
+    Notice {
+        id: news
+
+        property var words
+        property url sign
 
         Item {
-            Connections {
-                target: offer
-
-                function onAnnounced(text, picture) {
-                    news.words = text;
-                    sign.source = picture;
-                    showing.restart();
-                }
-            }
-
-            Rectangle {
-                id: banner
-
-                anchors.centerIn: parent
-                visible: opacity > 0
-                opacity: 0
-                width: 820
-                height: 420
-                radius: Theme.sheetRadius
-                color: Theme.panel
-                border { width: 4; color: Theme.brass }
-
-                Image { id: sign; anchors.horizontalCenter: parent.horizontalCenter; y: 44; sourceSize: Qt.size(220, 220) }
-                Label { id: news; y: 290; width: parent.width; heavy: true; fontSize: 48; color: Theme.brassLight }
-
-                SequentialAnimation on opacity {
-                    id: showing
-
-                    running: false
-
-                    NumberAnimation { from: 0; to: 1; duration: 300 }
-                    PauseAnimation { duration: 2000 }
-                    NumberAnimation { to: 0; duration: 300 }
-                }
+            Image { id: picture; anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter } source: news.sign; sourceSize: Qt.size(108, 108) }
+            Label {
+                anchors { left: picture.right; right: parent.right; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+                words: news.words
+                heavy: true
+                fontSize: 36
+                color: Theme.brassLight
             }
         }
     }

@@ -1,40 +1,25 @@
 import QtQuick
 import Game
 
-/// A line below the place of the pop-ups that says who has come or gone. Taps go through it.
+/// Says who has come or gone.
 FriendsNotificationView {
     id: view
 
-    Plug {
-        slot: "scene.top"
+    onNotified: notice.Show(4)
 
-        Item {
-            Rectangle {
-                objectName: "friends-notice"
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: Theme.headerHeight + (view.isShown ? 110 : 80)
-                width: news.width + 2 * Theme.margin
-                height: 92
-                radius: height / 2
-                color: Theme.night
-                border { width: 3; color: Theme.panelEdge }
-                opacity: view.isShown ? 1 : 0
-                visible: opacity > 0
+    Notice {
+        id: notice
 
-                Behavior on opacity { NumberAnimation { duration: Theme.calm } }
-                Behavior on y { NumberAnimation { duration: Theme.calm } }
+        name: "friends-notice"
 
-                PlayerText {
-                    id: news
-
-                    anchors.centerIn: parent
-                    width: Math.min(implicitWidth, 900)
-                    text: view.message
-                    color: view.color
-                    elide: Text.ElideMiddle
-                    font.pixelSize: 36
-                }
-            }
+        PlayerText {
+            padding: Theme.gap
+            text: view.message
+            color: view.color
+            elide: Text.ElideMiddle
+            font.pixelSize: 36
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
         }
     }
 }

@@ -12,19 +12,15 @@
 
 void FriendsNotificationView::Start()
 {
-    Listen<Added<FriendsNotification>>(core, [this](CoreEntity news) { _showing = Show(news.Get<FriendsNotification>().message); });
+    Listen<Added<FriendsNotification>>(core, [this](CoreEntity news) { Show(news.Get<FriendsNotification>().message); });
 }
 
-Routine FriendsNotificationView::Show(QString message)
+void FriendsNotificationView::Show(const QString& message)
 {
     static const QRegularExpression cameOnline("(^| )(آنلاین|online|الإنترنت)!?( |$)");
     _color = message.contains(cameOnline) ? QColor(Qt::white) : QColor(255, 235, 4);
     _message = message;
-    _isShown = true;
-    emit changed();
-    co_await Seconds(4);
-    _isShown = false;
-    emit changed();
+    emit notified();
 }
 
 int FriendsGameInvitationView::MyGame()

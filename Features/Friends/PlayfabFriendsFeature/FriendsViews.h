@@ -9,26 +9,23 @@
 class FriendsNotificationView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString message MEMBER _message NOTIFY changed)
-    Q_PROPERTY(QColor color MEMBER _color NOTIFY changed)
-    Q_PROPERTY(bool isShown MEMBER _isShown NOTIFY changed)
+    Q_PROPERTY(QString message MEMBER _message NOTIFY notified)
+    Q_PROPERTY(QColor color MEMBER _color NOTIFY notified)
 
 public:
     using SceneObject::SceneObject;
 
 signals:
-    void changed();
+    void notified();
 
 protected:
     void Start() override;
 
 private:
-    Routine Show(QString message);
+    void Show(const QString& message);
 
     QString _message;
     QColor _color = Qt::white;
-    bool _isShown = false;
-    Routine _showing;
 };
 
 /// The windows of an invitation to a game, on either side.

@@ -22,12 +22,14 @@ DisconnectView {
         id: notice
 
         objectName: "disconnect-notice"
-        x: 40
-        y: 24
-        width: parent.width - 80
-        height: 150
+        x: (parent.width - width) / 2
+        y: Theme.noticePlace.y
+        width: Theme.noticePlace.width
+        height: Theme.noticePlace.height
         floor: MyCustomPanel.Questions
         hideOnStart: true
+
+        BeforeNotices {}
 
         Lazy {
             fills: true

@@ -6,8 +6,7 @@ Rectangle {
     id: card
 
     required property var row
-    property bool isLit: row.isGranted ?? false
-    readonly property alias medal: medal
+    readonly property bool isLit: row.isGranted ?? false
 
     height: Math.max(210, texts.height + 36)
     radius: Theme.radius

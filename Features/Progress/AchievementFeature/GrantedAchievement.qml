@@ -1,69 +1,67 @@
 import QtQuick
 import Game
 
-/// It may come in the middle of a match, so it keeps to the top and takes no taps.
 GrantedAchievementView {
     id: view
+
+    onAnnounced: notice.Show(5)
 
     Plug { slot: "test.tools"; TestTool { name: "Request achievement"; onClicked: view.AchButton() } }
     Plug { slot: "test.tools"; TestTool { name: "Grant achievement"; onClicked: view.TestGrant() } }
 
-    Plug {
-        slot: "scene.top"
+    Notice {
+        id: notice
+
+        name: "achievement-earned"
+        color: Theme.panelLight
+        onAppeared: view.Celebrate()
 
         Item {
-            Item {
-                id: banner
+            Image {
+                id: medal
 
-                property real shown: view.isUp ? 1 : 0
+                anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
+                width: 116
+                height: 116
+                source: view.achievement.icon ?? ""
+                sourceSize: Qt.size(116, 116)
+                asynchronous: true
 
-                objectName: "achievement-earned"
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: (Theme.headerHeight + 56) * shown - (height + 60) * (1 - shown)
-                width: Math.min(parent.width - 2 * Theme.margin, 980)
-                height: card.height
-                visible: shown > 0
-                LayoutMirroring.enabled: Language.isRightToLeft
-                LayoutMirroring.childrenInherit: true
+                Burst { id: hitParticle; x: 58; y: 58; count: 18; size: 18; speed: 500; gravity: 200 }
+            }
 
-                Behavior on shown { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
+            Column {
+                anchors { left: medal.right; leftMargin: 12; right: reward.left; verticalCenter: parent.verticalCenter; verticalCenterOffset: -3 }
 
-                SoftShadow { anchors.fill: parent }
-                AchievementCard { id: card; width: parent.width; row: view.achievement; isLit: true }
+                Label {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignLeft
+                    words: view.achievement.title
+                    heavy: true
+                    fontSize: 32
+                    color: Theme.brassLight
 
-                Rectangle {
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: -16 }
-                    width: heading.width + 64
-                    height: 56
-                    radius: 28
-                    color: Theme.brass
-
-                    Label {
-                        id: heading
-
-                        anchors.centerIn: parent
-                        persian: "افتخار تازه!"
-                        english: "Achievement earned!"
-                        arabic: "إنجاز جديد!"
-                        heavy: true
-                        fontSize: 30
-                        color: Theme.textDark
+                    PlayerText {
+                        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        text: view.achievement.date ?? ""
+                        font.pixelSize: 20
+                        color: Theme.textDim
                     }
                 }
-
-                Burst {
-                    id: hitParticle
-
-                    x: card.medal.x + card.medal.width / 2
-                    y: card.height / 2
-                    count: 18
-                    size: 18
-                    speed: 700
-                    gravity: 300
-                }
-
-                Connections { target: view; function onCelebrated() { hitParticle.Play(); } }
+                Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: view.achievement.instruction; fontSize: 26; lineSpacing: -25 }
             }
+
+            Column {
+                id: reward
+
+                anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+                width: 130
+
+                Image { width: parent.width; height: 64; source: view.achievement.rewardPicture ?? ""; sourceSize.height: 64; fillMode: Image.PreserveAspectFit; asynchronous: true }
+                Label { width: parent.width; words: view.achievement.reward; heavy: true; fontSize: 21; lineSpacing: -25 }
+            }
+
+            Connections { target: notice; function onAppeared() { hitParticle.Play(); } }
         }
     }
 }

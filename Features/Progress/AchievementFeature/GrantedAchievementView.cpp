@@ -29,17 +29,15 @@ void GrantedAchievementView::Announce(int index)
 
 Routine GrantedAchievementView::GrantingAchCr()
 {
-    auto& audio = AudioService::instance();
-    audio.PlaySound(AudioService::Clip::AchEarned, 0.3f);
+    AudioService::instance().PlaySound(AudioService::Clip::AchEarned, 0.3f);
     co_await Seconds(1);
+    emit announced();
+}
+
+void GrantedAchievementView::Celebrate()
+{
     ParticleService::instance().Play("Happy");
-    audio.PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
-    IsUp = true;
-    emit changed();
-    emit celebrated();
-    co_await Seconds(5);
-    IsUp = false;
-    emit changed();
+    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
 }
 
 void GrantedAchievementView::AchButton()

@@ -3,15 +3,17 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Announces an achievement for five seconds; of several at once, the last.
+/// Announces an achievement; of several at once, the last.
 class GrantedAchievementView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantMap achievement MEMBER Achievement NOTIFY changed)
-    Q_PROPERTY(bool isUp MEMBER IsUp NOTIFY changed)
 
 public:
     using SceneObject::SceneObject;
+
+    /// Its notice appears.
+    Q_INVOKABLE static void Celebrate();
 
     // Test tools. They pay real rewards, so they work in debug mode only.
 
@@ -21,11 +23,10 @@ public:
     Q_INVOKABLE static void TestGrant();
 
     QVariantMap Achievement;
-    bool IsUp = false;
 
 signals:
     void changed();
-    void celebrated();
+    void announced();
 
 protected:
     void Start() override;

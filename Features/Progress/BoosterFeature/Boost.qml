@@ -32,32 +32,24 @@ BoostView {
         }
     }
 
-    Plug {
-        slot: "scene.top"
+    onBonusAdded: bonuses.Show(3)
+
+    Notice {
+        id: bonuses
+
+        color: Theme.violetDark
+        onGone: view.ForgetNotices()
 
         Item {
-            Column {
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: parent.height - height - Theme.gap
-                spacing: 8
+            Image { anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter } source: "qrc:/Assets/Leagues/boost-1.svg"; sourceSize: Qt.size(100, 100) }
 
-                add: Transition { NumberAnimation { property: "scale"; from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutBack } }
+            Column {
+                anchors.centerIn: parent
 
                 Repeater {
                     model: view.notices
 
-                    Rectangle {
-                        required property var row
-
-                        width: 620
-                        height: 72
-                        radius: 36
-                        color: "#452679"
-                        border { width: 3; color: Theme.brass }
-
-                        Image { x: 20; y: 4; source: "qrc:/Assets/Leagues/boost-1.svg"; sourceSize: Qt.size(64, 64) }
-                        Label { anchors { centerIn: parent; horizontalCenterOffset: 24 } words: parent.row.words; heavy: true; fontSize: 34 }
-                    }
+                    Label { required property var row; width: 540; words: row.words; heavy: true; fontSize: 34; lineSpacing: -30 }
                 }
             }
         }

@@ -10,10 +10,7 @@ void BoostView::Start()
 {
     Listen<Added<BoosteProductsPrice>>(core, [this] { ShowProducts(); });
     Listen<Added<BoostedAccount>>(core, [this](CoreEntity boost) { OnBoostedAccount(boost.Get<BoostedAccount>().TotalDays); });
-    Listen<Added<BoostBonusHappened>>(core, [this](CoreEntity notice) {
-        const auto bonus = notice.Get<BoostBonusHappened>();
-        _noticeTimes[bonus.Type] = ShowNotice(bonus);
-    });
+    Listen<Added<BoostBonusHappened>>(core, [this](CoreEntity notice) { ShowNotice(notice.Get<BoostBonusHappened>()); });
     ShowProducts();
 }
 
@@ -45,7 +42,7 @@ void BoostView::OnMenuBoostedAccountSignClicked() const
     Say(Words{"بسته تقویتی فعال %1 روز", "Active Boosted Account: %1 days", "حساب معزز نشط: %1 يومًا"}.Arg(_daysLeft), 4);
 }
 
-Routine BoostView::ShowNotice(BoostBonusHappened bonus)
+void BoostView::ShowNotice(BoostBonusHappened bonus)
 {
     static const Words texts[] = {
         {"+%1 سکه تقویتی!", "+%1 Coins (Boost)!", "+%1 Coins (Boost)!"},
@@ -55,9 +52,13 @@ Routine BoostView::ShowNotice(BoostBonusHappened bonus)
     const auto type = static_cast<int>(bonus.Type);
     _shownNotices[bonus.Type] = {{"id", type}, {"words", texts[type].Arg(bonus.BonusValue).ToVariant()}};
     _notices.Show(_shownNotices.values());
-    co_await Seconds(3);
-    _shownNotices.remove(bonus.Type);
-    _notices.Show(_shownNotices.values());
+    emit bonusAdded();
+}
+
+void BoostView::ForgetNotices()
+{
+    _shownNotices.clear();
+    _notices.Show({});
 }
 
 void BoostView::OnTestBoostedHappenedClicked()

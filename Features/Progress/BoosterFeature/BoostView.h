@@ -1,13 +1,10 @@
 #pragma once
 
-#include "Engine/Routine.h"
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
-
-#include <map>
 
 /// The boosts on sale, the one that is active, and the notices of what it adds.
 class BoostView : public SceneObject, public Singleton<BoostView> {
@@ -24,6 +21,7 @@ public:
 
     Q_INVOKABLE static void OnBuyBoostClicked(int days) { BoostPurchase::Buy(days); }
     Q_INVOKABLE void OnMenuBoostedAccountSignClicked() const;
+    Q_INVOKABLE void ForgetNotices();
     Q_INVOKABLE static void OnTestBoostedHappenedClicked();
 
     Rows* Products() { return &_products; }
@@ -31,6 +29,7 @@ public:
 
 signals:
     void changed();
+    void bonusAdded();
 
 protected:
     void Start() override;
@@ -38,11 +37,10 @@ protected:
 private:
     void ShowProducts();
     void OnBoostedAccount(int totalDays);
-    Routine ShowNotice(BoostBonusHappened bonus);
+    void ShowNotice(BoostBonusHappened bonus);
 
     Rows _products;
     Rows _notices;
     QMap<BoostBonusType, QVariantMap> _shownNotices;
-    std::map<BoostBonusType, Routine> _noticeTimes;
     int _daysLeft = 0;
 };

@@ -6,6 +6,8 @@ DailyChallengeView {
 
     readonly property url sign: "qrc:/Assets/Dailies/sign-challenge.svg"
 
+    onCompleted: granted.Show(5)
+
     Plug {
         slot: "menu.leftRail"
         order: 1
@@ -30,14 +32,7 @@ DailyChallengeView {
         RoundButton { name: "Today's challenge"; icon: challenge.sign; iconShare: 0.7; onClicked: challenge.Remind() }
     }
 
-    Plug {
-        slot: "table.over"
-        shown: challenge.isReminding
-
-        Item { ChallengeCard { anchors.horizontalCenter: parent.horizontalCenter; y: 390; width: 860; view: challenge } }
-    }
-
-    Plug { slot: "scene.top"; ChallengeGranted { view: challenge } }
+    ChallengeGranted { id: granted; view: challenge }
 
     Plug { slot: "test.tools"; TestTool { name: "Challenge: request"; onClicked: challenge.TestRequest() } }
     Plug { slot: "test.tools"; TestTool { name: "Challenge: complete"; onClicked: challenge.TestComplete() } }

@@ -76,13 +76,9 @@ void DailyChallengeView::OnChangeByVideoClicked()
     AdvertisementService::ShowDailyChallengeResetVideo();
 }
 
-Routine DailyChallengeView::ShowAtTable()
+void DailyChallengeView::Remind()
 {
-    IsReminding = true;
-    emit changed();
-    co_await Seconds(4);
-    IsReminding = false;
-    emit changed();
+    Say(Text(), 4);
 }
 
 Routine DailyChallengeView::OpenWhenKnown()

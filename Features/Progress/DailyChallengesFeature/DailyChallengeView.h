@@ -13,7 +13,6 @@ class DailyChallengeView : public SceneObject {
     Q_PROPERTY(bool offersNext READ OffersNext NOTIFY changed)
     Q_PROPERTY(Words text READ Text NOTIFY changed)
     Q_PROPERTY(bool isTextForeign READ IsTextForeign NOTIFY changed)
-    Q_PROPERTY(bool isReminding MEMBER IsReminding NOTIFY changed)
     Q_PROPERTY(int ticks MEMBER Ticks NOTIFY changed)
     Q_PROPERTY(int cap READ Cap NOTIFY changed)
     Q_PROPERTY(int gems READ Gems CONSTANT)
@@ -33,7 +32,7 @@ public:
 
     Q_INVOKABLE void OnOpenChallengePanelClicked() { _opening = OpenWhenKnown(); }
     Q_INVOKABLE static void OnChangeByVideoClicked();
-    Q_INVOKABLE void Remind() { _reminder = ShowAtTable(); }
+    Q_INVOKABLE static void Remind();
 
     // For the test panel.
     Q_INVOKABLE static void TestRequest();
@@ -42,7 +41,6 @@ public:
     Q_INVOKABLE void TestShowOnMenu();
 
     bool IsLoading = false;
-    bool IsReminding = false;
     /// The completions that are shown; they follow the count one by one.
     int Ticks = 0;
 
@@ -58,10 +56,8 @@ private:
     void Follow();
     Routine OpenWhenKnown();
     Routine ShowOnMenu();
-    Routine ShowAtTable();
     void SetTicks(int ticks);
 
     Routine _opening;
     Routine _showing;
-    Routine _reminder;
 };

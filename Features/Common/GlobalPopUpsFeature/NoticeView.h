@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// Something that tells of itself and passes. All notices have one place, and take it in the order in which they came.
+class NoticeView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY isUpChanged)
+
+public:
+    using SceneObject::SceneObject;
+    ~NoticeView() override;
+
+    /// It stays that long once its turn has come. One that is up or waiting already keeps its turn and begins anew.
+    Q_INVOKABLE void Show(float seconds);
+
+signals:
+    void isUpChanged();
+    void appeared();
+    void gone();
+
+private:
+    Routine Stay(float seconds);
+    bool IsInTurn() const;
+    void SetUp(bool isUp);
+
+    static inline QList<NoticeView*> _line;
+    bool _isUp = false;
+    Routine _staying;
+};
+
+/// Stands in what needs the place of the notices at once. While it is visible they step back, and their time stands still.
+class BeforeNotices : public QQuickItem {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    explicit BeforeNotices(QQuickItem* parent = nullptr) : QQuickItem(parent) { _all.append(this); }
+    ~BeforeNotices() override { _all.removeOne(this); }
+
+    static bool IsAnyVisible();
+
+private:
+    static inline QList<BeforeNotices*> _all;
+};

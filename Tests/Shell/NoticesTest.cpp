@@ -1,0 +1,47 @@
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Tests/Harness/Achieving.h"
+#include "Tests/Harness/Stage.h"
+
+#include <gtest/gtest.h>
+
+TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
+{
+    const Achieving achieving;
+    const FreshDevice device;
+    Stage stage;
+    ASSERT_TRUE(stage.GoToMenu() && stage.Tap("Play"));
+    stage.Pass(8);
+    core.Create<ChallengeComplete>();
+    core.Create<GrantFakeAchievment>(14);
+    stage.Pass(0.1f);
+    core.Create<BoostBonusHappened>(BoostBonusType::Credit, 200);
+    stage.Pass(0.1f);
+    core.Create<FriendsNotification>("Sara is online!");
+
+    const QStringList all{"Challenge complete!", "+200 Coins (Boost)!", "friends-notice", "achievement-earned"};
+    const auto onScreen = [&] {
+        auto names = all;
+        names.removeIf([&](const QString& name) { return !stage.Find(name); });
+        return names;
+    };
+    for (const auto& name : all) {
+        ASSERT_TRUE(stage.PassUntil([&] { return stage.Find(name); }, 6)) << name.toStdString();
+        stage.Pass(2);
+        EXPECT_EQ(onScreen(), QStringList{name});
+    }
+    const auto place = [&](const char* name) { return stage.Find(name)->mapRectToScene(stage.Find(name)->boundingRect()); };
+    for (const auto* button : {"Leave", "Table settings", "How to play"})
+        EXPECT_FALSE(place("achievement-earned").intersects(place(button))) << button;
+
+    Say({"سلام", "Hello", "مرحبا"}, 6);
+    stage.Pass(1);
+    EXPECT_EQ(onScreen(), QStringList{});
+    stage.Pass(7);
+    EXPECT_EQ(onScreen(), QStringList{"achievement-earned"});
+    stage.Pass(2.5f);
+    EXPECT_EQ(onScreen(), QStringList{});
+}
