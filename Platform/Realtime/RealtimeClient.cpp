@@ -73,6 +73,8 @@ void RealtimeClient::Receive(QByteArrayView batch)
             _news.emplace_back([this, envelope = *envelope] { OnMessage(envelope); });
         else if (const auto* pong = std::get_if<Framing::Pong>(&message))
             _news.emplace_back([this, sentAt = pong->Time] { MeasureRoundTrip(sentAt); });
+        else
+            _link->Send(*Framing::WriteBatch(_now, {Framing::Pong{std::get<Framing::Ping>(message).Time}}));
     }
 }
 

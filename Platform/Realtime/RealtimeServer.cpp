@@ -49,6 +49,16 @@ void RealtimeServer::Close(int connection)
     });
 }
 
+void RealtimeServer::Probe(int connection, double patience, std::function<void()> act)
+{
+    _connections.at(connection).OnPong = std::move(act);
+    SendBatch(connection, *Framing::WriteBatch(_now, {Framing::Ping{_now}}));
+    After(patience, [this, connection] {
+        if (const auto found = _connections.find(connection); found != _connections.end() && found->second.OnPong)
+            Close(connection);
+    });
+}
+
 void RealtimeServer::Silence(int connection)
 {
     if (auto* passing = FindPassing(connection))
@@ -79,6 +89,8 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
             OnMessage(connection, *envelope);
         else if (const auto* ping = std::get_if<Framing::Ping>(&message))
             AnswerPing(connection, *ping);
+        else if (const auto act = std::exchange(passing->OnPong, {}))
+            act();
     }
 }
 

@@ -20,6 +20,8 @@ public:
     void Send(int connection, const VlmNetworkMessage& message);
     /// Nothing more is heard from it.
     void Close(int connection);
+    /// Pings it, and acts as soon as it answers. It is closed if that takes longer than so many seconds.
+    void Probe(int connection, double patience, std::function<void()> act);
 
     std::function<void(int connection)> OnConnected = [](int) {};
     std::function<void(int connection)> OnDisconnected = [](int) {};
@@ -39,6 +41,7 @@ private:
         double HeardAt = 0;
         bool IsSilenced = false;
         bool IsClosed = false;
+        std::function<void()> OnPong;
     };
 
     void Accept(std::unique_ptr<RealtimeLink> link);

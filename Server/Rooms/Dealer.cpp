@@ -83,15 +83,24 @@ void Dealer::PassTurn(Records::Properties changes)
     _service.Push(changes);
 }
 
+/// A client that loses its link counts itself the loser. Were the other told that he has lost on points, nobody would win.
 void Dealer::FinishRound()
 {
     _table->Clear();
     _totals[0] += _table->Score(1);
     _totals[1] += _table->Score(2);
+    if (_isLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn) {
+        TellResult();
+        _service.After(pauseBetweenRounds, [this] { DealRound(); });
+    } else {
+        _service.OnceHeard(_totals[0] > _totals[1] ? 1 : 2, [this] { TellResult(); });
+    }
+}
+
+void Dealer::TellResult()
+{
     _service.Push({{"cardsData", _table->CardsData()}, {"scores", _table->Scores()},
         {"TotalScore", QString("%1-%2").arg(_totals[0]).arg(_totals[1])}, {"RoundFinish", QString::number(_round)}});
-    if (_isLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn)
-        _service.After(pauseBetweenRounds, [this] { DealRound(); });
 }
 
 } // namespace Local

@@ -16,6 +16,8 @@ public:
         std::function<void(const Records::Properties& changes)> Push;
         /// Must drop the act if the dealer is gone by then.
         std::function<void(double seconds, std::function<void()> act)> After;
+        /// Acts once this seat has shown that it still listens, or never.
+        std::function<void(int seat, std::function<void()> act)> OnceHeard;
         std::function<CharbargTable::CardIds()> NewDeck;
     };
 
@@ -36,6 +38,7 @@ private:
     void Take(const CharbargTable::CardIds& cards);
     void PassTurn(Records::Properties changes);
     void FinishRound();
+    void TellResult();
 
     Service _service;
     int _opener;

@@ -230,18 +230,33 @@ void RoomServer::PrepareMatch(Room& room)
     constexpr double longestWaitForPlayers = 6;
     if (room.Guests.size() < 2 || std::exchange(room.IsSpent, true) || room.Properties.value("GameType") != "Charbarg")
         return;
-    const auto after = [this, &room](double seconds, std::function<void()> act) {
-        Links.After(seconds, [match = std::weak_ptr(room.Match), act = std::move(act)] {
-            if (!match.expired())
-                act();
-        });
-    };
-    const auto push = [this, &room](const Records::Properties& changes) { Push(room, changes); };
-    const auto newDeck = [this] { return FixedDeck.empty() ? CharbargTable::Shuffle(Chance) : FixedDeck; };
+    const auto service = ServiceOf(room);
     const auto opener = FixedOpener != 0 ? FixedOpener : room.Properties.value("FirstTurn") == "2" ? 2 : 1;
     const auto isLong = room.Properties.value("TableMode").endsWith("StandardMatch");
-    room.Match = std::make_shared<Dealer>(Dealer::Service{push, after, newDeck}, opener, isLong);
-    after(longestWaitForPlayers, [&room] { room.Match->Begin(); });
+    room.Match = std::make_shared<Dealer>(service, opener, isLong);
+    service.After(longestWaitForPlayers, [&room] { room.Match->Begin(); });
+}
+
+Dealer::Service RoomServer::ServiceOf(Room& room)
+{
+    // The clock of the seat in turn runs on after the last card, and the shortest has 10 s.
+    static constexpr double longestWaitForLife = 5;
+    const auto whileItLasts = [&room](std::function<void()> act) {
+        return [match = std::weak_ptr(room.Match), act = std::move(act)] {
+            if (!match.expired())
+                act();
+        };
+    };
+    return {
+        .Push = [this, &room](const Records::Properties& changes) { Push(room, changes); },
+        .After = [=, this](double seconds, std::function<void()> act) { Links.After(seconds, whileItLasts(std::move(act))); },
+        .OnceHeard =
+            [=, this, &room](int seat, std::function<void()> act) {
+                const auto* guest = *std::ranges::find(room.Guests, seat, &Guest::Seat);
+                Links.Probe(guest->Connection, longestWaitForLife, whileItLasts(std::move(act)));
+            },
+        .NewDeck = [this] { return FixedDeck.empty() ? CharbargTable::Shuffle(Chance) : FixedDeck; },
+    };
 }
 
 void RoomServer::Relay(Guest& guest, const QString& content)

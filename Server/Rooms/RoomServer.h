@@ -82,6 +82,7 @@ private:
     void SetMarks(Guest& guest, const QString& pairs);
     void Relay(Guest& guest, const QString& content);
     void PrepareMatch(Room& room);
+    Dealer::Service ServiceOf(Room& room);
     static void Move(const Guest& guest, const QString& move);
 
     void Push(Room& room, const Records::Properties& changes);

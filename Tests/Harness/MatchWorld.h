@@ -16,6 +16,8 @@ void Tap(const Players::Fingers& fingers = {});
 
 /// The cards of this device as the server writes them.
 QString CardsData();
+/// "18-7"
+QString Totals();
 /// The seats that are marked as winners, such as "1"; empty while the match goes on.
 QString Winners();
 /// At the menu, with nothing left of a search or a match.
@@ -28,26 +30,12 @@ class MatchWorld : public RoomWorld {
 protected:
     MatchWorld();
 
+    /// The peer's next search is for this table.
+    static void Choose(Peer& rival, int tableId);
     /// The peer opens a room for this table and the player joins. Says whether the cards were dealt.
     bool StartMatch(Peer& rival, int tableId = 1);
     /// Plays until it comes true. Says whether it did in time.
     bool PlayUntil(const std::function<bool()>& isTrue, float atMost = 120);
 
     static int Coins();
-};
-
-/// Matches in which something breaks.
-class MishapWorld : public MatchWorld {
-public:
-    /// Plays one, with a failure and its moment drawn from the seed. Gives what went wrong, or nothing.
-    QString PlayWithMishap(int seed);
-
-    int Matches = 0;
-    int BrokenOffSearches = 0;
-    /// One side was cut off after the last move and before the result reached it. It counts itself the loser,
-    /// whatever the other side has been told.
-    int ResultsSeenByOneSide = 0;
-
-private:
-    void TestBody() override { }
 };

@@ -5,6 +5,13 @@
 
 /// For tests with other players: `Peer rival("B2", Port());`
 class RoomWorld : public OnlineWorld {
+public:
+    void DealTheReferenceMatch()
+    {
+        Rooms.FixedDeck = ReferenceDeck();
+        Rooms.FixedOpener = 1;
+    }
+
 protected:
     quint16 Port(TransportType transport = TransportType::Tcp) const
     {

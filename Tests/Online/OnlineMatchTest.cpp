@@ -1,5 +1,4 @@
 #include "Engine/Clock.h"
-#include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/StickerFeature/Components.h"
@@ -13,18 +12,9 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
-#include "Tests/Harness/MatchWorld.h"
-
-#include <iostream>
-#include <QProcess>
-#include <QSettings>
+#include "Tests/Harness/MishapWorld.h"
 
 namespace {
-
-QString Totals()
-{
-    return QString("%1-%2").arg(Seats::Of(1).Get<TotalScore>().Score).arg(Seats::Of(2).Get<TotalScore>().Score);
-}
 
 bool HasWinner()
 {
@@ -33,11 +23,7 @@ bool HasWinner()
 
 class OnlineMatch : public MatchWorld {
 protected:
-    OnlineMatch()
-    {
-        Rooms.FixedDeck = ReferenceDeck();
-        Rooms.FixedOpener = 1;
-    }
+    OnlineMatch() { DealTheReferenceMatch(); }
 
     /// He takes seat 1.
     Peer rival{"B2", Port()};
@@ -51,7 +37,7 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
     ASSERT_TRUE(StartMatch(rival, 3));
     QSet<QString> tables;
     QStringList totals;
-    const auto rounds = game.Listen<Added<OnRoundFinishScoreScreen>>([&] { totals += Totals(); });
+    const auto rounds = game.Listen<Added<OnRoundFinishScoreScreen>>([&] { totals += OnlinePlayer::Totals(); });
     QString last;
     ASSERT_TRUE(PlayUntil(
         [&] {
@@ -90,7 +76,7 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
             return HasWinner();
         },
         120));
-    EXPECT_EQ(Totals(), "18-7");
+    EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
     EXPECT_GT(captures, 3);
 }
 
@@ -159,70 +145,24 @@ TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
 TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 {
     MishapWorld world;
-    for (int seed = 0; seed < 51; ++seed)
+    for (int seed = 0; seed < 2 * world.CountKinds(); ++seed)
         ASSERT_EQ(world.PlayWithMishap(seed).toStdString(), "");
-    EXPECT_GT(world.Matches, 20);
+    EXPECT_GT(world.Matches, 25);
     EXPECT_GT(world.BrokenOffSearches, 3);
 }
 
-// Two processes. The guest takes a frame for each line that it reads, and answers with what it sees.
-
-static QString Sight()
+TEST(OnlineMishaps, TheLeaderWhoIsCutOffAroundTheResultLeavesOneWinner)
 {
-    return OnlinePlayer::IsFree() ? "free" : HasWinner() ? Totals() + " won by " + OnlinePlayer::Winners() : "busy";
-}
-
-class OnlineGuest : public World { };
-
-TEST_F(OnlineGuest, DISABLED_Plays)
-{
-    for (const auto& setting : qEnvironmentVariable("GUEST_SETTINGS").split('\n'))
-        Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1));
-    const auto step = [this] {
-        std::string line;
-        if (!std::getline(std::cin, line))
-            std::_Exit(0);
-        QCoreApplication::processEvents();
-        Step();
-        std::cout << "sees " << Sight().toStdString() << std::endl;
+    MishapWorld world;
+    world.DealTheReferenceMatch();
+    const auto play = [&](const char* mishap, float moment, int rivalsSeat = 2) {
+        EXPECT_EQ(world.Play({.Mishap = mishap, .Moment = moment, .IsAfterLastCard = true, .RivalsSeat = rivalsSeat}).toStdString(), "");
     };
-    ASSERT_TRUE(OnlinePlayer::ComeOnline(step));
-    OnlinePlayer::Search();
-    for (;; step())
-        OnlinePlayer::Tap();
-}
-
-TEST_F(OnlineMatch, TwoClientsInTwoProcessesPlayTheReferenceMatch)
-{
-    QStringList settings{"Device/Id=guest"};
-    for (const auto& key : QSettings(":/configuration.ini", QSettings::IniFormat).allKeys())
-        if (key != "Device/Id")
-            settings += key + '=' + Configuration::Text(key);
-    auto environment = QProcessEnvironment::systemEnvironment();
-    environment.insert("GUEST_SETTINGS", settings.join('\n'));
-    QProcess guest;
-    guest.setProcessEnvironment(environment);
-    OnlinePlayer::Search();
-    ASSERT_TRUE(PassUntil([this] { return Rooms.CountRooms() == 1; }));
-    Pass(3);
-    guest.start(QCoreApplication::applicationFilePath(), {"--gtest_also_run_disabled_tests", "--gtest_filter=OnlineGuest.*"});
-
-    QStringList mine, theirs;
-    const auto note = [](QStringList& seen, const QString& sight) {
-        if (seen.isEmpty() || seen.last() != sight)
-            seen += sight;
-    };
-    PlayUntil([&] {
-        guest.write("\n");
-        QString line;
-        while (!line.startsWith("sees ") && (guest.canReadLine() || guest.waitForReadyRead()))
-            line = guest.readLine().trimmed();
-        note(theirs, line.mid(5));
-        note(mine, Sight());
-        return mine.last() == "free" && theirs.last() == "free";
-    });
-    guest.closeWriteChannel();
-    guest.waitForFinished();
-    EXPECT_EQ(mine.join(", ").toStdString(), "busy, 18-7 won by 1, busy, free");
-    EXPECT_TRUE(theirs.join(", ").endsWith(mine.join(", "))) << theirs.join(", ").toStdString();
+    // Seat 1 leads, and the result is due 1.7 s after the last card.
+    for (int frames = 106; frames < 114; ++frames)
+        for (const auto* mishap : {"my link falls silent", "I am paused"})
+            play(mishap, static_cast<float>(frames) / 64);
+    EXPECT_TRUE(world.PlayedOut > 0 && world.PlayedOut < world.Matches) << world.PlayedOut;
+    play("the rival's link falls silent", 1, 1);
+    play("my link breaks right behind the result", 0);
 }

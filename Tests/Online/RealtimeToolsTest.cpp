@@ -1,6 +1,7 @@
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Online/RealtimeTools/RealtimeOperations.h"
 #include "Features/Online/RealtimeTools/TestRoomInfoService.h"
-#include "Tests/Harness/World.h"
+#include "Tests/Harness/MatchWorld.h"
 
 using RoomInspector = World;
 
@@ -20,4 +21,25 @@ TEST_F(RoomInspector, MarksWhoIsNoLongerInTheRoom)
     EXPECT_EQ(rows[0]["text"], "A, isMaster: True, isLocal: False");
     EXPECT_EQ(rows[0]["hasLeft"], false);
     EXPECT_EQ(rows[1]["hasLeft"], true);
+}
+
+using ClearingTheTable = MatchWorld;
+
+TEST_F(ClearingTheTable, IsAskedInThreeStepsAndRefusedByOurServer)
+{
+    Peer rival("B2", Port());
+    ASSERT_TRUE(StartMatch(rival));
+    Rooms.PushToRoomOf(rival.Id, {{"CardData", "1-0-1|2-1-2"}});
+    Step(2);
+    QStringList asked;
+    Rooms.Incoming = [&](const QString&, const VlmNetworkMessage& message) {
+        if (message.keyCode == VlmKeyCodes::UpdateRoomProperties)
+            asked += message.content;
+        return true;
+    };
+    GameController::instance().IsDebugMode = true;
+    RealtimeOperations::TestClearTable();
+    Pass(4.2f);
+    EXPECT_EQ(asked.join(' '), "CardData¶1-2-3|2-2-3 TableClearedBeforeRoundFinish¶True RoundFinish¶1");
+    EXPECT_FALSE(rival.Room.contains("RoundFinish"));
 }

@@ -4,6 +4,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
@@ -38,10 +39,22 @@ static void CreateOrRemoveSafeToLeaveWithOnMainMenuAddedOrRemovedSystem()
     core.Set<SafeToLeave>(core.Is<OnMainMenu>());
 }
 
+static void LogInterruptedSteps()
+{
+    const bool steps[] = {core.Is<AuthenticatingToMasterServerInProgress>(), core.Is<JoiningPhotonRoomInProgress>(),
+        core.Is<MatchMakingFirstCountdownTimer>(), core.Is<MatchMakingFinalCountdownTimer>()};
+    for (int number = 5; const auto isRunning : steps) {
+        if (isRunning)
+            DebugService::LogError("isMatchMakingInterrupted " + QString::number(number));
+        ++number;
+    }
+}
+
 static void CreateMatchMakingInterruptedRemoveMatchMakingTimersWithPlayerDisconnectedSystem(CoreEntity disconnect)
 {
     if (!core.Is<OpponentWanted>())
         return;
+    LogInterruptedSteps();
     core.Set<MatchMakingInterrupted>();
     if (disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self)
         return Say({"ارتباط با سرور قطع شد. دوباره تلاش کنید.", "The connection was lost. Please try again.",

@@ -52,7 +52,19 @@ DisconnectView {
                         source: "qrc:/Assets/Icons/icon-" + (view.reason >= DisconnectView.Timeout ? "hourglass" : "exit") + ".svg"
                         sourceSize.height: 76
                     }
-                    Label { words: view.reasons[view.reason]; heavy: true; fontSize: 48 }
+                    Column {
+                        anchors.verticalCenter: parent.verticalCenter
+
+                        Label { anchors.horizontalCenter: parent.horizontalCenter; words: view.reasons[view.reason]; heavy: true; fontSize: 48 }
+                        Label {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            visible: view.hasLeftToo
+                            persian: "از میز بیرون رفتید"
+                            english: "You have left the table"
+                            arabic: "غادرت الطاولة"
+                            fontSize: Theme.smallSize
+                        }
+                    }
                 }
             }
         }

@@ -1,7 +1,9 @@
 #include "Features/Online/DisconnectFeature/DisconnectView.h"
 
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/ScoreScreenView.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
 
@@ -13,7 +15,10 @@ void DisconnectView::Start()
         game.Remove<TurnTimeOver>();
         Show(Timeout);
     });
-    Listen<Added<OpponentWanted>>(core, [this] { Shown = None; });
+    Listen<Added<OpponentWanted>>(core, [this] {
+        Shown = None;
+        _hasLeftToo = false;
+    });
 }
 
 void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
@@ -29,9 +34,16 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
 
 void DisconnectView::Show(Reason reason)
 {
-    if (Shown != None)
+    if (ScoreScreenView::IsOnScoreScreenPanel()) {
+        const auto* panel = reason == SelfLeft ? "SelfPanel" : reason == OpponentLeft ? "OpponentPanel" : "TimeoutPanel";
+        return DebugService::LogError(QString("is on scorescreen, not showing dc panel: ") + panel);
+    }
+    if (Shown == Timeout && reason == SelfLeft)
+        _hasLeftToo = true;
+    else if (Shown == None)
+        Shown = reason;
+    else
         return;
-    Shown = reason;
     emit changed();
     if (!Panel)
         return;

@@ -9,6 +9,7 @@ class DisconnectView : public SceneObject, public Singleton<DisconnectView> {
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* panel MEMBER Panel)
     Q_PROPERTY(Reason reason MEMBER Shown NOTIFY changed)
+    Q_PROPERTY(bool hasLeftToo MEMBER _hasLeftToo NOTIFY changed)
 
 public:
     enum Reason { None, SelfLeft, OpponentLeft, Timeout, OpponentTimeout };
@@ -17,7 +18,7 @@ public:
     using SceneObject::SceneObject;
 
     MyCustomPanel* Panel = nullptr;
-    /// Of this match. The first one counts: who runs out of time leaves the room too.
+    /// Of this match. The first one counts.
     Reason Shown = None;
 
 signals:
@@ -29,4 +30,7 @@ protected:
 private:
     void OnPlayerDisconnected(CoreEntity disconnect);
     void Show(Reason reason);
+
+    /// Who runs out of time leaves the room.
+    bool _hasLeftToo = false;
 };

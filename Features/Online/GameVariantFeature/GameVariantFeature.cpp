@@ -4,7 +4,9 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
 #include <QUuid>
@@ -32,6 +34,13 @@ static void TakeVariantOfThisVersionSystem(CoreEntity variants)
         controller.GameVariant = QUuid::createUuid().toString(QUuid::Id128);
     else if (const auto variant = OnlineRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
         controller.GameVariant = *variant;
+    if (OnlineRules::NameTableForMatchmaking())
+        DebugService::LogError("this is app vers3: " + VelloranMirror::AppSettings.AppVersion);
+}
+
+static void NameTableWithCurrentTableSystem()
+{
+    OnlineRules::NameTableForMatchmaking();
 }
 
 GameVariantFeature::GameVariantFeature() : Feature("GameVariantFeature")
@@ -39,5 +48,5 @@ GameVariantFeature::GameVariantFeature() : Feature("GameVariantFeature")
     React<Added<TitleData>, CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
     React<Added<TitleData>, CreateGameVariantWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
     React<Added<GameVariant>, TakeVariantOfThisVersionSystem>();
-    React<Added<GameVariant, CurrentTable>, OnlineRules::NameTableForMatchmaking>();
+    React<Added<CurrentTable>, NameTableWithCurrentTableSystem>();
 }

@@ -18,10 +18,19 @@
 
 static const AllFeature::Place<MirrorOnlineFeature> place;
 
+static bool IsOpenMatchOfPeople()
+{
+    return GameModes::CurrentGame() == TypeOfGame::Charbarg && !TurnView::IsOfflineOrBot() && game.Count<Winner>() == 0;
+}
+
 static bool IsServerTable()
 {
-    return GameModes::CurrentGame() == TypeOfGame::Charbarg && !TurnView::IsOfflineOrBot() && VelloranMirror::InRoom()
-        && game.Count<Winner>() == 0;
+    return IsOpenMatchOfPeople() && VelloranMirror::InRoom();
+}
+
+static const QVariantHash& ChangesOf(CoreEntity push)
+{
+    return push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
 }
 
 /// The server may be quicker than the start of the match on this device.
@@ -67,9 +76,15 @@ static void SetScores(GameEntity seat, const std::vector<int>& scores)
     seat.Replace<CurrentScore>(scores[Score]);
 }
 
-static void UpdateScoreWhenOnRoomProperties_Mirror_System()
+/// The room may be lost in the frame that brings the result. It counts all the same, as it does for the opponent.
+static QString ResultIn(CoreEntity push, const QString& key)
 {
-    const auto parts = RoomTable::Text("scores").split('|');
+    return VelloranMirror::InRoom() ? RoomTable::Text(key) : ChangesOf(push).value(key).toString();
+}
+
+static void UpdateScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
+{
+    const auto parts = ResultIn(push, "scores").split('|');
     const auto first = RoomTable::Numbers(parts.value(0), 7);
     const auto second = RoomTable::Numbers(parts.value(1), 7);
     if (first.empty() || second.empty())
@@ -78,15 +93,20 @@ static void UpdateScoreWhenOnRoomProperties_Mirror_System()
     SetScores(Seats::Of(2), second);
 }
 
-static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
+static void CreateTotalScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
 {
-    for (int seat = 1; const auto total : RoomTable::Numbers(RoomTable::Text("TotalScore"), 2))
+    for (int seat = 1; const auto total : RoomTable::Numbers(ResultIn(push, "TotalScore"), 2))
         Seats::Of(seat++).Replace<TotalScore>(total);
 }
 
 static bool IsCardOfServerTable(GameEntity card)
 {
     return card.Has<Card>() && IsServerTable();
+}
+
+static bool MayBringResult(CoreEntity update)
+{
+    return update.Has<OnRoomPropertiesUpdated>() && IsOpenMatchOfPeople();
 }
 
 static bool IsPush(CoreEntity update)
@@ -96,7 +116,7 @@ static bool IsPush(CoreEntity update)
 
 static bool Pushes(CoreEntity update, const QString& key)
 {
-    return IsPush(update) && update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains(key);
+    return IsPush(update) && ChangesOf(update).contains(key);
 }
 
 MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
@@ -116,6 +136,7 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
     React<Push, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "RoundHand"); });
     React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });
-    React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "scores"); });
-    React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsPush);
+    React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>(
+        [](CoreEntity push) { return MayBringResult(push) && ChangesOf(push).contains("scores"); });
+    React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(MayBringResult);
 }

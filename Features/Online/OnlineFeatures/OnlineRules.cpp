@@ -45,11 +45,14 @@ bool MayMeetBot()
         && PairingMode() != OnlinePvpModes::PlayerOnly;
 }
 
-void NameTableForMatchmaking()
+bool NameTableForMatchmaking()
 {
     constexpr const char* suffixes[] = {"", "QM", "RM", "TM", "FSM", "FQM", "VM"};
-    if (const auto mode = GameModes::CurrentMode(); mode && mode != GameMode::OfflineMatch)
-        VelloranMirror::AppSettings.AppVersion = GameController::instance().GameVariant + suffixes[static_cast<int>(*mode)];
+    const auto mode = GameModes::CurrentMode().value_or(GameMode::OfflineMatch);
+    if (mode == GameMode::OfflineMatch)
+        return false;
+    VelloranMirror::AppSettings.AppVersion = GameController::instance().GameVariant + suffixes[static_cast<int>(mode)];
+    return true;
 }
 
 } // namespace OnlineRules

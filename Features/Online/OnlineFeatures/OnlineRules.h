@@ -25,6 +25,7 @@ OnlinePvpModes PairingMode();
 bool MayMeetBot();
 
 /// Sets `AppSettings.AppVersion`, by which rooms are matched, to the variant of the game and the mode of the table.
-void NameTableForMatchmaking();
+/// Says whether it did: the offline table has no such name.
+bool NameTableForMatchmaking();
 
 } // namespace OnlineRules

@@ -1,5 +1,5 @@
-#include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
 #include "Engine/Clock.h"
 #include "Engine/Configuration.h"
@@ -207,6 +207,14 @@ void VelloranMirror::Disconnect(const QString& /*fromWhere*/)
 {
     if (InRoom())
         LeaveRoom();
+}
+
+VlmRoom* VelloranMirror::CurrentRoom()
+{
+    if (_currentRoom)
+        return &*_currentRoom;
+    DebugService::LogError("currentRoom==null");
+    return nullptr;
 }
 
 void VelloranMirror::JoinLobby(const QString& lobbyName)

@@ -73,8 +73,8 @@ public:
     static void LeaveLobby(const QString& lobbyName);
 
     static bool InRoom() { return _currentRoom.has_value(); }
-    /// Null outside a room.
-    static VlmRoom* CurrentRoom() { return _currentRoom ? &*_currentRoom : nullptr; }
+    /// Null outside a room, which the log notes.
+    static VlmRoom* CurrentRoom();
     static void SetCurrentRoom(std::optional<VlmRoom> room) { _currentRoom = std::move(room); }
     static int CountOfPlayers() { return instance()._countOfPlayers; }
     static int CountOfRooms() { return instance()._countOfRooms; }

@@ -103,6 +103,9 @@ void PhotonCallBacksService::OnVlMessageReceived(const VlmNetworkMessage& messag
 {
     const auto parts = message.content.split(u'Æ');
     bool isNumber = false;
-    if (const auto opCode = parts[0].toUInt(&isNumber); isNumber && opCode <= 255 && parts.size() > 1)
-        core.Create<OnlineMessageReceived>(static_cast<quint8>(opCode), parts[1]);
+    const auto opCode = parts[0].toUInt(&isNumber);
+    if (!isNumber || opCode > 255 || parts.size() < 2)
+        return;
+    DebugService::Log(QString("This is the received message: (%1) %2").arg(parts[0], parts[1]));
+    core.Create<OnlineMessageReceived>(static_cast<quint8>(opCode), parts[1]);
 }

@@ -39,6 +39,12 @@ void PhotonMatchmakingView::Start()
         _playersInRoom = room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value;
         GoTo(_playersInRoom < 2 ? Searching : Checking);
     });
+    Listen<Added<MatchMakingFirstCountdownTimer>>(core, [this](CoreEntity countdown) {
+        GameController::DoActionWithDelay(2, [this, countdown] {
+            if (countdown)
+                GoTo(GettingReady);
+        });
+    });
     Listen<Added<MatchMakingFinalCountdownTimer>>(core, [this] { _clock = CountDown(); });
     Listen<Added<OnChoseGameModePanelsExitClicked>>(core, [] { Windows::Close("tables"); });
     Listen<Added<MatchMakingInterrupted>>(core, [this] { Exit(); });

@@ -10,7 +10,6 @@ class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchma
     Q_PROPERTY(MyCustomPanel* searchPanel MEMBER SearchPanel)
     Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
     Q_PROPERTY(bool canExit READ CanExit NOTIFY changed)
-    Q_PROPERTY(int playersInRoom MEMBER _playersInRoom NOTIFY changed)
     Q_PROPERTY(int secondsWaited MEMBER _secondsWaited NOTIFY changed)
     Q_PROPERTY(int count MEMBER _count NOTIFY changed)
     Q_PROPERTY(QVariantMap table MEMBER _table NOTIFY searchBegan)
@@ -19,7 +18,7 @@ class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchma
     Q_PROPERTY(int dodgeFee MEMBER _dodgeFee NOTIFY changed)
 
 public:
-    enum Step { Connecting, Joining, Searching, Checking, Found };
+    enum Step { Connecting, Joining, Searching, Checking, GettingReady, Found };
     Q_ENUM(Step)
 
     using SceneObject::SceneObject;

@@ -12,6 +12,7 @@ Rectangle {
         { persian: "در حال پیدا کردن میز…", english: "Looking for a table…", arabic: "جار البحث عن طاولة…" },
         { persian: "در انتظار حریف…", english: "Waiting for an opponent…", arabic: "في انتظار خصم…" },
         { persian: "حریف در راه است…", english: "An opponent is coming…", arabic: "خصمك في الطريق…" },
+        { persian: "آماده باشید…", english: "Get ready…", arabic: "استعد…" },
         { persian: "حریف پیدا شد!", english: "Opponent found!", arabic: "تم العثور على خصم!" },
     ]
 

@@ -24,16 +24,22 @@ static const AllFeature::Place<PhotonSendAndReceiveFeature> place;
 
 // Sending
 
+static void SendMyMetaDataAs(const QString& role)
+{
+    DebugService::LogError("sending meta as " + role);
+    core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
+}
+
 static void SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem()
 {
     if (core.Is<Client>())
-        core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
+        SendMyMetaDataAs("client");
 }
 
 static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
 {
     if (core.Is<Server>())
-        core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
+        SendMyMetaDataAs("server");
 }
 
 static void SendDropMessageSystem(GameEntity drop)

@@ -3,8 +3,11 @@
 #include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Online/MirrorOnlineFeature/Components.h"
+#include "Features/Online/MirrorOnlineFeature/RoomTable.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
 
 static void TransferTo(const QString& address, TransportType transport)
 {
@@ -31,4 +34,28 @@ void RealtimeOperations::TestPauseServer()
 {
     if (GameController::instance().IsDebugMode)
         VelloranMirror::Send({"s", "ss", BackendService::LocalId(), "w", VlmKeyCodes::PauseServer});
+}
+
+static void WriteToRoom(const QString& key, const QVariant& value)
+{
+    if (VelloranMirror::InRoom())
+        VelloranMirror::CurrentRoom()->SetCustomProperties({{key, value}});
+}
+
+static Routine ClearTable()
+{
+    auto entries = RoomTable::Text("CardData").split('|', Qt::SkipEmptyParts);
+    for (auto& entry : entries)
+        entry = QString("%1-%2-%3").arg(entry.section('-', 0, 0)).arg(Seats::Local()).arg(MirrorPosition::Won);
+    WriteToRoom("CardData", entries.join('|'));
+    co_await Seconds(2);
+    WriteToRoom("TableClearedBeforeRoundFinish", true);
+    co_await Seconds(2);
+    WriteToRoom("RoundFinish", RoomTable::Number("RoundFinish").value_or(0) + 1);
+}
+
+void RealtimeOperations::TestClearTable()
+{
+    if (GameController::instance().IsDebugMode)
+        ClearTable().Detach();
 }

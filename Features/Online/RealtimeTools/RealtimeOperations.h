@@ -17,4 +17,6 @@ public:
 
     /// Asks the server to take no more players.
     Q_INVOKABLE static void TestPauseServer();
+    /// Wins every card and ends the round, at an old server that lets clients write its table.
+    Q_INVOKABLE static void TestClearTable();
 };

@@ -10,6 +10,7 @@ TestRoomInfoService {
     Plug { slot: "test.tools"; TestTool { name: "Rooms over UDP"; onClicked: RealtimeOperations.TestRansferToUDPMirror() } }
     Plug { slot: "test.tools"; TestTool { name: "Rooms over TCP"; onClicked: RealtimeOperations.TestRansferToTCPMirror() } }
     Plug { slot: "test.tools"; TestTool { name: "Pause the server"; onClicked: RealtimeOperations.TestPauseServer() } }
+    Plug { slot: "test.tools"; TestTool { name: "Clear the table"; onClicked: RealtimeOperations.TestClearTable() } }
 
     Panel {
         id: panel

@@ -138,8 +138,9 @@ static void CreateWinnerWithGameFinishSystem()
     DebugService::LogError("Create Winner");
     MakeWinnerByTotals();
     if (Preferences::Has("TabbedWhilePlaying")) {
-        // Who left the game in the meantime shares the win with the opponent.
-        Seats::Local() == 2 ? MakeWinner(1, "New_WinFrom 5") : MakeWinner(2, "New_WinFrom 6");
+        // Who left the game in the meantime shares the win with the opponent. A server's result was there before he left.
+        if (TurnView::IsOfflineOrBot())
+            Seats::Local() == 2 ? MakeWinner(1, "New_WinFrom 5") : MakeWinner(2, "New_WinFrom 6");
         Preferences::Delete("TabbedWhilePlaying");
     } else if (core.Is<OnlineMatchVsBot>() && Seats::Local() != 0) {
         const auto hasWon = Seats::Of(Seats::Local()).Is<Winner>();

@@ -24,6 +24,7 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
 public:
     using SceneObject::SceneObject;
 
+    static bool IsOnScoreScreenPanel() { return Exists() && instance().ScoreScreenPanel && instance().ScoreScreenPanel->IsUp(); }
     int WinningTotal() const;
 
     Q_INVOKABLE void OnMenuClicked();
