@@ -1,6 +1,7 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Friends/FriendsWorld.h"
@@ -70,6 +71,7 @@ TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::FriendsQuickMatch);
     EXPECT_FALSE(core.Has<SentGameRequestFromFriend>());
     EXPECT_TRUE(PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }));
+    EXPECT_TRUE(AchievementService::IsGranted(25));
 }
 
 TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)

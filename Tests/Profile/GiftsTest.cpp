@@ -4,6 +4,7 @@
 #include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
+#include "Tests/Harness/Achieving.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"
 
@@ -65,6 +66,7 @@ protected:
 
 TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
 {
+    const Achieving achieving;
     Offer("rival");
     core.Create<OnlineFriend>("pal").Set<OnFriendChosenToSendGiftClicked>();
     Pass(0.3f);
@@ -73,6 +75,7 @@ TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent");
     EXPECT_EQ(WhisperedTo(pal), "GiftRequestSent SentActualGift");
     EXPECT_EQ(Counters(), (QList{1, 1, 0}));
+    EXPECT_TRUE(AchievementService::IsGranted(85));
 
     Offer("pal");
     Whisper(pal, "GiftRequestDeclined");

@@ -202,12 +202,15 @@ TEST_F(Achievements, PayOnceAndARestoredOneOnlyItsItem)
     core.Create<GrantAchievment>(20).Set<NoReward>();
     core.Create<GrantAchievment>(7);
     core.Create<GrantAchievment>(80);
+    AchievementUiList.push_back({.Index = 77, .RewardType = AchRewardType::border, .RewardIndex = 2});
+    core.Create<RequestAchievment>(77);
     Step(4);
     core.Create<RequestAchievment>(23);
     Step(4);
     EXPECT_EQ(core.Get<Credit>().Value, coins + AchievementService::Find(23)->RewardIndex);
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Title, AchievementService::Find(7)->RewardIndex));
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, 294) && Catalogue::IsOwned(ItemKind::Sticker, 299));
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Border, 2));
     EXPECT_TRUE(IsGranted(47));
 
     Configuration::Set("Debug/AchNum", "25");
@@ -263,6 +266,19 @@ TEST_F(Statistics, OnlineResultsKnowWalkoversAndTwoWinners)
     Step();
     EXPECT_EQ(results(), (std::array{3, 2, 0, 0, 24}));
     EXPECT_EQ(ValueOf<OfflineGameWon>(), 0);
+}
+
+TEST_F(Statistics, OfflineGamesAreCountedAndTheFirstWinEarnsAnAchievement)
+{
+    StartAnew();
+    int played = 0, mine = 0, winner = -1;
+    for (; winner != mine; ++played) {
+        ASSERT_FALSE(IsGranted(38) || played == 40);
+        winner = Players::PlayMatch(TypeOfGame::Charbarg, [&] { mine = Seats::Local(), Players::LeaveToComputer(); });
+    }
+    EXPECT_EQ(ValueOf<OfflineGamePlayed>(), played);
+    EXPECT_EQ((std::array{ValueOf<OfflineGameWon>(), ValueOf<OfflineWinStreak>(), ValueOf<OfflineBestWinStreak>()}), (std::array{1, 1, 1}));
+    EXPECT_TRUE(IsGranted(38) && !IsGranted(9));
 }
 
 TEST_F(Statistics, TheEstimateOfSweepsLowersNoCount)
@@ -352,6 +368,46 @@ TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
         EXPECT_EQ(core.Get<Credit>().Value, coins);
         EXPECT_EQ(core.Get<Gem>().Value, gems);
     }
+}
+
+TEST_F(Reinstall, WhatIsEarnedBeforeTheFirstLoginIsPaidOnlyIfTheAccountLacksIt)
+{
+    const auto balances = [] { return std::pair{core.Get<Credit>().Value, core.Get<Gem>().Value}; };
+    const auto earnOnNewDevice = [&](const Indices& indices) {
+        server.Fail("", Local::Failure::Refusal());
+        Preferences::DeleteAll();
+        Restart();
+        Step();
+        for (const auto index : indices)
+            core.Create<RequestAchievment>(index);
+        Pass(1);
+        server.StopFailing();
+    };
+    const auto logIn = [&] {
+        Restart();
+        Pass(12);
+    };
+    // Whatever the hour of the test, the account has what a login earns.
+    const Indices old{20, 21, 29, 38, 1};
+    earnOnNewDevice(old);
+    auto expected = balances();
+    logIn();
+    EXPECT_EQ(balances(), expected) << "a new account";
+
+    earnOnNewDevice({38, 1, 22, 19});
+    logIn();
+    expected = {expected.first + 500, expected.second + 15};
+    EXPECT_EQ(balances(), expected) << "the account's balances replace the device's";
+
+    // Without an order to overwrite the profile, the larger balance counts.
+    earnOnNewDevice({38, 1, 23});
+    Preferences::Set("ForceStatsNumber", 0);
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 0}, {"Gem", 0}});
+    expected = {balances().first - 500, balances().second - 10};
+    logIn();
+    EXPECT_EQ(balances(), expected);
+    logIn();
+    EXPECT_EQ(balances(), expected);
 }
 
 TEST_F(Reinstall, WaitsTenSecondsAtMost)

@@ -282,6 +282,17 @@ TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
     EXPECT_EQ(Stored("BP2Reward").left(21).toStdString(), "Summer|Premium|1-1-0-");
 }
 
+TEST_F(BattlePassOnline, RunsFromTheFirstLoginOfANewNakamaAccount)
+{
+    server.Fail("/Client/", Local::Failure::Refusal());
+    ASSERT_TRUE(PassUntil([] { return core.Is<BP2RewardAvaiableNotice>(); }, 10));
+    ASSERT_TRUE(BP2View::OnRewardClicked(0, false));
+    Pass(2);
+    Restart();
+    ASSERT_TRUE(PassUntil([] { return core.Has<BP2Level>(); }, 10));
+    EXPECT_FALSE(BP2View::OnRewardClicked(0, false));
+}
+
 TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
 {
     Preferences::Open({});

@@ -268,5 +268,5 @@ TEST_F(PromotionOnScreen, FiveStarsLeadToTheStoreAndFewerToTheForm)
     ASSERT_EQ(browser.Opened.size(), 2);
     EXPECT_EQ(browser.Opened[0], Configuration::Text("Contact/FeedbackForm"));
     EXPECT_TRUE(browser.Opened[1].startsWith(Configuration::Text("Stores/Google")));
-    EXPECT_TRUE(Preferences::Has("AlreadyRated"));
+    EXPECT_TRUE(Preferences::Has("AlreadyRated") && Preferences::Has("Ach8"));
 }

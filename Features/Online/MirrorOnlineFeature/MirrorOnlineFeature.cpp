@@ -6,6 +6,7 @@
 #include "Features/Online/MirrorOnlineFeature/RoomTable.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
@@ -133,6 +134,8 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Changed<ChosenForCollect>, ProcessWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
     React<Push, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(ofCards);
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
+    // The last cards of a round are gone again before the table's rules could count them.
+    React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
     React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
     React<Push, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "RoundHand"); });
     React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });

@@ -152,7 +152,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Once(27, {title, 67}, {"ده نفر برتر", "Top Ten", "أفضل عشرة"},
             {"به 10 نفر اول فصل برس", "Be among the season's first 10", "كن بين أول 10 لاعبين في الموسم"}),
         Once(78, {gems, 30}, {"روی سکو", "On the Podium", "على المنصة"},
-            {"هفته را میان سه نفر اول تمام کن", "End a week among the first three", "أنهِ الأسبوع بين الثلاثة الأوائل"}),
+            {"به سه نفر اول هفته برس", "Be among the week's first three", "كن بين الثلاثة الأوائل في الأسبوع"}),
 
         // Coins and the collection
         Count(34, 50'000, {gems, 5}, {"قلک", "Nest Egg", "الحصالة"}, collectCoins),

@@ -8,8 +8,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
-#include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementAdvance.h"
 #include "Features/Progress/AchievementFeature/AchievementRewards.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -66,10 +65,17 @@ static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
         return;
     if (const auto kind = AchievementRewards::ItemKindOf(row->RewardType))
         Catalogue::Grant(*kind, row->RewardIndex);
-    else if (row->RewardType == AchRewardType::Credit && !grant.Is<NoReward>())
-        core.Create<IncreaseCredit>(row->RewardIndex);
-    else if (row->RewardType == AchRewardType::Gem && !grant.Is<NoReward>())
-        core.Create<IncreaseGem>(row->RewardIndex);
+    else if (!grant.Is<NoReward>())
+        AchievementRewards::PayMoney(*row);
+}
+
+/// What was earned without this back end would be earned and paid anew after a reinstall.
+static void SendUnknownAchievementsSystem(CoreEntity backend)
+{
+    const auto known = backend.Get<UserData>().value.value("Achievements").split('-');
+    const auto isUnknown = [&](int index) { return AchievementService::IsGranted(index) && !known.contains(QString::number(index)); };
+    if (std::ranges::any_of(AchievementService::AchievementUiList, isUnknown, &AchievementUi::Index))
+        core.Create<SendPlayfabUserData>();
 }
 
 /// So that the coins collected so far are looked at once.
@@ -99,6 +105,8 @@ AchievementFeature::AchievementFeature() : Feature("AchievementFeature")
     React<Added<GrantAchievment>, SaveGrantedAchSystem>();
     React<Added<GrantAchievment>, GiveAchievementRewardWithGrantedSystem>();
     React<Added<GrantAchievment>, CountGrantedAchievementsSystem>();
+    Add(AchievementAdvanceFeature());
+    React<Added<UserData>, SendUnknownAchievementsSystem>(Holding<UserData, Backend>);
     AtStart<InitializeIncreaseCreditAchSystem>();
     React<Added<PlayfabAuthenticate>, NumberOfConsecutiveArrivalDaysSystem>();
     Add(AchievementConditionsFeature());

@@ -1,6 +1,8 @@
 #include "Features/Progress/AchievementFeature/AchievementRewards.h"
 
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 
 namespace AchievementRewards {
@@ -19,6 +21,14 @@ std::optional<ItemKind> ItemKindOf(AchRewardType type)
     default:
         return std::nullopt;
     }
+}
+
+void PayMoney(const AchievementUi& row)
+{
+    if (row.RewardType == AchRewardType::Credit)
+        core.Create<IncreaseCredit>(row.RewardIndex);
+    else if (row.RewardType == AchRewardType::Gem)
+        core.Create<IncreaseGem>(row.RewardIndex);
 }
 
 static const CatalogueItem* ItemOf(const AchievementUi& row)

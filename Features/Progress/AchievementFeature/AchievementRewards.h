@@ -10,6 +10,8 @@ namespace AchievementRewards {
 
 /// Nothing for what is no item of a catalogue.
 std::optional<ItemKind> ItemKindOf(AchRewardType type);
+/// Its coins or gems, if it gives any.
+void PayMoney(const AchievementUi& row);
 
 QUrl PictureOf(const AchievementUi& row);
 /// In the list it tells the amount or the title; an announcement names only the kind.

@@ -107,7 +107,7 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::Plus:
         return {{"%1 روز پلاس ", "%1day Plus", " اشتراك %1 یوم"}, isFree ? "Shop/pack-plus-0" : "Shop/pack-plus-2", 0};
     case Type::CC_PictureSet:
-        return {.Label = {"ست عکس", "Picture Set", "مجموعة الصور"}, .Zoom = 2};
+        return {.Label = {"ست عکس", "Picture Set", "مجموعة الصور"}, .Zoom = 2, .EnlargedLabel = {"ست عکس", "Picture Set", " مجموعة الصور"}};
     case Type::CC_Background:
         return {{"زمینه کارت", "Background Image", "صورة الخلفية"}};
     case Type::CC_SuitSet:
@@ -118,7 +118,8 @@ static RewardLook LookOf(const BP2Reward& reward)
         return {{"%1روز تقویتی", "day Boost%1", "حزمة تعزيزية ليوم%1"}, "Leagues/boost-7", 3,
             {" روز تقویتی%1", "day Boost%1", " حزمة تعزيزية ليوم%1"}};
     case Type::BP2Boost:
-        return {{"%1% امتیاز لیگ ", "More League Points%1%", "زيادة %1٪ في نقاط الدوري"}, "BattlePass/reward-league"};
+        return {{"%1% امتیاز لیگ ", "More League Points%1%", "زيادة %1٪ في نقاط الدوري"}, "BattlePass/reward-league", 3,
+            core.Has<BP2Boost>() ? Words{" امتیاز لیگ %1%", "More League Points%1%", "زيادة %1٪ في نقاط الدوري"} : Words{}};
     }
     return {};
 }

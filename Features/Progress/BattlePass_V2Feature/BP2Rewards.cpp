@@ -43,7 +43,7 @@ static CoreEntity CardPieceOf(const BP2Reward& reward)
 static bool IsOwned(const BP2Reward& reward)
 {
     if (const auto kind = CatalogueOf(reward.RewardType))
-        return Catalogue::EntityOf(*kind, reward.IdOrAmount).Is<Unlocked>();
+        return reward.RewardType != Type::Gif && Catalogue::EntityOf(*kind, reward.IdOrAmount).Is<Unlocked>();
     const auto* lock = CardPieceOf(reward).Find<CosmeticCardLockedState>();
     return lock && lock->state == LockSituation::Unlocked;
 }

@@ -71,7 +71,7 @@ QStringList RewardListOf(BP2Event event)
         "17,3,Gem,12000,Credit",
         "18,1800,Credit,3,DoubleTicket",
         "19,1,ShieldTicket,20,Gem",
-        "20,110,Gif,3,CC_PictureSet",
+        "20,110,Sticker,3,CC_PictureSet",
         "21,2000,Credit,15000,Credit",
         "22,4,Gem,4,ShieldTicket",
         "23,2200,Credit,20,Gem",

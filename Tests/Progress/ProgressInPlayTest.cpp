@@ -1,0 +1,183 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/NameFeature/RenameView.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2View.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/ExperienceService.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Tests/Harness/Achieving.h"
+#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/MatchWorld.h"
+
+#include <set>
+
+namespace {
+
+// The second seat wins these, if the first opens and both play as a `Peer` does.
+const std::vector<int> deckOf45To0{7, 3, 47, 9, 41, 4, 1, 8, 40, 32, 16, 23, 36, 51, 34, 44, 29, 52, 49, 39, 21, 27, 20, 22, 30, 37, 2, 38,
+    13, 19, 15, 14, 43, 5, 26, 42, 28, 35, 11, 6, 48, 50, 18, 24, 46, 45, 12, 33, 25, 17, 10, 31};
+const std::vector<int> deckOf23To22{48, 29, 13, 14, 33, 43, 39, 46, 30, 8, 20, 49, 19, 31, 35, 4, 50, 7, 2, 51, 32, 25, 24, 1, 6, 5, 44, 28,
+    16, 41, 37, 12, 38, 17, 23, 40, 22, 10, 45, 9, 52, 18, 42, 3, 11, 21, 36, 15, 26, 47, 34, 27};
+
+/// Achievements and the battle pass as a player meets them, on either back end.
+class ProgressInPlay : private Achieving, public MatchWorld, public testing::WithParamInterface<MyCurrentBackend> {
+protected:
+    using Set = std::set<int>;
+
+    ProgressInPlay()
+    {
+        const auto today = VlDateTime::Now().DayOfYear();
+        server.TitleSetup.Set("BP2", QString("Summer,%1,%2").arg(today).arg(today + 30));
+        if (GetParam() == MyCurrentBackend::Nakama) {
+            server.TitleSetup.Set("NakamaPriority", "1");
+            Preferences::Set("NakamaPriority", 1);
+        }
+        Pass(12);
+        StartAgain();
+    }
+
+    void StartAgain()
+    {
+        Restart();
+        EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+        Pass(6);
+        EXPECT_EQ(BackendService::CurrentBackend(), GetParam());
+    }
+
+    void Win(const std::vector<int>& deck)
+    {
+        Rooms.FixedDeck = deck;
+        Rooms.FixedOpener = 1;
+        Peer rival("B2", Port());
+        ASSERT_TRUE(StartMatch(rival));
+        ASSERT_TRUE(PlayUntil([] { return OnlinePlayer::Winners() == "2"; }));
+        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    }
+
+    /// Since it was asked last, but for what the hour of the login and the test's own coins earn.
+    Set Earned()
+    {
+        Set earned;
+        for (const auto& row : AchievementService::AchievementUiList)
+            if (AchievementService::IsGranted(row.Index) && _seen.insert(row.Index).second)
+                earned.insert(row.Index);
+        return earned;
+    }
+
+private:
+    Set _seen{20, 21, 29, 48};
+};
+
+INSTANTIATE_TEST_SUITE_P(On, ProgressInPlay, testing::Values(MyCurrentBackend::Playfab, MyCurrentBackend::Nakama));
+
+TEST_P(ProgressInPlay, MatchesEarnAchievementsAndAdvanceEveryKindOfQuest)
+{
+    EXPECT_EQ(Earned(), Set{});
+    using enum BP2QuestType;
+    const std::map<BP2QuestType, int> inOneRound{
+        {RoundPoint, 45}, {RoundSoor, 5}, {RoundCollectCards, 52}, {RoundAceCollect, 4}, {RoundJackCollect, 4}};
+    std::map<BP2QuestType, CoreEntity> quests;
+    for (auto type = OnlineWin; type <= LevelUp; type = BP2QuestType(int(type) + 1))
+        quests[type]
+            = core.Create<BP2Quest>(3, 0, type, inOneRound.contains(type) ? inOneRound.at(type) : 9999, 0).Add<BP2QuestProgress>(0);
+    const auto count = [&](BP2QuestType type) { return quests[type].Get<BP2QuestProgress>().value; };
+    const auto xp = ExperienceService::LevelCap - 1;
+    core.Replace<Xp>(xp);
+
+    Win(deckOf45To0);
+    EXPECT_EQ(Earned(), (Set{0, 1, 2, 9, 10, 11, 12, 13, 14, 18, 40}));
+    EXPECT_EQ(Counters::ValueOf<MiscStatisticNumberOfTotalWonClubsCard>(), 13);
+    EXPECT_EQ(Preferences::Int("HeartCollected"), 13);
+    for (const auto* key : {"JackCollected", "QueenCollected", "KingCollected"})
+        EXPECT_EQ(Preferences::Int(key), 4) << key;
+    auto counts = inOneRound;
+    counts.insert({{OnlineWin, 1}, {OnlinePlay, 1}, {Point, 45}, {Soor, 5}, {CollectCards, 52}, {AceCollect, 4}, {JackCollect, 4},
+        {D10_C2Collect, 1}, {XPCollect, core.Get<Xp>().value - xp}, {LevelUp, core.Get<Xp>().value / ExperienceService::LevelCap},
+        {MMRCollect, core.Get<MMRS5>().value}, {WeeklyMMRCollect, core.Get<WeeklyMMR>().value}});
+    for (const auto& [type, quest] : quests) {
+        EXPECT_GT(count(type), 0) << int(type);
+        EXPECT_EQ(count(type), counts.at(type)) << int(type);
+    }
+
+    Win(deckOf23To22);
+    EXPECT_EQ(Earned(), (Set{19, 51, 64}));
+    Pass(6);
+    StartAgain();
+    EXPECT_EQ(Earned(), (Set{26, 27, 78})) << "the only player of the season and the week";
+}
+
+TEST_P(ProgressInPlay, ThePassFollowsThePlayerToANewDevice)
+{
+    AnalyticsLog analytics;
+    Win(deckOf45To0);
+    ZarinpalShop::OnClicked(8001);
+    Pass(1);
+    ASSERT_TRUE(BP2View::OnRewardClicked(1, false) && BP2View::OnRewardClicked(3, true));
+    Pass(6);
+    for (const auto* event : {"BP2_Purchase_plus", "BP2_LevelUp LevelUp=10", "BP_Clk BPRewardClaimedSummer=3_Premium"})
+        EXPECT_TRUE(analytics.Events.contains(event)) << event;
+
+    const auto priority = Preferences::Has("NakamaPriority");
+    Preferences::DeleteAll();
+    if (priority)
+        Preferences::Set("NakamaPriority", 1);
+    StartAgain();
+    EXPECT_EQ(core.Get<BP2Level>().value, 10);
+    EXPECT_EQ(core.Get<BP2Progress>().value, 10) << "the win, and the day's quest of 40 cards";
+    EXPECT_EQ(core.All<BP2Quest>().front().Get<BP2QuestProgress>().value, 1);
+    EXPECT_FALSE(BP2View::OnRewardClicked(1, false) || BP2View::OnRewardClicked(3, true));
+    EXPECT_TRUE(BP2View::OnRewardClicked(1, true));
+}
+
+TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
+{
+    core.Create<IncreaseCredit>(50'000'000);
+    core.Create<IncreaseGem>(50'000);
+    core.Replace<Xp>(25 * ExperienceService::LevelCap);
+    Pass(6);
+    EXPECT_EQ(Earned(), (Set{34, 35, 36, 37, 41, 42}));
+
+    const auto buyAll = [&](ItemKind kind, void (*accept)()) {
+        for (const auto& item : Catalogue::Items(kind)) {
+            if (Catalogue::IsOwned(kind, item.Id) || item.UnlockMthd != UnlockMethod::Credit || Catalogue::HowToGet(kind, item) != Words{})
+                continue;
+            Catalogue::Tap(kind, item.Id);
+            Step(2);
+            accept();
+            Pass(0.3f);
+        }
+    };
+    buyAll(ItemKind::CardBack, InputService::OnCardBackPurchaseAcceptClickedAction);
+    buyAll(ItemKind::Avatar, InputService::OnAvatarPurchaseAcceptClickedAction);
+    buyAll(ItemKind::Sticker, InputService::OnStickerPurchaseAcceptClickedAction);
+    EXPECT_EQ(Earned(), (Set{16, 57}));
+    // The shop alone is one card back and one avatar short of the collectors'.
+    core.Create<RequestAchievment>(50);
+    core.Create<RequestAchievment>(53);
+
+    Catalogue::Tap(ItemKind::Avatar, 1006);
+    RenameView::OnSubmitNameClicked("Nima");
+    core.Create<EmailInputFieldValue>("nima@example.org");
+    Pass(2);
+    ZarinpalShop::OnGeneralPurchaseSucceed("200", "AUTH");
+    Pass(6);
+    EXPECT_EQ(Earned(), (Set{22, 23, 24, 28, 50, 53, 69}));
+    StartAgain();
+    EXPECT_EQ(Earned(), (Set{17, 54, 55, 56, 58, 59})) << "collections are counted at the start";
+}
+
+} // namespace
