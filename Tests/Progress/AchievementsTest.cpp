@@ -334,6 +334,21 @@ TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
     EXPECT_EQ(ValueOf<MiscStatisticNumberOfTotalWonClubsCard>(), clubs);
 }
 
+TEST_F(OnlineAchievements, ComeWithWhatTheBackEndKeepsButNoPlaceWithoutAScore)
+{
+    Pass(6);
+    auto& accounts = server.PlayFab();
+    accounts.SetStatistics(accounts.PlayerOf("another device", Configuration::Text("PlayFab/TitleId")), {{"MMRS5", 100}});
+    accounts.SetStatistics(server.MyPlayFabId(), {{"ProblemSolver", 20}, {"MMRS3", 2500}, {"MMRS4", 2500}});
+    accounts.SetUserData(server.MyPlayFabId(), {{"SpecialPerson", "x"}, {"MiscStatistics", "0-0-0-0-100-0-0-20-100-0"}});
+    server.TitleSetup.Set("CoronaAch", "1");
+    Restart();
+    Pass(2);
+    for (const auto index : {39, 70, 73, 74, 75, 79, 83, 92})
+        EXPECT_TRUE(IsGranted(index)) << index;
+    EXPECT_FALSE(IsGranted(26) || IsGranted(27));
+}
+
 class Reinstall : public OnlineWorld {
 protected:
     /// Only Nakama is there, whose statistics and user data come apart.
