@@ -1,5 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
@@ -127,10 +129,12 @@ TEST_F(Matchmaking, ASearchThatFailsCostsNothing)
         [this](Peer& rival) { Pass(3), rival.Vanish(); },
         // He has no identity.
         [](Peer&) {},
+        // He never writes the start mark.
+        [this](Peer&) { Pass(10); },
     };
     for (std::size_t i = 0; i < failures.size(); ++i) {
         Peer rival("B" + QString::number(i), Port());
-        rival.Starts = i != 0;
+        rival.Starts = i != 0 && i != 4;
         if (i == 3)
             rival.Identity.clear();
         rival.Search();
@@ -167,6 +171,24 @@ TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
     EXPECT_EQ(Coins(), before - 500);
     ASSERT_TRUE(PassUntil([] { return Players::TapAsLocal(), game.Is<GameFinish>(); }, 400));
     EXPECT_TRUE(PassUntil(OnlinePlayer::IsFree));
+}
+
+TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursAndInTheSmallStores)
+{
+    using enum GameController::Markets;
+    for (const auto& [hour, market, least, most] :
+        {std::tuple(16, Google, 30.5f, 35.5f), {18, Google, 35.5f, 45.5f}, {16, Myket, 10.1f, 11.9f}}) {
+        server.SetClock(server.Now().addSecs(3600 * (hour - PlayfabTimeService::GetCurrentTime().Hour)));
+        core.Create<GetPlayfabTime>();
+        GameController::instance().CurrentMarket = market;
+        OnlinePlayer::Search();
+        ASSERT_TRUE(PassUntil([] { return core.Has<AddOnlineBotDelay>(); }));
+        ASSERT_EQ(PlayfabTimeService::GetCurrentTime().Hour, hour);
+        const auto delay = core.Get<AddOnlineBotDelay>().delay;
+        EXPECT_TRUE(delay >= least && delay <= most) << hour << " h: " << delay;
+        PhotonMatchmakingView::instance().Exit();
+        Pass(0.2f);
+    }
 }
 
 TEST(OnlineRules, AVersionHasItsOwnEntryOrTheDefault)

@@ -75,6 +75,7 @@ struct NumberOfOnlinePlayersInCurrentRoom {
 // The steps of a search.
 
 /// From the admission until the match begins or the search ends. What the server answers to a search that is over starts nothing.
+/// Once the room is full, a countdown beside it limits the wait for the start.
 struct OpponentWanted {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -93,8 +93,19 @@ static void DisconnectFromMasterServerWithOnMainMenuSystem()
 
 static void CreateAndUpdateNumberOfOnlinePlayersInCurrentRoomSystem()
 {
-    if (VelloranMirror::InRoom() && core.Is<OpponentWanted>())
-        core.Replace<NumberOfOnlinePlayersInCurrentRoom>(VelloranMirror::CurrentRoom()->PlayerCount());
+    if (!VelloranMirror::InRoom() || !core.Is<OpponentWanted>())
+        return;
+    const auto players = VelloranMirror::CurrentRoom()->PlayerCount();
+    core.Replace<NumberOfOnlinePlayersInCurrentRoom>(players);
+    // A full room has no exit button, and its creator may never write the start mark.
+    if (players > 1)
+        core.Holder<OpponentWanted>().Replace<DecreasingTimerCore>(OnlineRules::AnswerTime);
+}
+
+static void GiveUpWithoutStartSystem(CoreEntity search)
+{
+    search.Remove<DecreasingTimerCore>();
+    core.Create<FailedToReceiveMatchMakingData>();
 }
 
 static void CreateServerAndClientSystem()
@@ -190,6 +201,7 @@ PhotonMatchMakingFeature::PhotonMatchMakingFeature() : Feature("PhotonMatchMakin
     React<Added<OnPlayerEnteredRoom>, WriteRoomPropsForStartGameSystem>();
     React<Added<OnRoomPropertiesUpdated>, StartOnlineGameWithRoomPropsSystem>();
     React<Tick, CheckLastMatchmakingFactorsSystem>(Holding<MatchMakingFinalChecks>);
+    React<Tick, GiveUpWithoutStartSystem>(Expired<OpponentWanted>);
     React<Added<FailedToReceiveMatchMakingData>, CreateMatchmakingInterruptedWithFailedToReceiveMatchmakingDataSystem>();
     React<Added<FailedToReceiveMatchMakingData>, ResetWithFailedToReceiveMatchmakingDataSystem>();
     React<Added<OnlineMatchVsBot>, CreateMatchMakingFirstCountdownAsServerWithOnlineMatchVsBotSystem>();
