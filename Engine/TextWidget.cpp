@@ -2,6 +2,24 @@
 
 #include "Engine/TextShaping.h"
 
+TextWidget::TextWidget(QQuickItem* parent) : QQuickItem(parent)
+{
+    connect(this, &TextWidget::changed, this, [this] { _drawn = Fingerprint(); });
+}
+
+/// Each change is heard by a dozen bindings, and most callers change nothing.
+void TextWidget::Redraw()
+{
+    if (Fingerprint() != _drawn)
+        emit changed();
+}
+
+std::size_t TextWidget::Fingerprint() const
+{
+    return qHashMulti(0, Text, IsRightToLeft, FontFamily, FontSize, IsAutoSize, IsBold, Color.rgba(), CharacterSpacing, LineSpacing,
+        HorizontalAlignment, VerticalAlignment);
+}
+
 void TextWidget::SetText(const QString& text)
 {
     Text = text;

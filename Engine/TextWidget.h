@@ -24,12 +24,12 @@ class TextWidget : public QQuickItem {
     Q_PROPERTY(int verticalAlignment MEMBER VerticalAlignment NOTIFY changed)
 
 public:
-    using QQuickItem::QQuickItem;
+    explicit TextWidget(QQuickItem* parent = nullptr);
 
     void SetText(const QString& text);
     void SetColor(const QColor& color);
     /// To be called after fields have been set directly.
-    void Redraw() { emit changed(); }
+    void Redraw();
 
     QString DrawnText() const;
 
@@ -49,4 +49,10 @@ public:
 
 signals:
     void changed();
+
+private:
+    std::size_t Fingerprint() const;
+
+    /// Of what was drawn last.
+    std::size_t _drawn = 0;
 };

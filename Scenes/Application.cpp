@@ -12,12 +12,14 @@
 #include "Features/Common/LanguageFeature/LanguageFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCardView.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
 #include <algorithm>
 #include <malloc.h>
 #include <QCommandLineParser>
+#include <QDeadlineTimer>
 #include <QDir>
 #include <QFont>
 #include <QQmlComponent>
@@ -72,6 +74,8 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
 {
     // Everything runs on one thread.
     qputenv("QSG_RENDER_LOOP", "basic");
+    // The bindings are short: compiling them in the middle of a frame costs more than it saves.
+    qputenv("QV4_FORCE_INTERPRETER", "1");
     // Else the heap keeps the room of every large picture that was let go.
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);
     GameController::BuiltFor = game;
@@ -146,9 +150,6 @@ GameWindow::GameWindow()
         qFatal("%s", qPrintable(loading.errorString()));
     scene->setParentItem(contentItem());
     scene->setParent(contentItem());
-
-    // While the player reads the score nobody minds; in the middle of a deal it would be felt.
-    _tidying = core.Listen<Added<OnScoringSectionState>>([this] { _engine.collectGarbage(); });
 }
 
 GameWindow::~GameWindow()
@@ -174,11 +175,14 @@ void GameWindow::keyPressEvent(QKeyEvent* event)
 
 void GameWindow::Step(float seconds)
 {
+    const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
     Frame::Step(seconds, &_engine);
     // The game's first frame is followed by a notice that it runs, like every pause.
     if (!_hasBegun && GameController::Exists() && !SceneLoad::IsAnyRunning()) {
         _hasBegun = true;
         SceneObject::PauseAll(false);
+        _fonts = PrepareFonts();
     }
     _animations.advance();
+    _garbage.Step(!core.Is<OnMainMenu>() || core.Has<OpponentWanted>(), !lightFrame.hasExpired());
 }

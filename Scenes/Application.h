@@ -2,6 +2,8 @@
 
 #include "Engine/AnimationClock.h"
 #include "Engine/FramePacer.h"
+#include "Engine/Garbage.h"
+#include "Engine/Routine.h"
 #include "Features/Common/GameController/GameController.h"
 
 #include <QGuiApplication>
@@ -43,8 +45,9 @@ protected:
 private:
     QQmlIncubationController _incubation;
     QQmlEngine _engine;
+    Garbage _garbage{_engine};
     AnimationClock _animations;
     std::optional<FramePacer> _pacer;
-    Ecs::Listener _tidying;
+    Routine _fonts;
     bool _hasBegun = false;
 };

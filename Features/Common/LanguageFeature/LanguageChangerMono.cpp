@@ -56,9 +56,11 @@ void LanguageChangerMono::Show(GameLanguage language)
     case GameLanguage::Arabic:
         return SetArabicLanguage();
     case GameLanguage::Spanish:
-        return SetLeftToRightLanguage(MySpanishString);
+        SetLeftToRightLanguage(MySpanishString);
+        return MyText->Redraw();
     case GameLanguage::Turkish:
-        return SetLeftToRightLanguage(MyTurkString);
+        SetLeftToRightLanguage(MyTurkString);
+        return MyText->Redraw();
     case GameLanguage::English:
         return SetEnglishLanguage();
     }
@@ -133,7 +135,6 @@ void LanguageChangerMono::SetLeftToRightLanguage(const QString& text)
     MyText->FontFamily = EnglishFontAsset;
     MyText->Text = text;
     MyText->IsRightToLeft = false;
-    MyText->Redraw();
 }
 
 void LanguageChangerMono::UsePersianFontForPersian()

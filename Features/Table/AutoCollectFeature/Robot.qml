@@ -124,7 +124,7 @@ AutoCollectView {
             transformOrigin: Item.Bottom
 
             Picture { source: "qrc:/Assets/Robot/robot-body.svg" }
-            Picture { id: face }
+            Picture { id: face; asynchronous: true }
         }
 
         MouseArea {

@@ -39,6 +39,7 @@ bool IsOpenTable()
 void CardView::Start()
 {
     setVisible(LinkedEntity.IsAlive());
+    Redraw();
     connect(&SharedViewService::instance(), &SharedViewService::placesMoved, this, &CardView::FollowPlace);
 }
 
@@ -64,18 +65,18 @@ void CardView::Link(GameEntity card)
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
     _build = 0;
     ShowFace(card.Get<Card>());
-    emit changed();
+    Redraw();
 
     const auto set = [this](auto member, auto value) {
         return [this, member, value] {
             this->*member = value;
-            emit changed();
+            Redraw();
         };
     };
     // The opponent is known by the end of the frame.
     ListenTo<Added<Card>>(card, [this] {
         BackSpriteRenderer = OpponentMetaDataView::instance().OpponentCardBackSprite;
-        emit changed();
+        Redraw();
     });
     ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });
@@ -104,11 +105,20 @@ void CardView::Link(GameEntity card)
 
 void CardView::ShowFace(const Card& card, const CosmeticCardTheme& theme)
 {
-    const auto [background, number, suit, picture] = CosmeticCardsService::FaceOf(theme, card.Rank, static_cast<int>(card.Suit));
-    if (std::tie(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage) == std::tie(background, number, suit, picture))
+    const std::array face{card.Rank, static_cast<int>(card.Suit), theme.Background, theme.NumberSet, theme.SuitSet, theme.PictureSet};
+    if (std::exchange(_face, face) == face)
         return;
+    const auto [background, number, suit, picture] = CosmeticCardsService::FaceOf(theme, card.Rank, static_cast<int>(card.Suit));
     std::tie(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage) = std::tie(background, number, suit, picture);
     emit faceChanged();
+}
+
+/// A deal tells all 52 views, and most have nothing new to show.
+void CardView::Redraw()
+{
+    const Look look{BackSpriteRenderer, _isFaceDown, _isDimmed, _isChosen, _isDropped, IsPlayedLast(), _isCovered, _isClickable, _build};
+    if (std::exchange(_drawn, look) != look)
+        emit changed();
 }
 
 void CardView::OnClicked()
@@ -145,13 +155,13 @@ Routine CardView::CoolDown()
 void CardView::OnPossibleToDropRemoved()
 {
     _isDimmed = TurnView::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>();
-    emit changed();
+    Redraw();
 }
 
 void CardView::OnDroppedCardRemoved()
 {
     _isDropped = false;
-    emit changed();
+    Redraw();
     if (LinkedEntity.Has<CassinoBuild>())
         emit SharedViewService::instance().placesMoved();
 }
@@ -161,20 +171,20 @@ void CardView::OnCassinoBuild()
     const auto* hand = LinkedEntity.Find<InHandCard>();
     const auto* build = LinkedEntity.Find<CassinoBuild>();
     _build = !build || (hand && hand->PlayerId != Seats::Local()) ? 0 : build->value;
-    emit changed();
+    Redraw();
     emit SharedViewService::instance().placesMoved();
 }
 
 void CardView::MarkAsPlayedLast()
 {
     if (const auto before = std::exchange(_playedLast, this))
-        emit before->changed();
+        before->Redraw();
 }
 
 void CardView::OnInDeckCard(const InDeckCard& place)
 {
     _isFaceDown = !IsOpenTable();
-    emit changed();
+    Redraw();
     setZ(InDeck - place.DeckPos);
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, place.DeckPos), 0.3f, 0.5f);
 }
@@ -186,7 +196,7 @@ Routine CardView::GoToHand(InHandCard place)
     _layer = InHand;
     setZ(InHand + place.PosInHand);
     _isFaceDown = !isMine && !IsOpenTable() && !GameController::instance().ShowOpponentsCards;
-    emit changed();
+    Redraw();
     co_await Seconds(place.AnimationDelay);
     const auto& places = SharedViewService::instance();
     const auto& hands = isMine ? places.BottomCardsTransforms : places.TopCardsTransforms;
@@ -199,7 +209,7 @@ Routine CardView::GoToTable(AtTableCard place)
     if (std::exchange(_layer, OnTable) == InHand)
         MarkAsPlayedLast();
     _isFaceDown = _isDimmed = false;
-    emit changed();
+    Redraw();
     setZ(InHand + place.MidPos);
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
     co_await Seconds(0.3f);
@@ -222,7 +232,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
         CollectService::instance().ShowCollectBg(won.TotalCollectedCardsOnThisTry);
     if (isMine)
         BackSpriteRenderer = MyCardBackView::instance().CurrentCardBackSprite;
-    emit changed();
+    Redraw();
     setZ(Won + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
     co_await Seconds(0.5f);
@@ -231,7 +241,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     TurnOver(isMine ? 90 : -90);
     co_await Seconds(0.25f);
     _isFaceDown = true;
-    emit changed();
+    Redraw();
     TurnOver(isMine ? 180 : -180);
     co_await Seconds(0.25f);
     setZ(InDeck);
@@ -257,9 +267,8 @@ void CardView::MoveTo(const QQuickItem* place, float seconds, float scalingSecon
 void CardView::FollowPlace()
 {
     const auto build = CardsOfBuild();
-    const auto isCovered = !build.empty() && build.back() != LinkedEntity;
-    if (std::exchange(_isCovered, isCovered) != isCovered)
-        emit changed();
+    _isCovered = !build.empty() && build.back() != LinkedEntity;
+    Redraw();
     if (_place && SpotAt(_place) != _spot)
         MoveTo(_place, 0.3f, 0.3f);
 }

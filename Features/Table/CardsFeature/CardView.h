@@ -56,6 +56,9 @@ private:
         bool operator==(const Spot&) const = default;
     };
 
+    using Look = std::tuple<QUrl, bool, bool, bool, bool, bool, bool, bool, int>;
+
+    void Redraw();
     void OnInDeckCard(const InDeckCard& place);
     void OnDroppedCardRemoved();
     void OnCassinoBuild();
@@ -87,6 +90,10 @@ private:
     /// Of Jack, Queen and King.
     QUrl FaceImage;
     QUrl BackSpriteRenderer;
+
+    /// What was drawn last.
+    Look _drawn;
+    std::array<int, 6> _face{};
 
     Layer _layer = InDeck;
     const QQuickItem* _place = nullptr;

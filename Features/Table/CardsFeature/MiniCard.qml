@@ -13,21 +13,26 @@ Rectangle {
     radius: width * 0.14
     color: Theme.ivory
 
+    component Sign: Image {
+        anchors.horizontalCenter: parent.horizontalCenter
+        height: width
+        sourceSize: Qt.size(64, 64)
+        asynchronous: true
+    }
+
     Column {
         anchors.centerIn: parent
         spacing: card.width * 0.05
 
-        Image {
-            anchors.horizontalCenter: parent.horizontalCenter
+        Sign {
             visible: card.rank > 0
             source: visible ? `qrc:/Assets/Cards/number-${card.rank + (["diamonds", "hearts"].includes(card.suit) ? 12 : -1)}.svg` : ""
-            sourceSize.width: card.width * (card.suit ? 0.58 : 0.72)
+            width: card.width * (card.suit ? 0.58 : 0.72)
         }
-        Image {
-            anchors.horizontalCenter: parent.horizontalCenter
+        Sign {
             visible: card.suit !== ""
             source: card.suit ? `qrc:/Assets/Cards/suit-${card.suit}.svg` : ""
-            sourceSize.width: card.width * (card.rank ? 0.52 : 0.74)
+            width: card.width * (card.rank ? 0.52 : 0.74)
         }
     }
 }

@@ -72,6 +72,7 @@ CardView {
             sourceSize: Qt.size(300, 420)
             source: card.backImage
             mipmap: true
+            asynchronous: true
         }
 
         // As large on every card, however small that lies.

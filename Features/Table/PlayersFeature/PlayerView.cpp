@@ -36,8 +36,11 @@ Routine PlayerView::ShowOnceSeated()
     ShowScores();
 }
 
-void PlayerView::ShowLines()
+/// Nobody sees them before the round is over, and the frame of a deal or a capture has enough to do.
+Routine PlayerView::ShowLinesSoon()
 {
+    co_await NextFrame();
+    co_await NextFrame();
     const auto before = std::exchange(Lines, {});
     for (const auto& line : RoundScore::LinesOf(LinkedEntity))
         Lines.append(QVariantMap{
@@ -59,7 +62,7 @@ void PlayerView::ShowScores()
     const auto hasTotals = totalOf(Seats::Of(1)) != 0 || totalOf(Seats::Of(2)) != 0;
     Total = hasTotals ? totalOf(LinkedEntity) : Round;
     emit changed();
-    ShowLines();
+    _lining = ShowLinesSoon();
 }
 
 void PlayerView::ShowSweeps()

@@ -38,7 +38,7 @@ private:
     bool IsLocal() const;
     QUrl CardBack() const;
     const QQuickItem* Pile() const;
-    void ShowLines();
+    Routine ShowLinesSoon();
     void ShowRound(int score);
     void ShowScores();
     void ShowSweeps();
@@ -47,4 +47,5 @@ private:
 
     GameEntity LinkedEntity;
     Routine _seating;
+    Routine _lining;
 };

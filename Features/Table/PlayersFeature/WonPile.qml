@@ -29,6 +29,7 @@ Rectangle {
             rotation: out * (index % 2 ? 7 : -7)
             sourceSize: Qt.size(300, 420)
             mipmap: true
+            asynchronous: true
             source: pile.view.cardBack
             visible: out > 0
 

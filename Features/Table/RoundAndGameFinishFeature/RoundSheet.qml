@@ -117,9 +117,11 @@ Rectangle {
                         color: line.look.picture ? "transparent" : Theme.ivory
 
                         Image {
-                            anchors.centerIn: parent
+                            anchors.fill: parent
                             source: line.look.picture ? "qrc:/Assets/" + line.look.picture : ""
-                            sourceSize.width: parent.width
+                            sourceSize.width: 64
+                            fillMode: Image.PreserveAspectFit
+                            asynchronous: true
                         }
                     }
                     Column {

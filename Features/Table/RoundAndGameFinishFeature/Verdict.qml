@@ -15,7 +15,11 @@ Column {
     Image {
         anchors.horizontalCenter: parent.horizontalCenter
         source: "qrc:/Assets/" + (verdict.isOver && !verdict.isVictory ? "Scenery/sweep.svg" : "Icons/trophy.svg")
-        sourceSize.height: verdict.isVictory ? 170 : 90
+        width: verdict.isVictory ? 170 : 90
+        height: width
+        sourceSize.height: height
+        fillMode: Image.PreserveAspectFit
+        asynchronous: true
     }
     Label {
         width: parent.width
