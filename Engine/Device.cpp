@@ -7,6 +7,7 @@
 #include <QDir>
 
 QString Device::Profile;
+std::function<QDateTime()> Device::OtherClock;
 
 QString Device::Id()
 {
@@ -22,6 +23,11 @@ QString Device::Id()
 QString Device::Model()
 {
     return QSysInfo::prettyProductName();
+}
+
+QDateTime Device::Now()
+{
+    return OtherClock ? OtherClock() : QDateTime::currentDateTime();
 }
 
 void Device::Quit()

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <QString>
+#include <functional>
+#include <QDateTime>
 
 /// The machine that the game runs on, as one of its profiles sees it.
 namespace Device {
@@ -11,6 +12,10 @@ extern QString Profile;
 /// The same after the preferences were wiped. It is all that a login needs: never log it.
 QString Id();
 QString Model();
+
+/// By the machine's own clock, in its own zone. A test may put another clock in its place.
+QDateTime Now();
+extern std::function<QDateTime()> OtherClock;
 
 /// Ends the application once the frame is over.
 void Quit();

@@ -2,7 +2,7 @@
 
 #include <cstddef>
 
-/// The one source of chance. Seeded alike, a game plays alike on every machine.
+/// The chance of the game. Seeded alike, a game plays alike on every machine. What must differ between them takes `Chance`.
 namespace Random {
 
 void Seed(int seed);

@@ -1,5 +1,8 @@
 #include "Platform/Http.h"
 
+#include "Platform/Tell.h"
+
+#include <map>
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
@@ -8,8 +11,6 @@
 namespace {
 
 constexpr qint64 largestAnswer = 32 << 20;
-
-QHash<int, QUrl> requestsOnTheirWay;
 
 /// One for all, so that connections are used again.
 QPointer<QNetworkAccessManager> sharedManager;
@@ -86,32 +87,52 @@ QNetworkReply* Start(QNetworkRequest head, const HttpRequest& request)
 /// One request on its way. Deleting it drops the request.
 class Exchange : public QObject {
 public:
-    Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) : QObject(owner), _answer(std::move(answer))
+    Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) :
+        QObject(owner), Request(request), _answer(std::move(answer))
     {
-        QNetworkRequest head(request.Url);
-        head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
-        head.setRawHeader("X-Request-Id", QByteArray::number(_id));
-        for (const auto& [name, value] : request.Headers.asKeyValueRange())
-            head.setRawHeader(name, value);
-        _reply = Start(head, request);
-        requestsOnTheirWay.insert(_id, request.Url);
-
-        connect(_reply, &QNetworkReply::finished, this, [this] { End(ResponseOf(*_reply)); });
-        connect(_reply, &QNetworkReply::downloadProgress, this, [this](qint64 received) {
-            if (received > largestAnswer)
-                Network::After(0, this, [this] { End({.Error = "The answer is too large"}); });
-        });
+        All[_id] = this;
         Network::After(request.TimeOut, this, [this] { End({.Error = "The request timed out"}); });
+        if (!Http::TakesTurns)
+            Leave();
     }
 
     ~Exchange() override
     {
-        requestsOnTheirWay.remove(_id);
+        All.erase(_id);
         if (!_reply)
             return;
         _reply->disconnect(this);
         Drop(*_reply);
     }
+
+    void Leave()
+    {
+        QNetworkRequest head(Request.Url);
+        head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
+        head.setRawHeader("X-Request-Id", QByteArray::number(_id));
+        for (const auto& [name, value] : Request.Headers.asKeyValueRange())
+            head.setRawHeader(name, value);
+        _reply = Start(head, Request);
+        Is = State::OnItsWay;
+
+        connect(_reply, &QNetworkReply::finished, this, [this] {
+            Is = State::Back;
+            if (!Http::TakesTurns)
+                TellAnswer();
+        });
+        connect(_reply, &QNetworkReply::downloadProgress, this, [this](qint64 received) {
+            if (received > largestAnswer)
+                Network::After(0, this, [this] { End({.Error = "The answer is too large"}); });
+        });
+    }
+
+    void TellAnswer() { End(ResponseOf(*_reply)); }
+
+    /// The oldest first.
+    static inline std::map<int, Exchange*> All;
+
+    const HttpRequest Request;
+    enum class State { AtHome, OnItsWay, Back } Is = State::AtHome;
 
 private:
     void End(const HttpResponse& response)
@@ -132,13 +153,36 @@ private:
 
 void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
 {
-    if (!request.Url.host().isEmpty() && request.Url.port() != 0)
+    if (request.Url.host().isEmpty() || request.Url.port() == 0) {
+        Network::After(0, this, [answer] { Tell(answer, HttpResponse{.Error = "Cannot connect to the server (it has no address)"}); });
+    } else if (!Network::IsPastDeadline()) {
         new Exchange(request, std::move(answer), this);
-    else if (answer)
-        Network::After(0, this, [answer] { answer({.Error = "Cannot connect to the server (it has no address)"}); });
+    } else {
+        // What a flow sends as it gives up, such as a refund, finds the deadline lifted by then.
+        Network::After(0, this, [=, this] {
+            Network::IsPastDeadline() ? Tell(answer, HttpResponse{.Error = "The request timed out"}) : Send(request, answer);
+        });
+    }
 }
 
 QHash<int, QUrl> Http::RequestsOnTheirWay()
 {
-    return requestsOnTheirWay;
+    QHash<int, QUrl> requests;
+    for (const auto& [id, exchange] : Exchange::All)
+        if (exchange->Is == Exchange::State::OnItsWay)
+            requests.insert(id, exchange->Request.Url);
+    return requests;
+}
+
+bool Http::TakeTurn()
+{
+    QHash<int, int> openByPort;
+    for (const auto& [id, exchange] : Exchange::All) {
+        if (exchange->Is == Exchange::State::Back)
+            return exchange->TellAnswer(), true;
+        // Those to one port leave in their order, so all that are open have been counted.
+        if (++openByPort[exchange->Request.Url.port()] <= ConnectionsToOnePort && exchange->Is == Exchange::State::AtHome)
+            return exchange->Leave(), true;
+    }
+    return false;
 }

@@ -34,4 +34,11 @@ public:
 
     /// Of all `Http` objects, by the number in their header "X-Request-Id".
     static QHash<int, QUrl> RequestsOnTheirWay();
+    /// Qt keeps further requests to itself while that many to one port are open.
+    static constexpr int ConnectionsToOnePort = 6;
+
+    /// For a run that must repeat, in which requests may not race: they leave, and are answered, only by `TakeTurn`.
+    static inline bool TakesTurns = false;
+    /// Moves the oldest that can be moved. Says whether there was one.
+    static bool TakeTurn();
 };

@@ -15,6 +15,7 @@ struct Appointment {
 };
 
 double now = 0;
+std::optional<double> deadline;
 std::vector<Appointment> appointments;
 
 } // namespace
@@ -40,6 +41,16 @@ void Step(float seconds)
 void After(double seconds, QObject* owner, std::function<void()> action)
 {
     appointments.push_back({now + seconds, owner, std::move(action)});
+}
+
+void SetDeadline(std::optional<double> time)
+{
+    deadline = time;
+}
+
+bool IsPastDeadline()
+{
+    return deadline && now >= *deadline;
 }
 
 } // namespace Network

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 class QObject;
 
@@ -12,6 +13,10 @@ double Now();
 void Step(float seconds);
 /// Runs the action between frames once that time has passed, unless its owner is gone by then.
 void After(double seconds, QObject* owner, std::function<void()> action);
+
+/// Once that time has come, and until the deadline is lifted, no request leaves: it fails unsent.
+void SetDeadline(std::optional<double> time);
+bool IsPastDeadline();
 
 } // namespace Network
 

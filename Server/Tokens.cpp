@@ -1,8 +1,8 @@
 #include "Server/Tokens.h"
 
+#include "Platform/Chance.h"
+
 #include <QMessageAuthenticationCode>
-#include <QRandomGenerator>
-#include <QUuid>
 
 namespace Local {
 
@@ -10,14 +10,14 @@ static constexpr auto tokenEncoding = QByteArray::Base64UrlEncoding | QByteArray
 
 QString NewUuid()
 {
-    return QUuid::createUuid().toString(QUuid::WithoutBraces);
+    return Chance::NewUuid().toString(QUuid::WithoutBraces);
 }
 
 QString RandomText(int length, const QString& alphabet)
 {
     QString text;
     while (text.size() < length)
-        text += alphabet[QRandomGenerator::system()->bounded(alphabet.size())];
+        text += alphabet[Chance::Source().bounded(alphabet.size())];
     return text;
 }
 

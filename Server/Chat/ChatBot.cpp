@@ -1,6 +1,6 @@
 #include "Server/Chat/ChatBot.h"
 
-#include <QRandomGenerator>
+#include "Platform/Chance.h"
 
 namespace Local {
 
@@ -29,7 +29,7 @@ ChatBot::ChatBot(VelloranMirrorServer& relay) : _relay(relay)
 
 ChatBot::Game ChatBot::NewGame(int id)
 {
-    const auto number = [](int lowest, int highest) { return QRandomGenerator::global()->bounded(lowest, highest + 1); };
+    const auto number = [](int lowest, int highest) { return Chance::Source().bounded(lowest, highest + 1); };
     const auto a = number(2, 5), b = number(2, 5), big = number(11, 40);
     switch (id) {
     case guessingGame:

@@ -1,7 +1,6 @@
 #include "Server/Promotion/AdExchange.h"
 
-#include <QRandomGenerator>
-#include <QUuid>
+#include "Platform/Chance.h"
 
 namespace Local {
 
@@ -40,9 +39,9 @@ Json AdExchange::Issue(const QString& kind, const QString& unit, const QDateTime
         return AdError("the ad unit id is empty");
     if (HasOnlyVideos && !kind.startsWith("rewarded"))
         return AdError("no fill");
-    const auto id = QUuid::createUuid().toString(QUuid::Id128);
+    const auto id = Chance::NewUuid().toString(QUuid::Id128);
     _ads[id] = {kind, now};
-    return {{"id", id}, {"motif", QRandomGenerator::global()->bounded(1000)}, {"height", kind == "banner" ? bannerHeight : 0}};
+    return {{"id", id}, {"motif", Chance::Source().bounded(1000)}, {"height", kind == "banner" ? bannerHeight : 0}};
 }
 
 Json AdExchange::Show(const QString& id)

@@ -1,8 +1,9 @@
 #include "Server/Promotion/PromotionPart.h"
 
+#include "Platform/Chance.h"
+
 #include <QCoreApplication>
 #include <QDir>
-#include <QUuid>
 
 namespace Local {
 
@@ -43,7 +44,7 @@ Response PromotionPart::TakeEvents(const Request& request)
 Response PromotionPart::Subscribe()
 {
     const Json answer{
-        {"token", QUuid::createUuid().toString(QUuid::Id128)}, {"messages", Json::Array(std::exchange(WaitingPushMessages, {}))}};
+        {"token", Chance::NewUuid().toString(QUuid::Id128)}, {"messages", Json::Array(std::exchange(WaitingPushMessages, {}))}};
     return {200, answer.Write()};
 }
 

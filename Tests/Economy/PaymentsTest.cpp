@@ -1,4 +1,5 @@
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
@@ -87,6 +88,23 @@ TEST_F(Payments, TwoSpendsAtOnceChargeOne)
     EXPECT_EQ(core.Get<Gem>().Value, 0);
     EXPECT_EQ(OnServer("Gem"), 0);
     EXPECT_EQ(OnServer("RenameTimes"), 3);
+}
+
+TEST_F(Payments, ASpendBehindSlowWritesGivesUpInTimeAndIsNotMadeLater)
+{
+    server.Fail("/Client/Update", Failure::Error());
+    server.Fail("/v2/storage", Failure::Delay(8));
+    for (int write = 0; write < 8; ++write)
+        BackendStatisticService::SendStatistic({{"RenameTimes", write}});
+    Spend(4);
+    EXPECT_TRUE(PassUntil([] { return !core.Is<GlobalLoading>(); }, 31));
+    server.StopFailing();
+    Pass(10);
+    EXPECT_EQ(std::tuple(approved, core.Get<Gem>().Value, OnServer("Gem")), std::tuple(0, 10, 10));
+
+    Spend(4);
+    Pass(1);
+    EXPECT_EQ(std::tuple(approved, core.Get<Gem>().Value, OnServer("Gem")), std::tuple(1, 6, 6));
 }
 
 TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)

@@ -55,8 +55,6 @@ void PointAt(TestServer* server)
 /// Requests travel through a thread of Qt's, so only counting tells that none is left.
 bool IsAnswerToCome()
 {
-    // Qt keeps further requests to itself while that many to one port are open.
-    constexpr int connectionsToOnePort = 6;
     const auto held = runningServer->HeldRequests();
     const auto requests = Http::RequestsOnTheirWay();
     for (const auto port : {Local::Ports::PlayFab, Local::Ports::Nakama}) {
@@ -65,7 +63,7 @@ bool IsAnswerToCome()
             if (url.port() == runningServer->Port(port))
                 ++(held.contains(id) ? waiting : moving);
         }
-        if (moving > 0 && waiting < connectionsToOnePort)
+        if (moving > 0 && waiting < Http::ConnectionsToOnePort)
             return true;
     }
     return false;
@@ -116,7 +114,10 @@ void Outside::Step(float seconds)
     for (int rounds = 0; !patience.hasExpired();) {
         const auto wasBusy = QAbstractEventDispatcher::instance()->processEvents(QEventLoop::AllEvents);
         if (!IsAnswerToCome()) {
-            if (!wasBusy || ++rounds == mostRounds)
+            if (wasBusy && ++rounds < mostRounds)
+                continue;
+            rounds = 0;
+            if (!Http::TakeTurn())
                 return QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         } else if (!wasBusy) {
             QThread::usleep(50);

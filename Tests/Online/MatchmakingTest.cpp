@@ -6,6 +6,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Progress/TournamentFeature/Components.h"
@@ -158,6 +159,20 @@ TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
         ASSERT_TRUE(OnlinePlayer::IsFree() && !core.Has<AddOnlineBotDelay>()) << frames;
         ASSERT_EQ(Rooms.CountRooms(), 0) << frames;
     }
+}
+
+TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
+{
+    OnlinePlayer::Search();
+    ASSERT_TRUE(PassUntil(VelloranMirror::InRoom));
+    Rooms.Incoming = [](const QString&, VlmNetworkMessage&) { return false; };
+    PhotonMatchmakingView::instance().Exit();
+    Pass(OnlineRules::AnswerTime + 1);
+    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_EQ(Rooms.CountRooms(), 0);
+
+    Rooms.Incoming = {};
+    EXPECT_EQ(OutcomeOfSearch(1), "room, bot");
 }
 
 TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)

@@ -1,5 +1,6 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 
+#include "Engine/Device.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
 namespace PlayfabTimeService {
@@ -61,7 +62,7 @@ VlDateTime Read(const VlTryParseResult& form, const VlDateTime& now)
 VlDateTime GetCurrentTime()
 {
     const auto* time = core.Find<PlayfabTime>();
-    return time ? GameTimeOf(time->PfabTime) : VlDateTime::Of(QDateTime::currentDateTime());
+    return time ? GameTimeOf(time->PfabTime) : VlDateTime::Of(Device::Now());
 }
 
 VlDateTime GameTimeOf(const QDateTime& moment)
@@ -72,7 +73,7 @@ VlDateTime GameTimeOf(const QDateTime& moment)
 QDateTime UtcNow()
 {
     const auto* time = core.Find<PlayfabTime>();
-    return time ? time->PfabTime : QDateTime::currentDateTimeUtc();
+    return time ? time->PfabTime : Device::Now().toUTC();
 }
 
 VlTryParseResult TryParse(const QString& input)

@@ -1,7 +1,7 @@
 #include "Features/Common/GlobalPopUpsFeature/GlobalLoadingView.h"
 
 #include "Engine/Tween.h"
-#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 
 void GlobalLoadingView::Start()
 {
@@ -12,7 +12,7 @@ void GlobalLoadingView::Start()
 
 void GlobalLoadingView::FollowFlag()
 {
-    constexpr float fade = 0.2f;
+    constexpr float fade = LoadingHold::FadeTime;
     if (!core.Is<GlobalLoading>()) {
         Tween::Fade(GlobalPanel, 0, fade, [this] { GlobalPanel->setVisible(false); });
         return;

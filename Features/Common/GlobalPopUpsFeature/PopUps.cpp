@@ -1,6 +1,11 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 
+#include "Platform/Network.h"
+
+static constexpr double overlayPatience = 20;
+
 static int loadingHolds = 0;
+static double overlayRaisedAt = 0, overlayFadedAt = 0;
 
 void Say(const Words& words, float seconds, const QColor& color)
 {
@@ -19,11 +24,19 @@ LoadingHold::LoadingHold() : LoadingHold(Copy{})
 
 LoadingHold::LoadingHold(Copy)
 {
-    ++loadingHolds;
+    if (++loadingHolds > 1)
+        return;
+    // One that comes back before it has faded is the same wait to the player.
+    if (Network::Now() >= overlayFadedAt)
+        overlayRaisedAt = Network::Now();
+    Network::SetDeadline(overlayRaisedAt + overlayPatience);
 }
 
 LoadingHold::~LoadingHold()
 {
-    if (--loadingHolds == 0)
-        core.Set<GlobalLoading>(false);
+    if (--loadingHolds > 0)
+        return;
+    core.Set<GlobalLoading>(false);
+    overlayFadedAt = Network::Now() + FadeTime;
+    Network::SetDeadline({});
 }

@@ -9,8 +9,13 @@ void SayPlusIsNeeded();
 
 /// Keeps `GlobalLoading` up for as long as it, or a copy of it, lives: a local of a routine, or captured by the
 /// callbacks of a call. The overlay goes with the last of all holds.
+///
+/// When the overlay has been up for 20 s, further requests fail unsent while those on their way get their time. So a
+/// flow of any length ends by its own error paths within about 30 s, and never goes on behind the player's back.
 class LoadingHold {
 public:
+    static constexpr float FadeTime = 0.2f;
+
     LoadingHold();
     LoadingHold(const LoadingHold&) : LoadingHold(Copy{}) { }
     LoadingHold& operator=(const LoadingHold&) = default;

@@ -10,8 +10,7 @@
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-#include <QRandomGenerator>
+#include "Platform/Chance.h"
 
 /// Seconds from the own acceptance to the name of the room.
 static constexpr float longestWaitForRoom = 20;
@@ -55,7 +54,7 @@ static void CreateCreatinGameFromFriendsSectionWithFriendAcceptedGameRequestFrom
 {
     if (!FriendsService::IsFreeToPlay())
         return;
-    const auto room = QRandomGenerator::global()->bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
+    const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
     core.Remove<JoiningGameFromFriendsSection>();
     core.Remove<AwaitingFriendsRoom>();
     core.Replace<CreatingGameFromFriendsSection>(QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type);

@@ -8,8 +8,7 @@
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
-
-#include <QUuid>
+#include "Platform/Chance.h"
 
 static const AllFeature::Place<GameVariantFeature> place;
 
@@ -31,7 +30,7 @@ static void TakeVariantOfThisVersionSystem(CoreEntity variants)
     if (controller.FakeGameVariant)
         controller.GameVariant = "Test";
     else if (controller.randomGameVariant)
-        controller.GameVariant = QUuid::createUuid().toString(QUuid::Id128);
+        controller.GameVariant = Chance::NewUuid().toString(QUuid::Id128);
     else if (const auto variant = OnlineRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
         controller.GameVariant = *variant;
     if (OnlineRules::NameTableForMatchmaking())

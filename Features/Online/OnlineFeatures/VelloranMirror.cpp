@@ -11,11 +11,12 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnView.h"
+#include "Platform/Chance.h"
 
 #include <cmath>
-#include <QRandomGenerator>
 
 IVlmCallbacks::~IVlmCallbacks()
 {
@@ -25,7 +26,7 @@ IVlmCallbacks::~IVlmCallbacks()
 VelloranMirror::VelloranMirror(QQuickItem* parent) : SceneObject(parent)
 {
     if (MyUniqueId.isEmpty())
-        MyUniqueId = "UID" + QString::number(QRandomGenerator::global()->bounded(100));
+        MyUniqueId = "UID" + QString::number(Chance::Source().bounded(100));
     _client.OnConnected = [this] { OnTransportConnected(); };
     _client.OnDisconnected = [this] { OnTransportDisconnected(); };
     _client.OnMessage = [this](const VlmNetworkMessage& message) { Dispatch(message); };
@@ -201,6 +202,17 @@ void VelloranMirror::JoinRandomRoom(QVariantHash expectedCustomProperties, const
 void VelloranMirror::LeaveRoom()
 {
     Request(VlmKeyCodes::LeaveRoom, "");
+    if (auto& leaving = instance()._leaving; InRoom() && !leaving.IsRunning())
+        leaving = HangUpUnlessLetOut(CurrentRoom()->Name);
+}
+
+/// A server that still answers pings but nothing else would keep the player in the room, and out of every other.
+Routine VelloranMirror::HangUpUnlessLetOut(QString room)
+{
+    const auto isOut = [room] { return !InRoom() || CurrentRoom()->Name != room; };
+    co_await Until([isOut, end = Clock::Now() + OnlineRules::AnswerTime] { return isOut() || Clock::Now() >= end; });
+    if (!isOut())
+        StopClient();
 }
 
 void VelloranMirror::Disconnect(const QString& /*fromWhere*/)

@@ -125,6 +125,7 @@ private:
     void OnTransportConnected();
     void OnTransportDisconnected();
     Routine KeepRedirectorConnected();
+    static Routine HangUpUnlessLetOut(QString room);
 
     void OnGreeting(const QString& connectionId);
     static void OnJoined();
@@ -141,7 +142,7 @@ private:
     TransportType _transport = TransportType::Tcp;
     bool _isGreeted = false;
     std::vector<std::function<void()>> _waitingForConnection;
-    Routine _redirector;
+    Routine _redirector, _leaving;
     int _countOfPlayers = 0;
     int _countOfRooms = 0;
 };

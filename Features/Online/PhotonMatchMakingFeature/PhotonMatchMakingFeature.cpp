@@ -18,8 +18,7 @@
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/ResetTableFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-#include <QRandomGenerator>
+#include "Platform/Chance.h"
 
 static const AllFeature::Place<PhotonMatchMakingFeature> place;
 
@@ -53,7 +52,7 @@ static void JoinRoomWithOnConnectedToMasterSystem(CoreEntity report)
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
     if (core.Is<JoiningPhotonRoomInProgress>())
-        PhotonMatchmakingService::CreateRoom(QString::number(QRandomGenerator::global()->bounded(1, 499'999'999)));
+        PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, 499'999'999)));
 }
 
 static void EndSearchWithoutRoomSystem()

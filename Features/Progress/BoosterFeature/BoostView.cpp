@@ -3,8 +3,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
-
-#include <QRandomGenerator>
+#include "Platform/Chance.h"
 
 void BoostView::Start()
 {
@@ -63,5 +62,5 @@ void BoostView::ForgetNotices()
 
 void BoostView::OnTestBoostedHappenedClicked()
 {
-    core.Create<BoostBonusHappened>(static_cast<BoostBonusType>(QRandomGenerator::global()->bounded(3)), 100);
+    core.Create<BoostBonusHappened>(static_cast<BoostBonusType>(Chance::Source().bounded(3)), 100);
 }

@@ -12,11 +12,11 @@
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModesDetailsView.h"
 #include "Features/Table/StartGameFeature/Components.h"
+#include "Platform/Chance.h"
 
 #include <QClipboard>
 #include <QDesktopServices>
 #include <QGuiApplication>
-#include <QRandomGenerator>
 
 void InputService::OnGameStartClickedSystem()
 {
@@ -134,7 +134,7 @@ void InputService::OnPublicChatRoomClickedFromTheGameAction()
 
 void InputService::OnChatRoomDayNightClicked()
 {
-    core.Replace<PublicChatRoomDayNight>(QRandomGenerator::global()->bounded(100));
+    core.Replace<PublicChatRoomDayNight>(Chance::Source().bounded(100));
 }
 
 void InputService::OnChoseOpponentForGiftClickedSystem()

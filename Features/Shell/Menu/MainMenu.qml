@@ -22,6 +22,9 @@ MenuClass {
         Slot { id: slot }
     }
 
+    // The table lies behind.
+    MouseArea { anchors.fill: parent }
+
     Image {
         anchors.centerIn: parent
         width: Math.max(parent.width, parent.height * 1080 / 2400)

@@ -14,9 +14,9 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
+#include "Platform/Chance.h"
 
 #include <QNetworkInterface>
-#include <QRandomGenerator>
 
 static bool AreAllowed()
 {
@@ -50,7 +50,7 @@ void TestOperations::SpamChat()
 void TestOperations::TestGamePoints()
 {
     if (AreAllowed())
-        game.Create<GamePointsReceived>(QRandomGenerator::global()->bounded(1, 10));
+        game.Create<GamePointsReceived>(Chance::Source().bounded(1, 10));
 }
 
 void TestOperations::TestCreatePlayerDisconnected()

@@ -1,6 +1,7 @@
 #include "Tests/Harness/Soak/Walk.h"
 
 #include "Engine/Configuration.h"
+#include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Engine/SceneLoad.h"
@@ -9,6 +10,8 @@
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
+#include "Platform/Chance.h"
+#include "Platform/Http.h"
 #include "Server/Promotion/PromotionPart.h"
 #include "Tests/Harness/Outside.h"
 
@@ -48,10 +51,7 @@ Walk::Walk(int seed, const QString& pictureFolder) :
 
     ForgetAllState();
     Preferences::Open({});
-    Random::Seed(seed);
-    // So that a seed walks alike on every day.
-    _server.SetClock(QDateTime({2026, 12, 1}, {9, 0}, Qt::UTC));
-    _server.Rooms().Chance.seed(static_cast<unsigned>(seed));
+    LeaveNothingToChance();
     _server.Get<Local::PromotionPart>().Ads.HasOnlyVideos = false;
     if (seed % 3 == 0)
         _server.TitleSetup.Set("NakamaPriority", "1");
@@ -68,6 +68,22 @@ Walk::~Walk()
     Preferences::Open({});
     qInstallMessageHandler(_usualMessageHandler);
     Ecs::OnFault = _usualOnFault;
+    Chance::Seed({});
+    Device::OtherClock = {};
+    Configuration::Set("Device/Id", {});
+    Http::TakesTurns = false;
+}
+
+/// So that a seed walks alike on every day and machine, however busy.
+void Walk::LeaveNothingToChance()
+{
+    Random::Seed(Log.Seed);
+    Chance::Seed(Log.Seed);
+    _server.Rooms().Chance.seed(static_cast<unsigned>(Log.Seed));
+    _server.SetClock(QDateTime({2026, 12, 1}, {9, 0}, Qt::UTC));
+    Device::OtherClock = [this] { return _server.Now(); };
+    Configuration::Set("Device/Id", "device-of-the-walker");
+    Http::TakesTurns = true;
 }
 
 void Walk::WatchGame()
@@ -114,10 +130,11 @@ void Walk::Start()
     _auditor.OnStart();
     _stage.emplace(QSize(360, _dice.OneOf({640, 780})));
     // The scene is read in real time, which must not show in the game's.
-    _stage->FrameLength = 1 / 65536.f;
-    do
-        _stage->Pass(_stage->FrameLength);
-    while (SceneLoad::IsAnyRunning());
+    do {
+        QThread::msleep(1);
+        QCoreApplication::processEvents();
+        _stage->Window.Step(0);
+    } while (SceneLoad::IsAnyRunning());
     // Mostly those of a slow device, which are cheap.
     _stage->FrameLength = _dice.OneIn(12) ? 1 / 60.f : _dice.OneOf({0.1f, 0.2f, 0.25f});
     Log.Note(QString("the application starts, with frames of %1 s").arg(_stage->FrameLength));
@@ -199,7 +216,6 @@ void Walk::Pass(float seconds)
 
 void Walk::ChooseErrand()
 {
-
     const auto isPlaying = game.Count<Card>() > 0;
     if (_dice.OneIn(isPlaying ? 20 : 3))
         GoHome();

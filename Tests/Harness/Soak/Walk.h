@@ -24,6 +24,7 @@ public:
 private:
     /// The others hardly ever close the game: only they show what grows.
     bool IsRestless() const { return Log.Seed % 4 != 0; }
+    void LeaveNothingToChance();
     void Start();
     void Kill();
     void Pause();

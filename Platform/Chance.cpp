@@ -1,0 +1,28 @@
+#include "Platform/Chance.h"
+
+namespace Chance {
+
+static std::optional<QRandomGenerator> seeded;
+
+QRandomGenerator& Source()
+{
+    return seeded ? *seeded : *QRandomGenerator::system();
+}
+
+QUuid NewUuid()
+{
+    QByteArray bytes(16, 0);
+    for (auto& byte : bytes)
+        byte = static_cast<char>(Source().bounded(256));
+    // The marks of a random one.
+    bytes[6] = static_cast<char>((bytes[6] & 0x0f) | 0x40);
+    bytes[8] = static_cast<char>((bytes[8] & 0x3f) | 0x80);
+    return QUuid::fromRfc4122(bytes);
+}
+
+void Seed(std::optional<quint32> seed)
+{
+    seed ? void(seeded.emplace(*seed)) : seeded.reset();
+}
+
+} // namespace Chance
