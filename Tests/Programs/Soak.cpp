@@ -48,7 +48,8 @@ QString Listed(const QMap<QString, int>& figures, int least)
 } // namespace
 
 /// soak SEED MINUTES [FOLDER]: a `Walk` of so many minutes of game time. The folder gets all its steps, and a picture
-/// of each failure. The seed also decides the game, the first back end, the purse and how often the game is killed.
+/// of each failure. The seed also decides the game, the first back end, the purse, how keen the player is on
+/// online matches and how often the game is killed. The same build takes the same steps for a seed every time.
 int main(int argc, char** argv)
 {
     if (argc < 3) {
@@ -77,7 +78,11 @@ int main(int argc, char** argv)
 
     QElapsedTimer realTime;
     realTime.start();
-    walk.Run(std::atof(argv[2]) * 60);
+    for (auto minutes = std::atof(argv[2]); minutes > 0; minutes -= 60) {
+        walk.Run(std::min(minutes, 60.0) * 60);
+        Print(
+            QString("Most growth within a run, after %1 hours: %2").arg(walk.Log.Seconds / 3600, 0, 'f', 1).arg(Listed(walk.Growth(), 10)));
+    }
     Print(QString("Seed %1 has walked %2 hours in %3 s, with %4 failures. Steps and pictures are in %5.")
               .arg(seed)
               .arg(walk.Log.Seconds / 3600, 0, 'f', 2)
@@ -85,6 +90,5 @@ int main(int argc, char** argv)
               .arg(walk.Log.Failures.size())
               .arg(folder));
     Print(QString("  %1, different controls %2").arg(Listed(walk.Log.Counts, 1)).arg(walk.Touches().size()));
-    Print("  Most growth within a run: " + Listed(walk.Growth(), 10));
     return walk.Log.Failures.isEmpty() ? 0 : 1;
 }

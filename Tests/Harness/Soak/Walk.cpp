@@ -6,6 +6,7 @@
 #include "Engine/Random.h"
 #include "Engine/SceneLoad.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -40,10 +41,7 @@ void CountWarningAsFault(QtMsgType type, const QMessageLogContext&, const QStrin
 
 } // namespace
 
-Walk::Walk(int seed, const QString& pictureFolder) :
-    Log(seed), _pictureFolder(pictureFolder), _dice(seed), _longestRun(!IsRestless() ? 12 * 3600
-                                                                   : seed % 4 == 1   ? 1800
-                                                                                     : 7200)
+Walk::Walk(int seed, const QString& pictureFolder) : Log(seed), _pictureFolder(pictureFolder), _dice(seed)
 {
     Ecs::OnFault = [this](const std::string& what) { Log.Fail(QString::fromStdString(what)); };
     _usualMessageHandler = qInstallMessageHandler(CountWarningAsFault);
@@ -89,7 +87,7 @@ void Walk::LeaveNothingToChance()
 void Walk::WatchGame()
 {
     const auto count = [this](const QString& what) {
-        const auto event = (VelloranMirror::InRoom() ? "online " : "offline ") + what;
+        const auto event = (core.Is<OnlineMatchVsBot>() ? "disguised " : VelloranMirror::InRoom() ? "online " : "offline ") + what;
         Log.Note(event);
         ++Log.Counts[event];
     };
@@ -109,7 +107,8 @@ void Walk::Run(double seconds)
             Restart("the application has quit");
         else if (Log.Seconds >= _endOfRun)
             Restart("the application is killed");
-        else if (Log.Seconds >= _nextPause)
+        // A pause during a search ends the application.
+        else if (Log.Seconds >= _nextPause && (IsRestless() || !core.Is<OpponentWanted>()))
             Pause();
         else if (Log.Seconds >= _endOfErrand)
             ChooseErrand();
@@ -125,7 +124,8 @@ void Walk::Start()
 {
     ++Log.Counts["starts"];
     _hasQuit = false;
-    _endOfRun = Log.Seconds + (IsRestless() && _dice.OneIn(5) ? _dice.Between(1, 30) : _dice.Between(_longestRun / 20, _longestRun));
+    const auto longestRun = _dice.OneIn(5) ? 30.f : Log.Seed % 4 == 1 ? 1800.f : 7200.f;
+    _endOfRun = IsRestless() ? Log.Seconds + _dice.Between(longestRun / 20, longestRun) : qInf();
     _nextPause = Log.Seconds + _dice.Between(5, 900);
     _auditor.OnStart();
     _stage.emplace(QSize(360, _dice.OneOf({640, 780})));
@@ -216,13 +216,12 @@ void Walk::Pass(float seconds)
 
 void Walk::ChooseErrand()
 {
-    const auto isPlaying = game.Count<Card>() > 0;
-    if (_dice.OneIn(isPlaying ? 20 : 3))
-        GoHome();
     using enum Walker::Errand;
-    _walker.CurrentErrand = _dice.OneOf({Browse, Browse, PlayOnline});
-    if (_dice.OneIn(25))
-        _walker.CurrentErrand = PlayOffline;
+    const auto errand = _dice.OneIn(40) ? PlayOffline : _dice.Below(8) < (IsKeen() ? 7 : 3) ? PlayOnline : Browse;
+    const auto isBusy = game.Count<Card>() > 0 || core.Is<OpponentWanted>();
+    if (isBusy ? _dice.OneIn(20) : errand != Browse || _dice.OneIn(3))
+        this->GoHome();
+    _walker.CurrentErrand = errand;
     _walker.Phrases = {_companion->Id(), _companion->Id(), "Roya", "Good game", "سلام", "WELCOME", "SALAM", "BARF", "1234"};
     _endOfErrand = Log.Seconds + (_walker.CurrentErrand == Browse ? _dice.Between(30, 200) : 30);
 }

@@ -22,8 +22,10 @@ public:
     const QMap<QString, int>& Growth() const { return _auditor.Growth; }
 
 private:
-    /// The others hardly ever close the game: only they show what grows.
+    /// The others are never killed: only they show what grows.
     bool IsRestless() const { return Log.Seed % 4 != 0; }
+    /// He does little but play online.
+    bool IsKeen() const { return Log.Seed / 4 % 2 == 0; }
     void LeaveNothingToChance();
     void Start();
     void Kill();
@@ -47,7 +49,6 @@ private:
     std::optional<Stage> _stage;
     std::optional<Companion> _companion;
 
-    const float _longestRun;
     double _endOfRun = 0, _endOfErrand = 0, _nextPause = 0;
     bool _hasQuit = false;
     qsizetype _picturesSaved = 0;

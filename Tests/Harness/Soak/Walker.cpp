@@ -6,6 +6,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Table/CardsFeature/CardView.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
@@ -116,7 +117,9 @@ double Walker::LikingFor(const Control& control) const
         break;
     case Errand::PlayOnline:
         if (isOneOf({"Play online", "Find an opponent", "Charbarg"}) || control.Item->parentItem()->objectName() == "table-1")
-            return control.Name == "Charbarg" ? 10 : 50;
+            return control.Name == "Charbarg" && GameModes::CurrentGame() == TypeOfGame::Charbarg ? 0.1 : 50;
+        if (isOneOf({"table-"}))
+            return 10;
         break;
     case Errand::Browse:
         if (!IsAtTable())
