@@ -83,6 +83,7 @@ void Companion::DoSomething()
         _journal.Note("Roya opens a room");
         _peer->TableMode = "OnlineQuickMatch";
         _peer->Variant = "1QM";
+        _peer->Plays = true;
         return _peer->Search();
     case 7:
         return _peer->SetStatus(_dice.OneIn(2) ? 1000 : 1000 + _dice.Below(16));

@@ -43,11 +43,14 @@ void CountWarningAsFault(QtMsgType type, const QMessageLogContext&, const QStrin
 
 Walk::Walk(int seed, const QString& pictureFolder) : Log(seed), _pictureFolder(pictureFolder), _dice(seed)
 {
+    ForgetAllState();
+    // Qt may still complain of requests that an earlier test has dropped.
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     Ecs::OnFault = [this](const std::string& what) { Log.Fail(QString::fromStdString(what)); };
     _usualMessageHandler = qInstallMessageHandler(CountWarningAsFault);
     qApp->installEventFilter(this);
 
-    ForgetAllState();
+    _walker.MayQuit = IsRestless();
     Preferences::Open({});
     LeaveNothingToChance();
     _server.Get<Local::PromotionPart>().Ads.HasOnlyVideos = false;

@@ -46,7 +46,7 @@ void Walker::Act(Stage& stage)
     if (!isLeaving && IsAtTable() && !_dice.OneIn(25) && PlayCard(controls))
         return _pass(_dice.Between(0.2f, 1));
 
-    if (_dice.OneIn(isLeaving && IsAtTable() ? 4 : 100)) {
+    if (_dice.OneIn(isLeaving && IsAtTable() ? 4 : 100) && (MayQuit || !core.Is<OnMainMenu>())) {
         _journal.Note("back key");
         Press(Qt::Key_Back);
     } else if (controls.empty() || _dice.OneIn(50)) {

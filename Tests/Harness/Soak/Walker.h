@@ -21,6 +21,8 @@ public:
     static bool IsHome(Stage& stage);
 
     Errand CurrentErrand = Errand::Browse;
+    /// Else he leaves the back key alone at the menu.
+    bool MayQuit = true;
     /// What he may type, beside nonsense.
     QStringList Phrases;
     /// By "window: control".
