@@ -1,4 +1,5 @@
 #include "Features/Chat/FriendsChat/ChatFrameView.h"
+#include "Features/Shell/SettingsFeature/Components.h"
 #include "Tests/Friends/FriendsWorld.h"
 
 namespace {
@@ -55,6 +56,27 @@ TEST_F(FriendsChat, TenLinesStayAndAnotherFriendTakesNoneAway)
     Write(omid, "psst");
     EXPECT_EQ(Column(chat.Lines(), "text"), "11 10 9 8 7 6 5 4 3 2");
     EXPECT_EQ(core.Count<ChatMessage>(), 11u);
+}
+
+TEST_F(FriendsChat, ALongTalkWithOneFriendDoesNotSwallowTheLineOfAnother)
+{
+    Open(sara);
+    for (int line = 1; line <= 12; ++line)
+        Send(QString::number(line));
+    Write(omid, "psst");
+    EXPECT_TRUE(chat.HasUnread());
+    Open(omid);
+    EXPECT_EQ(Column(chat.Lines(), "text"), "psst");
+}
+
+TEST_F(FriendsChat, ARudeStickerIsShownOnlyToWhoAllowsIt)
+{
+    Write(sara, "sticker┼60");
+    for (const auto isAllowed : {false, true}) {
+        core.Set<SettingBadWords>(isAllowed);
+        Open(sara);
+        EXPECT_EQ(Column(chat.Lines(), "stickerId"), isAllowed ? "60" : "1");
+    }
 }
 
 TEST_F(FriendsChat, AStrangerWhoWritesIsAddedForFree)

@@ -147,10 +147,9 @@ TEST_F(Friends, NotEverybodyCanBeBlocked)
 
 TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
 {
-    core.Replace<CurrentLanguage>(GameLanguage::English);
     QStringList news;
-    const auto listener
-        = core.Listen<Added<FriendsNotification>>([&](CoreEntity it) { news += it.Get<FriendsNotification>().message.simplified(); });
+    const auto listener = core.Listen<Added<FriendsNotification>>(
+        [&](CoreEntity it) { news += it.Get<FriendsNotification>().message.English.simplified(); });
     const auto ali = Friend("ali");
     Friend("Zari");
     Friend("Mina");

@@ -69,7 +69,7 @@ private:
     Ecs::Listener _popUps
         = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
     Ecs::Listener _notices
-        = core.Listen<Added<FriendsNotification>>([this](CoreEntity line) { news << line.Get<FriendsNotification>().message; });
+        = core.Listen<Added<FriendsNotification>>([this](CoreEntity line) { news << line.Get<FriendsNotification>().message.English; });
 };
 
 class GroupsTest : public MatchWorld, protected GroupsGround {
@@ -115,6 +115,36 @@ TEST_F(GroupsTest, FoundingIsPaidOnceAndOnlyForAGroupThatComesToBe)
 
     core.Remove<PlayfabGroupCreationCost>();
     EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "This Feature is temporarily closed from our side.");
+}
+
+TEST_F(GroupsTest, AFoundingWithoutAnAnswerCostsOnlyIfTheGroupExists)
+{
+    const struct {
+        Local::Failure Creation;
+        bool IsListingDown;
+        bool Exists;
+    } cases[] = {{Local::Failure::LostAnswer(), false, true}, {Local::Failure::Refusal(), false, false},
+        {Local::Failure::LostAnswer(), true, true}, {Local::Failure::Refusal(), true, false}};
+    for (const auto& [creation, isListingDown, exists] : cases) {
+        GiveGems(120);
+        server.Fail("CreateGroup", creation);
+        if (isListingDown) {
+            server.Fail("ListMembership", Local::Failure::Error());
+            server.Fail("ListMembership", Local::Failure::Delay(0), 1);
+        }
+        told.clear();
+        core.Create<OnCreateGroupClicked>(QString("Aces %1 %2").arg(isListingDown).arg(exists));
+        Pass(30);
+        EXPECT_EQ(told.startsWith("error 48122."), isListingDown || !exists);
+        server.StopFailing();
+        if (isListingDown)
+            Do<OnGroupsButtonClicked>();
+        Pass(6);
+        EXPECT_EQ(view.IsInGroup(), exists);
+        Do<OnLeaveMyCurrentGroupClicked>();
+        EXPECT_EQ(core.Get<Gem>().Value, exists ? 70 : 120);
+        EXPECT_EQ(server.PlayFab().Statistics(me)["Gem"], exists ? 70 : 120);
+    }
 }
 
 TEST_F(GroupsTest, OnlyAnAdministratorWithRoomInvitesAndOnlyThoseWhoAreFree)

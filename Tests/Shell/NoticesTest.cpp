@@ -20,7 +20,7 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
     stage.Pass(0.1f);
     core.Create<BoostBonusHappened>(BoostBonusType::Credit, 200);
     stage.Pass(0.1f);
-    core.Create<FriendsNotification>("Sara is online!");
+    core.Create<FriendsNotification>(Words::Same("Sara is online!"));
 
     const QStringList all{"Challenge complete!", "+200 Coins (Boost)!", "friends-notice", "achievement-earned"};
     const auto onScreen = [&] {

@@ -43,15 +43,11 @@ std::optional<NoticeLook> NoticeLookOf(PublicChatMessageType type)
     }
 }
 
-/// A rude one that the player does not want to see gives way to the first that is not. -1 for an unknown one.
+/// -1 for an unknown one.
 int ShownStickerIn(const QString& text)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, text.section(u'µ', 0, 0).toInt());
-    if (!sticker)
-        return -1;
-    if (Stickers::IsShown(sticker->Id))
-        return sticker->Id;
-    return std::ranges::find(Catalogue::Items(ItemKind::Sticker), false, &CatalogueItem::BadWord)->Id;
+    return sticker ? Stickers::AsShown(sticker->Id) : -1;
 }
 
 QVariantList BadgesOf(const NameDecoration& decoration)

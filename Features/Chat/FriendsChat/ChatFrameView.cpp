@@ -1,12 +1,15 @@
 #include "Features/Chat/FriendsChat/ChatFrameView.h"
 
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 static constexpr auto chatWindow = "friend-chat";
+/// No honest client sends more, and laying more out would stall the frame.
+static constexpr int longestShownLine = 1000;
 
 static void RingForMessage()
 {
@@ -84,8 +87,8 @@ void ChatFrameView::ShowConversation()
         const auto& line = entity.Get<ChatMessage>();
         const auto* sticker = entity.Find<FriendsStickerChat>();
         if (line.BelongsToFriendPlayfabId == partner.Get<OnlineFriend>().FriendPlayfabId)
-            rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg}, {"stickerId", sticker ? sticker->id : -1},
-                {"isMine", line.Type == ChatMessageType::Sent}});
+            rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg.left(longestShownLine)},
+                {"stickerId", sticker ? Stickers::AsShown(sticker->id) : -1}, {"isMine", line.Type == ChatMessageType::Sent}});
     }
     _lines.Show(rows);
 }

@@ -27,12 +27,18 @@ static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click
         PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, click.Get<OnChatSendMessageClicked>().Msg);
 }
 
-/// An own line comes after all lines, a received one after those of its conversation.
+/// The player's own lines count against every conversation.
+static bool CountsAgainst(const ChatMessage& line, const QString& partner)
+{
+    return line.Type == ChatMessageType::Sent || line.BelongsToFriendPlayfabId == partner;
+}
+
+/// An own line comes after all lines, a received one after all that count against it, or it could be the first to go.
 static int NextSpot(const QString& partner, bool isMine)
 {
     auto next = 0;
     for (const auto entity : core.All<ChatMessage>())
-        if (const auto& line = entity.Get<ChatMessage>(); isMine || line.BelongsToFriendPlayfabId == partner)
+        if (const auto& line = entity.Get<ChatMessage>(); isMine || CountsAgainst(line, partner))
             next = std::max(next, line.MySpotOnChatFrame + 1);
     return next;
 }
@@ -58,17 +64,18 @@ static void CreateChatMessageWithChatPrivateMessageReceivedSystem(CoreEntity eve
         line.Replace<FriendsStickerChat>(*sticker);
 }
 
-/// The player's own lines count against every conversation.
 static void RemoveExtraChatMessagesWithChatMessageSystem(const std::vector<CoreEntity>& newLines)
 {
-    const auto partner = newLines.back().Get<ChatMessage>().BelongsToFriendPlayfabId;
-    auto lines = core.All<ChatMessage>();
-    std::erase_if(lines, [&](CoreEntity entity) {
-        const auto& line = entity.Get<ChatMessage>();
-        return line.Type == ChatMessageType::Received && line.BelongsToFriendPlayfabId != partner;
-    });
-    if (lines.size() > linesKept)
-        std::ranges::min(lines, {}, [](CoreEntity line) { return line.Get<ChatMessage>().MySpotOnChatFrame; }).Destroy();
+    QSet<QString> partners;
+    for (const auto line : newLines)
+        partners += line.Get<ChatMessage>().BelongsToFriendPlayfabId;
+    for (const auto& partner : partners) {
+        auto lines = core.All<ChatMessage>();
+        std::erase_if(lines, [&](CoreEntity line) { return !CountsAgainst(line.Get<ChatMessage>(), partner); });
+        std::ranges::sort(lines, {}, [](CoreEntity line) { return line.Get<ChatMessage>().MySpotOnChatFrame; });
+        for (std::size_t oldest = 0; oldest + linesKept < lines.size(); ++oldest)
+            lines[oldest].Destroy();
+    }
 }
 
 static void AddNewMessageNotificationSystem(CoreEntity entity)

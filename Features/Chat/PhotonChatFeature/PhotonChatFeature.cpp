@@ -65,11 +65,23 @@ static void CreateChatServerTargetInitializeSystem()
     core.Replace<ChatServerTarget>(Configuration::Text("Chat/ServerTarget"));
 }
 
+namespace {
+
+/// Tells the relay who the friends are, and takes what it says of them.
+struct CallBacksAndMainChatMiniFeature : Feature {
+    CallBacksAndMainChatMiniFeature() : Feature("CallBacksAndMainChatMiniFeature")
+    {
+        React<Added<OnPhotonChatConnected, UpdateFriendListSuccessful>, PhotonChatService::SendMyFriendsToChatServer>();
+        React<Added<OnPhotonChatStatusUpdate>, AddFriendStatusWithChatStatusUpdateSystem>();
+    }
+};
+
+} // namespace
+
 PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
 {
     AtStart<ListenToRelaySystem>();
-    React<Added<OnPhotonChatConnected, UpdateFriendListSuccessful>, PhotonChatService::SendMyFriendsToChatServer>();
-    React<Added<OnPhotonChatStatusUpdate>, AddFriendStatusWithChatStatusUpdateSystem>();
+    Add(CallBacksAndMainChatMiniFeature());
     AtStart<CreateAlreadyPaidChatRoomBakhiyehSystem>();
     React<Added<TransferToMirror>, ConnectToChatServerWithTransferToMirrorSystem>();
     React<Added<OnPhotonChatDisconnected>, RemovePhotonChatConnectedSystem>();

@@ -3,6 +3,7 @@
 #include "Features/Chat/StickerFeature/TalkingBotMiniFeature.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/Catalogues/CatalogueFeature.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
@@ -20,8 +21,7 @@ struct StickerCatalogue {
 
     static void OnBought(int id)
     {
-        const auto wasForGems = Catalogue::PriceOf(Kind, *Catalogue::Find(Kind, id)).Coins == 0;
-        if (wasForGems && Catalogue::CountsForAnalytics())
+        if (Catalogue::Find(Kind, id)->Gif && Catalogue::CountsForAnalytics())
             AnalyticsService::LogEvent("P_Sticker", {{"Sticker", id}});
     }
 };
@@ -30,6 +30,16 @@ void DescribeEmojiSystem(CoreEntity sticker)
 {
     if (const auto* item = Catalogue::Find(ItemKind::Sticker, sticker.Get<Emoji>().index))
         sticker.Replace<StickerType>(item->Pack).Set<Gif>(item->Gif);
+}
+
+/// Of a still sticker for gems analytics hear when it is ordered, however the payment ends.
+void TellOfOrderedStickerSystem(CoreEntity approval)
+{
+    const auto* item = Catalogue::Find(ItemKind::Sticker, approval.Get<PurchaseEmojiApproved>().index);
+    if (!item || item->Gif || item->Quality != ProductQuality::NewLegendary)
+        return;
+    if (core.Get<Gem>().Value >= Catalogue::PriceOf(ItemKind::Sticker, *item).Gems)
+        AnalyticsService::LogEvent("P_Sticker", {{"Sticker", item->Id}});
 }
 
 void ShowStickerVideoWithSelectedSystem(CoreEntity sticker)
@@ -65,6 +75,7 @@ struct StickerFeature : CatalogueFeature<StickerCatalogue> {
     StickerFeature() : CatalogueFeature("StickerFeature")
     {
         AddBuying();
+        React<Added<PurchaseEmojiApproved>, TellOfOrderedStickerSystem>();
         React<Added<Emoji>, DescribeEmojiSystem>();
         React<Added<Selected>, ShowStickerVideoWithSelectedSystem>(Holding<Selected, Emoji>);
         React<Added<PlusAccount>, UnlockPlusEmojisWithPlusAccountSystem>();

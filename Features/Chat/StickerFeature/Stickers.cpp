@@ -16,6 +16,13 @@ bool Stickers::IsShown(int id)
     return sticker && BazarService::ListsSticker(sticker->NeedsFullMarket) && (!sticker->BadWord || core.Is<SettingBadWords>());
 }
 
+int Stickers::AsShown(int id)
+{
+    if (IsShown(id) || !Catalogue::Find(ItemKind::Sticker, id))
+        return id;
+    return std::ranges::find(Catalogue::Items(ItemKind::Sticker), false, &CatalogueItem::BadWord)->Id;
+}
+
 QVariantMap Stickers::LookOf(int id)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, id);

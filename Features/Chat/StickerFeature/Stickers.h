@@ -19,6 +19,8 @@ public:
     static int AsSent(int id);
     /// It is in the catalogue that the store allows, and not rude unless the player allows that.
     static bool IsShown(int id);
+    /// What a chat's row shows for it: one that is not shown gives way to the first that is not rude. Unknown ids stay.
+    static int AsShown(int id);
     static bool IsOffered(int id) { return id != Tails && IsShown(id); }
 
     /// For `StickerPicture.qml`. Empty for an unknown id.

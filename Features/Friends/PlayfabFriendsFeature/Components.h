@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
@@ -62,7 +63,8 @@ struct OnRefreshFriendListRequestClicked {
 /// A friend has come or gone.
 struct FriendsNotification {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-    QString message;
+    Words message;
+    bool HasCome = true;
 };
 /// The list of friends may be longer.
 struct FriendsExtraSlotsUnlocked {

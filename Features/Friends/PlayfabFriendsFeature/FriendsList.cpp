@@ -89,11 +89,11 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
         PutFriend(friends[spot], spot);
 }
 
-static void Announce(CoreEntity onlineFriend, const Words& news)
+static void Announce(CoreEntity onlineFriend, bool hasCome)
 {
     GameController::DoActionWithDelay(0.1f, [=] {
         if (const auto* listed = onlineFriend.Find<OnlineFriend>())
-            core.Create<FriendsNotification>(FriendsService::NameOf(listed->FriendPlayfabId) + news.Current());
+            core.Create<FriendsNotification>(Presence::NewsOf(FriendsService::NameOf(listed->FriendPlayfabId), hasCome), hasCome);
     });
 }
 
@@ -109,10 +109,8 @@ static void FollowPresenceSystem(CoreEntity onlineFriend)
 {
     const auto status = onlineFriend.Get<FriendStatus>().status;
     const auto before = onlineFriend.Get<FriendPresence>();
-    if (before.FormerStatus == Presence::Offline && status != Presence::Offline)
-        Announce(onlineFriend, {"     آنلاین شد!", "      has come online", "     أصبح على الإنترنت!"});
-    else if (before.FormerStatus != Presence::Offline && status == Presence::Offline)
-        Announce(onlineFriend, {"     آفلاین شد!", "      has gone offline..", "     أصبح غير متصل!"});
+    if (Presence::ComesOrGoes(before.FormerStatus, status))
+        Announce(onlineFriend, status != Presence::Offline);
 
     const auto* meaning = Presence::Of(status);
     const auto isReachable = Presence::IsThere(status) || (before.IsReachable && status != Presence::Offline);

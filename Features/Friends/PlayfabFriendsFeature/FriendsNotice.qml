@@ -13,8 +13,11 @@ FriendsNotificationView {
         name: "friends-notice"
 
         PlayerText {
+            readonly property var words: view.message
+
             padding: Theme.gap
-            text: view.message
+            // The mark makes it run as the interface does, whatever the script of the name at its start.
+            text: (Language.isRightToLeft ? "\u200f" : "\u200e") + ([words.persian, words.english, words.arabic][Language.current] ?? words.english)
             color: view.color
             elide: Text.ElideMiddle
             font.pixelSize: 36

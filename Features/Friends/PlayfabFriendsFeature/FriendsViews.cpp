@@ -1,6 +1,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsViews.h"
 
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
@@ -12,15 +13,12 @@
 
 void FriendsNotificationView::Start()
 {
-    Listen<Added<FriendsNotification>>(core, [this](CoreEntity news) { Show(news.Get<FriendsNotification>().message); });
-}
-
-void FriendsNotificationView::Show(const QString& message)
-{
-    static const QRegularExpression cameOnline("(^| )(آنلاین|online|الإنترنت)!?( |$)");
-    _color = message.contains(cameOnline) ? QColor(Qt::white) : QColor(255, 235, 4);
-    _message = message;
-    emit notified();
+    Listen<Added<FriendsNotification>>(core, [this](CoreEntity entity) {
+        const auto& news = entity.Get<FriendsNotification>();
+        _message = news.message;
+        _color = news.HasCome ? QColor(Qt::white) : QColor(255, 235, 4);
+        emit notified();
+    });
 }
 
 int FriendsGameInvitationView::MyGame()
@@ -58,6 +56,8 @@ void FriendsGameInvitationView::FollowSent()
     });
     Listen<Removed<SentGameRequestFromFriend>>(core, [] { Windows::Close("invitation-sent"); });
     Listen<Added<FriendDeclinedGameRequestFromMe>>(core, [] {
+        Windows::Close("room-profile");
+        Windows::Close(PhotonChatService::PublicRoomWindow);
         if (CanAccept())
             Windows::Open("invitation-declined");
     });

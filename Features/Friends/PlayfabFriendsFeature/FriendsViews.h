@@ -2,6 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
+#include "Features/Common/LanguageFeature/Words.h"
 
 #include <QColor>
 
@@ -9,7 +10,7 @@
 class FriendsNotificationView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString message MEMBER _message NOTIFY notified)
+    Q_PROPERTY(Words message MEMBER _message NOTIFY notified)
     Q_PROPERTY(QColor color MEMBER _color NOTIFY notified)
 
 public:
@@ -22,9 +23,7 @@ protected:
     void Start() override;
 
 private:
-    void Show(const QString& message);
-
-    QString _message;
+    Words _message;
     QColor _color = Qt::white;
 };
 

@@ -102,6 +102,7 @@ static void SendAcceptedGameRequestSystem()
     if (GameModes::CurrentGame() != invitation->GameType)
         core.Replace<GameType>(invitation->GameType);
     PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation->Mode));
+    Windows::Close("friends");
     WaitForFriendsRoom().Detach();
 }
 

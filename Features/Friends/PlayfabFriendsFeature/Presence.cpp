@@ -24,3 +24,10 @@ const Presence::Meaning* Presence::Of(int status)
     const auto* found = std::ranges::find(meanings, status, &Meaning::Status);
     return found == std::end(meanings) ? nullptr : found;
 }
+
+Words Presence::NewsOf(const QString& name, bool hasCome)
+{
+    static const Words came{"%1     آنلاین شد!", "%1      has come online", "%1     أصبح على الإنترنت!"};
+    static const Words went{"%1     آفلاین شد!", "%1      has gone offline..", "%1     أصبح غير متصل!"};
+    return (hasCome ? came : went).Arg(name);
+}

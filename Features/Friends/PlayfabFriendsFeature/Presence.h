@@ -18,6 +18,14 @@ constexpr bool IsThere(int status)
     return status == Online || IsOnPage(status);
 }
 
+constexpr bool ComesOrGoes(int before, int now)
+{
+    return (before == Offline) != (now == Offline);
+}
+
+/// That this player has come or gone.
+Words NewsOf(const QString& name, bool hasCome);
+
 struct Meaning {
     int Status;
     const char* Persian;

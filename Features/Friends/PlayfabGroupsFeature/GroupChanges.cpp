@@ -1,6 +1,8 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 
+#include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
@@ -33,6 +35,39 @@ static void TellInvitationFailure(const QString& code)
 
 // Founding
 
+/// The name and the price, joined by "|", of a group that is paid for and of which nobody knows yet whether it exists.
+static constexpr auto unsettledFoundingKey = "UnsettledGroup";
+
+bool SettleFounding(const PlayFab::ListMembershipResponse& own)
+{
+    const auto paid = Preferences::Text(unsettledFoundingKey);
+    if (paid.isEmpty())
+        return false;
+    Preferences::Delete(unsettledFoundingKey);
+    if (!own.Groups.isEmpty() && own.Groups.first().GroupName == paid.section('|', 0, 0))
+        return true;
+    core.Create<IncreaseGem>(paid.section('|', 1).toInt());
+    core.Create<SendPlayfabStatistics>();
+    return false;
+}
+
+static Routine CreatePaidGroup(EntityKey me, QString name, int price)
+{
+    DebugService::Log("CreatingGroup");
+    Preferences::Set(unsettledFoundingKey, name + '|' + QString::number(price));
+    const auto group = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me);
+    if (group) {
+        Preferences::Delete(unsettledFoundingKey);
+    } else if (const auto isRefused = group.Error.HttpCode / 100 == 4; isRefused) {
+        SettleFounding({});
+        co_return TellFailure(48122, group.Error.ErrorMessage);
+    } else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing)) {
+        co_return TellFailure(48122, group.Error.ErrorMessage);
+    }
+    co_await Seconds(0.1f);
+    core.Create<OnGroupsButtonClicked>();
+}
+
 static bool IsAllowedName(const QString& name)
 {
     return std::ranges::none_of(NameService::CanNotBeIncludedInNames, [&](const auto& sign) { return name.contains(sign); });
@@ -44,6 +79,8 @@ static Routine Found(EntityKey me, QString name, int price)
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
         co_return TellFailure(48124, listing.Error.ErrorMessage);
+    if (SettleFounding(*listing))
+        co_return void(core.Create<OnGroupsButtonClicked>());
     if (!listing->Groups.isEmpty())
         co_return TellFailure(48123, "Already in a Group");
     if (!IsAllowedName(name))
@@ -52,16 +89,8 @@ static Routine Found(EntityKey me, QString name, int price)
     const auto isPaid = std::make_shared<bool>(false);
     MarketsService::instance().PurchaseItemFromPlayfabWithGem([isPaid] { *isPaid = true; }, price);
     co_await Until([] { return !ServerBalance::IsSpending(); });
-    if (!*isPaid)
-        co_return;
-
-    if (const auto group = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me); !group) {
-        core.Create<IncreaseGem>(price);
-        core.Create<SendPlayfabStatistics>();
-        co_return TellFailure(48122, group.Error.ErrorMessage);
-    }
-    co_await Seconds(0.1f);
-    core.Create<OnGroupsButtonClicked>();
+    if (*isPaid)
+        co_await CreatePaidGroup(me, name, price);
 }
 
 void ProcessOnCreateGroupClickedSystem(CoreEntity request)
@@ -87,15 +116,17 @@ static bool MayInviteTo(const PlayFab::ListGroupMembersResponse& roles, const En
     qsizetype members = 0;
     for (const auto& role : roles.Members)
         members += role.Members.size();
-    if (members >= Groups::MostMembers)
+    if (members >= Groups::MostMembers) {
         Tell({"در حال حاضر هر گروه نمی تواند بیش از 20 عضو قبول کند.", "The Group Member cap is 20 for now.",
             "الحد الأقصى لأعضاء المجموعة هو 20 في الوقت الحالي."});
-    else if (!Groups::IsAdministrator(roles, me))
-        Tell({"فقط ادمین های هر تیم می توانند عضو جدید دعوت کنند.", "Only Group admins can invite new members.",
-                 "يمكن لمسؤولي الفريق فقط دعوة أعضاء جدد."},
-            Qt::red);
-    else
+        return false;
+    }
+    if (Groups::IsAdministrator(roles, me))
         return true;
+    DebugService::Log("invitation_not an admin");
+    Tell({"فقط ادمین های هر تیم می توانند عضو جدید دعوت کنند.", "Only Group admins can invite new members.",
+             "يمكن لمسؤولي الفريق فقط دعوة أعضاء جدد."},
+        Qt::red);
     return false;
 }
 
@@ -119,6 +150,7 @@ static Routine InviteTo(EntityKey group, QString id)
 static Routine Invite(EntityKey me, QString id)
 {
     const LoadingHold loading;
+    DebugService::Log("invitation_checking if in a Group");
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
         co_return TellInvitationFailure("i1");

@@ -2,8 +2,10 @@
 
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
+#include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
@@ -13,6 +15,13 @@ namespace GroupMembership {
 
 using PlayFab::EntityKey;
 
+static void TellLoadFailure(const QString& step, const PlayFabError& error)
+{
+    DebugService::Log(step + error.ErrorMessage);
+    DebugService::Log(step + QString::number(static_cast<int>(error.Error)));
+    Groups::SayTryAgainLater();
+}
+
 // Invitations
 
 static Routine LoadInvitations(EntityKey me, bool tellsFailure = false)
@@ -20,7 +29,7 @@ static Routine LoadInvitations(EntityKey me, bool tellsFailure = false)
     const auto listing
         = co_await Groups::Call<PlayFab::ListMembershipOpportunitiesResponse>(&PlayFab::Client::ListMembershipOpportunities, me);
     if (!listing && tellsFailure)
-        Groups::SayTryAgainLater();
+        TellLoadFailure("Group load failed2: ", listing.Error);
     else if (listing && listing->Invitations.isEmpty())
         core.Create<NoGroupInvitations>();
     else if (listing)
@@ -74,12 +83,28 @@ static Routine LookProfileUp(CoreEntity member)
         member.Replace<GroupElementProfile>(Groups::NameOf(answer->PlayerProfile, id), answer->PlayerProfile.AvatarUrl);
 }
 
+static void LogRole(const PlayFab::EntityMemberRole& role)
+{
+    for (const auto& member : role.Members) {
+        DebugService::LogError("1: " + member.Key.Id);
+        DebugService::LogError("1.1: " + member.Key.Type);
+        for (const auto& [name, key] : member.Lineage.asKeyValueRange()) {
+            DebugService::LogError("2.1: " + name);
+            DebugService::LogError("2.2: " + key.Type);
+            DebugService::LogError("2.3: " + key.Id);
+        }
+    }
+    DebugService::LogError("3: " + role.RoleName);
+    DebugService::LogError("4: " + role.RoleId);
+}
+
 /// `chatIds` goes by the PlayFab ids.
 static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const std::map<QString, QString>& chatIds)
 {
     const auto formerMembers = core.All<RosterElement>();
     QStringList followed;
     for (const auto& role : roles.Members) {
+        LogRole(role);
         for (const auto& listed : role.Members) {
             const auto id = listed.PlayFabId();
             const auto former = Groups::FindMember(id);
@@ -116,24 +141,22 @@ static Routine LoadRoster(EntityKey group)
 }
 
 /// The relay may be quicker than the member's name.
-static Routine Announce(CoreEntity member, Words news)
+static Routine Announce(CoreEntity member, bool hasCome)
 {
     if (member.Get<RosterElement>().Id == Groups::OwnPlayFabId())
         co_return;
     co_await Seconds(0.1f);
     co_await Until([member] { return !member || member.Has<GroupElementProfile>(); });
     if (member)
-        core.Create<FriendsNotification>(member.Get<GroupElementProfile>().DisplayName + news.Current());
+        core.Create<FriendsNotification>(Presence::NewsOf(member.Get<GroupElementProfile>().DisplayName, hasCome), hasCome);
 }
 
 void FollowMemberPresenceSystem(CoreEntity member)
 {
     const auto status = member.Get<GroupElementStatus>().value;
     auto presence = member.Get<GroupElementPresence>();
-    if (presence.FormerStatus == Presence::Offline && status != Presence::Offline)
-        Announce(member, {"     آنلاین شد!", "      has come online", "     أصبح على الإنترنت!"}).Detach();
-    else if (presence.FormerStatus != Presence::Offline && status == Presence::Offline)
-        Announce(member, {"     آفلاین شد!", "      has gone offline..", "     أصبح غير متصل!"}).Detach();
+    if (Presence::ComesOrGoes(presence.FormerStatus, status))
+        Announce(member, status != Presence::Offline).Detach();
 
     presence.FormerStatus = status;
     if (Presence::Of(status))
@@ -173,7 +196,9 @@ static Routine LoadPanel(EntityKey me)
     const LoadingHold loading;
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
-        co_return Groups::SayTryAgainLater();
+        co_return TellLoadFailure("Group load failed1: ", listing.Error);
+    if (!PlayfabGroupsService::instance().Creation.IsRunning())
+        GroupChanges::SettleFounding(*listing);
     if (listing->Groups.isEmpty()) {
         core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
         co_return co_await LoadInvitations(me, true);

@@ -16,7 +16,16 @@ void OnSharedError(const PlayFabError& error)
 
 Ask<ListMembershipResponse, PlayFabError> UpdateGroups(const EntityKey& player)
 {
-    return Call<ListMembershipResponse>(&Client::ListMembership, player);
+    DebugService::Log("ListingGroups");
+    return Ask<ListMembershipResponse, PlayFabError>([&](auto succeed, auto fail) {
+        const auto listed = [succeed](const ListMembershipResponse& listing) {
+            DebugService::Log("OnListGroups");
+            for (const auto& group : listing.Groups)
+                DebugService::Log(group.GroupName + ' ' + group.Group.Id);
+            succeed(listing);
+        };
+        PlayFabClientAPI::Client().ListMembership(player, listed, Logged(fail));
+    });
 }
 
 Ask<ListGroupMembersResponse, PlayFabError> ListMembers(const EntityKey& group)
@@ -42,20 +51,27 @@ Ask<GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const
     return Call<GetUserDataResult>(&Client::GetUserData, GetUserDataRequest{playFabId, {key}});
 }
 
+/// Its owner writes the value, so it may hold anything.
+static void TakeIdFrom(const QString& bothIds, int place, QString& id)
+{
+    if (const auto ids = bothIds.split("||", Qt::SkipEmptyParts); ids.size() == 2)
+        id = ids[place];
+}
+
 Routine TurnIntoPlayFabId(QString& id)
 {
     if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
         co_return;
     if (const auto data = co_await OtherPlayers::AskForUserData(id))
-        id = data->value(BothIdsKey, id).section("||", 0, 0);
+        TakeIdFrom(data->value(BothIdsKey), 0, id);
 }
 
 Routine TurnIntoChatId(QString& id)
 {
     if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
         co_return;
-    if (const auto data = co_await GetUserData(id, BothIdsKey); data && data->Data.contains(BothIdsKey))
-        id = data->Data[BothIdsKey].Value.section("||", 1);
+    if (const auto data = co_await GetUserData(id, BothIdsKey))
+        TakeIdFrom(data->Data.value(BothIdsKey).Value, 1, id);
 }
 
 std::optional<EntityKey> KeyOf(const Answer<GetAccountInfoResult, PlayFabError>& account)
@@ -88,8 +104,10 @@ QString OwnPlayFabId()
 std::optional<EntityKey> OwnKeyOrNotice()
 {
     const auto key = PlayfabGroupsService::instance().Test_GetSelfEntity();
-    if (!key)
+    if (!key) {
+        DebugService::LogError("selfKeyEntity is null");
         SayTryAgainLater();
+    }
     return key;
 }
 

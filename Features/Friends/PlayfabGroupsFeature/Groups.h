@@ -15,16 +15,21 @@ inline constexpr auto BothIdsKey = "BackendsId";
 
 void OnSharedError(const PlayFabError& error);
 
+template <class Fail>
+auto Logged(Fail fail)
+{
+    return [fail](const PlayFabError& error) {
+        OnSharedError(error);
+        fail(error);
+    };
+}
+
 /// `co_await Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, group)`. A failure is logged.
 template <class Result, class Operation, class... Arguments>
 Ask<Result, PlayFabError> Call(Operation operation, const Arguments&... arguments)
 {
-    return Ask<Result, PlayFabError>([&](auto succeed, auto fail) {
-        (PlayFabClientAPI::Client().*operation)(arguments..., succeed, [fail](const PlayFabError& error) {
-            OnSharedError(error);
-            fail(error);
-        });
-    });
+    return Ask<Result, PlayFabError>(
+        [&](auto succeed, auto fail) { (PlayFabClientAPI::Client().*operation)(arguments..., succeed, Logged(fail)); });
 }
 
 /// The first is the player's group.

@@ -1,0 +1,97 @@
+#include "Features/Chat/FriendsChat/ChatFrameView.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
+#include "Features/Friends/PlayfabGroupsFeature/MemberProfileView.h"
+#include "Tests/Friends/FriendsWorld.h"
+
+#include <random>
+
+namespace {
+
+/// What friends, members and opponents write is anybody's text.
+class FriendsNoise : public FriendsWorld {
+protected:
+    QString Mutilated(QString text)
+    {
+        static const QStringList splinters{"|", "||", ":", "-", "_", "§", "┼", "Æ", "%1", "<b>", "\n", "2147483647", "-2147483648",
+            "99999999999", QString(QChar(0xD83D)), QString(QChar(0)), QString(200, 'x')};
+        for (auto cuts = dice() % 4; cuts > 0; --cuts)
+            text.replace(
+                dice() % (text.size() + 1), dice() % 6, dice() % 4 ? splinters[dice() % splinters.size()] : QChar(char16_t(dice())));
+        return text;
+    }
+
+    static std::pair<int, int> Purse() { return {core.Get<Credit>().Value, core.Get<Gem>().Value}; }
+
+    std::mt19937 dice{20};
+};
+
+} // namespace
+
+TEST_F(FriendsNoise, MutilatedLinesAndStatusesLeaveTheChatWorking)
+{
+    auto& chat = ChatFrameView::instance();
+    Peer sara(Friend("Sara"), Port());
+    InputService::OnFriendClickedForChatAction(sara.Id);
+    const auto before = Purse();
+    for (int count = 0; count < 2000; ++count, Step(count % 5 == 0)) {
+        const auto sender = count % 2 ? sara.Id : Me();
+        const auto text = Mutilated((count % 3 ? "sticker┼3|" : "hello|") + sender);
+        PhotonChatService::instance().OnVlPrivateMessage(sender, text, Mutilated("x:" + sara.Id), 0);
+        PhotonChatService::instance().OnVlStatusUpdate(sara.Id, Mutilated("1005").toInt());
+    }
+    Write(sara, "still here");
+    EXPECT_EQ(chat.Lines()->All().first()["text"], "still here");
+    EXPECT_EQ(core.Count<ChatMessage>(), 10u);
+    EXPECT_EQ(Purse(), before);
+}
+
+TEST_F(FriendsNoise, AMemberWithMutilatedDataIsListedAndShown)
+{
+    TurnToNakama();
+    auto& groups = GroupsMetaView::instance();
+    MemberProfileView profile;
+    const auto onNakama = Account("Sara");
+    const auto sara = server.PlayFab().PlayerOf("device-of-Sara");
+    server.PlayFab().AddGroup("Aces", {server.MyPlayFabId(), sara});
+    for (int count = 0; count < 60; ++count) {
+        server.PlayFab().SetPlayer(sara, "AvatarUrl", Mutilated("1003|1000|0"));
+        server.PlayFab().SetUserData(sara, {{"Defaults", Mutilated("1003-2-1000")}, {"BackendsId", Mutilated(sara + "||" + onNakama)}});
+        GroupsMetaView::OnGroupsButtonClicked();
+        Pass(0.5f);
+        GroupsMetaView::OnMemberClicked(sara);
+        Pass(0.3f);
+        ASSERT_EQ(groups.Roster()->rowCount(), 2);
+        ASSERT_FALSE(core.Is<GlobalLoading>());
+    }
+    EXPECT_FALSE(profile.Profile["avatar"].toUrl().isEmpty());
+}
+
+TEST_F(FriendsNoise, AnOpponentsNoiseMakesNoFriend)
+{
+    Peer rival(Account("Rival"), Port());
+    ASSERT_TRUE(StartMatch(rival));
+    for (int count = 0; count < 1000; ++count) {
+        rival.SendInRoom(std::array{6, 7, 8, 10, 22}[dice() % 5], Mutilated(rival.Id));
+        Step(count % 20 == 0);
+    }
+    Pass(1);
+    EXPECT_EQ(core.Count<OpponentTeamName>(), 1u);
+    EXPECT_EQ(core.Get<IngameFriendRequestReceived>().PlayfabId, rival.Id);
+    core.Create<UpdateFriendList>();
+    Pass(0.5f);
+    EXPECT_EQ(Names(), "");
+}
+
+TEST_F(FriendsNoise, MutilatedPreferencesAreLoaded)
+{
+    for (int slot = 0; slot < FriendsService::BlockSlots; ++slot)
+        Preferences::Set("Block" + QString::number(slot), Mutilated("0123456789ABCDEF§Somebody"));
+    for (const auto* key : {"RemovedFriends", "FavoriteEmojis", "OwnedEmojis"})
+        Preferences::Set(key, Mutilated("1-2-3_4_5-60-261"));
+    StartAgain();
+    EXPECT_EQ(FriendsPanelView::instance().Blocked()->rowCount(), FriendsService::BlockSlots);
+}
