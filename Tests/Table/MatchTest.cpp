@@ -30,7 +30,7 @@ TEST(RealScene, IsPlayedMatchAfterMatch)
 {
     Random::Seed(3);
     {
-        Stage stage;
+        Stage stage({270, 480});
         ASSERT_TRUE(stage.GoToMenu());
         const auto isBackInMenu = [&] { return stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20); };
 
