@@ -12,13 +12,21 @@ void GlobalPopUpView::Start()
     Placement::Put(Popup, PopUpOutTransform);
     Popup->setVisible(false);
     Listen<Added<ShowGlobalPopUp>>(core, [this](CoreEntity request) { OnShowGlobalPopUp(request.Get<ShowGlobalPopUp>()); });
+    Listen<Added<CurrentLanguage>>(core, [this] { ShowText(_request); });
 }
 
 void GlobalPopUpView::OnShowGlobalPopUp(const ShowGlobalPopUp& request)
 {
-    Text->FontFamily = FarsiFontAsset;
     if (!core.Has<CurrentLanguage>())
         return;
+    _request = request;
+    ShowText(request);
+    _show = Show(request.Duration);
+}
+
+void GlobalPopUpView::ShowText(const ShowGlobalPopUp& request)
+{
+    Text->FontFamily = FarsiFontAsset;
     Text->SetColor(request.TextColor);
 
     const auto language = core.Get<CurrentLanguage>().Language;
@@ -32,7 +40,6 @@ void GlobalPopUpView::OnShowGlobalPopUp(const ShowGlobalPopUp& request)
     if (language == GameLanguage::English || !PersianLanguage::IsPersianWord(message))
         Text->IsRightToLeft = false;
     Text->Redraw();
-    _show = Show(request.Duration);
 }
 
 Routine GlobalPopUpView::Show(float duration)

@@ -27,7 +27,9 @@ protected:
 
 private:
     void OnShowGlobalPopUp(const ShowGlobalPopUp& request);
+    void ShowText(const ShowGlobalPopUp& request);
     Routine Show(float duration);
 
+    ShowGlobalPopUp _request;
     Routine _show;
 };

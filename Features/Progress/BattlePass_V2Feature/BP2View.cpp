@@ -13,6 +13,7 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 
 static constexpr auto purchaseWindow = "battle-pass-premium";
 
@@ -35,7 +36,7 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
 template <class... Changes>
 void BP2View::GoStaleWith()
 {
-    (Listen<Changes>(core, [this] { _isStale = true; }), ...);
+    (Listen<Changes>(core, [this] { _isStale = _areLevelsStale = true; }), ...);
 }
 
 void BP2View::Start()
@@ -58,10 +59,11 @@ void BP2View::Start()
 
 void BP2View::Update()
 {
-    if (!std::exchange(_isStale, false))
-        return;
-    ShowLevels();
-    ShowState();
+    // The tracks are long, and the end of a match has enough to do.
+    if ((_isPanelUp || core.Is<OnMainMenu>()) && std::exchange(_areLevelsStale, false))
+        ShowLevels();
+    if (std::exchange(_isStale, false))
+        ShowState();
 }
 
 void BP2View::OnBP2Progress()

@@ -85,6 +85,7 @@ private:
 
     VlDateTime _today;
     bool _isStale = false;
+    bool _areLevelsStale = false;
     bool _isRunning = false;
     bool _isRestored = false;
     bool _isPremium = false;
