@@ -1,4 +1,5 @@
 #include "Server/LocalServer.h"
+#include "Server/PlayFab/PlayFabPart.h"
 
 #include <cstdio>
 #include <QCommandLineParser>
@@ -25,6 +26,7 @@ void Describe(QCommandLineParser& parser)
         {"data", "Where accounts are kept (" + folder + ").", "folder", folder},
         {"title", "Title data and catalogue (title.ini beside this program).", "file"},
         {"ping", "Starts nothing: succeeds if a server answers at the address."},
+        {"user-data", "Starts nothing: writes a value of a player, such as 1A2B3C:ChatModerator=5, for his next login.", "id:key=value"},
     });
     for (const auto& [name, port] : namedPorts)
         parser.addOption({name, QString("(%1)").arg(port), "port", QString::number(port)});
@@ -45,6 +47,20 @@ int Ping(const Options& options)
     QTcpSocket probe;
     probe.connectToHost(options.Address, options.OtherPorts[Ports::PlayFab]);
     return probe.waitForConnected(1000) ? 0 : 1;
+}
+
+/// The server that runs may keep its ports.
+int WriteUserData(Options options, const QString& order)
+{
+    for (auto& port : options.OtherPorts)
+        port = 0;
+    const LocalServer server(options);
+    auto& playFab = server.Get<PlayFabPart>();
+    const auto id = order.section(':', 0, 0), entry = order.section(':', 1);
+    if (playFab.Player(id).IsNull() || entry.indexOf('=') < 1)
+        throw std::runtime_error("that is not the id of a player, a colon and key=value");
+    playFab.SetUserData(id, {{entry.section('=', 0, 0), entry.section('=', 1)}});
+    return 0;
 }
 
 int Serve(const Options& options)
@@ -77,6 +93,8 @@ int main(int argc, char** argv)
     parser.process(application);
     try {
         const auto options = OptionsOf(parser);
+        if (parser.isSet("user-data"))
+            return WriteUserData(options, parser.value("user-data"));
         return parser.isSet("ping") ? Ping(options) : Serve(options);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "server: %s\n", error.what());

@@ -24,7 +24,6 @@ static std::optional<int> GuessIn(const QString& text)
 ChatBot::ChatBot(VelloranMirrorServer& relay) : _relay(relay)
 {
     relay.OnMiniGameRequest = [this](const VlmNetworkMessage& request) { OnRequest(request); };
-    relay.OnRoomMessage = [this](const VlmNetworkMessage& said) { OnSaid(said); };
 }
 
 ChatBot::Game ChatBot::NewGame(int id)
@@ -71,9 +70,7 @@ void ChatBot::OnSaid(const VlmNetworkMessage& said)
     const auto fields = said.content.split('%');
     if (fields.size() < 6 || !IsPublicRoom(said.channel))
         return;
-    if (fields[0] == "CL" && GrantsRequests)
-        _relay.Broadcast({"F%LicenseCheck" + said.sender + "%True%" + DoormanId, "Global", DoormanId, said.channel, VlmKeyCodes::Global});
-    else if (const auto guess = GuessIn(fields[5]); guess && fields[0] == "R" && _games.contains(said.channel))
+    if (const auto guess = GuessIn(fields[5]); guess && fields[0] == "R" && _games.contains(said.channel))
         Judge(said.channel, said.sender, fields[2], *guess);
 }
 

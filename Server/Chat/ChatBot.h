@@ -6,22 +6,20 @@
 
 namespace Local {
 
-/// Lives in the public rooms. It asks a question for whoever has paid, and the first right answer wins. As their doorman
-/// it also grants every request to chat.
+/// Lives in the public rooms. It asks a question for whoever has paid, and the first right answer wins.
 class ChatBot {
 public:
     explicit ChatBot(VelloranMirrorServer& relay);
 
+    void OnSaid(const VlmNetworkMessage& said);
     void Step(double seconds);
     /// Makes every client in the room do something, such as "PlaySfx:Cheer".
     void Command(const QString& room, const QString& command) const;
     /// Nothing while no game runs there.
     std::optional<int> AnswerIn(const QString& room) const;
 
-    /// Clients know it from their configuration, and the doorman from the title data.
+    /// Clients know it from their configuration.
     static inline const QString Id = "chat-bot";
-    static inline const QString DoormanId = "DOORMAN";
-    bool GrantsRequests = true;
 
 private:
     struct Game {
@@ -34,7 +32,6 @@ private:
 
     static Game NewGame(int id);
     void OnRequest(const VlmNetworkMessage& request);
-    void OnSaid(const VlmNetworkMessage& said);
     void Judge(const QString& room, const QString& player, const QString& name, int guess);
     void Enter(Game& game, const QString& player) const;
     void Say(const QString& room, const QString& kind, const QString& text) const;

@@ -65,6 +65,15 @@ void VelloranMirrorServer::Broadcast(const VlmNetworkMessage& message) const
             _send(connection, message);
 }
 
+QStringList VelloranMirrorServer::PlayersIn(const QString& channel) const
+{
+    QStringList ids;
+    for (const auto& [connection, chatter] : _chatterPeers)
+        if (chatter.roomSubscriptions.contains(channel))
+            ids << chatter.playfabId;
+    return ids;
+}
+
 bool VelloranMirrorServer::Whisper(const VlmNetworkMessage& message) const
 {
     const auto* recipient = FindNewest(message.channel);

@@ -26,6 +26,7 @@ public:
     void Broadcast(const VlmNetworkMessage& message) const;
     /// To the player that the channel names. Says whether he is there.
     bool Whisper(const VlmNetworkMessage& message) const;
+    QStringList PlayersIn(const QString& channel) const;
 
     /// Friends and members of the group hear who comes and goes, and who is there already.
     bool TellsPresence = true;

@@ -4,8 +4,12 @@ namespace Local {
 
 static const LocalServer::Place<RoomsPart> place;
 
-RoomsPart::RoomsPart(LocalServer& server)
+RoomsPart::RoomsPart(LocalServer& server) : Door(server, Chat)
 {
+    Chat.OnRoomMessage = [this](const VlmNetworkMessage& said) {
+        Bot.OnSaid(said);
+        Door.OnSaid(said);
+    };
     server.Listen(Links, TransportType::Tcp, Ports::Rooms);
     server.Listen(Links, TransportType::Udp, Ports::UdpRooms);
 }

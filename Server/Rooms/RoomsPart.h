@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Server/Chat/ChatBot.h"
+#include "Server/Chat/Doorman.h"
 #include "Server/LocalServer.h"
 #include "Server/Rooms/RoomServer.h"
 
@@ -15,9 +16,11 @@ public:
     {
         Links.Step(seconds);
         Bot.Step(seconds);
+        Door.Step(seconds);
     }
 
     ChatBot Bot{Chat};
+    Doorman Door;
 };
 
 } // namespace Local

@@ -4,6 +4,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
@@ -41,6 +42,13 @@ protected:
         stage.Pass(0.4f);
     }
 
+    void TapNewestSender()
+    {
+        ASSERT_TRUE(stage.Find(NewestRow()));
+        stage.Tap(stage.Find(NewestRow())->findChild<QQuickItem*>("Sender"));
+        stage.Pass(0.8f);
+    }
+
     static QString NewestRow() { return "ChatElement: " + PublicChatRowsView::instance().Shown()->All().value(0)["id"].toString(); }
     static bool IsInRoom() { return core.Is<OnPublicChatRoomPanel>(); }
     QString InvitationStatus() const { return server.PlayFab().UserData(server.MyPlayFabId()).value("AcceptsGameInvitation"); }
@@ -67,6 +75,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
 
     BahramSays("سلام! کسی هست یک دست چهاربرگ بزنیم؟ دیروز با Nima سه بار پشت سر هم سور زدم 🔥", "R", "%بهرام%4,2,3,0,1,0,0,2,0,5");
     BahramSays("<b>good luck</b> everybody", "R", "%A very long name of a player of cards%7,2,5,1,1,1,1,3,1,7");
+    Tap("Badge");
     BahramSays(bahram->Id);
     Tap("Copy");
     bahram->Say("F%SendThisToChat%بازیکن: بهرام در مقابل Sara با نتیجه 64 : 51 به پیروزی رسید!");
@@ -99,7 +108,11 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
 
     core.Replace<ChatModerator>(5);
     stage.Pass(1);
+    EXPECT_FALSE(stage.Find("Accept"));
+    Tap("Leave the room");
+    stage.Pass(1);
     Tap("Accept");
+    Tap("Chat room");
     server.PlayFab().SetUserData(
         bahram->Id, {{"Defaults", "1003-2-1001"}, {"Tables", "1-4-0|2-3-2|3-7-4|4-11-0"}, {"DeviceModel", "Phone"}});
     BahramSays("در خواست چت کردن", "CL");
@@ -108,7 +121,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     EXPECT_EQ(bahram->Heard(200).last(), "F%LicenseCheck" + bahram->Id + "%True%" + BackendService::LocalId());
 
     BahramSays("nonsense");
-    Tap(NewestRow() + " sender");
+    TapNewestSender();
     Tap("Kick");
     EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%0");
 }
@@ -143,6 +156,23 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
     EXPECT_TRUE(IsInRoom());
 }
 
+TEST_F(PublicRoomScene, AnUnpaidEntryIsAskedForAndChargedOnce)
+{
+    core.Set<AlreadyPaidPublicChatRoomEntry>(false);
+    auto settings = core.Get<PublicChatRoomTitleData>();
+    settings.Entry = 100;
+    core.Replace<PublicChatRoomTitleData>(settings);
+    core.Replace<Credit>(150);
+    Tap("Chat room");
+    EXPECT_TRUE(stage.Find("100 credit") && !IsInRoom());
+    Tap("Pay");
+    EXPECT_TRUE(IsInRoom());
+    Tap("Leave the room");
+    Tap("Chat room");
+    EXPECT_TRUE(IsInRoom());
+    EXPECT_EQ(core.Get<Credit>().Value, 50);
+}
+
 TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
 {
     GameController::instance().UnlimmitedTurnTime = true;
@@ -169,7 +199,7 @@ TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
     Tap("Chat room");
     bahram->Say("R%" + bahram->Id + "\u06511003\u06510\u0651Gold%Bahram%0%9:5:30%hello");
     stage.Pass(1);
-    Tap(NewestRow() + " sender");
+    TapNewestSender();
     Tap("Invite to group");
     stage.Pass(4);
     EXPECT_TRUE(server.Data.Get("playfab group", group)["Invitations"].Has(bahram->Id));

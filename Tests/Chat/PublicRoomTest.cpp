@@ -5,6 +5,7 @@
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomView.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
 #include "Features/Chat/ChatRoomFeature/SenderProfileView.h"
+#include "Features/Chat/ChatRoomFeature/TextUtils.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Chat/ChatroomLicenseFeature/ChatroomLicenseView.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesView.h"
@@ -42,7 +43,7 @@ protected:
     {
         server.TitleSetup.Set("ChatRoomData", "1-0-50-10-3-5-0-2-1");
         server.TitleSetup.Set("ModeratorsIds", "ADMIN-0a1b2c3d-1111-2222-3333-0123456789ab");
-        bot.GrantsRequests = false;
+        door.IsOnDuty = false;
     }
 
     void Arrive()
@@ -99,6 +100,7 @@ protected:
     int Statistic(const QString& name) const { return server.PlayFab().Statistics(server.MyPlayFabId()).value(name, -1); }
 
     Local::ChatBot& bot = server.Get<Local::RoomsPart>().Bot;
+    Local::Doorman& door = server.Get<Local::RoomsPart>().Door;
     const QString onPlayFab = server.PlayFab().PlayerOf("Bahram's phone");
     const QString onNakama = server.Nakama().PlayerOf("Bahram's phone");
     QString me;
@@ -384,6 +386,30 @@ TEST_F(PublicRoom, PermissionIsAskedForOncePerLevel)
     EXPECT_EQ(Stored("ChatLicense"), "ADMIN|True|6");
 }
 
+TEST_F(PublicRoom, TheDoormanAnswersWhatNoModeratorDoes)
+{
+    door.IsOnDuty = true;
+    server.TitleSetup.Set("ModeratorsIds", Local::Doorman::Id);
+    Arrive();
+    const auto ask = [this] {
+        Service::SendChatLicenseMessage();
+        Pass(2);
+        return Told();
+    };
+    EXPECT_EQ(ask(), "Your request to chat has been accepted");
+    server.PlayFab().SetUserData(me, {{"Mute", "2020-01-01 00:00:00|over|1577836800"}});
+    EXPECT_EQ(ask(), "Your request to chat has been declined");
+
+    server.PlayFab().SetUserData(onPlayFab, {{"ChatModerator", "0"}});
+    EXPECT_EQ(ask(), "");
+    bahram->Say("F%LicenseCheck" + me + "%True%" + onPlayFab);
+    Pass(30);
+    EXPECT_EQ(Told(), "Your request to chat has been accepted");
+    EXPECT_EQ(ask(), "");
+    Pass(30);
+    EXPECT_EQ(Told(), "Your request to chat has been declined");
+}
+
 TEST_F(PublicRoom, MessagesMakeLevels)
 {
     Arrive();
@@ -435,7 +461,9 @@ TEST_F(PublicRoom, MutilatedMessagesAndDataDoNoHarm)
     const QStringList sound{Line("hello"), Line("3µ1", "ST"), Line("please", "CL"), Line("gift", "CRG"), Line("out", "B"), Line(".12"),
         "R%X%Name%7,2,120,1,1,1,1,3,1,7%23:59:59%www.example.org", "F%ServerMute" + me + "%-1", "F%LicenseCheck" + me + "%False%A",
         "F%SendThisToChat%1", "F%SendThisToGlobal%%1", "F%ChatBotReply%%%%yes", "F%ChatBotCommand%%%%PlaySfx:Cheer",
-        "F%ChatBotCommand%%%%PlayParticle:Happy", "1-0-50-10-3-5-0-2-1", "g1|#00FF00-m|FF0000", "3:2-5:1", "A|False|7", "1000-0-1000"};
+        "F%ChatBotCommand%%%%PlayParticle:Happy", "1-0-50-10-3-5-0-2-1", "g1|#00FF00-m|FF0000", "3:2-5:1", "A|False|7", "1000-0-1000",
+        "4:2147483647", "2020-01-01 00:00:00|over|1577836800", R"({"users": [{"id": "25", "color": "0000FF"}]})",
+        "see https://a.org/b?c=%20"};
     const QStringList splinters{"%", "|", ":", "-", ",", "\u0651", "µ", "2147483647", "-2147483648", "99999999999", "<b>", "\n", "%1",
         QString(QChar(0xD83D)), QString(QChar(0)), QString(3000, 'x')};
     std::mt19937 dice(19);
@@ -478,4 +506,19 @@ TEST_F(PublicRoom, MutilatedMessagesAndDataDoNoHarm)
         PhotonChatService::instance().OnVlGetMessages(Peer::publicRoom, "B", mutilated());
     }
     EXPECT_EQ(purse(), before);
+
+    for (int count = 0; count < 200; ++count, Step()) {
+        const auto link = TextUtils::FirstLinkIn(mutilated());
+        EXPECT_TRUE(link.isEmpty() || link.scheme().startsWith("http"));
+        auto data = core.Holder<Backend>().Get<UserData>().value;
+        for (const auto* key : {"ChatRoomMiniGameEntered", "ChatRoomMiniGameWon", "ChatModerator"})
+            data[key] = mutilated();
+        core.Holder<Backend>().Replace<UserData>(data);
+        Preferences::Set("UserProfileData", mutilated());
+        core.Create<EditChatRoomMiniGamesStatistics>(4, EditChatRoomMiniGamesStatisticType::Entered);
+    }
+    for (int count = 0; count < 30; ++count) {
+        server.PlayFab().SetUserData(me, {{"Mute", mutilated().left(200)}});
+        Enter();
+    }
 }

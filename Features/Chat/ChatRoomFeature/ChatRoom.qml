@@ -107,6 +107,7 @@ PublicChatRoomView {
 
                 anchors { left: parent.left; right: parent.right; top: parent.top; bottom: writing.top; bottomMargin: 20 }
                 rows: said.rows
+                offersInvitations: true
                 onSenderClicked: row => said.OnClicked(row.id)
                 onSenderHeld: row => said.OnLongPress(row.id)
             }

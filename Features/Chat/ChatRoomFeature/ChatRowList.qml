@@ -10,6 +10,7 @@ Item {
 
     /// `Rows` of `ChatRows::RowOf`, the newest first.
     required property var rows
+    property bool offersInvitations: false
     /// From 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
     readonly property bool isNotOnLastMessage: scrolled > 0.017 && !glide.running
@@ -19,14 +20,13 @@ Item {
     signal senderHeld(var row)
 
     function glideToPresent() {
-        glide.stop();
+        glide.running = false;
         list.forceLayout();
         const from = list.contentY;
         list.positionViewAtBeginning();
         glide.to = list.contentY;
         glide.from = Math.max(from, list.contentY - list.height / 2);
-        if (glide.from < glide.to)
-            glide.start();
+        glide.running = glide.from < glide.to;
     }
 
     onIsNotOnLastMessageChanged: if (!isNotOnLastMessage) jump.visible = false
@@ -55,17 +55,18 @@ Item {
         spacing: 14
         verticalLayoutDirection: ListView.BottomToTop
         boundsBehavior: Flickable.StopAtBounds
-        reuseItems: true
+        // What was pooled for an earlier model would come back with its old row.
+        reuseItems: room.visible
         cacheBuffer: 0
         currentIndex: -1
         model: room.visible ? room.rows : null
         onDragStarted: glide.stop()
 
         delegate: PublicChatElement {
-            objectName: "ChatElement: " + row.id
             width: list.width
-            ListView.onPooled: { isInUse = false; visible = false }
-            ListView.onReused: { isInUse = true; visible = true }
+            offersInvitation: room.offersInvitations
+            ListView.onPooled: visible = false
+            ListView.onReused: visible = true
             onClicked: room.senderClicked(row)
             onHeld: room.senderHeld(row)
         }

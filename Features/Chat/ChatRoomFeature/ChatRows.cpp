@@ -6,6 +6,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 
 #include <QDesktopServices>
@@ -58,26 +59,39 @@ QVariantList BadgesOf(const NameDecoration& decoration)
     return badges;
 }
 
-QVariantMap PlayersPart(const RoomMessage& message, const NameDecoration& decoration)
+QVariantMap NamePart(const QString& name, const NameDecoration& decoration)
 {
-    const auto block = message.playfabId.split(RoomMessage::BlockSeparator);
-    const auto isSticker = message.type == PublicChatMessageType::Sticker;
+    auto outline = decoration.Outline;
+    outline.setAlphaF(0.4f * outline.alphaF());
     return {
-        {"name", message.name.left(longestShownName).simplified()},
+        {"name", name},
         {"nameColor", decoration.Color},
         {"glow", decoration.Glow.isValid() ? decoration.Glow : QColor(Qt::transparent)},
-        {"outline", decoration.Outline.isValid() ? decoration.Outline : QColor(Qt::transparent)},
+        {"isOutlined", decoration.Outline.isValid()},
+        {"outline", outline},
         {"isAnimated", decoration.IsAnimated},
         {"isBold", decoration.IsBold},
         {"badges", BadgesOf(decoration)},
+    };
+}
+
+QVariantMap FacePart(const RoomMessage& message, const std::optional<NoticeLook>& notice)
+{
+    if (notice)
+        return {{"hasFace", notice->IsOfBot}, {"avatar", QUrl("qrc:/Assets/ChatRoom/chat-bot.svg")}, {"border", QUrl()}};
+    const auto block = message.playfabId.split(RoomMessage::BlockSeparator);
+    return {
+        {"hasFace", true},
         {"avatar", Looks::AvatarOf(block.value(1, "-1").toInt())},
         {"border", Looks::BorderOf(block.value(2).toInt(), block.value(3, "Bronze"))},
-        {"isMine", block[0] == BackendService::LocalId()},
-        {"isSticker", isSticker},
-        {"stickerId", isSticker ? ShownStickerIn(message.msg) : -1},
-        {"canBeCopied", !isSticker && message.msg == block[0]},
-        {"awaitsAnswer", message.type == PublicChatMessageType::ChatLicense && IsAnyModerator()},
     };
+}
+
+QColor InkOf(bool isLink, const std::optional<NoticeLook>& notice)
+{
+    if (isLink)
+        return Qt::cyan;
+    return notice ? notice->Color : Qt::white;
 }
 
 } // namespace
@@ -86,25 +100,29 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
 {
     const auto notice = NoticeLookOf(message.type);
     const auto now = PlayfabTimeService::GetCurrentTime();
-    const auto text = message.msg.left(longestShownText).trimmed();
+    const auto isSticker = message.type == PublicChatMessageType::Sticker;
+    const auto text = isSticker ? QString() : message.msg.left(longestShownText).trimmed();
     const auto isLink = TextUtils::DoesContainLinks(text);
 
     QVariantMap row{
         {"id", index},
+        {"objectName", "ChatElement: " + QString::number(index)},
         {"senderId", message.SenderId()},
         {"isOfPlayer", !notice},
+        {"isMine", !notice && message.SenderId() == BackendService::LocalId()},
         {"time", !notice || notice->IsOfBot ? QString("(%1:%2)").arg(now.Hour).arg(now.Minute) : QString()},
         {"text", text},
         {"isLink", isLink},
-        {"ink",
-            isLink       ? QColor(Qt::cyan)
-                : notice ? notice->Color
-                         : QColor(Qt::white)},
+        {"ink", InkOf(isLink, notice)},
+        {"isSticker", isSticker},
+        {"canBeCopied", !notice && text == message.SenderId()},
+        {"awaitsAnswer", message.type == PublicChatMessageType::ChatLicense && IsAnyModerator()},
     };
-    if (notice)
-        row.insert({{"name", notice->Name.Current()}, {"nameColor", notice->Color}, {"isBold", true}, {"isOfBot", notice->IsOfBot}});
-    else
-        row.insert(PlayersPart(message, decoration));
+    if (isSticker)
+        row["stickerId"] = ShownStickerIn(message.msg);
+    row.insert(FacePart(message, notice));
+    row.insert(notice ? NamePart(notice->Name.Current(), {.Color = notice->Color, .IsBold = true})
+                      : NamePart(message.name.left(longestShownName).simplified(), decoration));
     return row;
 }
 
@@ -112,4 +130,9 @@ void ChatRows::OpenLink(const QString& text)
 {
     if (const auto address = TextUtils::FirstLinkIn(text); !address.isEmpty())
         QDesktopServices::openUrl(address);
+}
+
+void ChatRows::SendTeamInvitationToMe(const QString& senderId)
+{
+    GroupsMetaView::SendInvitation(senderId);
 }

@@ -14,9 +14,11 @@ class ChatRows : public QObject {
     QML_SINGLETON
 
 public:
-    /// It bears the time of this call, so a view makes it once and keeps it. Beside what is drawn it has "id" and "senderId".
+    /// It bears the time of this call, so a view makes it once and keeps it. It has an "id", a "senderId", and a value
+    /// for each property of `PublicChatElement.qml`.
     static QVariantMap RowOf(int index, const RoomMessage& message, const NameDecoration& decoration);
 
     /// Opens the first address of the text, if that is one of the web.
     Q_INVOKABLE static void OpenLink(const QString& text);
+    Q_INVOKABLE static void SendTeamInvitationToMe(const QString& senderId);
 };

@@ -1,5 +1,6 @@
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
 
+#include "Engine/Configuration.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 
 namespace {
@@ -87,6 +88,8 @@ NameDecoration Decorate(const QString& badges, bool isInGroup)
         name.Icons.append({BadgeType::LegendaryTester});
     if (tier(RoomLevel, 7))
         name.Icons.append({BadgeType::ChatroomMaster, fields[RoomLevel]});
+    if (Configuration::IsOn("Chat/DisableElementsAnimators"))
+        name.IsAnimated = fields.value(Special) == "4";
     return name;
 }
 

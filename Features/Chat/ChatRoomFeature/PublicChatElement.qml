@@ -2,25 +2,47 @@ import QtQuick
 import Game
 
 /// One row of a room, from `ChatRows::RowOf`: the sender's portrait, and a bubble with the name and what was said.
-Item {
+ChatRowView {
     id: element
 
-    required property var row
-    /// Off while it waits in the list's pool.
-    property bool isInUse: true
-    readonly property bool hasFace: row.isOfPlayer || row.isOfBot
+    property bool isOfPlayer
+    property bool isMine
+    property bool hasFace
+    property alias avatar: face.avatar
+    property alias border: face.border
+    property alias name: name.text
+    property alias nameColor: name.color
+    property alias isBold: name.font.bold
+    property bool isOutlined
+    property alias outline: name.styleColor
+    property alias glow: glow.color
+    property bool isAnimated
+    property alias time: time.text
+    property alias text: words.text
+    property alias ink: words.color
+    property bool isLink
+    property bool isSticker
+    property int stickerId: -1
+    property bool canBeCopied
+    property bool awaitsAnswer
+
+    /// Who posts his id can be invited to the group from his row.
+    property bool offersInvitation: false
     readonly property real widest: width - (hasFace ? face.width + 12 : 0) - 2 * padding
     readonly property int padding: 26
 
     signal clicked()
     signal held()
 
+    component Mark: RoundButton { width: 72; height: 72 }
+
     function tell(words) {
         note.words = words;
         noteTime.restart();
     }
 
-    onRowChanged: noteTime.stop()
+    onRowChanged: noteTime.running = false
+    onIsStickerChanged: sticker.active = true
     height: Math.max(face.height, bubble.height)
 
     KestromLongPress {
@@ -35,7 +57,7 @@ Item {
 
             property bool wasHeld: false
 
-            objectName: element.objectName + " sender"
+            objectName: "Sender"
             anchors.fill: parent
             onPressed: wasHeld = false
             onClicked: if (!wasHeld) element.clicked()
@@ -48,8 +70,6 @@ Item {
         anchors.left: parent.left
         width: 116
         visible: element.hasFace
-        avatar: element.row.isOfBot ? "qrc:/Assets/ChatRoom/chat-bot.svg" : element.row.avatar ?? ""
-        border: element.row.border ?? ""
     }
 
     Rectangle {
@@ -61,7 +81,7 @@ Item {
         radius: 30
         color: "#071c1d"
         border.width: 2
-        border.color: !element.row.isOfPlayer ? Qt.alpha(element.row.nameColor, 0.45) : element.row.isMine ? Theme.jade : Theme.panelLight
+        border.color: !element.isOfPlayer ? Qt.alpha(element.nameColor, 0.45) : element.isMine ? Theme.jade : Theme.panelLight
 
         Row {
             id: heading
@@ -77,18 +97,18 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
 
                 Repeater {
-                    model: element.row.badges ?? []
+                    model: element.badgePlaces
 
-                    Image {
-                        required property var modelData
+                    RowItem {
+                        id: badge
+
+                        property alias picture: picture.source
 
                         width: 46
                         height: 46
-                        source: modelData.picture
-                        sourceSize: Qt.size(92, 92)
-                        asynchronous: true
 
-                        MouseArea { anchors.fill: parent; onClicked: element.tell(parent.modelData.description) }
+                        Image { id: picture; anchors.fill: parent; sourceSize: Qt.size(92, 92); asynchronous: true }
+                        MouseArea { objectName: "Badge"; anchors.fill: parent; onClicked: element.tell(badge.row.description) }
                     }
                 }
             }
@@ -98,22 +118,20 @@ Item {
 
                 width: Math.min(implicitWidth, element.widest - badges.width - time.width - 24)
                 height: parent.height
-                text: element.row.name
-                color: element.row.nameColor
-                font { pixelSize: 34; bold: element.row.isBold }
-                style: element.row.outline?.a > 0 ? Text.Outline : Text.Normal
-                styleColor: Qt.alpha(element.row.outline ?? "black", 0.4)
+                font.pixelSize: 34
+                style: element.isOutlined ? Text.Outline : Text.Normal
 
                 Rectangle {
+                    id: glow
+
                     anchors { fill: parent; margins: 2; leftMargin: -6; rightMargin: -6 }
                     z: -1
                     radius: height / 2
-                    color: element.row.glow ?? "transparent"
                     opacity: 0.2
                 }
 
                 SequentialAnimation on opacity {
-                    running: (element.row.isAnimated ?? false) && element.isInUse && element.visible
+                    running: element.isAnimated && element.visible
                     loops: Animation.Infinite
                     onStopped: name.opacity = 1
 
@@ -122,16 +140,16 @@ Item {
                 }
             }
 
-            PlayerText { id: time; height: parent.height; text: element.row.time; color: Theme.textDim; opacity: 0.7; font.pixelSize: 24 }
+            PlayerText { id: time; height: parent.height; color: Theme.textDim; opacity: 0.7; font.pixelSize: 24 }
         }
 
         Item {
             id: body
 
-            readonly property real shownWidth: sticker.active ? sticker.width : words.contentWidth + (mark.visible ? mark.width + 16 : 0)
+            readonly property real shownWidth: element.isSticker ? sticker.width : words.contentWidth + (mark.visible ? mark.width + 16 : 0)
 
             anchors { left: parent.left; right: parent.right; top: heading.bottom; leftMargin: element.padding; rightMargin: element.padding }
-            height: sticker.active ? sticker.height : Math.max(words.height, mark.visible ? mark.height : 0)
+            height: element.isSticker ? sticker.height : Math.max(words.height, mark.visible ? mark.height : 0)
 
             PlayerText {
                 id: words
@@ -140,11 +158,9 @@ Item {
                 readonly property real inset: mark.visible ? mark.width + 16 : 0
                 readonly property bool isMirrored: element.LayoutMirroring.enabled
 
-                x: effectiveHorizontalAlignment === Text.AlignRight ? body.width - width - (isMirrored ? 0 : inset) : isMirrored ? inset : 0
+                x: effectiveHorizontalAlignment === Qt.AlignRight ? body.width - width - (isMirrored ? 0 : inset) : isMirrored ? inset : 0
                 width: element.widest - inset
-                text: sticker.active ? "" : element.row.text
-                color: element.row.ink
-                font { pixelSize: 38; underline: element.row.isLink }
+                font { pixelSize: 38; underline: element.isLink }
                 elide: Text.ElideNone
                 wrapMode: Text.Wrap
                 maximumLineCount: 14
@@ -152,34 +168,43 @@ Item {
                 LayoutMirroring.enabled: false
             }
 
-            MouseArea { anchors.fill: parent; enabled: element.row.isLink; onClicked: ChatRows.OpenLink(element.row.text) }
+            MouseArea { anchors.fill: parent; enabled: element.isLink; onClicked: ChatRows.OpenLink(element.text) }
 
             Loader {
                 id: sticker
 
                 anchors.left: parent.left
-                active: element.row.isSticker ?? false
-                sourceComponent: StickerPicture { stickerId: element.row.stickerId ?? -1; plays: element.isInUse; asynchronous: true }
+                visible: element.isSticker
+                active: false
+                sourceComponent: StickerPicture { stickerId: element.stickerId; asynchronous: true }
             }
 
             Loader {
                 id: mark
 
                 anchors.right: parent.right
-                active: (element.row.canBeCopied || element.row.awaitsAnswer) ?? false
+                active: element.canBeCopied || element.awaitsAnswer
                 visible: active
 
-                sourceComponent: RoundButton {
-                    width: 72
-                    height: 72
-                    name: element.row.canBeCopied ? "Copy" : "Answer the request"
-                    icon: element.row.canBeCopied ? "qrc:/Assets/ChatRoom/icon-copy.svg" : "qrc:/Assets/ChatRoom/icon-shield.svg"
-                    onClicked: {
-                        if (!element.row.canBeCopied)
-                            return element.clicked();
-                        InputService.CopyToClipboard(element.row.text);
-                        element.tell({ persian: "کپی شد", english: "Copied", arabic: "تم النسخ" });
+                sourceComponent: Row {
+                    spacing: 12
+
+                    Mark {
+                        visible: element.canBeCopied
+                        name: "Copy"
+                        icon: "qrc:/Assets/ChatRoom/icon-copy.svg"
+                        onClicked: {
+                            InputService.CopyToClipboard(element.text);
+                            element.tell({ persian: "کپی شد", english: "Copied", arabic: "تم النسخ" });
+                        }
                     }
+                    Mark {
+                        visible: element.canBeCopied && element.offersInvitation && !element.isMine
+                        name: "Invite the sender"
+                        icon: "qrc:/Assets/Groups/icon-group-invite.svg"
+                        onClicked: ChatRows.SendTeamInvitationToMe(element.row.senderId)
+                    }
+                    Mark { visible: element.awaitsAnswer; name: "Answer the request"; icon: "qrc:/Assets/ChatRoom/icon-shield.svg"; onClicked: element.clicked() }
                 }
             }
         }

@@ -7,6 +7,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
@@ -32,6 +33,7 @@ void PublicChatRoomView::Start()
     Listen<Added<AlreadyPaidPublicChatRoomEntry>>(core, [] { Windows::Close("chat-room-fee"); });
     Listen<Added<PublicChatRoomVideoSeen>>(core, [] { Windows::Close("chat-room-video"); });
     Listen<Removed<PhotonChatConnected>>(core, [] { Windows::Close(PhotonChatService::PublicRoomWindow); });
+    Listen<Added<FriendDeclinedGameRequestFromMe>>(core, [] { Windows::Close(PhotonChatService::PublicRoomWindow); });
     Listen<Added<OnMainMenu>>(core, [] {
         if (VelloranMirror::HasUniqueId)
             PhotonChatService::Connect();

@@ -11,6 +11,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/ProfileFeature/Components.h"
@@ -153,6 +154,7 @@ void SenderLookup::OpenQuickly(const RoomMessage& row)
     using PlayerProfile::ValueOf;
     if (!core.Is<Moderator>() || row.playfabId.isEmpty())
         return;
+    DebugService::LogError("showing pub prof: " + row.SenderId());
     ForgetTablesAndGames();
     core.Set<RequestToJoinChat>(false);
     const auto looks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());

@@ -66,7 +66,7 @@ SenderProfileView {
 
                 PlayerText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: view.profile.id ?? ""; color: Theme.textDim; font.pixelSize: 28 }
 
-                ChatLicenseStrip { width: parent.width; request: view.profile.request ?? "" }
+                ChatLicenseStrip { width: parent.width; request: view.profile.request ?? ""; mayAnswer: view.profile.mayAnswer ?? false }
 
                 Row {
                     spacing: Theme.gap

@@ -61,6 +61,7 @@ void SenderProfileView::Show()
         {"title", Looks::TitleOf(worn.value(2).toInt()).ToVariant()},
         {"hasTables", core.Has<TablesOnProfile>()},
         {"request", RequestOfOpenedProfile()},
+        {"mayAnswer", IsAnyModerator()},
     };
     _teamLookup = LookTeamUp(shown.playfabId);
     _userNameLookup = LookUserNameUp(shown.playfabId);

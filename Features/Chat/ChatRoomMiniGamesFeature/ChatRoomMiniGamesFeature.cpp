@@ -8,6 +8,7 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/GemFeature/Components.h"
 
 namespace {
@@ -22,6 +23,18 @@ int& CountOf(MiniGameCounts& counts, int gameId)
 {
     const auto found = std::ranges::find(counts, gameId, &std::pair<int, int>::first);
     return (found == counts.end() ? counts.emplaceBack(gameId, 0) : *found).second;
+}
+
+/// A stored count may be anything.
+int OneMore(int count)
+{
+    return std::min(count, INT_MAX - 1) + 1;
+}
+
+void CountOnceMore(MiniGameCounts& counts, int gameId)
+{
+    auto& count = CountOf(counts, gameId);
+    count = OneMore(count);
 }
 
 struct ReadCounts {
@@ -89,12 +102,12 @@ void EditChatRoomMiniGameStatsSystem(CoreEntity request)
     auto entered = PlayerProfile::ValueOf<EnteredChatRoomMiniGame>();
     auto won = PlayerProfile::ValueOf<WonChatRoomMiniGame>();
     if (edit.Type == EditChatRoomMiniGamesStatisticType::Entered) {
-        ++CountOf(entered, edit.GameId);
+        CountOnceMore(entered, edit.GameId);
         core.Replace<EnteredChatRoomMiniGame>(entered);
     } else {
-        ++CountOf(won, edit.GameId);
+        CountOnceMore(won, edit.GameId);
         core.Replace<WonChatRoomMiniGame>(won);
-        core.Replace<TotalChatRoomMiniGameWon>(TotalWins() + 1);
+        core.Replace<TotalChatRoomMiniGameWon>(OneMore(TotalWins()));
         core.Create<IncreaseGem>(1);
     }
     const BackendUserDataService::Data stored{
@@ -106,6 +119,7 @@ void EditChatRoomMiniGameStatsSystem(CoreEntity request)
 
 void SaveTotalChatRoomMiniGameWonSystem()
 {
+    DebugService::Log(totalName + QString::number(TotalWins()));
     BackendStatisticService::SendStatistic({{totalName, TotalWins()}});
 }
 

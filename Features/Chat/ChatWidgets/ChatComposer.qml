@@ -34,7 +34,7 @@ Column {
         sent(message);
     }
 
-    /// What is pasted becomes one line, and is cut before a character rather than through it.
+    /// What is pasted becomes one line. What does not fit is cut from the new text, and never through a character.
     function tidy() {
         const lineBreak = input.text.search(/[\n\r\t\u2028\u2029]/);
         if (lineBreak >= 0) {
@@ -42,8 +42,10 @@ Column {
             input.text = input.text.replace(/[\n\r\t\u2028\u2029]/g, " ");
             input.cursorPosition = Math.min(cursor, input.length);
         } else if (input.length > maximumLength) {
-            const splitsPair = (input.text.charCodeAt(maximumLength) & 0xfc00) === 0xdc00;
-            input.remove(maximumLength - (splitsPair ? 1 : 0), input.length);
+            const end = input.cursorPosition || input.length;
+            const start = Math.max(0, end - (input.length - maximumLength));
+            const splitsPair = (input.text.charCodeAt(start) & 0xfc00) === 0xdc00;
+            input.remove(splitsPair ? start - 1 : start, end);
         }
     }
 

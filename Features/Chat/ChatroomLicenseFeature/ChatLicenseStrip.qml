@@ -1,12 +1,14 @@
 import QtQuick
 import Game
 
-/// On a profile: what has become of the player's request to chat, or a moderator's two answers.
+/// On a profile: what has become of the player's request to chat, and a moderator's two answers.
 ChatLicenseButtonsView {
     id: strip
 
     /// "open", "accepted", "declined", or empty.
     property string request
+    /// A moderator may also overturn an answer.
+    property bool mayAnswer
 
     component Answer: PushButton {
         property bool accepts
@@ -44,7 +46,7 @@ ChatLicenseButtonsView {
 
         Row {
             width: parent.width
-            visible: strip.request === "open"
+            visible: strip.mayAnswer
             spacing: Theme.gap
 
             Answer { persian: "رد"; english: "Decline"; arabic: "رفض" }

@@ -5,6 +5,9 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 
+/// No honest client sends more, and laying more out would stall the frame.
+static constexpr int longestShownLine = 1000;
+
 template <class... Changes>
 void ChatService::ChangeWith()
 {
@@ -37,8 +40,8 @@ void ChatService::Update()
         return;
     QList<QVariantMap> rows;
     for (const auto line : core.All<IngameChatMessage, MessageOrder>())
-        rows.prepend(
-            {{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg}, {"isMine", !IsReceivedLine(line)}});
+        rows.prepend({{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg.left(longestShownLine)},
+            {"isMine", !IsReceivedLine(line)}});
     _lines.Show(rows);
 }
 

@@ -19,14 +19,19 @@ void ModeratorService::Start()
     Listen<Added<ChatModerator>>(core, [this] { TakeLevel(core.Get<ChatModerator>().Level); });
 }
 
+static Routine OfferDuty(int level)
+{
+    co_await Until(Windows::IsMenuFree);
+    Preferences::Set(offeredKey, level);
+    Windows::Open(offerWindow);
+}
+
 void ModeratorService::TakeLevel(int level)
 {
     if (Preferences::Has(declinedKey))
         return;
-    if (!Preferences::Has(offeredKey)) {
-        Preferences::Set(offeredKey, level);
-        Windows::Open(offerWindow);
-    }
+    if (!Preferences::Has(offeredKey))
+        _offering = OfferDuty(level);
     MyChatModeratorLevel = level;
     emit changed();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
 /// The tools that the player has over the profile that is shown, and the offer of the duty.
@@ -32,4 +33,5 @@ private:
 
     int MyChatModeratorLevel = -10;
     int declineTries = 0;
+    Routine _offering;
 };

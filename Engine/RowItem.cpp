@@ -1,0 +1,19 @@
+#include "Engine/RowItem.h"
+
+void RowItem::Take(const QVariantMap& row)
+{
+    _row = row;
+    if (!isComponentComplete())
+        return;
+    for (const auto& [name, value] : row.asKeyValueRange())
+        if (const auto index = metaObject()->indexOfProperty(qPrintable(name)); index >= 0)
+            metaObject()->property(index).write(this, value);
+    emit rowChanged();
+}
+
+/// Any earlier, the first evaluation of the bindings would overwrite the row's values.
+void RowItem::componentComplete()
+{
+    QQuickItem::componentComplete();
+    Take(_row);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Engine/RowItem.h"
+#include "Engine/Rows.h"
+
+/// The root of `PublicChatElement.qml`.
+class ChatRowView : public RowItem {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList badges READ Badges WRITE ShowBadges)
+    /// As many as it has ever needed, so that a reused row makes no new pictures. Those in use are "visible".
+    Q_PROPERTY(Rows* badgePlaces READ BadgePlaces CONSTANT)
+
+public:
+    using RowItem::RowItem;
+
+    QVariantList Badges() const { return Row().value("badges").toList(); }
+    Rows* BadgePlaces() { return &_badgePlaces; }
+
+    void ShowBadges(const QVariantList& badges)
+    {
+        QList<QVariantMap> places;
+        for (int id = 0; id < std::max<qsizetype>(badges.size(), _badgePlaces.rowCount()); ++id) {
+            places << badges.value(id).toMap();
+            places.last().insert({{"id", id}, {"visible", id < badges.size()}});
+        }
+        _badgePlaces.Show(places);
+    }
+
+private:
+    Rows _badgePlaces{this};
+};
