@@ -45,6 +45,7 @@ protected:
         stage.Pass(0.1f);
     }
 
+    FreshDevice device;
     TestServer server;
     Stage stage;
 };
