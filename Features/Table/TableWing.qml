@@ -31,5 +31,10 @@ Item {
     }
     ShareScore {}
     LeavePenalty { anchors.fill: parent }
+    PlayersMarkView {
+        id: mark
+
+        Plug { slot: "test.tools"; order: 60; TestTool { name: "Mark this player"; onClicked: mark.marked() } }
+    }
     GameModesDetails { anchors.fill: parent }
 }

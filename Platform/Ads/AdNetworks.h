@@ -70,6 +70,7 @@ public:
     void UpdateConsent(Succeeded succeeded, Failed failed);
     bool IsConsentRequired() const { return _isConsentRequired; }
     void LoadConsentForm(Succeeded succeeded, Failed failed);
+    bool HasConsentForm() const { return _hasForm; }
     void ShowConsentForm(Succeeded dismissed, Failed failed);
 
 private:

@@ -5,17 +5,23 @@
 /// Our own stand-in for a push service. It gives a token, and the messages that wait at that moment.
 class PushMessages {
 public:
-    /// A message without a notification has no title.
-    void Subscribe(const QString& address, Callback<QString> onToken, Callback<std::optional<QString>> onMessage)
+    /// Nothing is told if the service can't be reached.
+    void RequestToken(const QString& address, Callback<QString> onSuccess)
     {
         _link.Address = address;
-        _link.Call("/push/subscribe", Json::Object(), [=](const Json& answer) {
-            if (answer.Has("token"))
-                onToken(answer["token"].Text());
+        _link.Call("/push/subscribe", Json::Object(), [=, this](const Json& answer) {
+            if (!answer.Has("token"))
+                return;
+            TokenReceived(answer["token"].Text());
+            onSuccess(answer["token"].Text());
             for (const auto& message : answer["messages"].Items())
-                onMessage(message.Has("title") ? std::optional(message["title"].Text()) : std::nullopt);
+                MessageReceived(message.Has("title") ? std::optional(message["title"].Text()) : std::nullopt);
         });
     }
+
+    Callback<QString> TokenReceived = [](const auto&) {};
+    /// A message without a notification has no title.
+    Callback<std::optional<QString>> MessageReceived = [](const auto&) {};
 
 private:
     JsonLink _link;

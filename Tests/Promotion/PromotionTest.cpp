@@ -1,5 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
@@ -180,8 +181,13 @@ TEST_F(Promotion, NotesAreForThisVersionOrALaterOne)
         Restart();
         Preferences::DeleteAll();
         PatchNotesView view;
+        Step(2);
+        core.Set<OnMainMenu>(false);
         LoadTitleData({{"PatchNotes", value}, {"GoogleUpdate", "Optional-1-Faster"}});
         EXPECT_EQ(view.PatchTexts.size(), notes) << value;
+        EXPECT_EQ(Preferences::Int("SeenPatchNote"), 0) << "they wait for the menu";
+        core.Set<OnMainMenu>();
+        Step(2);
         EXPECT_EQ(Preferences::Int("SeenPatchNote"), seen) << value;
         EXPECT_EQ(view.UpdateText, "Faster");
     }

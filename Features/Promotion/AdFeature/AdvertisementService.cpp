@@ -42,7 +42,8 @@ void AdvertisementService::ShowBannerAd(int /*delay*/)
 
 void AdvertisementService::ShowTestVideo()
 {
-    ShowVideoAd([] { DebugService::LogError("TestVidRewardGiven"); });
+    if (GameController::instance().IsDebugMode)
+        ShowVideoAd([] { DebugService::LogError("TestVidRewardGiven"); });
 }
 
 void AdvertisementService::ShowLootBoxVideo()

@@ -23,8 +23,8 @@ public:
     static void ShowChatRoomVideo();
     static void ShowStickerVideo(int stickerId);
 
+    // Only in debug mode.
     Q_INVOKABLE static void ShowTestVideo();
-    /// Only in debug mode.
     Q_INVOKABLE void TESTSetTestMode(bool isOn);
 
     /// Banners are the network's test banners.

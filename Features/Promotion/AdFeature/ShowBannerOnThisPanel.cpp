@@ -46,10 +46,23 @@ Routine ShowBannerOnThisPanel::LoadBanner()
         DebugService::Log("loading again: " + QString::number(counter));
         banner = co_await AskForBanner();
     }
-    DebugService::Log("BannerViewOnOnAdLoaded");
-    if (IsOnChatRoom)
+    if (IsOnChatRoom) {
         co_await Seconds(0.5f);
-    _banner = *banner;
+        DebugService::Log("HEIGHT IS: " + QString::number(Panel->height()));
+        DebugService::Log("banner HEIGHT IS: " + QString::number(banner->Height));
+    } else {
+        DebugService::Log("BannerViewOnOnAdLoaded");
+    }
+    MakeRoomFor(*banner);
+}
+
+/// All of a desktop's window is safe area, so the content gives up no more than the banner's own height.
+void ShowBannerOnThisPanel::MakeRoomFor(const LoadedAd& banner)
+{
+    DebugService::LogError(QString("banner h: %1, Screen.safeArea.height: %2, Screen.height: %2, portionOfSafeAreaHeight: 1")
+                               .arg(banner.Height)
+                               .arg(window() ? window()->height() : 0));
+    _banner = banner;
     emit changed();
 }
 

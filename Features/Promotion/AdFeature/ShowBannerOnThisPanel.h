@@ -35,6 +35,7 @@ protected:
 
 private:
     Routine LoadBanner();
+    void MakeRoomFor(const LoadedAd& banner);
 
     Routine _loading;
     LoadedAd _banner;

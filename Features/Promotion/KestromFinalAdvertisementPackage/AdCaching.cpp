@@ -39,7 +39,9 @@ void NewAdvertisementMono::RequestConsent()
 /// Whatever comes of the consent or of the network's start, ads are tried.
 Routine NewAdvertisementMono::AdmobInitlize()
 {
-    co_await AskForConsent();
+    LogConsentStep(1);
+    Networks.AdMob.SetRequestConfiguration(false, "MA");
+    co_await UpdateConsentInformationAndLoadForm();
     LogConsentStep(8);
     co_await Ask<Done, QString>([this](auto succeed, auto fail) { Networks.AdMob.Initialize({}, succeed, fail); });
     LogConsentStep(9);
@@ -48,36 +50,42 @@ Routine NewAdvertisementMono::AdmobInitlize()
     CacheInterstitials();
 }
 
-Routine NewAdvertisementMono::AskForConsent()
+Routine NewAdvertisementMono::UpdateConsentInformationAndLoadForm()
 {
-    const auto ask = [this](void (AdMobNetwork::*call)(AdNetwork::Succeeded, AdNetwork::Failed)) {
-        return Ask<Done, QString>([&](auto succeed, auto fail) { (Networks.AdMob.*call)(succeed, fail); });
-    };
-    LogConsentStep(1);
-    Networks.AdMob.SetRequestConfiguration(false, "MA");
     LogConsentStep(2);
-    const auto updated = co_await ask(&AdMobNetwork::UpdateConsent);
+    const auto updated = co_await Ask<Done, QString>([this](auto succeed, auto fail) { Networks.AdMob.UpdateConsent(succeed, fail); });
     LogConsentStep(3);
     if (!updated) {
         DebugService::Log("Failed to update consent info: " + updated.Error);
         co_return LogConsentStep(7);
     }
     LogConsentStep(4);
-
-    LogConsentStep(13);
-    const auto form = co_await ask(&AdMobNetwork::LoadConsentForm);
-    LogConsentStep(form ? 14 : 15);
-    if (!form)
-        co_return DebugService::Log("Failed to load consent form: " + form.Error);
+    co_await LoadConsentForm();
+    if (!Networks.AdMob.HasConsentForm())
+        co_return;
     if (!Networks.AdMob.IsConsentRequired())
         co_return LogConsentStep(6);
     LogConsentStep(5);
+    co_await ShowConsentForm();
+}
 
+Routine NewAdvertisementMono::LoadConsentForm()
+{
+    LogConsentStep(13);
+    const auto form = co_await Ask<Done, QString>([this](auto succeed, auto fail) { Networks.AdMob.LoadConsentForm(succeed, fail); });
+    LogConsentStep(form ? 14 : 15);
+    if (!form)
+        DebugService::Log("Failed to load consent form: " + form.Error);
+}
+
+/// A form can be shown once, so a fresh one is fetched behind it.
+Routine NewAdvertisementMono::ShowConsentForm()
+{
     LogConsentStep(10);
-    const auto dismissed = co_await ask(&AdMobNetwork::ShowConsentForm);
+    const auto dismissed = co_await Ask<Done, QString>([this](auto succeed, auto fail) { Networks.AdMob.ShowConsentForm(succeed, fail); });
     LogConsentStep(dismissed ? 11 : 12);
     if (dismissed)
-        Networks.AdMob.LoadConsentForm([] { LogConsentStep(14); }, [](const QString&) { LogConsentStep(15); });
+        Keep(LoadConsentForm());
 }
 
 void NewAdvertisementMono::Cache(AdTypes type)

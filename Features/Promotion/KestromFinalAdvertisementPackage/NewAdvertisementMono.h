@@ -63,7 +63,9 @@ private:
     // Loading.
     void StartNetworks();
     void RequestConsent();
-    Routine AskForConsent();
+    Routine UpdateConsentInformationAndLoadForm();
+    Routine LoadConsentForm();
+    Routine ShowConsentForm();
     Routine AdmobInitlize();
     void Cache(AdTypes type);
     void EnsureCaching(AdTypes type);

@@ -32,6 +32,12 @@ const Reminder longAbsenceReminder = {{"دلمان برایتان تنگ شده"
 
 constexpr int longAbsenceSeconds = 23 * 24 * 3600;
 
+/// Only that it has come: the token itself goes nowhere.
+void LogPushToken(const QString& /*token*/)
+{
+    DebugService::Log("FCM token copied to clipboard.");
+}
+
 } // namespace
 
 void NotificationService::Start()
@@ -43,9 +49,9 @@ void NotificationService::Start()
     if (window())
         connect(window(), &QWindow::windowStateChanged, this,
             [this](Qt::WindowState state) { OnApplicationPause(state == Qt::WindowMinimized); });
-    _push.Subscribe(
-        Configuration::Text("Push/Address"), [](const QString& /*token*/) { DebugService::Log("FCM token copied to clipboard."); },
-        [](const std::optional<QString>& title) { DebugService::Log("Push received: " + title.value_or("No title")); });
+    _push.MessageReceived = [](const auto& title) { DebugService::Log("Push received: " + title.value_or("No title")); };
+    _push.TokenReceived = LogPushToken;
+    _push.RequestToken(Configuration::Text("Push/Address"), LogPushToken);
 }
 
 bool NotificationService::IsAllowed()

@@ -30,8 +30,13 @@ void PatchNotesView::OnPatchNotes()
         return;
     PatchTexts = notes.PatchNote.split('/').mid(0, mostNotes);
     emit changed();
-    if (Preferences::Int(seenKey) != patch) {
-        Preferences::Set(seenKey, patch);
-        Windows::Open("patch-notes");
-    }
+    if (Preferences::Int(seenKey) != patch)
+        _opening = OpenOnce(patch);
+}
+
+Routine PatchNotesView::OpenOnce(int patch)
+{
+    co_await Until(Windows::IsMenuFree);
+    Preferences::Set(seenKey, patch);
+    Windows::Open("patch-notes");
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
 /// The notes on this version, which open by themselves once, and those on the next.
@@ -23,4 +24,7 @@ protected:
 
 private:
     void OnPatchNotes();
+    static Routine OpenOnce(int patch);
+
+    Routine _opening;
 };

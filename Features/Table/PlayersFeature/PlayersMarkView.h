@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-/// Marks the player on the back ends as one with gems to give. No control does so yet.
+/// Marks the player on the back ends as one with gems to give. Only the test panel does so.
 class PlayersMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,0 +1,95 @@
+#include "Engine/Preferences.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/BundlesFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Server/Promotion/PromotionPart.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+namespace {
+
+/// Everything by touch, with the ads of the local server.
+class VideoButtons : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        server.Get<Local::PromotionPart>().Ads.VideoSeconds = 1;
+        server.PlayFab().SetUserData(server.MyPlayFabId(), {{"AddedFriends", "3"}});
+        ASSERT_TRUE(stage.GoToMenu());
+        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+        stage.Pass(1);
+    }
+
+    void Go(std::initializer_list<const char*> way)
+    {
+        Windows::CloseAll();
+        stage.Pass(1);
+        for (const auto* name : way) {
+            EXPECT_TRUE(stage.Tap(name)) << name;
+            stage.Pass(1);
+        }
+    }
+
+    /// Taps the button twice. Says whether one video came, was watched, and no second followed.
+    bool Watch(const QString& button)
+    {
+        stage.Tap(button);
+        stage.Tap(button);
+        stage.Pass(2);
+        const auto wasWatched = stage.Tap("Take the reward");
+        stage.Pass(2);
+        return wasWatched && !stage.Find("Close the ad");
+    }
+
+    FreshDevice device;
+    TestServer server;
+    Stage stage{{540, 960}};
+};
+
+} // namespace
+
+TEST_F(VideoButtons, AVideoOpensOnlinePlayAgainAfterThreeLeaves)
+{
+    core.Replace<LeftTheGameToday>(3, VlDateTime::Now().Day);
+    Go({"Play online", "table-1", "Find an opponent"});
+    ASSERT_TRUE(Watch("Watch a video"));
+    EXPECT_EQ(core.Get<LeftTheGameToday>().Tries, 0);
+    EXPECT_FALSE(stage.Find("Watch a video"));
+    ASSERT_TRUE(stage.Tap("Find an opponent"));
+    EXPECT_TRUE(stage.PassUntil([] { return core.Has<OpponentWanted>(); }, 5));
+}
+
+TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
+{
+    Go({"Bonuses"});
+    EXPECT_TRUE(Watch("shield for a video"));
+    EXPECT_TRUE(core.Is<ShieldMMRBouns>());
+
+    Go({"Bundle"});
+    EXPECT_TRUE(Watch("Watch"));
+    EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 1);
+
+    Go({"Challenge"});
+    const auto challenge = core.Get<CurrentDailyChallengeMode>().CurrentMode;
+    EXPECT_TRUE(Watch("Change the challenge"));
+    EXPECT_NE(core.Get<CurrentDailyChallengeMode>().CurrentMode, challenge);
+
+    Go({"Battle pass", "Level up"});
+    EXPECT_TRUE(Watch("Watch"));
+    EXPECT_EQ(core.Get<BP2Progress>().value, 20);
+
+    Go({"Collection", "Stickers"});
+    EXPECT_TRUE(Watch("item-30"));
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, 30));
+
+    Go({"Friends"});
+    InputService::OnAddFriendClickedAction(server.PlayFab().PlayerOf("a friend's phone"));
+    stage.Pass(1);
+    EXPECT_TRUE(Watch("Watch"));
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["AddedFriends"], "4");
+}
