@@ -118,6 +118,18 @@ TEST_F(Names, APaidNameArrivesAtTheNextLoginUnlessANewerOneHas)
     EXPECT_EQ(NameOnServer(), "Newer");
 }
 
+TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothing)
+{
+    server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")), 1);
+    Rename("Taken");
+    ASSERT_TRUE(core.Has<NameContainsBadCharacters>());
+    RenameView::instance().OnSubmitThisNameFromNameContainsBadCharsPanelClicked("Free");
+    Pass(1);
+    Reopen();
+    EXPECT_EQ(NameOnServer(), "Free");
+    EXPECT_EQ(OnServer("Gem"), 195);
+}
+
 TEST_F(Names, ARetryGivesUpAfterTenWrites)
 {
     Preferences::Set("RenameFailed", "Never");

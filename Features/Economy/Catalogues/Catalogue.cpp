@@ -36,7 +36,8 @@ const Words onlyForMembers{"ویژه‌ی مشترکان پلاس", "For Plus me
 Words ByAchievement(int index)
 {
     if (const auto* achievement = AchievementService::Find(index))
-        return Words{"جایزه‌ی افتخار «%1»", "The reward of the achievement “%1”", "جائزة الإنجاز «%1»"}.Arg(achievement->Title);
+        return Words{"جایزه‌ی افتخار «%1»", "The reward of the achievement “%1”", "جائزة الإنجاز «%1»"}.Arg(
+            achievement->Title);
     return {"جایزه‌ی یک افتخار", "The reward of an achievement", "جائزة إنجاز"};
 }
 
@@ -63,10 +64,10 @@ Price TablePrice(ItemKind kind, const CatalogueItem& item)
 void ShowBundleOf(const CatalogueItem& item)
 {
     const auto* active = core.Find<CurrentActiveBundle>();
-    if (active && active->Id == item.bundleId)
-        Windows::Open("bundle");
-    else
+    if (!active)
         Say(item.OthersTypeExplanation, 5);
+    else if (active->Id == item.bundleId)
+        Windows::Open("bundle");
 }
 
 } // namespace
@@ -196,7 +197,7 @@ void Tap(ItemKind kind, int id)
 {
     const auto* item = Find(kind, id);
     const auto entity = EntityOf(kind, id);
-    if (!item || (item->UnlockMthd == UnlockMethod::Video && kind != ItemKind::Sticker))
+    if (!item || (item->UnlockMthd == UnlockMethod::Video && kind != ItemKind::Sticker && kind != ItemKind::Title))
         return;
     const auto obstacle = HowToGet(kind, *item);
     if ((entity.Is<Unlocked>() && !IsLentToMembers(kind, *item)) || obstacle == Words{})

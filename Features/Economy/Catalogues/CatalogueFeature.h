@@ -23,7 +23,7 @@ bool CountsForAnalytics();
 ///
 ///     Kind, OwnedKey                           its catalogue and its preference
 ///     Item, Window, Approved, Declined, Unlock its components
-///     OnBought(id)
+///     OnBought(id), and OnUnlocking(id) if it cares
 ///     Worn, WornKey, FirstWorn(), OnWorn(id)   if it is worn
 template <class Of>
 class CatalogueFeature : public Feature {
@@ -96,8 +96,14 @@ private:
 
     static void UnlockSystem(CoreEntity request)
     {
-        Catalogue::EntityOf(Of::Kind, request.Get<typename Of::Unlock>().id).template Set<Unlocked>();
+        const int id = request.Get<typename Of::Unlock>().id;
         request.Destroy();
+        const CoreEntity item = Catalogue::EntityOf(Of::Kind, id);
+        if (!item)
+            return;
+        if constexpr (requires { Of::OnUnlocking(id); })
+            Of::OnUnlocking(id);
+        item.Set<Unlocked>();
     }
 
     static void SaveUnlockedSystem(const std::vector<CoreEntity>& items) { Catalogue::StoreAsOwned(items, Of::OwnedKey); }

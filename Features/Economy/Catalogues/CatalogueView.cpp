@@ -1,12 +1,13 @@
 #include "Features/Economy/Catalogues/CatalogueView.h"
 
+#include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
-#include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/MMRFeature/Leagues.h"
 
 /// The word on the tile of an item that has no price.
@@ -18,6 +19,9 @@ static Words TagOf(ItemKind kind, const CatalogueItem& item)
             : Catalogue::IsOutOfSeason(item) ? Words{"فستیوال", "Festival", "مهرجان"}
                                              : Words{};
     case UnlockMethod::Achievement:
+        // A title's line has room for the achievement's name.
+        if (const auto* achievement = AchievementService::Find(item.PriceOrAchievementId); achievement && kind == ItemKind::Title)
+            return achievement->Title;
         return {"افتخاری", "achievement", "إنجاز"};
     case UnlockMethod::Plus:
         return {"پلاس", kind == ItemKind::Avatar ? "Subscription" : "Plus", "الاشتراك"};
@@ -62,6 +66,7 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
         {"gems", price.Gems},
         {"level", isOwned || tag != Words{} ? 0 : level},
         {"isLevelReached", Catalogue::PlayersLevel() >= level},
+        {"isForAchievement", item->UnlockMthd == UnlockMethod::Achievement},
         {"tag", tag.ToVariant()},
         {"howToGet", (isOwned ? Words{} : howToGet).ToVariant()},
     };
@@ -112,5 +117,11 @@ bool CatalogueView::IsListed(const CatalogueItem& item) const
 
 void CatalogueView::ClickMe(int id)
 {
-    Catalogue::Tap(Kind(), id);
+    using enum UnlockMethod;
+    const auto* item = Catalogue::Find(Kind(), id);
+    const auto isAwarded = item && (item->UnlockMthd == Achievement || item->UnlockMthd == Plus || item->UnlockMthd == Video);
+    if (Kind() == ItemKind::Title && isAwarded && !Catalogue::IsOwned(Kind(), id))
+        emit withheld(id);
+    else
+        Catalogue::Tap(Kind(), id);
 }

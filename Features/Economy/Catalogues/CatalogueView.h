@@ -28,6 +28,8 @@ public:
 signals:
     /// The list is there for the first time.
     void listed(int placeOfWorn);
+    /// A title was tapped that can't be bought: its tag says what it is given for.
+    void withheld(int id);
 
 protected:
     void Start() override;

@@ -23,7 +23,9 @@ struct AvatarCatalogue {
     {
         Catalogue::UploadDefaults();
         AnalyticsService::LogEvent("select_avatar", {{"avatar_id", id}});
+        DebugService::Log("SetUserData");
     }
+    static void OnUnlocking(int id) { DebugService::Log("Unlocking avatar: " + QString::number(id)); }
     static void OnBought(int id)
     {
         if (Catalogue::CountsForAnalytics())

@@ -3,6 +3,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Common/SharedServices/DebugService.h"
 
 #include <QUrl>
 
@@ -109,7 +110,10 @@ CoreEntity Find(BadgeType type, BadgeOwner owner)
 
 void Give(BadgeType type, BadgeOwner owner, const std::optional<QString>& extraData)
 {
-    Find(type, owner).Set<Destroyed>();
+    if (const auto older = Find(type, owner)) {
+        older.Set<Destroyed>();
+        DebugService::Log("Destroyed duplicate badge: " + NameOf(type) + ", owner: " + (owner == BadgeOwner::Self ? "Self" : "Opponent"));
+    }
     const auto badge = core.Create<Badge>(type, owner);
     if (extraData)
         badge.Add<BadgeBakhiyehExtraData>(*extraData);

@@ -20,6 +20,7 @@ struct BordersCatalogue {
 
     static int FirstWorn() { return 0; }
     static void OnWorn(int id) { AnalyticsService::LogEvent("Select_Item", {{"Border", id}}); }
+    static void OnUnlocking(int id) { DebugService::Log("Unlocking border: " + QString::number(id)); }
     static void OnBought(int id)
     {
         if (Catalogue::CountsForAnalytics())

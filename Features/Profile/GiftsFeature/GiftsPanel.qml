@@ -16,13 +16,14 @@ Panel {
         radius: Theme.radius
         color: Theme.night
 
-        Label { id: caption; anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter } fontSize: 34 }
-        Digits {
-            id: digits
+        // The number stands on the left in every language, where each caption has its colon.
+        Row {
+            anchors.centerIn: parent
+            spacing: 14
+            LayoutMirroring.enabled: false
 
-            anchors { right: parent.right; rightMargin: 32; verticalCenter: parent.verticalCenter }
-            fontSize: Theme.buttonSize
-            color: Theme.brassLight
+            Digits { id: digits; anchors.verticalCenter: parent.verticalCenter; fontSize: Theme.buttonSize; color: Theme.brassLight }
+            Label { id: caption; anchors.verticalCenter: parent.verticalCenter; fontSize: 34 }
         }
     }
 
@@ -48,15 +49,15 @@ Panel {
 
             Counter {
                 number: panel.gifts.stock
-                caption { persian: "هدایایی که می توانید ارسال کنید:"; english: "Gifts in stock:"; arabic: "مخزون الهدايا الخاص بي:" }
+                caption { persian: "ﻫﺪاﻳﺎﻳﻰ ﮐﻪ ﻣﻰ ﺗﻮاﻧﻴﺪ ارﺳﺎل ﮐﻨﻴﺪ:"; english: ": Gifts in stock"; arabic: "مخزون الهدايا الخاص بي:" }
             }
             Counter {
                 number: panel.gifts.given
-                caption { persian: "تعداد هدایا ای که من ارسال کرده ام:"; english: "Sent gifts:"; arabic: "عدد من الهدايا لقد أرسلت:" }
+                caption { persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ ارﺳﺎل ﮐﺮده ام:"; english: ": sent gifts"; arabic: "عدد من الهدايا لقد أرسلت:" }
             }
             Counter {
                 number: panel.gifts.received
-                caption { persian: "تعداد هدایا ای که من دریافت کرده ام:"; english: "Received gifts:"; arabic: "تلقى الهدايا:" }
+                caption { persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ درﻳﺎﻓﺖ ﮐﺮده ام:"; english: ": received gifts"; arabic: "تلقى الهدايا:" }
             }
 
             Label {

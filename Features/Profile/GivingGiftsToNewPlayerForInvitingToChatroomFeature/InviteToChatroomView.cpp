@@ -1,7 +1,6 @@
 #include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/InviteToChatroomView.h"
 
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomView.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
 
@@ -25,6 +24,6 @@ Routine InviteToChatroomView::Invite()
         _days = offer->giftGivenDaysNumber;
     emit changed();
     // The win that brings it is still being shown.
-    co_await Until([] { return core.Is<OnMainMenu>(); });
+    co_await Until(Windows::IsMenuFree);
     Windows::Open("chat-room-invitation");
 }

@@ -27,7 +27,7 @@ struct RenameInProgress {
     using Kind = Core<Unique>;
 };
 
-/// A name was refused for this character, or for being blank.
+/// A name was refused: for this character, for being blank (" "), or for being taken (empty).
 struct NameContainsBadCharacters {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString Character;

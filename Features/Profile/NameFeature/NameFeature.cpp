@@ -22,6 +22,8 @@ const Words unsuccessful{"تلاش ناموفق برای تغییر نام.", "U
 const Words pleaseReopen{"تلاش ناموفق برای تغییر نام. لطفا بازی را دوباره باز کنید تا تغییر نام اعمال شود",
     "Unsuccessful attempt to rename. Please reopen the game for the name change to take effect.",
     "محاولة غير ناجحة لإعادة التسمية. يرجى إعادة فتح اللعبة حتى يسري تغيير الاسم."};
+const Words nameIsTaken{"این نام را بازیکن دیگری دارد. بدون هزینه نام دیگری انتخاب کنید.",
+    "Another player has this name. Choose another at no cost.", "هذا الاسم للاعب آخر. اختر اسمًا آخر دون تكلفة."};
 const Words wrongLength{"نام باید بین %1 تا %2 حرف باشد.", "A name has %1 to %2 letters.", "يجب أن يتكون الاسم من %1 إلى %2 حرفًا."};
 
 /// Adds the present name to them.
@@ -48,6 +50,14 @@ void TakePaidName(const QString& name)
     NameService::TakeWrittenName(name);
 }
 
+/// Trying a name again that somebody else has would never bring what was paid for.
+void OfferAnotherName()
+{
+    Preferences::Delete(NameService::RenameFailed);
+    Say(nameIsTaken, 5, warningYellow);
+    core.Replace<NameContainsBadCharacters>();
+}
+
 Routine DeliverName(QString name)
 {
     // From here on the name is owed, even if the application ends before the answers.
@@ -56,9 +66,12 @@ Routine DeliverName(QString name)
     if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendUserDataService::UpdateUserData(history, succeed, fail); }))
         co_return Say(unsuccessful, 5, warningYellow);
     const auto written = co_await WriteName(name);
-    if (!written)
-        co_return Say(pleaseReopen, 5, warningYellow);
-    TakePaidName(written->DisplayName);
+    if (written)
+        TakePaidName(written->DisplayName);
+    else if (written.Error.Error == PlayFab::ErrorCode::NameNotAvailable)
+        OfferAnotherName();
+    else
+        Say(pleaseReopen, 5, warningYellow);
 }
 
 Routine BuyName(QString name)

@@ -74,7 +74,7 @@ RenameView {
 
     Panel {
         objectName: "refused-name"
-        title { persian: "این نام پذیرفته نیست"; english: "That is no name"; arabic: "الاسم غير مقبول" }
+        title { persian: "این نام پذیرفته نیست"; english: "Choose another name"; arabic: "الاسم غير مقبول" }
 
         Lazy {
             Column {

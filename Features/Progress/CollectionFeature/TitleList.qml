@@ -37,7 +37,14 @@ CatalogueView {
                 spacing: 14
 
                 LevelRequirement { row: line.row }
-                ItemPrice { visible: !line.row.isOwned; row: line.row; size: 32 }
+                ItemPrice { visible: !line.row.isOwned && line.row.hasPrice; row: line.row; size: 32 }
+                Label { id: tag; visible: !line.row.isOwned && !line.row.hasPrice; words: line.row.tag; fontSize: 32; color: "white" }
+                Image {
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: tag.visible && line.row.isForAchievement
+                    source: "qrc:/Assets/Icons/trophy.svg"
+                    sourceSize.height: 44
+                }
                 Label {
                     visible: line.row.isOwned && !line.row.isWorn
                     persian: " برای انتخاب کلیک کنید"
@@ -49,6 +56,14 @@ CatalogueView {
             }
 
             MouseArea { id: touch; anchors.fill: parent; onClicked: view.ClickMe(line.row.id) }
+
+            SequentialAnimation {
+                id: flash
+
+                ColorAnimation { target: tag; property: "color"; to: "red"; duration: 1000 }
+                ColorAnimation { target: tag; property: "color"; to: "white"; duration: 1000 }
+            }
+            Connections { target: view; function onWithheld(id) { if (id === line.row.id) flash.restart(); } }
         }
     }
 
