@@ -13,7 +13,10 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCardView.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
 #include <algorithm>
@@ -62,6 +65,15 @@ QString PreferencesFile()
     return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + '/' + name;
 }
 
+/// A pause would give up the match or the search.
+bool IsAwaitedOnline()
+{
+    const auto* search = PhotonMatchmakingView::Exists() ? PhotonMatchmakingView::instance().SearchPanel : nullptr;
+    const auto isAtOnlineTable
+        = !core.Is<OnMainMenu>() && GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch;
+    return isAtOnlineTable || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
+}
+
 [[noreturn]] void Refuse(const QString& why)
 {
     std::fprintf(stderr, "%s\n", qPrintable(why));
@@ -89,14 +101,6 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     Configuration::Open();
     DebugService::InstallLogFilter();
 
-    connect(this, &QGuiApplication::applicationStateChanged, this, [wasPaused = false](Qt::ApplicationState state) mutable {
-        const auto isPaused = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
-        if (std::exchange(wasPaused, isPaused) == isPaused)
-            return;
-        AudioDevice::Pause(isPaused);
-        SceneObject::PauseAll(isPaused);
-        Preferences::Save();
-    });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         SceneObject::QuitAll();
         Preferences::Save();
@@ -142,6 +146,7 @@ GameWindow::GameWindow()
     resize(540, 960);
     _engine.addImportPath("qrc:/");
     _engine.setIncubationController(&_incubation);
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::PauseWhileAway);
     LanguageFeature::LoadLanguage();
 
     QQmlComponent loading(&_engine, QUrl("qrc:/Game/Loading.qml"));
@@ -183,6 +188,21 @@ void GameWindow::Step(float seconds)
         SceneObject::PauseAll(false);
         _fonts = PrepareFonts();
     }
+    PauseWhileAway();
     _animations.advance();
     _garbage.Step(!core.Is<OnMainMenu>() || core.Has<OpponentWanted>(), !lightFrame.hasExpired());
+}
+
+/// A desktop suspends nothing: there the player is away while the window is minimised, but that never costs a match.
+void GameWindow::PauseWhileAway()
+{
+    const auto state = QGuiApplication::applicationState();
+    const auto isSuspended = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
+    const auto isPutAway = windowStates().testFlag(Qt::WindowMinimized) && _hasBegun && (_isPaused || !IsAwaitedOnline());
+    const auto isAway = isSuspended || isPutAway;
+    if (std::exchange(_isPaused, isAway) == isAway)
+        return;
+    AudioDevice::Pause(isAway);
+    SceneObject::PauseAll(isAway);
+    Preferences::Save();
 }

@@ -43,6 +43,8 @@ protected:
     void keyPressEvent(QKeyEvent* event) override;
 
 private:
+    void PauseWhileAway();
+
     QQmlIncubationController _incubation;
     QQmlEngine _engine;
     Garbage _garbage{_engine};
@@ -50,4 +52,5 @@ private:
     std::optional<FramePacer> _pacer;
     Routine _fonts;
     bool _hasBegun = false;
+    bool _isPaused = false;
 };

@@ -25,6 +25,7 @@ protected:
         stage.Pass(0.8f);
     }
 
+    FreshDevice device;
     TestServer server;
     Stage stage;
 };

@@ -1,6 +1,10 @@
+#include "Engine/FramePacer.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
+#include "Features/Promotion/Notifications/NotificationService.h"
+#include "Features/Table/CardsFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
@@ -70,4 +74,27 @@ TEST_F(AdsScene, ALootBoxOpensBeneathAnInterstitial)
     ASSERT_TRUE(stage.Tap("Next box"));
     stage.Pass(1);
     EXPECT_TRUE(stage.Find("Open"));
+}
+
+TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
+{
+    const auto isPausedAs = [this](Qt::WindowState state) {
+        stage.Window.setWindowState(state);
+        stage.Pass(1);
+        const auto isPaused = FramePacer::TargetFrameRate == 10;
+        EXPECT_EQ(VelloranMirror::IsEstablished(), !isPaused);
+        EXPECT_EQ(NotificationService::instance().Notifications.Scheduled().size(), isPaused ? 2u : 0u);
+        return isPaused;
+    };
+    EXPECT_TRUE(isPausedAs(Qt::WindowMinimized));
+    EXPECT_FALSE(isPausedAs(Qt::WindowNoState));
+
+    Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
+    rival.Search();
+    stage.Pass(1);
+    OnlinePlayer::Search();
+    EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
+    ASSERT_TRUE(stage.PassUntil([] { return game.Count<InHandCard>() > 0; }, 15));
+    EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
+    EXPECT_TRUE(rival.IsInRoom());
 }

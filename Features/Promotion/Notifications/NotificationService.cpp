@@ -45,10 +45,6 @@ void NotificationService::Start()
     Notifications.RegisterChannel({"default", "General Notifications", "Game notifications"});
     Listen<Added<SettingNotificationAllowed>>(core, [this] { emit changed(); });
     Listen<Removed<SettingNotificationAllowed>>(core, [this] { emit changed(); });
-    // A desktop pauses nothing: there a player has left when the window is put away.
-    if (window())
-        connect(window(), &QWindow::windowStateChanged, this,
-            [this](Qt::WindowState state) { OnApplicationPause(state == Qt::WindowMinimized); });
     _push.MessageReceived = [](const auto& title) { DebugService::Log("Push received: " + title.value_or("No title")); };
     _push.TokenReceived = LogPushToken;
     _push.RequestToken(Configuration::Text("Push/Address"), LogPushToken);
