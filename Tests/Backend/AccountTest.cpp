@@ -5,6 +5,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -233,8 +234,9 @@ TEST_F(Account, RatingsAddUpOnBoth)
 {
     Pass(11);
     for (const auto change : {20, 5, -7}) {
-        BackendStatisticService::AddOnPlayFab({{"MMRS5", change}}, {}, {});
-        BackendStatisticService::AddOnNakama({{"MMRS5", change}}, {}, {});
+        Backlog::AddChanges({{"MMRS5", change}});
+        for (const auto backend : {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama})
+            BackendStatisticService::AddBacklog(backend, {"MMRS5"}, {}, {}).Detach();
         Pass(0.5f);
     }
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], 18);

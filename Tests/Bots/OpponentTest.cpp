@@ -15,7 +15,6 @@ protected:
     {
         auto& view = OpponentMetaDataView::instance();
         view.NameText = &name;
-        view.PlaceText = &place;
         view.TeamText = &team;
         Step();
     }
@@ -26,7 +25,7 @@ protected:
         Step();
     }
 
-    TextWidget name, place, team;
+    TextWidget name, team;
 };
 
 TEST_F(OpponentTest, IsShownAsItIntroducesItself)
@@ -35,7 +34,7 @@ TEST_F(OpponentTest, IsShownAsItIntroducesItself)
     core.Holder<OpponentMetaData>().Replace<OpponentTeamName>("Lions");
     Step();
     EXPECT_EQ(name.Text, "<b>Omid</b>");
-    EXPECT_EQ(place.Text, "III");
+    EXPECT_EQ(OpponentMetaDataView::instance().Division, "III");
     EXPECT_EQ(team.Text, "<Lions>");
     EXPECT_EQ(Opponent::BackendId(), "8c5e21f0-11aa-4b1e");
 }
@@ -43,9 +42,9 @@ TEST_F(OpponentTest, IsShownAsItIntroducesItself)
 TEST_F(OpponentTest, DoesNotInheritThePlaceOfTheLastOne)
 {
     Meet("1003\u06510-1000-2-1500-34-Omid-AllStars-17-id");
-    EXPECT_EQ(place.Text, "#17");
+    EXPECT_EQ(OpponentMetaDataView::instance().Division, "#17");
     Meet("1003\u06510-1000-2-1500-34-Sara-Gold-9-id");
-    EXPECT_EQ(place.Text, "");
+    EXPECT_EQ(OpponentMetaDataView::instance().Division, "");
 }
 
 TEST_F(OpponentTest, ThatMakesNoSenseLeavesThePictures)
@@ -68,7 +67,7 @@ TEST_F(OpponentTest, IsARobotWithoutAGroupInOfflineMatches)
     Step();
     EXPECT_TRUE(Opponent::Name().startsWith("ربات"));
     EXPECT_EQ(team.Text, "<Not In a Team>");
-    EXPECT_EQ(place.Text, "");
+    EXPECT_EQ(OpponentMetaDataView::instance().Division, "");
 }
 
 TEST_F(OpponentTest, MayBeTheComputerPosingAsAPersonOfThePlayersLeague)

@@ -158,9 +158,12 @@ struct Days : OnlineWorld {
     int OfferedAt(const QString& time, int streak)
     {
         StartAt(time);
-        core.Set<OnMainMenu>();
+        // The first video arrives during a match.
+        core.Set<OnMainMenu>(false);
         core.Set<VideoAdReadyToShow>();
         core.Replace<NumberOfConsecutiveArrivalDays>(streak);
+        Step(2);
+        core.Set<OnMainMenu>();
         Pass(6);
         return core.Has<DailyReward_Consecutive>() ? core.Get<DailyReward_Consecutive>().day : 0;
     }

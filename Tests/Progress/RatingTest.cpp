@@ -218,6 +218,89 @@ TEST_F(RatingOnline, BothBackEndsGetEveryChangeOnce)
     EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(0, 20));
 }
 
+TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)
+{
+    LogIn();
+    int total = 0;
+    const auto expectEverywhere = [&] {
+        EXPECT_EQ(Boards(), std::vector<qint64>(4, total));
+        EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(total, total));
+    };
+    const auto lost = Local::Failure::LostAnswer(), refused = Local::Failure::Error();
+    for (const auto restarts : {false, true}) {
+        for (const auto& [onPlayFab, onNakama] : {std::pair{lost, lost}, {lost, refused}, {refused, lost}, {refused, refused}}) {
+            SCOPED_TRACE(total);
+            server.Fail("UpdatePlayerStatistics", onPlayFab);
+            server.Fail("POST /v2/leaderboard", onNakama);
+            for (const auto change : {30, -5}) {
+                Change(change, change);
+                // The restart comes while the second one is on its way.
+                Pass(restarts && change < 0 ? 1 : 40);
+            }
+            server.StopFailing();
+            restarts ? Restart() : Change(0, 0);
+            LogIn();
+            total += 25;
+            expectEverywhere();
+        }
+    }
+}
+
+TEST_F(RatingOnline, ALoginKeepsTheChangesThatWaitForTheirUpload)
+{
+    LogIn();
+    Change(30, 10);
+    RatedMatch::UploadIn(4);
+    Step();
+    GameController::instance().RefreshPlayfab();
+    Pass(6);
+    // Nobody asks for an upload after a search that was broken off.
+    core.Create<MMRUpdater>(-25);
+    Pass(2);
+    EXPECT_EQ(Boards(), (std::vector<qint64>{5, 10, 5, 10}));
+    EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(5, 10));
+}
+
+TEST_F(RatingOnline, ANewNakamaAccountGetsTheWholeRatingOnce)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 700}, {"MMRS5_V3", 700}});
+    server.Fail("/v2/", Local::Failure::Error());
+    LogIn();
+    Change(30, 10);
+    Pass(2);
+    server.StopFailing();
+    Restart();
+    LogIn();
+    Change(5, 5);
+    Pass(8);
+    EXPECT_EQ(Boards(), (std::vector<qint64>{735, 15, 735, 15}));
+}
+
+TEST_F(RatingOnline, OnlyAWeeksEndStartsTheWeeklyRatingAnew)
+{
+    // New Year on a Friday, a midnight inside the week, the week's end, and New Year on a Monday.
+    const std::pair<const char*, int> nights[] = {{"2020-12-31", 80}, {"2021-01-05", 80}, {"2021-01-17", 20}, {"2023-12-31", 20}};
+    for (int season = 0; const auto& [day, week] : nights) {
+        SCOPED_TRACE(day);
+        server.SetClock(QDateTime::fromString(QString(day) + "T23:59:30Z", Qt::ISODate));
+        Restart();
+        LogIn();
+        Change(30, 60);
+        Pass(30);
+        Change(5, 20);
+        Pass(2);
+        season += 35;
+        EXPECT_EQ(Boards(), (std::vector<qint64>{season, week, season, week}));
+        EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(season, week));
+    }
+
+    server.SetClock(server.Now().addDays(7));
+    server.Fail("/Client/", Local::Failure::Error());
+    Restart();
+    LogIn();
+    EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(140, 0)) << "With Nakama alone.";
+}
+
 TEST_F(RatingOnline, StartedOnNakamaTheRatingIsAddedOnceAndComesBack)
 {
     Preferences::Set("BackendNew", "Nakama");
@@ -286,7 +369,7 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     Restart();
     LogIn();
     EXPECT_EQ(ValueOf<BoostedAccount>(), 15);
-    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Boost", "2020-01-01 10:00:00"}});
+    server.SetClock(server.Now().addDays(16));
     Restart();
     LogIn();
     EXPECT_FALSE(core.Has<BoostedAccount>());

@@ -1,9 +1,12 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/TournamentFeature/TournamentService.h"
@@ -190,4 +193,56 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     tap("Open the tournament");
     EXPECT_TRUE(stage.Find("This run is over"));
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())[runKey], "7.18-0.0-0.0-0.0-0.0");
+}
+
+TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
+{
+    const FreshDevice device;
+    TestServer server;
+    server.Rooms().FixedDeck = ReferenceDeck();
+    server.Rooms().FixedOpener = 1;
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 480}, {"MMRS5_V3", 480}, {"Credit", 5000}});
+    Stage stage({540, 960});
+    stage.FrameLength = 1 / 20.f;
+    ASSERT_TRUE(stage.GoToMenu());
+    stage.Pass(12);
+    core.Replace<CurrentDailyChallengeMode>(DailyChallengeMode::Grab1Level);
+    const auto tap = [&](const QString& name) {
+        EXPECT_TRUE(stage.Tap(name)) << qPrintable(name);
+        stage.Pass(1);
+    };
+    const auto isOver = [&] {
+        OnlinePlayer::Tap();
+        return game.Count<Winner>() > 0;
+    };
+    tap("Open the tournament");
+    tap("Start");
+    for (int id = 0; id < TournamentService::Stages; ++id) {
+        Peer rival(QString("B%1").arg(id), server.Port(Local::Ports::Rooms));
+        rival.WantedSeat = 2;
+        rival.Search();
+        stage.Pass(1);
+        tap("Play the stage");
+        ASSERT_TRUE(stage.PassUntil(isOver, 200));
+        ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 30));
+        stage.Pass(3);
+        Windows::CloseAll();
+        stage.Pass(1);
+        tap("Open the tournament");
+    }
+    EXPECT_TRUE(stage.Find("You are the champion!") && stage.Find("You won 31000 coins."));
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())[runKey], "18.7-18.7-18.7-18.7-18.7");
+    EXPECT_TRUE(core.Is<DailyChallengeAlreadyDone>());
+    EXPECT_EQ(ValueOf<MMRS5>(), 480 + 2 * 22 + 3 * 19);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], ValueOf<MMRS5>());
+    EXPECT_EQ(server.Nakama().Score("Charbarg_MMRS5_V3", server.MyNakamaId()), ValueOf<MMRS5>());
+    tap("Finish");
+    EXPECT_TRUE(stage.Find("Start"));
+
+    Windows::CloseAll();
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("My division"));
+    core.Replace<MyBorders>(1);
+    stage.Pass(0.1f);
+    EXPECT_FALSE(stage.Find("My division"));
 }

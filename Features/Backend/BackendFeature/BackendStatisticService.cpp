@@ -1,5 +1,6 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
+#include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
@@ -24,19 +25,48 @@ void SetOnNakama(const Statistics& updates, std::function<void()> result, Error 
 
 void AddOnNakama(const Statistics& changes, std::function<void()> result, Error error)
 {
-    const auto takenAnyway = [result](const QString&) { Tell(result); };
-    const auto store = [=](const auto& totals) { SendStatisticToNakamaStorageAsync(Translation::MapOf(totals), result, takenAnyway); };
-    const auto readTotals = [=] { Nakama_V2Service::instance().GetLeaderboard(changes.keys(), store, takenAnyway); };
+    const auto store = [=](const auto& totals) { SendStatisticToNakamaStorageAsync(Translation::MapOf(totals), result, error); };
+    const auto readTotals = [=] { Nakama_V2Service::instance().GetLeaderboard(changes.keys(), store, error); };
     Nakama_V2Service::instance().SendLeaderboard(Translation::UpdatesOf(changes), readTotals, error);
 }
 
-void AddOnPlayFab(const Statistics& changes, std::function<void()> result, Error error)
+static void AddOnPlayFab(const Statistics& changes, std::function<void()> result, Error error)
 {
-    // There the call would reach Nakama's boards a second time.
-    if (StartedOnNakama())
-        return Refuse(error);
     PlayFabClientAPI::UpdatePlayerStatistics(
         {Translation::UpdatesOf(changes)}, [result](const auto&) { Tell(result); }, AsText(error));
+}
+
+/// One that was never written is 0.
+static void ReadTotals(MyCurrentBackend backend, const QStringList& names, Callback<Statistics> result, Error error)
+{
+    const auto take = [=](const auto& list) {
+        const auto found = Translation::MapOf(list);
+        Statistics totals;
+        for (const auto& name : names)
+            totals[name] = found.value(name);
+        result(totals);
+    };
+    if (backend == MyCurrentBackend::Nakama)
+        return Nakama_V2Service::instance().GetLeaderboard(names, take, error);
+    // There PlayFab's calls lead to Nakama, whose boards would get the changes a second time.
+    if (StartedOnNakama())
+        return Refuse(error);
+    PlayFabClientAPI::GetPlayerStatistics(
+        {names}, [take](const auto& answer) { take(answer.Statistics); }, AsText(error));
+}
+
+Routine AddBacklog(MyCurrentBackend backend, QStringList names, std::function<void()> result, Error error)
+{
+    const auto totals = co_await Ask<Statistics, QString>([&](auto succeed, auto fail) { ReadTotals(backend, names, succeed, fail); });
+    if (!totals)
+        co_return Tell(error, totals.Error);
+    const auto add = backend == MyCurrentBackend::Nakama ? AddOnNakama : AddOnPlayFab;
+    const auto changes = Backlog::BeginAdding(backend, *totals);
+    const auto added = co_await Ask<Done, QString>([&](auto succeed, auto fail) { add(changes, succeed, fail); });
+    if (!added)
+        co_return Tell(error, added.Error);
+    Backlog::NoteAdded(backend, names);
+    Tell(result);
 }
 
 void SendStatistic(const Statistics& updates, std::function<void()> result, Error error)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Routine.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Platform/Network.h"
 #include "Platform/PlayFabRecords.h"
 
@@ -18,10 +20,10 @@ void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<
 
 /// The stored values count; a board that fails does not.
 void SetOnNakama(const Statistics& updates, std::function<void()> result, Error error);
-/// The values are changes of statistics that add up.
-void AddOnPlayFab(const Statistics& changes, std::function<void()> result, Error error);
-/// It has worked once the boards have added it; their totals are then stored.
+/// The values are changes of statistics that add up. It has worked once the boards' new totals are stored too.
 void AddOnNakama(const Statistics& changes, std::function<void()> result, Error error);
+/// Adds the changes of these statistics that the back end's `Backlog` holds, each once however often it is tried.
+Routine AddBacklog(MyCurrentBackend backend, QStringList names, std::function<void()> result, Error error);
 
 /// No names mean all; more may come than were asked for. One that was never written is missing.
 void GetPlayerStatistics(const QStringList& names, std::function<void(const Statistics&)> result, Error error = {});

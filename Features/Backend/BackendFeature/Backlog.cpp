@@ -22,7 +22,9 @@ namespace {
 
 using enum MyCurrentBackend;
 
-const QString userDataKind = "UserData", statisticsKind = "Statistics", changesKind = "Changes";
+const QString userDataKind = "UserData", statisticsKind = "Statistics";
+/// All changes that are owed, those among them that were sent, and the totals that these lead to.
+const QString changesKind = "Changes", sentKind = "ChangesSent", expectedKind = "TotalsExpected";
 constexpr auto nameKey = "BacklogName";
 /// Until then the device's profile may be a new installation's, which must not replace the account.
 constexpr auto hasReadPlayFabKey = "HasReadPlayFab";
@@ -114,10 +116,39 @@ Statistics NumbersIn(const Json& object)
     return numbers;
 }
 
-/// Weeks begin on Monday, as the Julian days do.
-int ThisWeek()
+/// Without the weekly rating of a week that is over.
+Statistics Sums(MyCurrentBackend backend, const QString& kind)
 {
-    return static_cast<int>(PlayfabTimeService::UtcNow().date().toJulianDay() / 7);
+    auto sums = NumbersIn(Owed(backend, kind));
+    if (sums.take("Week") != PlayfabTimeService::ThisWeek())
+        sums.remove("WeeklyMMR_V3");
+    return sums;
+}
+
+void AddToSums(MyCurrentBackend backend, const QString& kind, const QString& name, int change)
+{
+    auto sums = Sums(backend, kind);
+    sums[name] += change;
+    Json kept;
+    for (const auto& [key, sum] : sums.asKeyValueRange())
+        if (sum != 0)
+            kept.Set(key, sum).Set("Week", PlayfabTimeService::ThisWeek());
+    Keep(backend, kind, kept);
+}
+
+/// Gives the sum that it replaces.
+int ReplaceSum(MyCurrentBackend backend, const QString& kind, const QString& name, int sum)
+{
+    const auto old = Sums(backend, kind).value(name);
+    AddToSums(backend, kind, name, sum - old);
+    return old;
+}
+
+/// What a back end with this total still lacks.
+int Lacking(MyCurrentBackend backend, const QString& name, int total)
+{
+    const auto hasArrived = total == Sums(backend, expectedKind).value(name);
+    return Sums(backend, changesKind).value(name) - (hasArrived ? Sums(backend, sentKind).value(name) : 0);
 }
 
 } // namespace
@@ -158,12 +189,12 @@ Data Completed(MyCurrentBackend backend, Data data)
     return data;
 }
 
-Statistics Completed(MyCurrentBackend backend, Statistics statistics)
+Statistics Completed(MyCurrentBackend backend, const Statistics& totals)
 {
+    auto statistics = totals;
     statistics.insert(NumbersIn(Owed(backend, statisticsKind)));
-    const auto changes = Changes(backend);
-    for (const auto& [name, change] : changes.asKeyValueRange())
-        statistics[name] += change;
+    for (const auto& name : Changes(backend).keys())
+        statistics[name] = totals.value(name) + Lacking(backend, name, totals.value(name));
     return statistics;
 }
 
@@ -196,21 +227,41 @@ void SendStatistics(MyCurrentBackend backend)
         BackendStatisticService::SetOnNakama(NumbersIn(due), settle, {});
 }
 
+void AddChanges(const Statistics& changes)
+{
+    for (const auto backend : {Playfab, Nakama})
+        for (const auto& [name, change] : changes.asKeyValueRange())
+            AddToSums(backend, changesKind, name, change);
+}
+
 Statistics Changes(MyCurrentBackend backend)
 {
-    auto changes = NumbersIn(Owed(backend, changesKind));
-    if (changes.take("Week") != ThisWeek())
-        changes.remove("WeeklyMMR_V3");
+    auto changes = Sums(backend, changesKind);
+    // A later change may have evened one out that has arrived.
+    for (const auto& name : Sums(backend, sentKind).keys())
+        changes.insert(name, changes.value(name));
     return changes;
 }
 
-void SetChanges(MyCurrentBackend backend, const Statistics& changes)
+Statistics BeginAdding(MyCurrentBackend backend, const Statistics& totals)
 {
-    Json owed;
-    for (const auto& [name, change] : changes.asKeyValueRange())
-        if (change != 0)
-            owed.Set(name, change).Set("Week", ThisWeek());
-    Keep(backend, changesKind, owed);
+    Statistics changes;
+    for (const auto& [name, total] : totals.asKeyValueRange()) {
+        const auto change = changes[name] = Lacking(backend, name, total);
+        ReplaceSum(backend, changesKind, name, change);
+        ReplaceSum(backend, sentKind, name, change);
+        // Nakama's scores stop at 0.
+        ReplaceSum(backend, expectedKind, name, backend == Nakama ? std::max(0, total + change) : total + change);
+    }
+    return changes;
+}
+
+void NoteAdded(MyCurrentBackend backend, const QStringList& names)
+{
+    for (const auto& name : names) {
+        AddToSums(backend, changesKind, name, -ReplaceSum(backend, sentKind, name, 0));
+        ReplaceSum(backend, expectedKind, name, 0);
+    }
 }
 
 void NoteName(const QString& name)

@@ -25,15 +25,22 @@ Statistics Unwritten(Statistics statistics);
 
 /// What the back end would have answered had it missed nothing.
 Data Completed(MyCurrentBackend backend, Data data);
-Statistics Completed(MyCurrentBackend backend, Statistics statistics);
+Statistics Completed(MyCurrentBackend backend, const Statistics& totals);
 
 /// They send what the back end lacks, once its own have been read.
 void SendUserData(MyCurrentBackend backend);
 void SendStatistics(MyCurrentBackend backend);
 
-/// Changes of the statistics that add up. Whoever uploads those sends them along.
+// Statistics that add up are sent as changes. A change that got no answer may have been added all the same; the total
+// that it was to lead to tells.
+
+/// Both back ends are owed these from now on.
+void AddChanges(const Statistics& changes);
+/// With those that got no answer.
 Statistics Changes(MyCurrentBackend backend);
-void SetChanges(MyCurrentBackend backend, const Statistics& changes);
+/// Takes totals just read from the back end, and gives the changes that are now to be sent for them.
+Statistics BeginAdding(MyCurrentBackend backend, const Statistics& totals);
+void NoteAdded(MyCurrentBackend backend, const QStringList& names);
 
 /// The name that Nakama has taken and PlayFab lacks; empty once PlayFab has taken one.
 void NoteName(const QString& name);

@@ -71,23 +71,23 @@ static void CopyUserDataFromPlayfab()
     StandInForTheLoad(UserData{data});
 }
 
-static void CopyStatisticsFromPlayfab()
+/// `missed` are the changes that PlayFab's sums hold and Nakama's backlog brings too.
+static void CopyStatisticsFromPlayfab(const Backlog::Statistics& missed)
 {
     const auto* stored = core.Holder<Playfab>().Find<PlayerStatistics>();
-    const auto statistics = stored ? stored->value : QHash<QString, int>{{"LoginWithOutPlayfab", 1}};
+    auto statistics = stored ? stored->value : QHash<QString, int>{{"LoginWithOutPlayfab", 1}};
+    for (auto&& [name, value] : statistics.asKeyValueRange())
+        value -= missed.value(name);
     Backlog::Statistics values, sums;
     const auto unwritten = Backlog::Unwritten(statistics);
     for (const auto& [name, value] : unwritten.asKeyValueRange())
         (Nakama_V2Service::AddsUp(name) ? sums : values).insert(name, value);
     BackendStatisticService::SetOnNakama(values, [] {}, {});
     BackendStatisticService::AddOnNakama(sums, {}, {});
-    // PlayFab's sums hold what Nakama has missed.
-    if (stored)
-        Backlog::SetChanges(MyCurrentBackend::Nakama, {});
     StandInForTheLoad(PlayerStatistics{statistics});
 }
 
-static Routine CopyIfMissing(QString collection, float delay, void (*copy)())
+static Routine CopyIfMissing(QString collection, float delay, std::function<void()> copy)
 {
     auto& nakama = Nakama_V2Service::instance();
     const Nakama::StorageObjectId id{collection, nakama.GameName, nakama.UserId()};
@@ -111,7 +111,10 @@ static void CheckFirstTimeLoginToNakamaWhenAuthenticateSystem()
     if (!Nakama_V2Service::instance().Connected())
         return;
     CopyIfMissing("UserData", 4, CopyUserDataFromPlayfab).Detach();
-    CopyIfMissing("Statistic", 10, CopyStatisticsFromPlayfab).Detach();
+    auto missed = Backlog::Changes(MyCurrentBackend::Nakama);
+    for (auto&& [name, change] : missed.asKeyValueRange())
+        change -= Backlog::Changes(MyCurrentBackend::Playfab).value(name);
+    CopyIfMissing("Statistic", 10, [missed] { CopyStatisticsFromPlayfab(missed); }).Detach();
 }
 
 // What Nakama holds
@@ -121,6 +124,22 @@ static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
     Nakama_V2Service::instance().GetTitleData([nakama](const Nakama_V2Service::Texts& data) { nakama.Replace<TitleData>(data); }, {});
 }
 
+/// The week's board begins anew by itself, but its stored total does not.
+static void ForgetLastWeeksRating(CoreEntity nakama)
+{
+    const Backlog::Statistics fresh{{"WeeklyMMR_V3", 0}};
+    const auto compare = [=](const Nakama_V2Service::Statistics& board) {
+        if (Translation::MapOf(board) != fresh)
+            return;
+        BackendStatisticService::SendStatisticToNakamaStorageAsync(fresh);
+        auto statistics = nakama.Get<PlayerStatistics>();
+        statistics.value.insert(fresh);
+        nakama.Replace<PlayerStatistics>(statistics);
+    };
+    if (nakama.Get<PlayerStatistics>().value.value("WeeklyMMR_V3") != 0)
+        Nakama_V2Service::instance().GetLeaderboard(fresh.keys(), compare, {});
+}
+
 static void CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
     const auto userId = nakama.Get<NakamaLoginResult>().session.UserId;
@@ -128,6 +147,7 @@ static void CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem(CoreEntity n
     const auto keep = [=](const Nakama_V2Service::Records& records) {
         const auto statistics = Nakama_V2Service::NumbersOf(records);
         nakama.Replace<PlayerStatistics>(statistics);
+        ForgetLastWeeksRating(nakama);
         DebugService::Log(QString("Fetched %1 stats for user %2").arg(statistics.size()).arg(userId));
     };
     const auto failed

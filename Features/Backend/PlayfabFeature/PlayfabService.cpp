@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
@@ -53,33 +54,40 @@ void RaisePreference(const char* key, int value)
         Preferences::Set(key, value);
 }
 
-/// Nakama adds ratings up on their boards only.
-template <class Rating>
-void SetFromBoard(const QString& board)
+// A rating is what the back end has, with the changes that are still to be sent.
+
+void SetSeason(int value)
 {
-    NakamaService::instance().GetMyLeaderboardScore(board, [](int score) { core.Replace<Rating>(score); });
+    core.Replace<MMRS5>(value + ValueOf<MMRForSendToPlayfab>());
+}
+
+void SetWeek(int value)
+{
+    core.Replace<WeeklyMMR>(value + ValueOf<WeeklyMMRForSendToPlayfab>());
+}
+
+/// Nakama adds ratings up on their boards only.
+void SetFromBoard(const QString& board, void (*set)(int))
+{
+    NakamaService::instance().GetMyLeaderboardScore(board, [=](int score) {
+        set(Backlog::Completed(MyCurrentBackend::Nakama, Backlog::Statistics{{board, score}})[board]);
+    });
 }
 
 void SetSeasonRating(int value, bool)
 {
-    if (StartedOnNakama())
-        SetFromBoard<MMRS5>("MMRS5_V3");
-    else
-        core.Replace<MMRS5>(value);
+    StartedOnNakama() ? SetFromBoard("MMRS5_V3", SetSeason) : SetSeason(value);
 }
 
 void FetchSeasonRating(int, bool)
 {
     if (StartedOnNakama())
-        SetFromBoard<MMRS5>("MMRS5_V3");
+        SetFromBoard("MMRS5_V3", SetSeason);
 }
 
 void SetWeeklyRating(int value, bool isForced)
 {
-    if (StartedOnNakama())
-        SetFromBoard<WeeklyMMR>("WeeklyMMR_V3");
-    else
-        core.Replace<WeeklyMMR>(isForced ? value : std::max(0, value));
+    StartedOnNakama() ? SetFromBoard("WeeklyMMR_V3", SetWeek) : SetWeek(isForced ? value : std::max(0, value));
 }
 
 void RaiseGems(int value, bool isForced)

@@ -76,6 +76,11 @@ QDateTime UtcNow()
     return time ? time->PfabTime : Device::Now().toUTC();
 }
 
+int ThisWeek()
+{
+    return static_cast<int>(UtcNow().date().toJulianDay() / 7);
+}
+
 VlTryParseResult TryParse(const QString& input)
 {
     const auto words = (input.endsWith(' ') ? input.chopped(1) : input).split(' ');

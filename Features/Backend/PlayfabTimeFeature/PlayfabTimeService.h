@@ -29,6 +29,8 @@ VlDateTime GetCurrentTime();
 VlDateTime GameTimeOf(const QDateTime& moment);
 /// The moment itself, as UNIX times need it: the server's, or the device's until the server has answered.
 QDateTime UtcNow();
+/// A number that grows by one whenever the weekly boards begin anew: on Monday, by UTC.
+int ThisWeek();
 
 /// Reads what `ToNewString` writes and a few foreign forms. What it can't read is taken from the clock.
 VlDateTime Parse(const QString& input);

@@ -54,7 +54,7 @@ void OpponentMetaDataView::ShowOwnBorder(int id)
 {
     if (const auto* border = Catalogue::Find(ItemKind::Border, id))
         Border = border->MyImage;
-    ShowTyped(PlaceText, {});
+    Division.clear();
 }
 
 void OpponentMetaDataView::ShowLeague(const QString& league, int division)
@@ -63,9 +63,9 @@ void OpponentMetaDataView::ShowLeague(const QString& league, int division)
     if (const auto border = Leagues::BorderOf(league); !border.isEmpty())
         Border = border;
     if (league == Leagues::NameOf(RankMode::AllStars) && division != 0)
-        ShowTyped(PlaceText, "#" + QString::number(division));
+        Division = "#" + QString::number(division);
     else
-        ShowTyped(PlaceText, numerals.value(division));
+        Division = numerals.value(division);
 }
 
 void OpponentMetaDataView::ShowTeam(CoreEntity opponent)

@@ -12,10 +12,10 @@ class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDa
     Q_PROPERTY(int level MEMBER ShownLevel NOTIFY changed)
     Q_PROPERTY(QUrl avatar MEMBER Avatar NOTIFY changed)
     Q_PROPERTY(QUrl border MEMBER Border NOTIFY changed)
+    Q_PROPERTY(QString division MEMBER Division NOTIFY changed)
     Q_PROPERTY(QUrl opponentCardBackSprite MEMBER OpponentCardBackSprite NOTIFY changed)
     Q_PROPERTY(TextWidget* nameText MEMBER NameText)
     Q_PROPERTY(TextWidget* titleText MEMBER TitleText)
-    Q_PROPERTY(TextWidget* placeText MEMBER PlaceText)
     Q_PROPERTY(TextWidget* teamText MEMBER TeamText)
 
 public:
@@ -25,13 +25,13 @@ public:
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
+    /// The division in the league, or the place among the AllStars. Empty without one.
+    QString Division;
     /// The back of the opponent's cards. Empty until there is an opponent.
     QUrl OpponentCardBackSprite;
 
     TextWidget* NameText = nullptr;
     TextWidget* TitleText = nullptr;
-    /// The division in the league, or the place among the AllStars. Empty without one.
-    TextWidget* PlaceText = nullptr;
     TextWidget* TeamText = nullptr;
 
 signals:

@@ -9,7 +9,6 @@ OpponentMetaDataView {
     height: 150
     nameText: nameLine
     titleText: title
-    placeText: place
     teamText: team
 
     Rectangle {
@@ -19,27 +18,7 @@ OpponentMetaDataView {
         border { width: 3; color: Theme.panelEdge }
     }
 
-    Portrait { avatar: opponent.avatar; border: opponent.border; level: opponent.level }
-
-    Rectangle {
-        visible: place.text != ""
-        x: 30 - width / 2
-        y: 116
-        width: Math.max(44, place.implicitWidth + 20)
-        height: 32
-        radius: 16
-        color: Theme.night
-        border { width: 2; color: Theme.brass }
-
-        Label {
-            id: place
-
-            anchors.centerIn: parent
-            heavy: true
-            fontSize: 22
-            color: Theme.brassLight
-        }
-    }
+    Portrait { avatar: opponent.avatar; border: opponent.border; level: opponent.level; DivisionBadge { text: opponent.division } }
 
     component Line: Label {
         /// Its middle.

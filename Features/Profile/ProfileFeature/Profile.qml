@@ -35,7 +35,7 @@ ProfileView {
 
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
 
-            Portrait { id: face; anchors.left: parent.left; avatar: view.avatar; border: view.border; level: view.level }
+            Portrait { id: face; anchors.left: parent.left; avatar: view.avatar; border: view.border; level: view.level; MyDivisionBadge {} }
 
             Column {
                 anchors { left: face.right; leftMargin: 14; right: parent.right; verticalCenter: parent.verticalCenter }
@@ -75,6 +75,7 @@ ProfileView {
                         avatar: view.avatar
                         border: view.border
 
+                        MyDivisionBadge {}
                         Image { anchors { right: parent.right; bottom: parent.bottom } source: view.flag; sourceSize: Qt.size(64, 64) }
                     }
 

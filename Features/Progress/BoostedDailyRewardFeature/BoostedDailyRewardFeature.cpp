@@ -2,14 +2,12 @@
 
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
-#include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
-#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Table/DroppingFeature/Components.h"
 
@@ -71,21 +69,13 @@ static void ProcessOnBoostedDailyRewardClickedSystem(CoreEntity offer)
     offer.Replace<BoostedDailyRewardSteps>(shown ? shown->Step + 1 : 0);
 }
 
-static void ExtendBoost(int days)
-{
-    const auto* boost = core.Find<BoostedAccount>();
-    const auto total = (boost ? boost->TotalDays : 0) + days;
-    const auto end = PlayfabTimeService::GetCurrentTime().AddDays(total);
-    BackendUserDataService::UpdateUserData({{"Boost", end.ToNewString()}}, [total] { core.Replace<BoostedAccount>(total); });
-}
-
 static void GrantContent(Content content, int value)
 {
     switch (content) {
     case Content::Gem:
         return void(core.Create<DoNotShowAnimation>().Add<IncreaseGem>(value));
     case Content::Boost:
-        return ExtendBoost(value);
+        return BoostPurchase::GiveOnceStored(value).Detach();
     case Content::Sticker:
         return Catalogue::Grant(ItemKind::Sticker, value);
     case Content::Avatar:

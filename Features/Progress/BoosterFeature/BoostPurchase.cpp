@@ -6,6 +6,7 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
@@ -30,11 +31,16 @@ const Words tooFewGems{"به اندازه کافی الماس نداری، بر�
 
 constexpr int boostProduct = 5589;
 
-/// What is left of today counts as a whole day.
-int DaysWith(int days)
+/// A gift counts from the last whole day that is left.
+int DaysWithGift(int days)
 {
-    const auto* boost = core.Find<BoostedAccount>();
-    return days + (boost ? boost->TotalDays + 1 : 0);
+    return days + PlayerProfile::ValueOf<BoostedAccount>();
+}
+
+/// For a buyer, what is left of today counts as a whole day.
+int DaysWithPurchase(int days)
+{
+    return DaysWithGift(days) + core.Has<BoostedAccount>();
 }
 
 QString ExpiryIn(int days)
@@ -42,11 +48,23 @@ QString ExpiryIn(int days)
     return PlayfabTimeService::GetCurrentTime().AddDays(days).ToNewString();
 }
 
-void Grant(int totalDays, int price)
+void Activate(int totalDays)
 {
     Preferences::Set("Boost", ExpiryIn(totalDays));
-    core.Create<IncreaseGem>(-price);
     core.Replace<BoostedAccount>(totalDays);
+}
+
+Ask<Done, QString> Store(int totalDays)
+{
+    return Ask<Done, QString>([&](auto succeed, auto fail) {
+        BackendUserDataService::UpdateUserData({{"Boost", ExpiryIn(totalDays)}}, succeed, fail);
+    });
+}
+
+void Grant(int totalDays, int price)
+{
+    Activate(totalDays);
+    core.Create<IncreaseGem>(-price);
     core.Create<PurchaseSuccessful>(boostProduct);
 }
 
@@ -64,8 +82,7 @@ Routine BuyOnBackend(int totalDays, int price)
     const Statistics left{{"Gem", stored->value("Gem") - price}};
     if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(left, succeed, fail); }))
         co_return Say(writeFailed, 4);
-    const BackendUserDataService::Data expiry{{"Boost", ExpiryIn(totalDays)}};
-    if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendUserDataService::UpdateUserData(expiry, succeed, fail); })) {
+    if (!co_await Store(totalDays)) {
         BackendStatisticService::SendStatistic({{"Gem", stored->value("Gem")}});
         co_return Say(writeFailed, 4);
     }
@@ -85,23 +102,26 @@ void Buy(int days)
     const auto price = days == 1 ? prices->Boost_1day_Price : days == 7 ? prices->Boost_7day_Price : prices->Boost_30day_Price;
     const auto isOnline = core.Is<InternetAvailable>();
     if (isOnline && core.Holder<Backend>().Has<BackendAuthenticate>())
-        BuyOnBackend(DaysWith(days), price).Detach();
+        BuyOnBackend(DaysWithPurchase(days), price).Detach();
     else if (!isOnline || !core.Holder<Playfab>().Is<VlBackendAuthenticated>())
         ServerBalance::SayInternetIsDown();
     else if (core.Get<Gem>().Value < price)
         Say(tooFewGems, 4);
     else
-        Grant(DaysWith(days), price);
+        Grant(DaysWithPurchase(days), price);
 }
 
 void Give(int days)
 {
-    const auto* boost = core.Find<BoostedAccount>();
-    const auto totalDays = days + (boost ? boost->TotalDays : 0);
-    const auto expiry = ExpiryIn(totalDays);
-    Preferences::Set("Boost", expiry);
-    BackendUserDataService::UpdateUserData({{"Boost", expiry}});
-    core.Replace<BoostedAccount>(totalDays);
+    Store(DaysWithGift(days));
+    Activate(DaysWithGift(days));
+}
+
+Routine GiveOnceStored(int days)
+{
+    const auto totalDays = DaysWithGift(days);
+    if (co_await Store(totalDays))
+        Activate(totalDays);
 }
 
 } // namespace BoostPurchase

@@ -1,10 +1,14 @@
 #pragma once
 
+#include "Engine/Routine.h"
+
 namespace BoostPurchase {
 
 /// Buys a boost of 1, 7 or 30 days for gems, or tells the player why not. One that is active gets longer.
 void Buy(int days);
 /// Adds days without payment.
 void Give(int days);
+/// The same, but only if a back end takes the new expiry.
+Routine GiveOnceStored(int days);
 
 } // namespace BoostPurchase

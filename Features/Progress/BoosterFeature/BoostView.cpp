@@ -2,6 +2,7 @@
 
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 #include "Platform/Chance.h"
 
@@ -30,9 +31,16 @@ void BoostView::OnBoostedAccount(int totalDays)
     const auto isNews = std::exchange(_daysLeft, totalDays + 1) <= totalDays;
     emit changed();
     // The envelope of the daily reward shows its days by itself.
-    if (!isNews || core.Is<BoostedDailyRewardAvailable>())
-        return;
-    Windows::Close("bonuses");
+    if (isNews && !core.Is<BoostedDailyRewardAvailable>())
+        _announcing = Announce();
+}
+
+Routine BoostView::Announce()
+{
+    if (core.Count<PurchaseSuccessful>() > 0)
+        Windows::Close("bonuses");
+    else
+        co_await Until(Windows::IsMenuFree);
     Windows::Open("boost-active");
 }
 

@@ -1,11 +1,13 @@
 #include "Features/Progress/BoosterFeature/BoosterFeature.h"
 
+#include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Fields.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
 static const AllFeature::Place<BoosterFeature> place;
@@ -29,9 +31,11 @@ static void LoadBoost(const QString& stored)
         core.Replace<BoostedAccount>(expiry.DaysBetween(now));
 }
 
+/// At the login the clock is still the device's. It counts only if the server's time does not come soon.
 static void LoadBoostedWithPlayfabUserDataSystem(CoreEntity backend)
 {
-    LoadBoost(backend.Get<UserData>().value.value("Boost"));
+    const auto isTimeKnown = [latest = Clock::Now() + 3] { return core.Has<PlayfabTime>() || Clock::Now() > latest; };
+    GameController::DoActionWithDelay(isTimeKnown, [backend] { LoadBoost(backend.Get<UserData>().value.value("Boost")); });
 }
 
 static void LoadBoostedWithVLAlternativeBackendSystem(CoreEntity login)

@@ -30,6 +30,7 @@ static void OfferDay(int day)
 
 static Routine OfferIfDue()
 {
+    co_await Until([] { return core.Is<OnMainMenu>(); });
     co_await Seconds(5.5f);
     co_await Until([] { return core.Has<PlayfabTime>(); });
     if (core.Has<DailyReward_Consecutive>())
@@ -52,7 +53,7 @@ static Routine OfferIfDue()
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto firstCheckKey = "passedFirstTimeForDailyReward";
-    if (!core.Has<NumberOfConsecutiveArrivalDays>() || !core.Is<VideoAdReadyToShow>() || !core.Is<OnMainMenu>())
+    if (!core.Has<NumberOfConsecutiveArrivalDays>() || !core.Is<VideoAdReadyToShow>())
         return;
     if (Preferences::Has(firstCheckKey))
         OfferIfDue().Detach();

@@ -47,7 +47,7 @@ struct MMRUpdater {
     int value = 0;
 };
 
-/// The changes that no back end has taken yet, added up.
+/// The changes since the last upload, added up.
 struct MMRForSendToPlayfab {
     using Kind = Core<Unique>;
     int value = 0;

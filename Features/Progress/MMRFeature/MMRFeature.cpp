@@ -120,6 +120,9 @@ static void UpdateMMRWhenMMRUpdaterSystem(const std::vector<CoreEntity>& request
     RatedMatch::AddTo<MMRS5>(change);
     RatedMatch::AddTo<MMRForSendToPlayfab>(change);
     DebugService::LogError(QString("MMRForSendToPlayfab%1").arg(core.Get<MMRForSendToPlayfab>().value));
+    // Such as the penalty for a search that was broken off.
+    if (!core.Is<SendDataToPlayFab>())
+        RatedMatch::UploadIn(1);
 }
 
 // The league

@@ -1,11 +1,13 @@
 #include "Features/Progress/MMRFeature/MMRView.h"
 
+#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 
 void MMRView::Start()
 {
     Listen<Added<MMRS5>>(core, [this] { emit changed(); });
     Listen<Added<MyPositionOnServer>>(core, [this] { emit changed(); });
+    Listen<Added<MyBorders>>(core, [this] { emit changed(); });
     Listen<Added<PreviousMMR>>(core, [this] { emit changed(); });
     Listen<Removed<PreviousMMR>>(core, [this] { emit changed(); });
     emit changed();
@@ -15,6 +17,12 @@ int MMRView::MyRating()
 {
     const auto* rating = core.Find<MMRS5>();
     return rating ? rating->value : 0;
+}
+
+bool MMRView::WearsLeagueBorder()
+{
+    const auto* worn = core.Find<MyBorders>();
+    return !worn || worn->Index == 0;
 }
 
 int MMRView::RatingBefore()

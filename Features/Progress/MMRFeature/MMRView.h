@@ -9,6 +9,7 @@ class MMRView : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(int myRating READ MyRating NOTIFY changed)
     Q_PROPERTY(int myPosition READ MyPosition NOTIFY changed)
+    Q_PROPERTY(bool wearsLeagueBorder READ WearsLeagueBorder NOTIFY changed)
     /// The current match is rated, and was started with `ratingBefore`.
     Q_PROPERTY(bool isRated READ IsRated NOTIFY changed)
     Q_PROPERTY(int ratingBefore READ RatingBefore NOTIFY changed)
@@ -22,6 +23,7 @@ public:
 
     static int MyRating();
     static int MyPosition() { return Leagues::MyPosition(); }
+    static bool WearsLeagueBorder();
     static bool IsRated() { return core.Holder<MMRS5>().Has<PreviousMMR>(); }
     static int RatingBefore();
 

@@ -5,7 +5,9 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -26,51 +28,41 @@ static void SayUploadFailed(const QString& persian)
 }
 
 template <class Sum>
-static int Waiting()
+static int Take()
 {
-    const auto* sum = core.Find<Sum>();
-    return sum ? sum->value : 0;
+    const auto sum = PlayerProfile::ValueOf<Sum>();
+    core.Replace<Sum>(0);
+    return sum;
 }
 
 static Routine UploadRatings()
 {
     core.Set<RatingUploadInFlight>();
     core.Create<UploadingDataToServerStarted>();
-    const auto season = Waiting<MMRForSendToPlayfab>();
-    const auto week = Waiting<WeeklyMMRForSendToPlayfab>();
-    const Statistics changes{{"MMRS5", season}, {"MMRS5_V3", season}, {"WeeklyMMR_V3", week}};
-    auto dueToPlayFab = Backlog::Changes(MyCurrentBackend::Playfab), dueToNakama = Backlog::Changes(MyCurrentBackend::Nakama);
-    for (const auto& name : changes.keys()) {
-        dueToPlayFab[name] += changes[name];
-        dueToNakama[name] += changes[name];
-    }
+    const auto season = Take<MMRForSendToPlayfab>();
+    const Statistics changes{{"MMRS5", season}, {"MMRS5_V3", season}, {"WeeklyMMR_V3", Take<WeeklyMMRForSendToPlayfab>()}};
+    Backlog::AddChanges(changes);
 
-    Ask<Done, QString> playFab([&](auto succeed, auto fail) { BackendStatisticService::AddOnPlayFab(dueToPlayFab, succeed, fail); });
+    std::vector<Ask<Done, QString>> uploads;
+    const auto send = [&](MyCurrentBackend backend, const QStringList& names) {
+        uploads.emplace_back([&](auto succeed, auto fail) { BackendStatisticService::AddBacklog(backend, names, succeed, fail).Detach(); });
+    };
+    send(MyCurrentBackend::Playfab, changes.keys());
     // Each of Nakama's boards takes or refuses by itself.
-    std::vector<std::pair<QString, Ask<Done, QString>>> boards;
     for (const auto& name : changes.keys())
-        boards.emplace_back(name, [&](auto succeed, auto fail) {
-            BackendStatisticService::AddOnNakama({{name, dueToNakama[name]}}, succeed, fail);
-        });
-    if (co_await playFab) {
-        dueToPlayFab.clear();
-        // At once: Nakama may keep silent until the application ends.
-        Backlog::SetChanges(MyCurrentBackend::Playfab, {});
-    }
-    for (auto& [name, board] : boards)
-        if (co_await board)
-            dueToNakama.remove(name);
+        send(MyCurrentBackend::Nakama, {name});
+    auto isTaken = false;
+    for (auto& upload : uploads)
+        if (co_await upload)
+            isTaken = true;
 
     core.Set<RatingUploadInFlight>(false);
-    if (dueToPlayFab.size() == changes.size() && dueToNakama.size() == changes.size()) {
+    if (isTaken) {
+        core.Create<UploadingDataToServerFinished>();
+    } else {
         core.Create<UploadingDataToServerFailed>();
-        co_return SayUploadFailed("بارگذاری اطلاعات هفتگی نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
+        SayUploadFailed("بارگذاری اطلاعات هفتگی نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
     }
-    Backlog::SetChanges(MyCurrentBackend::Playfab, dueToPlayFab);
-    Backlog::SetChanges(MyCurrentBackend::Nakama, dueToNakama);
-    RatedMatch::AddTo<MMRForSendToPlayfab>(-season);
-    RatedMatch::AddTo<WeeklyMMRForSendToPlayfab>(-week);
-    core.Create<UploadingDataToServerFinished>();
 }
 
 void SendMmrStatisticsSystem()
@@ -90,23 +82,38 @@ void SendMissedRatingsSystem(CoreEntity login)
         RatedMatch::UploadIn(1);
 }
 
+static auto ReadPlayFabStatistics()
+{
+    return Ask<Statistics, PlayFabError>([](auto succeed, auto fail) {
+        const auto failed = [fail](const PlayFabError& error) {
+            DebugService::Log("Error fetching statistics: " + error.ErrorMessage);
+            fail(error);
+        };
+        PlayFabClientAPI::GetPlayerStatistics(
+            {}, [succeed](const auto& answer) { succeed(Translation::MapOf(answer.Statistics)); }, failed);
+    });
+}
+
 static Routine CopySeasonRating()
 {
-    const auto stored = co_await Ask<PlayFab::GetPlayerStatisticsResult, PlayFabError>(
-        [](auto succeed, auto fail) { PlayFabClientAPI::GetPlayerStatistics({}, succeed, fail); });
+    const auto stored = co_await ReadPlayFabStatistics();
     if (!stored)
-        co_return DebugService::Log("Error fetching statistics: " + stored.Error.ErrorMessage);
-    Statistics values;
-    for (const auto& statistic : stored->Statistics)
-        values[statistic.StatisticName] = statistic.Value;
-    if (values.contains("MMRS5_V3") || !values.contains("MMRS5"))
         co_return;
+    DebugService::Log(stored->contains("MMRS5_V3") ? "داریم" : "نداریم");
+    if (stored->contains("MMRS5_V3") || !stored->contains("MMRS5"))
+        co_return;
+    const auto latest = co_await ReadPlayFabStatistics();
+    if (!latest)
+        co_return;
+    if (!latest->contains("MMRS5"))
+        co_return DebugService::Log("MMRS5 موجود نیست!");
 
-    const Statistics copy{{"MMRS5_V3", values["MMRS5"]}};
+    const auto rating = latest->value("MMRS5");
+    const Statistics copy{{"MMRS5_V3", rating}};
     const auto written
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(copy, succeed, fail); });
     DebugService::Log(
-        written ? QString("MMRS5 (%1) در MMRS5_V3 کپی شد!").arg(values["MMRS5"]) : QString("Error updating MMRS5_V3: " + written.Error));
+        written ? QString("MMRS5 (%1) در MMRS5_V3 کپی شد!").arg(rating) : QString("Error updating MMRS5_V3: " + written.Error));
 }
 
 void CopySeasonRatingWhenAuthenticateSystem()

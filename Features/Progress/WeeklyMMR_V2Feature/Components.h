@@ -16,13 +16,19 @@ struct WeeklyMMrBeforeGameStart {
     int value = 0;
 };
 
+/// The week that the server's clock showed last.
+struct RatingWeek {
+    using Kind = Core<Unique>;
+    int value = 0;
+};
+
 /// Asks that the weekly rating change by so much.
 struct WeeklyMMRUpdater {
     using Kind = Core<>;
     int value = 0;
 };
 
-/// The changes that no back end has taken yet, added up.
+/// The changes since the last upload, added up.
 struct WeeklyMMRForSendToPlayfab {
     using Kind = Core<Unique>;
     int value = 0;

@@ -1,6 +1,7 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyMMRRewardView.h"
 
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
 
@@ -32,7 +33,7 @@ void WeeklyMMRRewardView::Start()
         const auto placement = reward.Get<WeeklyRewardPaid>().Placement;
         _paid = RewardRow(PlacesOf(placement), placement);
         emit paidChanged();
-        Windows::Open("weekly-reward");
+        GameController::DoActionWithDelay(Windows::IsMenuFree, [] { Windows::Open("weekly-reward"); });
     });
 }
 

@@ -4,6 +4,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/DestroyFeature/Components.h"
@@ -27,7 +29,22 @@ static constexpr int weeklyStake = 10;
 static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
 {
     if (!backend.Get<PlayerStatistics>().value.contains("WeeklyMMR_V3"))
-        core.Replace<WeeklyMMR>(0);
+        core.Replace<WeeklyMMR>(PlayerProfile::ValueOf<WeeklyMMRForSendToPlayfab>());
+}
+
+/// The boards begin anew under a running game too. A match in play keeps the change that it has made.
+static void BeginNewWeekSystem()
+{
+    const auto week = PlayfabTimeService::ThisWeek();
+    const auto isNew = core.Has<RatingWeek>() && core.Get<RatingWeek>().value < week;
+    core.Replace<RatingWeek>(week);
+    const auto rating = core.Holder<WeeklyMMR>();
+    if (!isNew || !rating)
+        return;
+    if (const auto* before = rating.Find<WeeklyMMrBeforeGameStart>())
+        rating.Replace<WeeklyMMrBeforeGameStart>(before->value - rating.Get<WeeklyMMR>().value);
+    rating.Replace<WeeklyMMR>(0);
+    core.Remove<WeeklyMMRForSendToPlayfab>();
 }
 
 static void DecreaseWeeklyMMRWhenStartGameSystem()
@@ -133,6 +150,7 @@ WeeklyMMR_V2Feature::WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
 
     // A change passes the rules that stand below the system that makes it.
     React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<PlayfabTime>, BeginNewWeekSystem>();
     React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
     React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
     React<Added<Winner>, IncreaseWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);

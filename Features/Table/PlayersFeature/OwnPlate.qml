@@ -17,7 +17,7 @@ OwnSeatView {
         border { width: 3; color: Theme.panelEdge }
     }
 
-    Portrait { avatar: seat.avatar; border: seat.border; level: seat.level }
+    Portrait { avatar: seat.avatar; border: seat.border; level: seat.level; MyDivisionBadge {} }
 
     PlayerText {
         anchors { fill: parent; leftMargin: 172; rightMargin: 100 }
