@@ -1,5 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -373,4 +374,21 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     Restart();
     LogIn();
     EXPECT_FALSE(core.Has<BoostedAccount>());
+}
+
+TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
+{
+    server.Fail("/Client/", Local::Failure::Error());
+    server.Fail("/v2/", Local::Failure::Error());
+    const auto isLoggedIn = [] { return core.Holder<Playfab>().Is<VlBackendAuthenticated>(); };
+    ASSERT_TRUE(PassUntil(isLoggedIn));
+    core.Replace<Gem>(59);
+    for (const auto days : {7, 1}) {
+        BoostPurchase::Buy(days);
+        Step(2);
+    }
+    Restart();
+    ASSERT_TRUE(PassUntil(isLoggedIn));
+    Step(2);
+    EXPECT_EQ(std::pair(ValueOf<BoostedAccount>(), ValueOf<Gem>()), std::pair(7, 9));
 }

@@ -49,7 +49,18 @@ BoostView {
                 Repeater {
                     model: view.notices
 
-                    Label { required property var row; width: 540; words: row.words; heavy: true; fontSize: 34; lineSpacing: -30 }
+                    Item {
+                        id: line
+
+                        required property var row
+
+                        width: 540
+                        height: 42
+
+                        Label { id: persian; anchors.centerIn: parent; visible: Language.current === 0; words: line.row.words; heavy: true; fontSize: 34 }
+                        // An Arabic label would lay the English words out from the right.
+                        PlayerText { anchors.centerIn: parent; visible: !persian.visible; text: line.row.words.english; font { bold: true; pixelSize: 34 } }
+                    }
                 }
             }
         }
