@@ -3,6 +3,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -382,6 +383,7 @@ TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
     server.Fail("/v2/", Local::Failure::Error());
     const auto isLoggedIn = [] { return core.Holder<Playfab>().Is<VlBackendAuthenticated>(); };
     ASSERT_TRUE(PassUntil(isLoggedIn));
+    ASSERT_TRUE(PassUntil([] { return core.Has<BoosteProductsPrice>() && core.Is<InternetAvailable>(); }));
     core.Replace<Gem>(59);
     for (const auto days : {7, 1}) {
         BoostPurchase::Buy(days);
