@@ -1,6 +1,7 @@
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Tests/Friends/FriendsWorld.h"
 #include "Tests/Harness/Stage.h"
 
@@ -102,6 +103,7 @@ TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
     Expect("friends");
 
     Tap("Chat with Sara");
+    EXPECT_TRUE(stage.Find("Message")->hasFocus());
     Type("Message", "Sure, let me open my envelope first and then I will invite you.");
     Tap("Send");
     Tap("Stickers");
@@ -176,6 +178,34 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
     Expect("Ask for friendship");
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestDeclined).size(), 1);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest).size(), 1);
+}
+
+TEST_F(FriendsScene, ARefusalClosesTheRoomThatTheInvitationCameFrom)
+{
+    auto& sara = Person("Sara");
+    Tap("Chat room", 2);
+    ASSERT_TRUE(stage.Find("chat-room"));
+    core.Replace<SentGameRequestFromFriend>(sara.Id);
+    Write(sara, "DeclinedYourGameRequest");
+    Expect("invitation-declined");
+    EXPECT_FALSE(stage.Find("chat-room"));
+}
+
+TEST_F(FriendsScene, TheAlarmShowsOverTheChatAndTheResultEndsTheQuestionOfLeaving)
+{
+    Person("Rival").Search();
+    stage.Pass(1);
+    OnlinePlayer::Search();
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    stage.Pass(1);
+    Tap("Match chat");
+    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("turn-alarm") != nullptr; }, 30));
+    Expect("match-chat");
+    BackButtonManager::instance().OnBackKey();
+    stage.Pass(0.5f);
+    ASSERT_TRUE(stage.Find("leave-game"));
+    stage.Pass(10);
+    EXPECT_FALSE(stage.Find("leave-game"));
 }
 
 TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)

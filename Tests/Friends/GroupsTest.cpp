@@ -9,7 +9,9 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
+#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 #include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
 
@@ -208,6 +210,14 @@ TEST_F(GroupsTest, EveryFailedStepIsToldByItsCodeAndLowersTheOverlay)
     }
 }
 
+TEST_F(GroupsTest, WithoutInvitationsOrAKeyThePlayerIsAskedToTryAgain)
+{
+    server.Fail("ListMembershipOpportunities", Local::Failure::Error());
+    EXPECT_EQ(Do<OnGroupsButtonClicked>(), "please try again some seconds later.");
+    PlayfabGroupsService::instance().LoginResult.reset();
+    EXPECT_EQ(Do<SendInvitationToThisPlayfabId>(sara), "please try again some seconds later.");
+}
+
 TEST_F(GroupsTest, InvitationsAreListedOnceAndAnswered)
 {
     const auto aces = InviteMeTo("Aces", sara);
@@ -306,6 +316,12 @@ TEST_F(GroupsTest, OpponentsTellEachOtherTheirTeams)
     ASSERT_TRUE(PlayUntil([&] { return rival.HasSeenResult(); }));
     EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
     EXPECT_EQ(core.Holder<OpponentMetaData>().Get<OpponentTeamName>().TeamName, "Kings");
+
+    BackButtonManager::instance().QuitGameFromFinish();
+    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 20));
+    Peer loner("B3", Port());
+    ASSERT_TRUE(StartMatch(loner));
+    EXPECT_EQ(core.Count<OpponentTeamName>(), 0u);
 }
 
 TEST_F(GroupsTest, BadgesDifferFromThoseOfThePublicRoom)

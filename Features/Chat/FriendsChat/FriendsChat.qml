@@ -18,6 +18,8 @@ ChatFrameView {
         Lazy {
             Item {
                 height: panel.height - 480
+                onVisibleChanged: if (visible) composer.takeFocus()
+                Component.onCompleted: composer.takeFocus()
 
                 FriendHeading {
                     id: heading

@@ -37,8 +37,13 @@ Item {
         PlayerText { width: parent.width; text: heading.name; font.bold: true }
 
         Label {
+            /// Where the English form stands in, the mark keeps its "!" at the right end.
+            readonly property string standIn: (words?.english ?? "") + "\u200e"
+
             width: parent.width
             words: heading.person.status
+            persian: words?.persian === words?.english ? standIn : words.persian
+            arabic: standIn
             horizontalAlignment: Text.AlignLeft
             fontSize: Theme.smallSize
             color: heading.tint

@@ -13,18 +13,6 @@ MatchClocksView {
         shown: clocks.clock !== MatchClocksView.None && clocks.clock !== MatchClocksView.NextRound
 
         Item {
-            // Running out of time loses the match.
-            Rectangle {
-                id: alarm
-
-                anchors.fill: parent
-                visible: clocks.isMine && clocks.isUrgent
-                color: "transparent"
-                border { width: 18; color: Theme.ruby }
-
-                NumberAnimation on opacity { from: 1; to: 0.15; duration: 1000; loops: Animation.Infinite; running: alarm.visible }
-            }
-
             ClockRing {
                 objectName: "turn-clock"
                 x: parent.width - width - 44
@@ -32,6 +20,25 @@ MatchClocksView {
                 width: 164
                 view: clocks
                 ink: clocks.isUrgent ? Qt.lighter(Theme.ruby, 1.25) : clocks.isMine ? Theme.brass : Theme.jade
+            }
+        }
+    }
+
+    // Running out of time loses the match, so the alarm shows above a chat or any other window.
+    Plug {
+        slot: "scene.top"
+
+        Item {
+            Rectangle {
+                id: alarm
+
+                objectName: "turn-alarm"
+                anchors.fill: parent
+                visible: clocks.isMine && clocks.isUrgent
+                color: "transparent"
+                border { width: 18; color: Theme.ruby }
+
+                NumberAnimation on opacity { from: 1; to: 0.15; duration: 1000; loops: Animation.Infinite; running: alarm.visible }
             }
         }
     }

@@ -13,6 +13,7 @@
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/ResetTableFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
 
@@ -31,6 +32,12 @@ static void ShowCachedInterstitial(std::function<void()> afterwards = {})
 
 void BackButtonManager::Start()
 {
+    // The match may end while the question is open, and there is nothing left to leave.
+    Listen<Added<OnGameFinishScoreScreen>>(game, [this] {
+        if (ExitGamePanel && ExitGamePanel->IsUp())
+            ExitGamePanel->ClosePanel();
+    });
+
     const auto starts = Preferences::Int(startsKey) + 1;
     Preferences::Set(startsKey, starts);
     if (starts > 1)
