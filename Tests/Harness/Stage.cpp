@@ -1,6 +1,5 @@
 #include "Tests/Harness/Stage.h"
 
-#include "Engine/ItemTree.h"
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
@@ -37,11 +36,23 @@ float Stage::WorkDone()
     return static_cast<float>(static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6);
 }
 
-/// Rows and columns lay out what is inside when they are drawn, which nobody does here.
-static void LayOut(const QQuickItem* root)
+/// In drawing order, without what is inside something hidden. Rows and columns lay out what is inside when they are
+/// drawn, which nobody does here.
+static std::vector<QQuickItem*> LayOut(const QQuickItem* root)
 {
-    for (auto* item : ItemsInside<QQuickItem>(root))
+    std::vector<QQuickItem*> items;
+    const auto gather = [&](const auto& gather, const QQuickItem* parent) -> void {
+        for (auto* item : parent->childItems()) {
+            items.push_back(item);
+            if (item->isVisible())
+                gather(gather, item);
+        }
+    };
+    gather(gather, root);
+    for (auto* item : std::exchange(items, {}))
         item->ensurePolished();
+    gather(gather, root);
+    return items;
 }
 
 void FreshDevice::Wipe()
@@ -120,9 +131,8 @@ void Stage::EndIntroduction()
 
 QQuickItem* Stage::Find(const QString& name) const
 {
-    LayOut(Window.contentItem());
     QQuickItem* uppermost = nullptr;
-    for (auto* item : ItemsInside<QQuickItem>(Window.contentItem())) {
+    for (auto* item : LayOut(Window.contentItem())) {
         const auto* languages = qobject_cast<LanguageChangerMono*>(item);
         const auto isNamed = item->objectName() == name || (languages && languages->MyEnglishString == name);
         auto* found = languages ? item->parentItem() : item;
@@ -183,9 +193,8 @@ QImage Stage::Picture()
     constexpr int loading = 2;
     const auto isLoading
         = [](const QQuickItem* item) { return item->inherits("QQuickImageBase") && item->property("status").toInt() == loading; };
-    LayOut(Window.contentItem());
     for (const QDeadlineTimer patience(5000); !patience.hasExpired(); QThread::msleep(2)) {
-        if (std::ranges::none_of(ItemsInside<QQuickItem>(Window.contentItem()), isLoading))
+        if (std::ranges::none_of(LayOut(Window.contentItem()), isLoading))
             break;
         QCoreApplication::sendPostedEvents();
     }

@@ -9,6 +9,8 @@ void InviteToChatroomView::Start()
     Listen<Added<InviteToChatroom>>(core, [this] { _invitation = Invite(); });
     Listen<Added<AddPlusMemberShipForInviteNewPlayer>>(core, [this] {
         _invitation.Stop();
+        _days = core.Get<AddPlusMemberShipForInviteNewPlayer>().day;
+        emit changed();
         Windows::Open("chat-room-gift");
     });
 }

@@ -1,0 +1,247 @@
+#include "Tests/Harness/Doors/Doors.h"
+
+#include "Engine/ItemTree.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+#include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
+#include "Features/Shell/FirstTimesFeature/Components.h"
+#include "Features/Shell/TipsFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
+#include "Tests/Harness/Doors/SeasonedGame.h"
+#include "Tests/Harness/MatchWorld.h"
+
+namespace {
+
+using Step = Door::Step;
+
+/// What a rule of the game, or a reader of the back end's data, makes.
+template <class Component, class... Fields>
+Step Event(Fields... fields)
+{
+    return [=](SeasonedGame&) { core.Create<Component>(fields...); };
+}
+
+template <class Component, class... Fields>
+Step State(Fields... fields)
+{
+    return [=](SeasonedGame&) { core.Replace<Component>(fields...); };
+}
+
+template <class Component>
+Step AboutFriend()
+{
+    return [](SeasonedGame& it) { core.Replace<Component>(it.Friend().Id); };
+}
+
+Step Wait(float seconds)
+{
+    return [=](SeasonedGame& it) { it.Scene.Pass(seconds); };
+}
+
+Step FriendWrites(const QString& text)
+{
+    return [=](SeasonedGame& it) { it.Friend().Whisper(BackendService::LocalId(), text + '|' + it.Friend().Id); };
+}
+
+/// What nothing but the debug mode, or nothing at all, leads to.
+Step Unreachable(const QString& window)
+{
+    return [=](SeasonedGame&) { Windows::Open(window); };
+}
+
+void FriendTalksIn(SeasonedGame& it, const QString& room)
+{
+    it.Friend().Subscribe(room);
+    for (const QString text : {"سلام! کسی هست یک دست چهاربرگ بزنیم؟ 🔥", "Three sweeps in one round today", "من يلعب معي الليلة؟"}) {
+        it.Friend().Say("R%" + it.Friend().Id + "\u06511004\u06510\u0651Gold%Nima%4,2,3,0,1,0,0,2,0,5%9:5:30%" + text, room);
+        it.Scene.Pass(0.3f);
+    }
+}
+
+const Step roomTalks = [](SeasonedGame& it) { FriendTalksIn(it, Peer::publicRoom); };
+const Step groupTalks = [](SeasonedGame& it) { FriendTalksIn(it, "Tavrenholt_" + SeasonedGame::GroupName); };
+const Step roomHasFee = [](SeasonedGame&) {
+    auto settings = core.Get<PublicChatRoomTitleData>();
+    settings.Entry = 1000;
+    core.Replace<PublicChatRoomTitleData>(settings);
+};
+const Step friendInRoom = [](SeasonedGame& it) {
+    for (auto* row : ItemsInside<QQuickItem>(SeasonedGame::WindowCalled("chat-room")))
+        if (row->isVisible() && row->objectName().endsWith(" sender"))
+            return it.Scene.Tap(row);
+};
+const Step friendInRoster = [](SeasonedGame& it) { it.Tap("member-" + it.Friend().Id); };
+
+const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
+const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
+const Step plusRunsOut = [](SeasonedGame&) { core.Replace<PlusMembershipExpirationTime>(VlDateTime::Now().AddDays(3)); };
+const Step ban = [](SeasonedGame&) { core.Replace<Ban>(VlDateTime::Now().AddDays(7), "توهین به بازیکنان دیگر در چت روم"); };
+const Step updateNotes = State<UpdateNotes>("Faster matches, new card backs and a winter festival.");
+
+/// Up to the player's first turn against another client.
+const Step onlineMatch = [](SeasonedGame& it) {
+    core.Replace<LeftTheGameToday>();
+    OnlinePlayer::Search();
+    it.Scene.Pass(4);
+    auto& rival = it.Guide.Person("Roya");
+    rival.Search();
+    it.Scene.PassUntil(Seats::IsLocalInTurn, 30);
+    rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! موفق باشی 🔥");
+    it.Scene.Pass(2);
+};
+const Step playToResult = [](SeasonedGame& it) {
+    for (int taps = 0; taps < 2000 && !SeasonedGame::WindowCalled("score")->IsUp(); ++taps, it.Scene.Pass(0.3f))
+        OnlinePlayer::Tap();
+};
+
+} // namespace
+
+const std::vector<Door>& Doors()
+{
+    static const std::vector<Door> doors = {
+        // The introduction and the settings
+        {"first-welcome", {State<FirstTimeStep>(0)}, "Next"},
+        {"first-taking", {State<FirstTimeStep>(0), "Next"}, "Next"},
+        {"first-special", {State<FirstTimeStep>(0), "Next", "Next"}, "Next"},
+        {"first-points", {State<FirstTimeStep>(0), "Next", "Next", "Next"}, "Let's play"},
+        {"settings", {"Settings"}},
+        {"rules", {"Settings", "Rules"}},
+        {"passcode", {"Settings", "Lock chat and friends", "key-4", "key-7"}},
+        {"report-bug", {"Settings", "Report a bug"}},
+        {"report-thanks", {"Settings", "Report a bug", "Send"}},
+        {"contact-us", {"Settings", "Contact us"}},
+        {"patch-notes", {"Settings", "What's new"}, "Great!"},
+        {"rate-us", {"Settings", "Rate the game", "Star 4"}},
+        {"rate-us-thanks", {"Settings", "Rate the game", "Star 4", "Submit"}, "OK"},
+        {"close-application", {backKey}, "Stay"},
+        {"test", {Unreachable("test")}},
+        {"administration", {Unreachable("administration")}},
+        {"room-inspector", {Unreachable("room-inspector")}},
+
+        // From the back ends
+        {"granted", {Event<GrantedRecieved>(GrantedType::Credit, 2500)}, "OK"},
+        {"server-message", {Event<ServerMessageRecieved>("12-The winter tournament begins on Friday, with double prizes.|v0")}, "OK"},
+        {"client-message", {Event<ClientMessageRecieved>("3-We have found your purchase and added the gems. Sorry for the wait!")}, "OK"},
+        {"optional-update", {updateNotes, Event<OptionalUpdate>()}, "Later"},
+        {"forced-update", {updateNotes, Event<ForceUpdate>()}, Door::None},
+        {"minimum-version", {updateNotes, State<UnderMinumumVersion>()}, Door::None},
+        {"ban", {ban}, Door::None},
+
+        // The shop and the collection
+        {"shop", {"Shop"}},
+        {"pay-gems", {"Shop", "Coins", "product-101"}, "No"},
+        {"coins-received", {"Shop", "Coins", "product-101", "Yes"}, "Great"},
+        {"gems-received", {Event<PurchaseSuccessful>(302)}, "Great"},
+        {"not-enough-coins", {Event<NotEnoughCredit>()}},
+        {"please-buy-plus", {Event<PleaseBuyPlusAccount>()}},
+        {"bundle", {"Bundle"}},
+        {"pay-bundle", {"Bundle", "For money"}, "No"},
+        {"weekly-offer", {"This week"}},
+        {"pay-weekly-offer", {"This week", "Buy"}, "No"},
+        {"collection", {"Collection"}},
+        {"item-purchase", {"Collection", "Avatars", "item-1006", "collection-action"}, "Not now"},
+        {"card-face-purchase", {"Collection", "Faces", "next-0", "unlock-0"}, "Not now"},
+
+        // Progress
+        {"leaderboards", {"League"}},
+        {"weekly-rewards", {"League", "Week", "Rewards"}},
+        {"weekly-reward", {Event<WeeklyRewardPaid>(2)}, "Great"},
+        {"achievements", {"Achievements"}},
+        {"daily-challenge", {"Challenge"}},
+        {"daily-reward", {"Daily reward"}},
+        {"loot-boxes", {"Loot boxes"}},
+        {"bonuses", {"Bonuses"}},
+        {"boost-active", {"Bonuses", "boost-7"}, "Great"},
+        {"reward-envelope", {rewardIsDue, Event<ClickOnDailyRewardReceived>()}},
+        {"festival", {"Yalda"}},
+        {"festival-poem", {Wait(7), "Yalda", "Draw a poem"}},
+        {"tournament", {"Open the tournament"}},
+        {"tournament-failed", {Event<TournamentTitleDataLoadFailed>()}},
+        {"battle-pass-starter", {Unreachable("battle-pass-starter")}},
+        {"battle-pass", {"Battle pass"}},
+        {"battle-pass-quests", {"Battle pass", "Quests"}},
+        {"battle-pass-levels", {"Battle pass", "Level up"}},
+        {"battle-pass-premium", {"Battle pass", "Go premium"}},
+        {"battle-pass-obtained", {State<PurchasePreminmBattlePass>(PurchasePreminmBattlePassType::plus, 250, 100)}, "Great"},
+
+        // The profile and gifts
+        {"profile", {"My profile"}},
+        {"rename", {"My profile", "Rename"}},
+        {"refused-name", {State<NameContainsBadCharacters>("%")}},
+        {"gifts", {"My profile", "My gifts"}},
+        {"not-enough-gifts", {Event<NotEnoughGifts>()}},
+        {"gift-offered", {"Friends", "My friends", "More for Nima", "Gift"}},
+        {"gift-declined", {AboutFriend<GiftRequestSent>(), FriendWrites(ChatCommands::GiftRequestDeclined)}},
+        {"gift-accepted", {AboutFriend<GiftRequestSent>(), FriendWrites(ChatCommands::GiftRequestAccepted)}},
+        {"gift-request", {FriendWrites(ChatCommands::GiftRequestSent)}, "No, thanks"},
+        {"gift-received", {FriendWrites(ChatCommands::GiftRequestSent), "100 gems", "Accept", FriendWrites(ChatCommands::SentActualGift)}},
+
+        // Friends and the group
+        {"friends", {"Friends", "Group", groupTalks, "My friends"}},
+        {"friend-chat",
+            {"Friends", "My friends", FriendWrites("سلام! یک دست بازی کنیم؟"), FriendWrites("Best of three?"), "Chat with Nima"}},
+        {"remove-friend", {"Friends", "My friends", "More for داریوش", "Remove"}, "No"},
+        {"block-player", {"Friends", "My friends", "More for مریم رضایی", "Block"}, "No"},
+        {"blocked-players", {Event<BlockedPerson>("5F2A77C01B9D3E48", "Kamran", 1), "Friends", "My friends", "Blocked"}},
+        {"paid-friend-add", {AboutFriend<AddThisFriendAfterUserPaid>()}, "Cancel"},
+        {"friends-full", {Event<ReachedMaximumAmountOfFriends>()}},
+        {"invitation-declined", {AboutFriend<SentGameRequestFromFriend>(), FriendWrites(ChatCommands::DeclinedYourGameRequest)}},
+        {"invitation-received", {FriendWrites(ChatCommands::GameInvitation(FriendMatchMode::Quick, TypeOfGame::Charbarg))}, "Not now"},
+        {"friend-busy", {Event<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>()}},
+        {"friend-match-failed", {Event<FriendMatchFailedToStart>()}},
+        {"group-member", {"Friends", "Group", "Roster", friendInRoster}},
+        {"leave-group", {"Friends", "Group", "Leave group"}, "Stay"},
+
+        // The chat room
+        {"chat-room-fee", {roomHasFee, Event<PlayPublicChatRoomFeeFirst>()}, "No"},
+        {"chat-room-video", {Unreachable("chat-room-video")}, "No"},
+        {"chat-room", {"Chat room", Wait(1), roomTalks}},
+        {"room-profile", {"Chat room", Wait(1), roomTalks, friendInRoom}},
+        {"mini-games", {"Chat room", "Mini-games"}},
+        {"mini-game-leaderboard", {"Chat room", "Mini-games", "The best"}},
+        {"moderator-duty", {State<ChatModerator>(2)}, "Accept"},
+        {"chat-room-invitation", {State<GivingGiftsToNewPlayer>(5, 3), State<InviteToChatroom>()}},
+
+        // Matches
+        {"tables", {"Play online", "table-1"}},
+        {"choose-table-first", {Event<ChoseRoomFirstWarning>()}},
+        {"search", {"Play online", "table-1", "Find an opponent", Wait(2)}, "Cancel"},
+        {"matchmaking-failed", {Event<FailedToReceiveMatchMakingData>()}},
+        {"dodge-penalty", {Event<DodgedMatchMaking>(500)}},
+        {"leave-penalty", {State<LeftTheGameToday>(3), "Play online", "table-1", "Find an opponent"}},
+        {"leave-game", {"Play the computer", Wait(5), "Leave"}, "Play on"},
+        {"way-out", {"Play the computer", Wait(5), "Leave", "Leave"}, Door::ByItself},
+        {"match-chat", {onlineMatch, "Match chat"}},
+        {"match-stickers", {onlineMatch, "Match stickers"}},
+        {"opponent-friend-request", {onlineMatch, AboutFriend<IngameFriendRequestReceived>()}, "Decline"},
+        {"disconnect-notice", {onlineMatch}, Door::ByItself},
+        {"score", {onlineMatch, playToResult, Wait(2)}, "Menu"},
+
+        // These change what the others show.
+        {"resubscribe", {plusRunsOut, Wait(4), "Renew Plus"}},
+        {"invitation-sent", {plusRunsOut, Wait(4), "Friends", "My friends", "More for Omid the Unbeatable", "Quick"}},
+        {"plus-received", {Event<PurchaseSuccessful>(200)}, "Great"},
+        {"chat-room-gift", {State<AddPlusMemberShipForInviteNewPlayer>(3)}},
+        {"ridad-warning", {"Ridad"}},
+    };
+    return doors;
+}

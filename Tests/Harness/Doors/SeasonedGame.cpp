@@ -1,0 +1,127 @@
+#include "Tests/Harness/Doors/SeasonedGame.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/FestivalsFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
+#include "Tests/Harness/Doors/Doors.h"
+
+static const QString medals = "1-0-0|2-3-2|3-7-4|4-11-0|5-20-9|6-25-0";
+static const QStringList regulars
+    = {"مریم رضایی", "Omid the Unbeatable", "داریوش", "Nima", "ليلى", "Kamran", "شیرین", "Yusuf", "پرویز خان", "Tara", "أبو خالد", "Kian"};
+
+SeasonedGame::FilledServer::FilledServer()
+{
+    auto& accounts = PlayFab();
+    QStringList players;
+    for (const auto& name : regulars) {
+        players << accounts.PlayerOf("device of " + name, Configuration::Text("PlayFab/TitleId"));
+        accounts.SetPlayer(players.last(), "DisplayName", name);
+        accounts.SetPlayer(players.last(), "AvatarUrl", QString("%1|1000|0").arg(1001 + players.size() % 8));
+        accounts.SetUserData(players.last(), {{"Defaults", QString("%1-3-4").arg(1001 + players.size() % 8)}, {"Tables", medals}});
+    }
+    players.insert(3, MyPlayFabId());
+    accounts.SetPlayer(MyPlayFabId(), "DisplayName", "Shahrzad");
+    for (int lead = 13; const auto& id : players) {
+        accounts.SetStatistics(id,
+            {{"MMRS5", 137 * lead}, {"MMRS5_V3", 137 * lead}, {"WeeklyMMR_V3", 41 * lead}, {"CurrentLevel", 3 * lead}, {"XP", 120},
+                {"Gem", 124 * lead}, {"GiftsGiven", lead}, {"GiftsStock", 6}, {"Online_GameWon", 27 * lead},
+                {"TotalChatRoomMiniGameWon", 2 * lead}});
+        --lead;
+    }
+    players.move(3, 0);
+    accounts.AddGroup(GroupName, players.first(7));
+    TitleSetup.Set("GiftCodes", "");
+    TitleSetup.Set("Tips", "سرباز را برای میز پر نگه دارید.");
+}
+
+SeasonedGame::FilledDevice::FilledDevice()
+{
+    Preferences::Set("Tables", medals);
+    const std::pair<const char*, int> counters[] = {{OfflineGamePlayed::Key, 212}, {OfflineGameWon::Key, 131},
+        {OfflineBestWinStreak::Key, 9}, {OnlineGamePlayed::Key, 486}, {OnlineGameWon::Key, 274}, {OnlineBestWinStreak::Key, 11},
+        {MiscStatisticSoors::Key, 903}, {MiscStatisticAcesWon::Key, 3120}, {MiscStatisticJacksWon::Key, 2984}};
+    for (const auto& [key, value] : counters)
+        Preferences::Set(key, value);
+}
+
+SeasonedGame::SeasonedGame(QSize size, const QString& pictureFolder) : Scene(size), Guide(Server, Scene, pictureFolder)
+{
+    Guide.Expect(Scene.GoToMenu(), "the loading scene");
+    Guide.LogIn();
+    Scene.FrameLength = 1 / 20.f;
+    core.Replace<Credit>(184'500);
+    core.Replace<CurrentFestival>(FestivalMode::Yalda);
+    BP2Service::AddExperience(90);
+    for (const auto& name : regulars.first(4)) {
+        _friend = &Guide.Person(name);
+        BackendService::AddFriend({_friend->Id}, [](const auto&) { core.Create<UpdateFriendList>(); });
+    }
+    // The notices of all this pass.
+    Scene.Pass(15);
+    Guide.ClearMenu();
+}
+
+MyCustomPanel* SeasonedGame::WindowCalled(const QString& name)
+{
+    const auto windows = PanelsManager::instance().OpenPanels + PanelsManager::instance().ClosedPanels;
+    const auto found = std::ranges::find(windows, name, &QObject::objectName);
+    return found == windows.end() ? nullptr : *found;
+}
+
+bool SeasonedGame::Tap(const QString& name)
+{
+    for (int waited = 0; waited < 20; ++waited) {
+        const auto isTapped = Scene.Tap(name);
+        Scene.Pass(0.7f);
+        if (isTapped)
+            return true;
+    }
+    return false;
+}
+
+QString SeasonedGame::Enter(const Door& door)
+{
+    const auto* window = WindowCalled(door.Window);
+    if (!window || window->IsUp())
+        return window ? "it is up already" : "there is no such window";
+    for (const auto& step : door.Way) {
+        if (step.Event) {
+            step.Event(*this);
+            Scene.Pass(0.5f);
+        } else if (!Tap(step.Button)) {
+            return "there is no \"" + step.Button + "\" on the way";
+        }
+    }
+    return Scene.PassUntil([window] { return window->IsUp() && window->IsOpen; }, 40) ? "" : "it does not open";
+}
+
+QString SeasonedGame::Leave(const Door& door)
+{
+    auto* window = WindowCalled(door.Window);
+    if (door.Exit == Door::None)
+        window->ClosePanel();
+    else if (door.Exit != Door::ByItself && !Tap(door.Exit))
+        return "there is no \"" + door.Exit + "\" to leave by";
+    return Scene.PassUntil([window] { return !window->IsUp(); }, door.Exit == Door::ByItself ? 20 : 1) ? "" : "it stays";
+}
+
+bool SeasonedGame::ReturnToMenu()
+{
+    for (int tries = 0; tries < 40; ++tries) {
+        Scene.Pass(0.7f);
+        const auto isLeaving = BackButtonManager::instance().IsLeaving();
+        if (Windows::IsMenuFree() && !isLeaving)
+            return true;
+        if (!isLeaving)
+            Scene.Tap("Let's play") || Scene.Tap("Next") || Scene.Tap("Close") || Scene.Tap("Leave");
+    }
+    return false;
+}

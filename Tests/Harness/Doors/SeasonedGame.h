@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tests/Harness/Tour.h"
+
+struct Door;
+
+/// The game of somebody who has played for a year: logged in and at the menu, with medals, friends, a group and
+/// places on the boards, during a festival.
+class SeasonedGame {
+public:
+    SeasonedGame(QSize size, const QString& pictureFolder);
+
+    /// Goes the door's way from the menu. Says where that failed; empty if the window is up.
+    QString Enter(const Door& door);
+    /// The same for its way out.
+    QString Leave(const Door& door);
+    /// By taps, from wherever it is. Says whether nothing is over the menu any more.
+    bool ReturnToMenu();
+
+    /// Waits until it is there to touch. Says whether it came.
+    bool Tap(const QString& name);
+    /// One of the friends, whose client is connected.
+    Peer& Friend() { return *_friend; }
+
+    static MyCustomPanel* WindowCalled(const QString& name);
+    static inline const QString GroupName = "شیرهای تهران";
+
+private:
+    struct FilledServer : TestServer {
+        FilledServer();
+    };
+    struct FilledDevice : FreshDevice {
+        FilledDevice();
+    };
+
+    FilledDevice _device;
+
+public:
+    FilledServer Server;
+    Stage Scene;
+    Tour Guide;
+
+private:
+    Peer* _friend = nullptr;
+};
