@@ -84,10 +84,9 @@ const Step roomHasFee = [](SeasonedGame&) {
     settings.Entry = 1000;
     core.Replace<PublicChatRoomTitleData>(settings);
 };
-const Step friendInRoom = [](SeasonedGame& it) {
-    for (auto* row : ItemsInside<QQuickItem>(SeasonedGame::WindowCalled("chat-room")))
-        if (row->isVisible() && row->objectName().endsWith(" sender"))
-            return it.Scene.Tap(row);
+const Step lastSender = [](SeasonedGame& it) {
+    const auto height = [](const QQuickItem* item) { return item->objectName().endsWith(" sender") ? item->mapToScene({}).y() : 0; };
+    it.Scene.Tap(std::ranges::max(ItemsInside<QQuickItem>(SeasonedGame::WindowCalled("chat-room")), {}, height));
 };
 const Step friendInRoster = [](SeasonedGame& it) { it.Tap("member-" + it.Friend().Id); };
 
@@ -215,7 +214,7 @@ const std::vector<Door>& Doors()
         {"chat-room-fee", {roomHasFee, Event<PlayPublicChatRoomFeeFirst>()}, "No"},
         {"chat-room-video", {Unreachable("chat-room-video")}, "No"},
         {"chat-room", {"Chat room", Wait(1), roomTalks}},
-        {"room-profile", {"Chat room", Wait(1), roomTalks, friendInRoom}},
+        {"room-profile", {"Chat room", Wait(1), roomTalks, lastSender}},
         {"mini-games", {"Chat room", "Mini-games"}},
         {"mini-game-leaderboard", {"Chat room", "Mini-games", "The best"}},
         {"moderator-duty", {State<ChatModerator>(2)}, "Accept"},
