@@ -16,4 +16,5 @@ Item {
     VideoOffer {}
     ItemPurchase {}
     CardFaces {}
+    ChatRulesCheck {}
 }

@@ -1,3 +1,4 @@
+#include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
@@ -6,6 +7,8 @@
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"
+
+#include <QScopeGuard>
 
 TEST(Shop, IsUsedByTouch)
 {
@@ -33,4 +36,43 @@ TEST(Shop, IsUsedByTouch)
     EXPECT_EQ(CreditView::instance().Shown, 30'000);
     EXPECT_EQ(GemView::instance().Shown, 20);
     EXPECT_EQ(CreditCoinsParent::instance().Flying, 0);
+}
+
+TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)
+{
+    FreshDevice device;
+    TestServer server;
+    Stage stage({540, 960});
+    ASSERT_TRUE(stage.GoToMenu());
+    for (const auto* name : {"Bundle", "thing-1", "magnified", "thing-0", "magnified", "Close"}) {
+        ASSERT_TRUE(stage.Tap(name)) << name;
+        stage.Pass(1);
+    }
+    EXPECT_FALSE(stage.Find("magnified"));
+
+    Players::StartGame(TypeOfGame::Charbarg);
+    stage.Pass(6);
+    ASSERT_TRUE(stage.Tap("Resting robot"));
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("Please buy Plus"));
+    EXPECT_FALSE(core.Is<AutoCollectMode>());
+}
+
+TEST(Shop, AStoresReducedModeHidesOnlinePlayAndCoversTheGifts)
+{
+    FreshDevice device;
+    TestServer server;
+    server.TitleSetup.Set("BazarMode", "SafeMode");
+    Configuration::Set("Build/CurrentMarket", "Bazaar");
+    const auto forget = qScopeGuard([] { Configuration::Open(); });
+    Stage stage({540, 960});
+    ASSERT_TRUE(stage.GoToMenu());
+    for (const auto* name : {"Play online", "Tournament", "Friends", "Chat room"})
+        EXPECT_FALSE(stage.Find(name)) << name;
+    EXPECT_TRUE(stage.Find("Online play is coming soon"));
+    for (const auto* name : {"Shop", "Gifts", "product-400"}) {
+        ASSERT_TRUE(stage.Tap(name)) << name;
+        stage.Pass(1);
+    }
+    EXPECT_FALSE(Preferences::Has("Purchases"));
 }

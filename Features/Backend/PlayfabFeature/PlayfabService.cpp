@@ -5,6 +5,7 @@
 #include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabFeature/SentBalances.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -90,10 +91,17 @@ void SetWeeklyRating(int value, bool isForced)
     StartedOnNakama() ? SetFromBoard("WeeklyMMR_V3", SetWeek) : SetWeek(isForced ? value : std::max(0, value));
 }
 
+void RaiseCredit(int value, bool isForced)
+{
+    if (isForced || !SentBalances::Contains("Credit", value))
+        Raise<Credit>(value, isForced);
+}
+
 void RaiseGems(int value, bool isForced)
 {
     DebugService::Log("Backend_Gem : " + QString::number(value));
-    Raise<Gem>(value, isForced);
+    if (isForced || !SentBalances::Contains("Gem", value))
+        Raise<Gem>(value, isForced);
 }
 
 void SetSwitchFromBazar(int value, bool)
@@ -119,7 +127,7 @@ constexpr Correction corrections[] = {
     {"NewMMR", Set<NewMMR>},
     {"MMR", Set<OldMMR>},
     {"WeeklyMMR_V3", SetWeeklyRating},
-    {"Credit", Raise<Credit>},
+    {"Credit", RaiseCredit},
     {"Gem", RaiseGems},
     {"ChatroomLevel", Set<ChatroomLevel>},
     {"ChatroomXp", Set<ChatroomXp>},

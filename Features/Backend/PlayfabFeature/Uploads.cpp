@@ -6,6 +6,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
+#include "Features/Backend/PlayfabFeature/SentBalances.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -62,8 +63,10 @@ void SendStatisticsToPlayfabSystem()
     const auto statistics = PlayerProfile::Statistics();
     const auto taken = [statistics] {
         PlayerProfile::NoteUploaded(statistics);
+        SentBalances::NoteConfirmed(statistics);
         TellFinished();
     };
+    SentBalances::NoteSent(statistics);
     BackendStatisticService::SendStatistic(statistics, taken, TellFailed);
 }
 

@@ -48,7 +48,7 @@ Rectangle {
         mipmap: true
         opacity: tile.isOwned ? 1 : 0.7
 
-        Loader { anchors.fill: parent; active: tile.magnifies; sourceComponent: KestromMagnifier { target: picture; magnifyCoef: 3 } }
+        Loader { anchors.fill: parent; active: tile.magnifies; sourceComponent: KestromMagnifier { target: picture; magnifyCoef: 3; rotationOnMagnifying: -4; sparkles: true } }
     }
 
     Column {

@@ -8,8 +8,13 @@ MouseArea {
     property Item target: parent
     property real magnifyCoef: 2
     property int duration: 300
+    /// The angle at which it stands in the middle, and whether sparks greet it there.
+    property real rotationOnMagnifying: 0
+    property bool sparkles: false
     /// Null while the picture is in its place.
     property Item backdrop
+
+    readonly property string name: String(target?.source).split("/").pop()
 
     signal magnifyFinished()
 
@@ -37,12 +42,28 @@ MouseArea {
 
             objectName: "magnified"
             anchors.fill: parent
-            onClicked: if (way === 1) back.start()
+            Component.onCompleted: MagnifierLog.OnMagnify(magnifier.name)
+            onClicked: {
+                if (way < 1)
+                    return;
+                MagnifierLog.OnUnMagnify(magnifier.name);
+                back.start();
+            }
 
-            NumberAnimation on way { to: 1; duration: magnifier.duration; easing.type: Easing.OutQuad; onFinished: magnifier.magnifyFinished() }
+            NumberAnimation on way {
+                to: 1
+                duration: magnifier.duration
+                easing.type: Easing.OutQuad
+                onFinished: {
+                    if (magnifier.sparkles)
+                        sparks.Play();
+                    magnifier.magnifyFinished();
+                }
+            }
             NumberAnimation { id: back; target: cover; property: "way"; to: 0; duration: 200; onFinished: cover.destroy() }
 
             Rectangle { anchors.fill: parent; color: Theme.dimming; opacity: 0.92 * cover.way }
+            Burst { id: sparks; x: cover.width / 2; y: cover.height / 2; count: magnifier.sparkles ? 40 : 0; speed: 1500; gravity: 300; duration: 1.2 }
 
             Image {
                 readonly property real zoom: 1 + (magnifier.magnifyCoef - 1) * cover.way
@@ -51,6 +72,8 @@ MouseArea {
                 height: magnifier.target.height * zoom
                 x: cover.home.x * (1 - cover.way) + (cover.width - width) / 2 * cover.way
                 y: cover.home.y * (1 - cover.way) + (cover.height - height) / 2 * cover.way
+                rotation: magnifier.rotationOnMagnifying * cover.way
+                antialiasing: true
                 source: magnifier.target.source
                 sourceSize.height: magnifier.target.height * magnifier.magnifyCoef
                 fillMode: Image.PreserveAspectFit

@@ -22,6 +22,8 @@ Item {
         leadsToShop: false
         visible: opacity > 0
         opacity: isNeeded ? 1 : 0
+        LayoutMirroring.enabled: Language.isRightToLeft
+        LayoutMirroring.childrenInherit: true
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     }
@@ -69,6 +71,14 @@ Item {
 
             SparePill { id: spareCoins; x: sky.width / 2 - width - 12; icon: balances.coinIcon; amount: credit.shown; isNeeded: coins.flying > 0 && !balances.isHeaderShown }
             SparePill { id: spareGems; x: sky.width / 2 + 12; icon: balances.gemIcon; amount: gems.shown; isNeeded: jewels.flying > 0 && !balances.isHeaderShown }
+
+            CreditHearts {
+                anchors.centerIn: parent
+                image: hearts
+                destination: sky.coinGoal.sign
+
+                Image { id: hearts; objectName: "Daily coins"; visible: false; width: 440; height: 330; fillMode: Image.PreserveAspectFit; sourceSize.width: 440; source: visible ? "qrc:/Assets/Shop/pack-coins-1.svg" : "" }
+            }
 
             CreditCoinsParent {
                 id: coins

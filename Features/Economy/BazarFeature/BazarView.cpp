@@ -63,3 +63,20 @@ void BazarNotAvailableMono::OnClicked()
 {
     Say({"به زودی.", "Coming soon.", "قريباً."}, 5);
 }
+
+void BazarChatFakeCheckView::Start()
+{
+    Listen<Added<BazarMode>>(core, [this] { emit changed(); });
+    emit changed();
+}
+
+bool BazarChatFakeCheckView::IsShown()
+{
+    return core.Has<BazarMode>();
+}
+
+void BazarChatFakeCheckView::ClickOnCheck()
+{
+    _isChecked = true;
+    emit changed();
+}

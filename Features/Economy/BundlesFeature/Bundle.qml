@@ -52,6 +52,7 @@ CurrentActiveBundleView {
 
                             required property var row
 
+                            objectName: "thing-" + row.id
                             width: (things.width - things.spacing) / 2
                             height: 300
                             picture: row.picture

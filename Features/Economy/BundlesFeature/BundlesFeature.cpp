@@ -110,12 +110,19 @@ static void ChooseBundle()
         Preferences::Delete(progressKey);
 }
 
-/// On a slow line the dates come later than that. Without them nothing is on sale, and the watched videos would be forgotten.
-static Routine ChooseBundleOnceDatesAreKnown()
+/// Without the dates nothing is on sale, and the watched videos would be forgotten. Without the user data a new
+/// installation would sell a bundle that the player has.
+static bool IsReadyToChoose()
+{
+    const auto backend = core.Holder<Backend>();
+    return backend.Has<TitleData>() && (backend.Has<UserData>() || Preferences::Has(unlockedKey));
+}
+
+static Routine ChooseBundleWhenReady()
 {
     co_await Seconds(1);
-    if (!core.Holder<Backend>().Has<TitleData>()) {
-        co_await Until([] { return core.Holder<Backend>().Has<TitleData>(); });
+    if (!IsReadyToChoose()) {
+        co_await Until(IsReadyToChoose);
         co_await Seconds(1);
     }
     ChooseBundle();
@@ -123,7 +130,7 @@ static Routine ChooseBundleOnceDatesAreKnown()
 
 static void CreateCurrentActiveBundleSystem()
 {
-    ChooseBundleOnceDatesAreKnown().Detach();
+    ChooseBundleWhenReady().Detach();
 }
 
 static void SaveBundleVideoProgressSystem(CoreEntity bundle)

@@ -2,12 +2,10 @@
 
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
-#include "Features/Common/Audio/AudioService.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 
 namespace Catalogue {
 
@@ -46,15 +44,12 @@ void Buy(ItemKind kind, int id, void (*onBought)(int))
     if (core.Get<Credit>().Value < price.Coins)
         return void(core.Create<NotEnoughCredit>());
     if (core.Get<Gem>().Value < price.Gems)
-        return Say({"به اندازه کافی الماس نداری! برای خرید به فروشگاه سر بزن", "You don't have enough gems! Visit the store to buy.",
-                       "ليس لديك ما يكفي من الماس! قم بزيارة المتجر للشراء."},
-            4);
+        return void(core.Create<NotEnoughGem>());
     const auto deliver = [=] {
         Grant(kind, id);
         if (price.Coins > 0)
             core.Create<IncreaseCredit>(-price.Coins);
-        AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
-        ParticleService::instance().Play("Happy");
+        ZarinpalShop::Celebrate();
         onBought(id);
     };
     // Only the stickers that cost coins are sold without asking the back end.

@@ -3,6 +3,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 
@@ -98,5 +99,6 @@ void CardFacesView::TestCosmetic()
         return;
     for (const auto piece : core.All<CosmeticCardPiece>())
         piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+    DebugService::Log("CosmeticCardLockedState Unlocked for every piece");
     core.Create<SendPlayfabUserData>();
 }

@@ -2,6 +2,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
@@ -65,6 +66,9 @@ void SaveCosmeticCardApplyModeSystem()
 
 void CreateCosmeticCardsSystem()
 {
+    for (const auto type : CosmeticCardsService::Types)
+        if (!Preferences::Has(CosmeticCardsService::ChosenKey(type)))
+            DebugService::LogError("adding unlocked: " + CosmeticCardsService::NameOf(type));
     for (const auto& piece : CosmeticCardsService::Views()) {
         const auto isChosen = piece.id == CosmeticCardsService::Find(piece.Type, CosmeticCardsService::ChosenId(piece.Type)).id;
         core.Create<CosmeticCardPiece>(piece.Type, piece.id)

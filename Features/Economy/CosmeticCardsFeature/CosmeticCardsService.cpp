@@ -52,14 +52,19 @@ QString NameOf(CosmeticCardType type)
     return names[static_cast<int>(type)];
 }
 
+QString ChosenKey(CosmeticCardType type)
+{
+    return "CosmeticCardChosen" + NameOf(type);
+}
+
 int ChosenId(CosmeticCardType type)
 {
-    return Preferences::Int("CosmeticCardChosen" + NameOf(type));
+    return Preferences::Int(ChosenKey(type));
 }
 
 void Choose(CosmeticCardType type, int id)
 {
-    Preferences::Set("CosmeticCardChosen" + NameOf(type), id);
+    Preferences::Set(ChosenKey(type), id);
 }
 
 CosmeticCardTheme MyTheme()

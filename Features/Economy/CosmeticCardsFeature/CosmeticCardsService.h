@@ -31,6 +31,8 @@ CoreEntity EntityOf(CosmeticCardType type, int id);
 /// As stored texts have it.
 QString NameOf(CosmeticCardType type);
 
+/// The preference that holds the chosen id.
+QString ChosenKey(CosmeticCardType type);
 int ChosenId(CosmeticCardType type);
 void Choose(CosmeticCardType type, int id);
 CosmeticCardTheme MyTheme();

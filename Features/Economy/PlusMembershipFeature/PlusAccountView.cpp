@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -45,6 +46,14 @@ bool PlusAccountView::IsOffline()
 bool PlusAccountView::IsRobotOn()
 {
     return core.Is<AutoCollectMode>();
+}
+
+void PlusAccountView::OnPlusPurchaseSuccessful(int days)
+{
+    core.Create<BoughtPlusMemberShip>(days);
+    MarketsView::instance().ShowPlusSuccess(days);
+    ZarinpalShop::Celebrate();
+    AudioService::instance().PlaySound(AudioService::Clip::Cheer);
 }
 
 void ResubView::Start()

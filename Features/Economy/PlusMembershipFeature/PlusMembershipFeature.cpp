@@ -8,6 +8,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 
 static const AllFeature::Place<PlusMembershipFeature> place;
@@ -16,6 +17,8 @@ static constexpr auto dateKey = PrefsKeys::GetPlusMemberShipExpirationDate;
 static constexpr auto serverDateKey = "PlusDate";
 /// There from an extension until a back end has the new date. Meanwhile an earlier date of the server can't take the days away.
 static constexpr auto notUploadedKey = "PlusDateNotUploaded";
+/// The days of a membership that began before the user data was read. The account may have one already, which they extend.
+static constexpr auto earlyDaysKey = "PlusDaysBeforeUserData";
 
 static VlDateTime Expiration()
 {
@@ -29,7 +32,7 @@ static bool IsToCome(const VlDateTime& date)
 
 static Routine UploadDate(int attempts)
 {
-    for (; attempts > 0; --attempts) {
+    for (; attempts > 0 && !Preferences::Has(earlyDaysKey); --attempts) {
         const auto date = Expiration();
         const BackendUserDataService::Data data{{serverDateKey, date.ToNewString()}};
         if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendUserDataService::UpdateUserData(data, succeed, fail); }))
@@ -52,6 +55,9 @@ static void LoadPlusFromPlayfabSystem(CoreEntity backend)
 {
     const auto text = backend.Get<UserData>().value.value(serverDateKey);
     const auto date = text.isEmpty() ? VlDateTime{} : PlayfabTimeService::Parse(text);
+    if (Preferences::Has(earlyDaysKey) && IsToCome(date))
+        core.Replace<PlusMembershipExpirationTime>(date.AddDays(Preferences::Int(earlyDaysKey)));
+    Preferences::Delete(earlyDaysKey);
     if (Preferences::Has(notUploadedKey) && core.Has<PlusMembershipExpirationTime>() && Expiration().BiggerThan(date))
         UploadDate(1).Detach();
     else if (IsToCome(date))
@@ -65,14 +71,18 @@ static void CreatePlusMembershipExpirationDateInitializeSystem()
     if (const auto date = PlayfabTimeService::Parse(Preferences::Text(dateKey)); IsToCome(date))
         core.Replace<PlusMembershipExpirationTime>(date);
     else
-        Preferences::Delete(dateKey);
+        for (const auto* key : {dateKey, earlyDaysKey})
+            Preferences::Delete(key);
 }
 
 static void CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem(const std::vector<CoreEntity>& purchases)
 {
     for (const auto purchase : purchases) {
-        const auto from = core.Has<PlusMembershipExpirationTime>() ? Expiration() : PlayfabTimeService::GetCurrentTime();
-        core.Replace<PlusMembershipExpirationTime>(from.AddDays(purchase.Get<BoughtPlusMemberShip>().DaysToAdd));
+        const auto days = purchase.Get<BoughtPlusMemberShip>().DaysToAdd;
+        const auto isFirst = !core.Has<PlusMembershipExpirationTime>();
+        if (Preferences::Has(earlyDaysKey) || (isFirst && !core.Holder<Backend>().Has<UserData>()))
+            Balances::AddToTotal(earlyDaysKey, days);
+        core.Replace<PlusMembershipExpirationTime>((isFirst ? PlayfabTimeService::GetCurrentTime() : Expiration()).AddDays(days));
         purchase.Destroy();
     }
     Preferences::Set(notUploadedKey, 1);

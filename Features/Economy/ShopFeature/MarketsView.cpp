@@ -164,6 +164,12 @@ void MarketsView::OnPurchaseSuccessful(int id)
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
 }
 
+void MarketsView::VideoReward(int value)
+{
+    ShowCoinSuccess(value);
+    ZarinpalShop::Celebrate();
+}
+
 void MarketsView::ShowCoinSuccess(int coins)
 {
     ShowSuccess(SuccessValue, coins, "coins-received");

@@ -32,7 +32,8 @@ public:
     Q_INVOKABLE static void OnProductClicked(int id);
     Q_INVOKABLE static void Answer(bool isYes);
 
-    void ShowCoinSuccess(int coins);
+    /// Shows coins that a video has brought. It grants nothing.
+    Q_INVOKABLE void VideoReward(int value);
     void ShowPlusSuccess(int days);
 
     /// A product as a tile shows it.
@@ -59,6 +60,7 @@ private:
     void ShowTiles();
     void ShowQuestion();
     void OnPurchaseSuccessful(int id);
+    void ShowCoinSuccess(int coins);
     void ShowSuccess(int& shown, int value, const QString& window);
 
     Rows _tiles;

@@ -3,6 +3,8 @@
 #include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/SentBalances.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -47,10 +49,14 @@ Routine ServerBalance::Spend(Currency currency, int price, std::function<void()>
         co_return Refuse(isGem ? tooFewGems : tooFewCoins);
 
     alsoChange[name] = read->value(name) - price;
-    if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(alsoChange, succeed, fail); }))
+    if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(alsoChange, succeed, fail); })) {
+        // Only the answer may have been lost. The device's balance then takes the payment back.
+        core.Create<SendPlayfabStatistics>();
         co_return Refuse(writeFailed);
+    }
 
     core.Set<ServerSpendInProgress>(false);
+    SentBalances::NoteSent({{name, (isGem ? core.Get<Gem>().Value : core.Get<Credit>().Value) - price}});
     approvedAction();
     isGem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
 }

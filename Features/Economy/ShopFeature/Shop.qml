@@ -32,6 +32,8 @@ MarketsView {
         }
     }
 
+    Plug { slot: "test.tools"; TestTool { name: "Show a video's reward"; onClicked: shop.VideoReward(1000) } }
+
     Page {
         id: page
 
@@ -59,6 +61,9 @@ MarketsView {
                 interactive: contentHeight > height
                 clip: interactive
                 boundsBehavior: Flickable.StopAtBounds
+
+                NumberAnimation on opacity { id: transition; running: false; from: 0; to: 1; duration: 500; easing.type: Easing.OutQuad }
+                Connections { target: shop; function onCurrentPanelChanged() { transition.restart(); } }
 
                 Column {
                     id: goods
@@ -104,6 +109,7 @@ MarketsView {
                         visible: shop.currentPanel === MarketsView.Boosts
                         spacing: Theme.gap
 
+                        NumberAnimation on scale { running: shop.currentPanel === MarketsView.Boosts; from: 0; to: 1; duration: 200; alwaysRunToEnd: true }
                         Slot { name: "shop.boosts"; itemWidth: goods.width }
                     }
                 }

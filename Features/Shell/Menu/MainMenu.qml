@@ -78,6 +78,14 @@ MenuClass {
                 onClicked: InputService.OnGameStartClickedSystem()
             }
             Column { visible: !onlinePlay.isRestricted; spacing: ways.spacing; Slot { name: "menu.tournament"; itemWidth: ways.width; itemHeight: 120 } }
+            Label {
+                width: parent.width
+                visible: onlinePlay.isRestricted
+                outlined: true
+                persian: "بازی آنلاین به زودی"
+                english: "Online play is coming soon"
+                arabic: "اللعب عبر الإنترنت قريباً"
+            }
         }
 
         MenuBar {

@@ -98,6 +98,7 @@ AutoCollectView {
     Item {
         id: resting
 
+        objectName: "Resting robot"
         anchors.fill: parent
         opacity: 0.6
         scale: 0.8

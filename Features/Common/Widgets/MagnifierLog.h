@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Features/Common/SharedServices/DebugService.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+/// What `KestromMagnifier.qml` writes to the log.
+class MagnifierLog : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    Q_INVOKABLE static void OnMagnify(const QString& name) { DebugService::Log("Magnifying: " + name); }
+    Q_INVOKABLE static void OnUnMagnify(const QString& name) { DebugService::Log("de Magnifying: " + name); }
+};

@@ -1,0 +1,34 @@
+#include "Features/Economy/BalanceViews/CreditHearts.h"
+
+#include "Engine/Placement.h"
+#include "Engine/Tween.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+
+void CreditHearts::Start()
+{
+    Listen<Added<DailyRewardReceived>>(core, [this] {
+        if (const auto* reward = core.Find<DailyReward_Consecutive>(); reward && reward->rewardType == RewardType::Coin)
+            Show();
+    });
+}
+
+void CreditHearts::Show()
+{
+    if (!Image)
+        return;
+    Tween::Stop(Image);
+    Image->setOpacity(0);
+    Image->setScale(1);
+    Image->setVisible(true);
+    Placement::Put(Image, this);
+    AudioService::instance().PlaySound(AudioService::Clip::DailyRewardHearts);
+    Tween::Fade(Image, 1, 0.7f, [this] { Fly(); });
+}
+
+void CreditHearts::Fly()
+{
+    const auto vanish = [this] { Tween::Fade(Image, 0, 0.2f, [this] { Image->setVisible(false); }); };
+    Tween::Scale(Image, 0.25f, 0.3f);
+    Tween::Move(Image, _destination ? Placement::Over(Image, _destination) : Image->position(), 0.3f, QEasingCurve::InQuad, vanish);
+}

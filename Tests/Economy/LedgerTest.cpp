@@ -1,0 +1,185 @@
+#include "Engine/Preferences.h"
+#include "Features/Economy/BundlesFeature/BundlesService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CosmeticCardsFeature/CardFacesView.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsView.h"
+#include "Features/Shell/Input/InputService.h"
+#include "Tests/Harness/TestServer.h"
+
+namespace {
+
+using Local::Failure;
+
+constexpr int rareBack = 10;
+
+/// A player with 305,000 coins and 110 gems, of which the back ends know.
+struct Ledger : OnlineWorld {
+    using Purse = std::pair<int, int>;
+
+    Ledger()
+    {
+        Pass(6);
+        core.Create<IncreaseCredit>(300'000);
+        core.Create<IncreaseGem>(100);
+        Pass(6);
+    }
+
+    static Purse OnDevice() { return {core.Get<Credit>().Value, core.Get<Gem>().Value}; }
+
+    void StartAgain()
+    {
+        Restart();
+        Pass(8);
+    }
+
+    void Wipe()
+    {
+        Preferences::DeleteAll();
+        StartAgain();
+    }
+
+    void FailWrites(const Failure& failure, int times)
+    {
+        server.Fail("/Client/UpdatePlayerStatistics", failure, times);
+        server.Fail("PUT /v2/storage", failure, times);
+    }
+
+    /// The login comes without it, so that it has to be asked for.
+    void FailUserData(const Failure& failure)
+    {
+        server.Fail(
+            "/Client/LoginWith", Failure::Change([](Json& answer) { answer.At("data").At("InfoResultPayload").Remove("UserData"); }));
+        server.Fail("/Client/GetUserData", failure);
+    }
+
+    // Each is confirmed twice, as by a hasty finger.
+
+    void BuyBack()
+    {
+        Catalogue::Tap(ItemKind::CardBack, rareBack);
+        Step(2);
+        InputService::OnCardBackPurchaseAcceptClickedAction();
+        InputService::OnCardBackPurchaseAcceptClickedAction();
+    }
+
+    static void BuyCoins()
+    {
+        MarketsView::OnProductClicked(101);
+        MarketsView::Answer(true);
+        MarketsView::Answer(true);
+    }
+
+    static void BuyBundle()
+    {
+        BundlesService::Request(BundleUnlockType::Coin);
+        BundlesService::OnAreYouSureYesClicked();
+        BundlesService::OnAreYouSureYesClicked();
+    }
+
+    static void BuySuits()
+    {
+        constexpr auto suits = static_cast<int>(CosmeticCardType::SuitSet);
+        CardFacesView::Turn(suits, 1);
+        CardFacesView::OnLockClicked(suits);
+        CardFacesView::OnPurchaseYesClicked();
+        CardFacesView::OnPurchaseYesClicked();
+    }
+};
+
+TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
+{
+    const std::function<void()> purchases[] = {[this] { BuyBack(); }, BuyCoins, BuyBundle, BuySuits,
+        [] { MarketsView::OnProductClicked(200); }, [] { Catalogue::Tap(ItemKind::CardBack, rareBack); }};
+    for (const auto& purchase : purchases) {
+        purchase();
+        Pass(6);
+    }
+    const Purse left{305'000 - 15'000 + 25'000 - 200'000 + 50'000, 110 - 5 - 10 + 20 - 15 + 20};
+    EXPECT_EQ(OnDevice(), left);
+
+    Wipe();
+    EXPECT_EQ(OnDevice(), left);
+    EXPECT_TRUE(core.Is<PlusAccount>());
+    EXPECT_EQ(Catalogue::WornId(ItemKind::CardBack), rareBack);
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::CardBack, rareBack) && Catalogue::IsOwned(ItemKind::CardBack, 24));
+    EXPECT_EQ(CosmeticCardsService::EntityOf(CosmeticCardType::SuitSet, 1).Get<CosmeticCardLockedState>().state, LockSituation::Unlocked);
+    EXPECT_EQ(core.Get<CurrentActiveBundle>().Id, 2);
+}
+
+TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
+{
+    for (const auto buy : {BuyCoins, BuyBundle}) {
+        FailWrites(Failure::LostAnswer(), 1);
+        buy();
+        Pass(40);
+        EXPECT_EQ(OnDevice(), Purse(305'000, 110));
+        Wipe();
+        EXPECT_EQ(OnDevice(), Purse(305'000, 110));
+    }
+}
+
+TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
+{
+    BuyBack();
+    Pass(1);
+    core.Create<IncreaseGem>(-3);
+    FailWrites(Failure::Error(), 1);
+    Pass(6);
+    server.StopFailing();
+    core.Create<IncreaseCredit>(-100);
+    core.Create<IncreaseGem>(-2);
+    Step();
+    StartAgain();
+    EXPECT_EQ(OnDevice(), Purse(289'900, 100));
+
+    // What the server has from elsewhere still comes down.
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 305'000}, {"Gem", 110}});
+    StartAgain();
+    EXPECT_EQ(OnDevice(), Purse(305'000, 110));
+}
+
+TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)
+{
+    BuyBundle();
+    Pass(6);
+    FailUserData(Failure::Delay(4));
+    Wipe();
+    EXPECT_EQ(core.Get<CurrentActiveBundle>().Id, 2);
+}
+
+TEST_F(Ledger, PlusDaysOfAWipedDeviceThatHasNotReadTheAccountYetComeOnTop)
+{
+    MarketsView::OnProductClicked(202);
+    Pass(6);
+    const auto before = core.Get<PlusMembershipExpirationTime>().ExpirationDate;
+    FailUserData(Failure::Error());
+    Wipe();
+    ASSERT_FALSE(core.Is<PlusAccount>());
+    MarketsView::OnProductClicked(200);
+    Pass(6);
+    EXPECT_TRUE(core.Is<PlusAccount>());
+    server.StopFailing();
+    StartAgain();
+    Wipe();
+    EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(30));
+}
+
+TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
+{
+    server.Fail("/Client/", Failure::Error());
+    StartAgain();
+    Pass(30);
+    BuyCoins();
+    Pass(6);
+    EXPECT_EQ(OnDevice(), Purse(330'000, 100));
+    server.StopFailing();
+    StartAgain();
+    Wipe();
+    EXPECT_EQ(OnDevice(), Purse(330'000, 100));
+}
+
+} // namespace
