@@ -10,6 +10,8 @@
 #include "Features/Shell/Input/InputService.h"
 #include "Tests/Harness/TestServer.h"
 
+#include <random>
+
 namespace {
 
 using Local::Failure;
@@ -180,6 +182,41 @@ TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
     StartAgain();
     Wipe();
     EXPECT_EQ(OnDevice(), Purse(330'000, 100));
+}
+
+TEST_F(Ledger, AddsUpThroughFailuresAndRestartsAtAnyMoment)
+{
+    const Failure failures[] = {Failure::Error(), Failure::LostAnswer(), Failure::Silence(), Failure::Delay(2)};
+    const char* calls[] = {"/Client/GetPlayerStatistics", "/Client/UpdatePlayerStatistics", "PUT /v2/storage", "/Client/LoginWith"};
+    core.Create<IncreaseGem>(1000);
+    Pass(6);
+    std::mt19937 dice(qEnvironmentVariableIntValue("SEED"));
+    int fees = 0;
+    for (int round = 0; round < 40; ++round) {
+        server.StopFailing();
+        for (const auto* call : calls)
+            if (dice() % 2)
+                server.Fail(call, failures[dice() % 4], static_cast<int>(1 + dice() % 2));
+        if (dice() % 2) {
+            BuyCoins();
+        } else {
+            ++fees;
+            core.Create<IncreaseCredit>(-100);
+            core.Create<IncreaseGem>(-1);
+        }
+        Step(1 << dice() % 11);
+        if (dice() % 3 == 0)
+            StartAgain();
+    }
+    server.StopFailing();
+    Pass(30);
+    StartAgain();
+    const auto packs = static_cast<int>(Preferences::Text("Purchases").count("101"));
+    const Purse left{305'000 + 25'000 * packs - 100 * fees, 1110 - 10 * packs - fees};
+    EXPECT_GT(packs, 0);
+    EXPECT_EQ(OnDevice(), left);
+    Wipe();
+    EXPECT_EQ(OnDevice(), left);
 }
 
 } // namespace
