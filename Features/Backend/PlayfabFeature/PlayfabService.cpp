@@ -4,8 +4,8 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/Nakama/NakamaService.h"
+#include "Features/Backend/PlayfabFeature/KnownBalances.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
-#include "Features/Backend/PlayfabFeature/SentBalances.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -91,17 +91,18 @@ void SetWeeklyRating(int value, bool isForced)
     StartedOnNakama() ? SetFromBoard("WeeklyMMR_V3", SetWeek) : SetWeek(isForced ? value : std::max(0, value));
 }
 
-void RaiseCredit(int value, bool isForced)
+template <class Balance>
+void RaiseBalance(const QString& name, int value, bool isForced)
 {
-    if (isForced || !SentBalances::Contains("Credit", value))
-        Raise<Credit>(value, isForced);
+    if (isForced || !KnownBalances::Of(name).contains(value))
+        Raise<Balance>(value, isForced);
+    KnownBalances::Note({{name, value}});
 }
 
 void RaiseGems(int value, bool isForced)
 {
     DebugService::Log("Backend_Gem : " + QString::number(value));
-    if (isForced || !SentBalances::Contains("Gem", value))
-        Raise<Gem>(value, isForced);
+    RaiseBalance<Gem>("Gem", value, isForced);
 }
 
 void SetSwitchFromBazar(int value, bool)
@@ -127,7 +128,7 @@ constexpr Correction corrections[] = {
     {"NewMMR", Set<NewMMR>},
     {"MMR", Set<OldMMR>},
     {"WeeklyMMR_V3", SetWeeklyRating},
-    {"Credit", RaiseCredit},
+    {"Credit", [](int value, bool isForced) { RaiseBalance<Credit>("Credit", value, isForced); }},
     {"Gem", RaiseGems},
     {"ChatroomLevel", Set<ChatroomLevel>},
     {"ChatroomXp", Set<ChatroomXp>},

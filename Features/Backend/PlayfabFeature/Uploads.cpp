@@ -4,9 +4,9 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/KnownBalances.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
-#include "Features/Backend/PlayfabFeature/SentBalances.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -63,10 +63,10 @@ void SendStatisticsToPlayfabSystem()
     const auto statistics = PlayerProfile::Statistics();
     const auto taken = [statistics] {
         PlayerProfile::NoteUploaded(statistics);
-        SentBalances::NoteConfirmed(statistics);
+        KnownBalances::NoteConfirmed(statistics);
         TellFinished();
     };
-    SentBalances::NoteSent(statistics);
+    KnownBalances::Note(statistics);
     BackendStatisticService::SendStatistic(statistics, taken, TellFailed);
 }
 

@@ -4,7 +4,7 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/SentBalances.h"
+#include "Features/Backend/PlayfabFeature/KnownBalances.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -41,6 +41,8 @@ Routine ServerBalance::Spend(Currency currency, int price, std::function<void()>
     const auto isGem = currency == Currency::Gem;
     const QString name = isGem ? "Gem" : "Credit";
 
+    // An upload may be confirmed while the answer is on its way.
+    const auto knownBefore = KnownBalances::Of(name);
     const auto read = co_await Ask<BackendStatisticService::Statistics, QString>(
         [&](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({name}, succeed, fail); });
     if (!read || !read->contains(name))
@@ -49,6 +51,8 @@ Routine ServerBalance::Spend(Currency currency, int price, std::function<void()>
         co_return Refuse(isGem ? tooFewGems : tooFewCoins);
 
     alsoChange[name] = read->value(name) - price;
+    if ((knownBefore + KnownBalances::Of(name)).contains(read->value(name)))
+        KnownBalances::Note(alsoChange);
     if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(alsoChange, succeed, fail); })) {
         // Only the answer may have been lost. The device's balance then takes the payment back.
         core.Create<SendPlayfabStatistics>();
@@ -56,7 +60,6 @@ Routine ServerBalance::Spend(Currency currency, int price, std::function<void()>
     }
 
     core.Set<ServerSpendInProgress>(false);
-    SentBalances::NoteSent({{name, (isGem ? core.Get<Gem>().Value : core.Get<Credit>().Value) - price}});
     approvedAction();
     isGem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
 }
