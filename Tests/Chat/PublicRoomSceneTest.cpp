@@ -67,7 +67,8 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     ASSERT_TRUE(IsInRoom());
     EXPECT_EQ(InvitationStatus(), "1");
     Tap("Ask for permission to chat");
-    ASSERT_TRUE(stage.Find("Message"));
+    auto* const field = stage.Find("Message");
+    ASSERT_TRUE(field && field->hasFocus());
     stage.Find("Message")->setProperty("text", "سلام 😀");
     Tap("Send");
     EXPECT_TRUE(bahram->Heard(200).last().endsWith("%سلام 😀"));
@@ -111,6 +112,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     EXPECT_FALSE(stage.Find("Accept"));
     Tap("Leave the room");
     stage.Pass(1);
+    EXPECT_FALSE(field->hasFocus());
     Tap("Accept");
     Tap("Chat room");
     server.PlayFab().SetUserData(
@@ -197,16 +199,38 @@ TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
     const auto group = server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     core.Replace<MyCurrentGiftsStock>(1);
     Tap("Chat room");
-    bahram->Say("R%" + bahram->Id + "\u06511003\u06510\u0651Gold%Bahram%0%9:5:30%hello");
-    stage.Pass(1);
+    BahramSays(bahram->Id);
+    Tap("Invite the sender");
+    stage.Pass(4);
+    EXPECT_TRUE(server.Data.Get("playfab group", group)["Invitations"].Has(bahram->Id));
+    EXPECT_EQ(server.Requests("/Group/InviteToGroup"), 1);
+    BahramSays("hello");
     TapNewestSender();
     Tap("Invite to group");
     stage.Pass(4);
-    EXPECT_TRUE(server.Data.Get("playfab group", group)["Invitations"].Has(bahram->Id));
+    EXPECT_EQ(server.Requests("/Group/InviteToGroup"), 2);
     Tap("Give a gift");
     EXPECT_EQ(bahram->Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
     EXPECT_TRUE(stage.Find("Waiting…"));
     Tap("Block");
     Tap("Yes");
     EXPECT_TRUE(stage.PassUntil([this] { return PhotonChatService::IsBlocked(bahram->Id); }, 5));
+}
+
+TEST_F(PublicRoomScene, AnAdministratorsLongPressOpensAProfileWithoutAskingTheBackEnd)
+{
+    core.Set<Moderator>();
+    Tap("Chat room");
+    BahramSays("nonsense");
+    server.Fail("/Client/", Local::Failure::Refusal());
+    const auto* sender = stage.Find("Sender");
+    ASSERT_TRUE(sender);
+    const auto place = sender->mapToScene(sender->boundingRect().center());
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+        QMouseEvent event(type, place, place, Qt::LeftButton, type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
+        QCoreApplication::sendEvent(&stage.Window, &event);
+        stage.Pass(1.5f);
+    }
+    Tap("Mute 3 days");
+    EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%3");
 }

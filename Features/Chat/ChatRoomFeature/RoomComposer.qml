@@ -8,6 +8,8 @@ Item {
     property bool isOfGroup: false
 
     height: composer.height
+    onVisibleChanged: if (visible) composer.takeFocus()
+    Component.onCompleted: if (visible) composer.takeFocus()
 
     ChatComposer {
         id: composer

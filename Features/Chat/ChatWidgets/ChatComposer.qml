@@ -51,7 +51,11 @@ Column {
 
     spacing: Theme.gap / 2
     opacity: enabled ? 1 : 0.5
-    onVisibleChanged: if (!visible) showsStickers = false
+    onVisibleChanged: if (!visible) {
+        showsStickers = false;
+        // Else the keys would go on writing, and sending, unseen.
+        input.focus = false;
+    }
 
     Lazy {
         visible: composer.showsStickers && composer.hasStickers
@@ -125,6 +129,7 @@ Column {
                     LayoutMirroring.enabled: false
                     selectionColor: Theme.brassDark
                     selectByMouse: true
+                    cursorDelegate: TextCursor {}
                     Keys.onReturnPressed: composer.send()
                     Keys.onEnterPressed: composer.send()
                     onTextChanged: composer.tidy()

@@ -58,6 +58,7 @@ Rectangle {
             textFormat: TextEdit.PlainText
             selectionColor: Theme.brassDark
             selectByMouse: true
+            cursorDelegate: TextCursor {}
             Keys.onReturnPressed: event => enter(event)
             Keys.onEnterPressed: event => enter(event)
             onTextChanged: if (length > field.maximumLength) remove(field.maximumLength, length)
