@@ -22,7 +22,7 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
     stage.Pass(0.1f);
     core.Create<FriendsNotification>(Words::Same("Sara is online!"));
 
-    const QStringList all{"Challenge complete!", "+200 Coins (Boost)!", "friends-notice", "achievement-earned"};
+    const QStringList all{"Challenge complete!", "boost-notice", "friends-notice", "achievement-earned"};
     const auto onScreen = [&] {
         auto names = all;
         names.removeIf([&](const QString& name) { return !stage.Find(name); });

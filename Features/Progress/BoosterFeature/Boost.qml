@@ -37,6 +37,7 @@ BoostView {
     Notice {
         id: bonuses
 
+        name: "boost-notice"
         color: Theme.violetDark
         onGone: view.ForgetNotices()
 
