@@ -244,6 +244,8 @@ void Walk::GoHome()
         }
     }
     ++Log.Counts["ways back to the menu"];
+    if (std::ranges::count(ControlsOf(_stage->Window), "Table settings", &Control::Name) > 0)
+        Log.Fail("the table takes taps through the menu");
     _auditor.CheckPossessions();
     _auditor.CheckGrowth(_stage->Window);
 }
