@@ -49,6 +49,8 @@ void Auditor::OnStart()
 void Auditor::CheckFrame(float seconds)
 {
     _overlaySeconds = core.Is<GlobalLoading>() ? _overlaySeconds + seconds : 0;
+    auto& longest = _journal.Counts["seconds of the longest overlay"];
+    longest = std::max(longest, static_cast<int>(_overlaySeconds));
     if (_overlaySeconds > longestOverlay && _overlaySeconds - seconds <= longestOverlay)
         _journal.Fail("the overlay has been up for 40 s");
     if (!core.Has<Credit>())
