@@ -7,6 +7,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
+#include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -91,6 +92,17 @@ struct Ledger : OnlineWorld {
         CardFacesView::OnPurchaseYesClicked();
     }
 };
+
+TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
+{
+    bool isBought = false;
+    core.Create<IncreaseGem>(-108);
+    Step(2);
+    ServerBalance::Spend(ServerBalance::Currency::Gem, 5, [&] { isBought = true; }).Detach();
+    Pass(6);
+    EXPECT_FALSE(isBought);
+    EXPECT_EQ(OnDevice(), Purse(305'000, 2));
+}
 
 TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
 {

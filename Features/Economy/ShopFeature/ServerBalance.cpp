@@ -47,11 +47,14 @@ Routine ServerBalance::Spend(Currency currency, int price, std::function<void()>
         [&](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({name}, succeed, fail); });
     if (!read || !read->contains(name))
         co_return Refuse(readFailed);
-    if (read->value(name) < price)
+    // A balance that the device knows may be from before its latest spending, such as a table's fee.
+    const auto isKnown = (knownBefore + KnownBalances::Of(name)).contains(read->value(name));
+    const auto onDevice = isGem ? core.Get<Gem>().Value : core.Get<Credit>().Value;
+    if (read->value(name) < price || (isKnown && onDevice < price))
         co_return Refuse(isGem ? tooFewGems : tooFewCoins);
 
     alsoChange[name] = read->value(name) - price;
-    if ((knownBefore + KnownBalances::Of(name)).contains(read->value(name)))
+    if (isKnown)
         KnownBalances::Note(alsoChange);
     if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(alsoChange, succeed, fail); })) {
         // Only the answer may have been lost. The device's balance then takes the payment back.
