@@ -15,21 +15,24 @@ Item {
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
     readonly property bool isNotOnLastMessage: scrolled > 0.017 && !glide.running
     property int jumpToPresentMessageNumber: 0
+    // Looked up for each row, they would be made anew for each.
+    readonly property var layOut: list.forceLayout
+    readonly property var showNewest: list.positionViewAtBeginning
 
     signal senderClicked(var row)
     signal senderHeld(var row)
 
     function glideToPresent() {
         glide.running = false;
-        list.forceLayout();
+        layOut();
         const from = list.contentY;
-        list.positionViewAtBeginning();
+        showNewest();
         glide.to = list.contentY;
         glide.from = Math.max(from, list.contentY - list.height / 2);
         glide.running = glide.from < glide.to;
     }
 
-    onIsNotOnLastMessageChanged: if (!isNotOnLastMessage) jump.visible = false
+    onIsNotOnLastMessageChanged: () => { if (!isNotOnLastMessage) jump.visible = false }
 
     Connections {
         target: room.visible ? room.rows : null
@@ -65,8 +68,8 @@ Item {
         delegate: PublicChatElement {
             width: list.width
             offersInvitation: room.offersInvitations
-            ListView.onPooled: visible = false
-            ListView.onReused: visible = true
+            ListView.onPooled: () => visible = false
+            ListView.onReused: () => visible = true
             onClicked: room.senderClicked(row)
             onHeld: room.senderHeld(row)
         }

@@ -2,6 +2,7 @@ import QtQuick
 import Game
 
 /// One row of a room, from `ChatRows::RowOf`: the sender's portrait, and a bubble with the name and what was said.
+/// What runs for each new row makes no garbage: handlers are functions, since a bare statement gets a new scope each time.
 ChatRowView {
     id: element
 
@@ -41,8 +42,8 @@ ChatRowView {
         noteTime.restart();
     }
 
-    onRowChanged: noteTime.running = false
-    onIsStickerChanged: sticker.active = true
+    onRowChanged: () => noteTime.running = false
+    onIsStickerChanged: () => sticker.active = true
     height: Math.max(face.height, bubble.height)
 
     KestromLongPress {
@@ -133,7 +134,7 @@ ChatRowView {
                 SequentialAnimation on opacity {
                     running: element.isAnimated && element.visible
                     loops: Animation.Infinite
-                    onStopped: name.opacity = 1
+                    onStopped: () => name.opacity = 1
 
                     NumberAnimation { to: 0.6; duration: 900; easing.type: Easing.InOutSine }
                     NumberAnimation { to: 1; duration: 900; easing.type: Easing.InOutSine }

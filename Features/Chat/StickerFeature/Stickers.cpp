@@ -28,5 +28,5 @@ QVariantMap Stickers::LookOf(int id)
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, id);
     if (!sticker)
         return {};
-    return {{"picture", sticker->MyImage}, {"name", sticker->MyImage.fileName().section('.', 0, 0)}, {"isMoving", sticker->Gif}};
+    return {{"picture", sticker->MyImage.toString()}, {"name", sticker->MyImage.fileName().section('.', 0, 0)}, {"isMoving", sticker->Gif}};
 }
