@@ -8,51 +8,33 @@
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
-#include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Tests/Harness/Players.h"
-#include "Tests/Harness/World.h"
+#include "Tests/Table/OfflineTable.h"
 
 namespace {
 
-constexpr auto Charbarg = TypeOfGame::Charbarg;
-constexpr auto Ridad = TypeOfGame::Ridad;
-constexpr auto Cassino = TypeOfGame::Cassino;
-
-// The ids of the suits follow each other: `Hearts + 3` is the three of hearts.
-enum { Clubs = 0, Diamonds = 13, Hearts = 26, Spades = 39 };
+using enum TypeOfGame;
 
 const std::string Silence, Took = "took ", Asks = "asks ", NoWay = "no way ";
 
 /// A match in which the local player is in turn and has the robot.
-class AutoCollect : public World {
+class AutoCollect : public OfflineTable {
 protected:
     void Begin(TypeOfGame type)
     {
-        Step();
+        Start(type);
         core.Set<AutoCollectMode>();
-        Players::StartGame(type);
-        Step();
-        game.Replace<Self>(1);
-        Seats::Of(1).Remove<Bot>();
-        Seats::Of(2).Remove<Bot>();
-        Step(3);
     }
 
-    static void LayOut(const std::vector<int>& ids)
+    void DropOn(const QString& table, const QString& card)
     {
-        for (const auto card : game.All<AtTableCard>())
-            card.Remove<AtTableCard>();
-        for (int slot = 0; const auto id : ids)
-            Cards::WithId(id).Remove<InHandCard>().Remove<InDeckCard>().Replace<AtTableCard>(slot++);
+        Players::Lay({.FirstHand = card, .SecondHand = "KS", .Table = table});
+        Drop(card);
     }
-
-    static void Drop(int id) { Cards::WithId(id).Remove<InDeckCard>().Replace<ShouldGetDroppedOnProperFrame>(Seats::InTurn()); }
 
     /// What the robot has said so far.
     std::string Said;
@@ -68,52 +50,49 @@ private:
         = {Hear<AutoCollectHappened>(Took), Hear<MoreThanOneOptionAvailableForAutoCollect>(Asks), Hear<NoWayForAutoCollect>(NoWay)};
 };
 
-struct Position {
+struct Case {
     TypeOfGame Type;
-    int Dropped;
-    std::vector<int> Table;
+    const char* Dropped;
+    const char* Table;
     std::string Said;
-    std::vector<int> Taken;
+    const char* Taken;
 };
 
-class AutoCollectPositions : public AutoCollect, public testing::WithParamInterface<Position> { };
+class AutoCollectPositions : public AutoCollect, public testing::WithParamInterface<Case> { };
 
 TEST_P(AutoCollectPositions, AreJudged)
 {
     const auto& [type, dropped, table, said, taken] = GetParam();
     Begin(type);
-    LayOut(table);
-    Drop(dropped);
+    DropOn(table, dropped);
     Pass(0.8f);
     EXPECT_EQ(Said, said);
-    auto won = Cards::IdsOf(Cards::WonBy(1));
-    std::erase(won, dropped);
-    EXPECT_EQ(won, taken);
+    EXPECT_EQ(Players::NamesOf(Cards::Without(Cards::WonBy(1), {Players::CardCalled(dropped)})), taken);
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
 }
 
-const Position positions[] = {
-    {Charbarg, Clubs + 10, {Diamonds + 1, Hearts + 13}, Took, {Diamonds + 1}},
-    {Charbarg, Clubs + 5, {Diamonds + 3, Hearts + 3, Spades + 6}, Asks, {}},
-    {Charbarg, Clubs + 12, {Diamonds + 4, Hearts + 12}, Took, {Hearts + 12}},
-    {Charbarg, Clubs + 12, {Diamonds + 12, Hearts + 12}, Asks, {}},
-    {Charbarg, Clubs + 11, {Diamonds + 4}, Silence, {}},
+const Case positions[] = {
+    {Charbarg, "10C", "AD KH", Took, "AD"},
+    {Charbarg, "5C", "3D 3H 6S", Asks, ""},
+    {Charbarg, "QC", "4D QH", Took, "QH"},
+    {Charbarg, "QC", "QD QH", Asks, ""},
+    {Charbarg, "JC", "4D", Silence, ""},
     // All groups are taken together.
-    {Ridad, Clubs + 5, {Diamonds + 5, Hearts + 2, Spades + 3}, Took, {Diamonds + 5, Hearts + 2, Spades + 3}},
-    {Ridad, Spades + 5, {Clubs + 2, Diamonds + 5, Hearts + 3, Spades + 8}, Took, {Clubs + 2, Diamonds + 5, Hearts + 3}},
+    {Ridad, "5C", "5D 2H 3S", Took, "2H 3S 5D"},
+    {Ridad, "5S", "2C 5D 3H 8S", Took, "2C 3H 5D"},
     // Either move leaves a three to sweep.
-    {Ridad, Clubs + 5, {Diamonds + 2, Hearts + 3, Spades + 3}, Asks, {}},
+    {Ridad, "5C", "2D 3H 3S", Asks, ""},
     // The only move is taken whatever it leaves.
-    {Ridad, Clubs + 5, {Diamonds + 5, Hearts + 3}, Took, {Diamonds + 5}},
+    {Ridad, "5C", "5D 3H", Took, "5D"},
     // The two of clubs is worth more than that of hearts.
-    {Ridad, Hearts + 3, {Clubs + 2, Diamonds + 1, Hearts + 2, Spades + 10}, Took, {Clubs + 2, Diamonds + 1}},
-    {Ridad, Clubs + 12, {Diamonds + 4, Hearts + 12}, Took, {Hearts + 12}},
-    {Ridad, Clubs + 13, {Diamonds + 4}, NoWay, {}},
-    {Ridad, Clubs + 4, {Diamonds + 9, Hearts + 13}, Silence, {}},
-    {Ridad, Diamonds + 7, {Clubs + 7}, Silence, {}},
-    {Cassino, Clubs + 13, {Diamonds + 4}, NoWay, {}},
-    {Cassino, Clubs + 11, {Diamonds + 11, Hearts + 11}, Asks, {}},
-    {Cassino, Clubs + 4, {Diamonds + 4}, Silence, {}},
+    {Ridad, "3H", "2C AD 2H 10S", Took, "2C AD"},
+    {Ridad, "QC", "4D QH", Took, "QH"},
+    {Ridad, "KC", "4D", NoWay, ""},
+    {Ridad, "4C", "9D KH", Silence, ""},
+    {Ridad, "7D", "7C", Silence, ""},
+    {Cassino, "KC", "4D", NoWay, ""},
+    {Cassino, "JC", "JD JH", Asks, ""},
+    {Cassino, "4C", "4D", Silence, ""},
 };
 
 INSTANTIATE_TEST_SUITE_P(Of, AutoCollectPositions, testing::ValuesIn(positions));
@@ -136,9 +115,7 @@ TEST_F(AutoCollect, ComesWithPlusAndKeepsItsSounds)
 TEST_F(AutoCollect, LocksTheCardsOnlyWhileItThinks)
 {
     Begin(Charbarg);
-    LayOut({Diamonds + 3, Hearts + 3, Spades + 6});
-    Drop(Clubs + 5);
-    Step();
+    DropOn("3D 3H 6S", "5C");
     EXPECT_TRUE(game.Is<MakeCardsUnclickableForAutoCollect>());
     core.Set<AutoCollectMode>(false);
     Step();
@@ -151,9 +128,7 @@ TEST_F(AutoCollect, LeavesTheOpponentAlone)
 {
     Begin(Charbarg);
     game.Replace<Self>(2);
-    LayOut({Diamonds + 6});
-    Drop(Clubs + 5);
-    Step();
+    DropOn("6D", "5C");
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
     Pass(1);
     EXPECT_EQ(Said, Silence);
@@ -162,10 +137,8 @@ TEST_F(AutoCollect, LeavesTheOpponentAlone)
 TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 {
     Begin(Ridad);
-    LayOut({Diamonds + 5, Hearts + 9});
-    Drop(Clubs + 5);
-    Step();
-    Cards::WithId(Diamonds + 5).Set<Clicked>();
+    DropOn("5D 9H", "5C");
+    Tap("5D");
     Pass(1);
     EXPECT_EQ(Cards::WonBy(1).size(), 2);
     EXPECT_EQ(Said, Silence);
@@ -175,35 +148,32 @@ TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
 {
     Begin(Ridad);
-    LayOut({Diamonds + 5, Hearts + 9});
-    Drop(Clubs + 5);
-    Step();
-    Cards::WithId(Hearts + 9).Set<Clicked>();
-    Step();
-    Cards::WithId(Diamonds + 5).Set<Clicked>();
+    DropOn("5D 9H", "5C");
+    Tap("9H 5D");
     Pass(1);
     EXPECT_EQ(Said, Took);
-    EXPECT_EQ(Cards::IdsOf(Cards::WonBy(1)), std::vector({Clubs + 5, Diamonds + 5}));
+    EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 5D");
 }
 
 TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
 {
     Begin(Charbarg);
     core.Remove<CurrentTable>();
-    LayOut({Diamonds + 6, Hearts + 9, Clubs + 5, Clubs + 7});
-    const auto dropInRoom = [&](int id) {
+    Players::Lay({.Table = "6D 9H 5C 7C"});
+    const auto dropInRoom = [&](const QString& name) {
+        const auto id = Cards::IdOf(Players::CardCalled(name));
         VelloranMirror::SetCurrentRoom(VlmRoom{.customProperties = {{"DropedId", QString::number(id)}, {"Turn", "1"}}});
         core.Create<OnRoomPropertiesUpdated>(QVariantHash{{"DropedId", id}});
         Step();
         EXPECT_TRUE(game.Is<MakeCardsUnclickableForAutoCollect>());
     };
-    dropInRoom(Clubs + 5);
+    dropInRoom("5C");
     Pass(0.8f);
-    EXPECT_EQ(Cards::IdsOf(Cards::Chosen()), std::vector({Diamonds + 6}));
-    dropInRoom(Clubs + 7);
+    EXPECT_EQ(Players::NamesOf(Cards::Chosen()), "6D");
+    dropInRoom("7C");
     Pass(0.8f);
     EXPECT_EQ(Said, Took + NoWay);
-    dropInRoom(Clubs + 5);
+    dropInRoom("5C");
     VelloranMirror::SetCurrentRoom({});
     Pass(0.8f);
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());

@@ -2,11 +2,9 @@
 #include "Engine/Frame.h"
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
-#include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/CardChancesFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -16,62 +14,23 @@
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
-#include "Features/Table/ResetTableFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
-#include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
-#include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
-#include "Tests/Harness/Players.h"
-#include "Tests/Harness/World.h"
-
-#include <numeric>
+#include "Tests/Table/OfflineTable.h"
 
 namespace {
 
-int ScoreOf(int seat)
-{
-    return Seats::Of(seat).Get<CurrentScore>().Score;
-}
-
-/// A game of that type whose first seat is the local player's, in turn, and nobody is a computer.
-class Table : public World {
-protected:
-    void Start(TypeOfGame type)
-    {
-        Step(64);
-        core.Set<OnMainMenu>(false);
-        Players::StartGame(type);
-        Step(3);
-        Seats::Of(1).Remove<Bot>();
-        Seats::Of(2).Remove<Bot>();
-        game.Replace<Self>(1);
-    }
-
-    void Drop(const QString& name)
-    {
-        Players::CardCalled(name).Replace<ShouldGetDroppedOnProperFrame>(1);
-        Step(2);
-    }
-
-    void Tap(const QString& names)
-    {
-        for (const auto& name : names.split(' ', Qt::SkipEmptyParts)) {
-            Players::CardCalled(name).Set<Clicked>();
-            Step();
-        }
-    }
-};
+using enum TypeOfGame;
 
 // Whole games
 
-using WholeGames = testing::WithParamInterface<TypeOfGame>;
-
-class EveryGame : public Table, public WholeGames {
+class EveryGame : public OfflineTable, public testing::WithParamInterface<TypeOfGame> {
 protected:
     void CheckCards()
     {
@@ -92,7 +51,7 @@ protected:
         constexpr int roundWorth[] = {20, 16, 13};
         constexpr int mostCardsWorth[] = {0, 3, 1};
         const auto type = static_cast<int>(GetParam());
-        auto score = ScoreOf(1) + ScoreOf(2);
+        auto score = Seats::Of(1).Get<CurrentScore>().Score + Seats::Of(2).Get<CurrentScore>().Score;
         for (const auto seat : {1, 2})
             score -= soorWorth[type] * Seats::Of(seat).Get<SoorsCollectedThisRound>().Value;
         const auto isEven = Seats::Of(1).Get<CollectedCardNum>().value == 26;
@@ -135,7 +94,7 @@ TEST_P(EveryGame, Ends)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, EveryGame, testing::Values(TypeOfGame::Charbarg, TypeOfGame::Ridad, TypeOfGame::Cassino));
+INSTANTIATE_TEST_SUITE_P(Of, EveryGame, testing::Values(Charbarg, Ridad, Cassino));
 
 // What a drop captures
 
@@ -147,7 +106,7 @@ struct Capture {
     const char* Won;
 };
 
-class Captures : public Table, public testing::WithParamInterface<Capture> { };
+class Captures : public OfflineTable, public testing::WithParamInterface<Capture> { };
 
 TEST_P(Captures, FollowTheRules)
 {
@@ -162,30 +121,68 @@ TEST_P(Captures, FollowTheRules)
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), won);
 }
 
-constexpr auto charbarg = TypeOfGame::Charbarg;
-constexpr auto ridad = TypeOfGame::Ridad;
-constexpr auto cassino = TypeOfGame::Cassino;
-
 INSTANTIATE_TEST_SUITE_P(Of, Captures,
-    testing::Values(Capture{charbarg, "6H KS", "5C", "6H", "5C 6H"}, Capture{charbarg, "4H 3S 2D", "5C", "4H 3S", ""},
-        Capture{charbarg, "4H 3S 2D", "5C", "4H 3S 3S 2D", "2D 4H 5C"}, Capture{charbarg, "KH KD", "KS", "KD", "KD KS"},
-        Capture{charbarg, "3C QC KH", "JS", "", "3C JS"}, Capture{charbarg, "QC KH", "JS", "", ""},
-        Capture{ridad, "3C 4C 7C 2H 5H", "7S", "7C 3C 4C", ""},
-        Capture{ridad, "3C 4C 7C 2H 5H", "7S", "7C 3C 4C 2H 5H", "2H 3C 4C 5H 7C 7S"},
-        Capture{ridad, "3C 4C 3H", "7S", "3C 4C", "3C 4C 7S"}, Capture{ridad, "QC KH", "JS", "", "JS KH QC"},
-        Capture{ridad, "6C 8C", "7D", "", "6C 7D 8C"}, Capture{ridad, "7C KH QH", "7D", "7C", "7C 7D"},
-        Capture{cassino, "2C 3C 5C", "5S", "2C 3C 5C", "2C 3C 5C 5S"}, Capture{cassino, "QC 3C", "QS", "QC 3C", ""},
-        Capture{cassino, "QC 3C", "QS", "QC", "QC QS"}));
+    testing::Values(Capture{Charbarg, "6H KS", "5C", "6H", "5C 6H"}, Capture{Charbarg, "4H 3S 2D", "5C", "4H 3S", ""},
+        Capture{Charbarg, "4H 3S 2D", "5C", "4H 3S 3S 2D", "2D 4H 5C"}, Capture{Charbarg, "KH KD", "KS", "KD", "KD KS"},
+        Capture{Charbarg, "3C QC KH", "JS", "", "3C JS"}, Capture{Charbarg, "QC KH", "JS", "", ""},
+        Capture{Ridad, "3C 4C 7C 2H 5H", "7S", "7C 3C 4C", ""},
+        Capture{Ridad, "3C 4C 7C 2H 5H", "7S", "7C 3C 4C 2H 5H", "2H 3C 4C 5H 7C 7S"},
+        Capture{Ridad, "3C 4C 3H", "7S", "3C 4C", "3C 4C 7S"}, Capture{Ridad, "QC KH", "JS", "", "JS KH QC"},
+        Capture{Ridad, "6C 8C", "7D", "", "6C 7D 8C"}, Capture{Ridad, "7C KH QH", "7D", "7C", "7C 7D"},
+        Capture{Cassino, "2C 3C 5C", "5S", "2C 3C 5C", "2C 3C 5C 5S"}, Capture{Cassino, "QC 3C", "QS", "QC 3C", ""},
+        Capture{Cassino, "QC 3C", "QS", "QC", "QC QS"}));
 
-TEST_F(Table, OnlyAnEmptiedTableIsASweep)
+TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
+{
+    const std::tuple<TypeOfGame, const char*, const char*, const char*, bool> cases[] = {
+        {Charbarg, "6H KS", "5C", "9S", true},
+        {Charbarg, "7H QS", "5C", "9S", false},
+        {Charbarg, "QH KS", "JC", "9S", false},
+        {Charbarg, "QH", "KC", "9S", false},
+        {Ridad, "QH", "JC", "9S", true},
+        {Ridad, "KH", "7D", "9S", true},
+        {Ridad, "2H 3H", "7S", "9S", false},
+        {Cassino, "3H", "JC", "9S", false},
+        {Cassino, "5H", "3C", "8S", true},
+        {Cassino, "5H", "3C", "9S", false},
+        {Cassino, "9H/9", "KC", "9S/9", true},
+    };
+    for (const auto& [type, table, drop, kept, waits] : cases) {
+        Start(type);
+        Players::Lay({.FirstHand = QString(drop) + " " + kept, .SecondHand = "KD", .Table = table});
+        Drop(drop);
+        EXPECT_EQ(game.Is<PossibleToPick>(), waits) << drop << " on " << table;
+        Pass(0.6f);
+        EXPECT_EQ(Seats::InTurn(), waits ? 1 : 2) << drop << " on " << table;
+        Reset();
+    }
+}
+
+TEST_F(OfflineTable, TableCardsAreChosenOnlyAfterTheOwnDrop)
+{
+    std::string warnings;
+    const auto early = game.Listen<Added<DropACardBeforeChosingTableCardsWarning>>([&] { warnings += "drop first, "; });
+    const auto outOfTurn = game.Listen<Added<ItsNotYourTurnWarning>>([&] { warnings += "not your turn"; });
+    Start(Charbarg);
+    Players::Lay({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "6H 4S KS"});
+    Drop("5C");
+    Tap("5C 6H 4S");
+    Pass(2);
+    Tap("KS");
+    EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 6H");
+    EXPECT_EQ(warnings, "drop first, not your turn");
+    EXPECT_TRUE(Cards::Chosen().empty());
+}
+
+TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
 {
     const std::tuple<TypeOfGame, const char*, const char*, const char*, int> cases[] = {
-        {charbarg, "6H", "5C", "6H", 1},
-        {charbarg, "6H KS", "5C", "6H", 0},
-        {charbarg, "6H 2C", "JS", "", 0},
-        {charbarg, "JH", "JS", "", 2},
-        {ridad, "2C 5H", "7D", "", 1},
-        {ridad, "6C 8H", "7D", "", 0},
+        {Charbarg, "6H", "5C", "6H", 1},
+        {Charbarg, "6H KS", "5C", "6H", 0},
+        {Charbarg, "6H 2C", "JS", "", 0},
+        {Charbarg, "JH", "JS", "", 2},
+        {Ridad, "2C 5H", "7D", "", 1},
+        {Ridad, "6C 8H", "7D", "", 0},
     };
     for (const auto& [type, table, drop, tapped, sweeps] : cases) {
         Start(type);
@@ -194,14 +191,13 @@ TEST_F(Table, OnlyAnEmptiedTableIsASweep)
         Tap(tapped);
         Pass(1.25f);
         EXPECT_EQ(Seats::Of(1).Get<SoorsCollectedThisRound>().Value, sweeps) << drop << " on " << table;
-        game.Create<ResetGame>();
-        Step(2);
+        Reset();
     }
 }
 
-TEST_F(Table, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
+TEST_F(OfflineTable, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
 {
-    Start(charbarg);
+    Start(Charbarg);
     Players::Lay({.FirstHand = "JC 9S", .SecondHand = "KC", .Table = "3H 4S"});
     Drop("JC");
     Pass(1.25f);
@@ -209,7 +205,7 @@ TEST_F(Table, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
         EXPECT_EQ(Players::CardCalled(name).Get<WonByPlayerCard>().PositionOnCollectAnimation, position++) << name;
 }
 
-TEST_F(Table, CassinoOffersBuildsTowardCardsInTheHand)
+TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
 {
     const std::tuple<const char*, const char*, const char*, int, int> cases[] = {
         {"3C 8D", "5H KS", "5H", 8, 0},
@@ -218,15 +214,14 @@ TEST_F(Table, CassinoOffersBuildsTowardCardsInTheHand)
         {"3C 9D", "2H/6 4H/6", "2H", 9, 0},
     };
     for (const auto& [hand, table, tapped, first, second] : cases) {
-        Start(cassino);
+        Start(Cassino);
         Players::Lay({.FirstHand = hand, .SecondHand = "KC", .Table = table});
         Drop("3C");
         Tap(tapped);
         Step();
         EXPECT_EQ(game.Has<CassinoBuildable>() ? game.Get<CassinoBuildable>().value : 0, first) << hand << " on " << table;
         EXPECT_EQ(game.Has<CassinoBuild2able>() ? game.Get<CassinoBuild2able>().value : 0, second) << hand << " on " << table;
-        game.Create<ResetGame>();
-        Step(2);
+        Reset();
     }
 }
 
@@ -239,7 +234,7 @@ struct Hand {
     const char* Droppable;
 };
 
-class Hands : public Table, public testing::WithParamInterface<Hand> { };
+class Hands : public OfflineTable, public testing::WithParamInterface<Hand> { };
 
 TEST_P(Hands, MayDropWhatTheRulesAllow)
 {
@@ -252,100 +247,13 @@ TEST_P(Hands, MayDropWhatTheRulesAllow)
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, Hands,
-    testing::Values(Hand{charbarg, "", "JS 5C KH", "5C KH"}, Hand{ridad, "", "JS JC", "JC JS"}, Hand{charbarg, "", "JS", "JS"},
-        Hand{charbarg, "3C", "JS 5C", "5C JS"}, Hand{cassino, "QC 6C/6 3H", "6D/6 3C QH KH", "6D QH"},
-        Hand{cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}));
+    testing::Values(Hand{Charbarg, "", "JS 5C KH", "5C KH"}, Hand{Ridad, "", "JS JC", "JC JS"}, Hand{Charbarg, "", "JS", "JS"},
+        Hand{Charbarg, "3C", "JS 5C", "5C JS"}, Hand{Cassino, "QC 6C/6 3H", "6D/6 3C QH KH", "6D QH"},
+        Hand{Cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}));
 
-// Scores
+// Round about a game
 
-struct Deal {
-    const char* Name;
-    std::vector<int> FirstWon;
-    std::vector<int> OnTable;
-    int Soors[3][2];
-    /// By type of game and who captured last.
-    int Scores[3][2][2];
-};
-
-class Scores : public Table, public testing::WithParamInterface<Deal> { };
-
-TEST_P(Scores, AddUpAtTheEndOfARound)
-{
-    const auto& deal = GetParam();
-    for (const auto type : {charbarg, ridad, cassino}) {
-        for (const auto last : {1, 2}) {
-            Start(type);
-            for (const auto card : game.All<Card>()) {
-                const auto isIn = [id = card.Get<CardId>().Id](const auto& ids) { return std::ranges::count(ids, id) > 0; };
-                card.Remove<InDeckCard>().Remove<InHandCard>().Remove<AtTableCard>();
-                if (isIn(deal.OnTable))
-                    card.Add<AtTableCard>();
-                else
-                    card.Add<WonByPlayerCard>(isIn(deal.FirstWon) ? 1 : 2, 0, 0, true);
-            }
-            const auto& soors = deal.Soors[static_cast<int>(type)];
-            Seats::Of(1).Replace<SoorsCollectedThisRound>(soors[0]);
-            Seats::Of(2).Replace<SoorsCollectedThisRound>(soors[1]);
-            Step();
-            game.Replace<LastCollectorPlayer>(last);
-            game.Create<ChangeTurn>().Add<DecreasingTimer>(0.f);
-            Step();
-            const auto& expected = deal.Scores[static_cast<int>(type)][last - 1];
-            EXPECT_EQ(Seats::Of(1).Get<TotalScore>().Score, expected[0]) << "game " << static_cast<int>(type) << ", last " << last;
-            EXPECT_EQ(Seats::Of(2).Get<TotalScore>().Score, expected[1]) << "game " << static_cast<int>(type) << ", last " << last;
-            game.Create<ResetGame>();
-            Step(2);
-        }
-    }
-}
-
-std::vector<int> Ids(std::initializer_list<std::pair<int, int>> ranges)
-{
-    std::vector<int> ids;
-    for (const auto& [first, last] : ranges)
-        for (int id = first; id <= last; ++id)
-            ids.push_back(id);
-    return ids;
-}
-
-INSTANTIATE_TEST_SUITE_P(Of, Scores,
-    testing::Values(Deal{"A", Ids({{1, 13}, {27, 34}, {36, 39}}), {35}, {{0, 0}, {0, 0}, {0, 0}},
-                        {{{13, 7}, {13, 7}}, {{6, 7}, {6, 10}}, {{2, 10}, {2, 11}}}},
-        Deal{"B", {1, 2, 3, 7, 11, 12, 14, 19, 21, 23, 26, 30, 36, 37, 38, 43, 44, 45, 52}, {5, 35, 47}, {{1, 0}, {1, 0}, {1, 0}},
-            {{{21, 4}, {14, 11}}, {{19, 7}, {19, 7}}, {{6, 8}, {6, 8}}}},
-        Deal{"C", Ids({{27, 34}, {36, 46}, {48, 52}}), {35, 47}, {{5, 2}, {5, 2}, {3, 1}},
-            {{{29, 26}, {29, 26}}, {{54, 29}, {54, 32}}, {{10, 6}, {10, 7}}}}),
-    [](const auto& info) { return info.param.Name; });
-
-TEST_F(Table, SixtyFourEndsAGameAndATieIsThePlayers)
-{
-    const std::tuple<int, int, int, int> cases[] = {{1, 60, 63, 0}, {1, 60, 64, 2}, {2, 70, 64, 1}, {1, 65, 65, 1}, {2, 65, 65, 2}};
-    for (const auto& [local, first, second, winner] : cases) {
-        Start(charbarg);
-        game.Replace<Self>(local);
-        Seats::Of(1).Replace<TotalScore>(first);
-        Seats::Of(2).Replace<TotalScore>(second);
-        Step(2);
-        EXPECT_EQ(Seats::Of(1).Is<Winner>() + 2 * Seats::Of(2).Is<Winner>(), winner) << first << " to " << second;
-        BackButtonManager::instance().QuitGame();
-        Pass(15);
-        core.Set<OnMainMenu>();
-    }
-}
-
-TEST_F(Table, NoNameBreaksTheSharedResult)
-{
-    Start(charbarg);
-    core.Replace<MyName>("Sa%ra");
-    core.Replace<OpponentMetaData>("1003-1000-2-1500-34-O%mid-Gold-3-id");
-    Seats::Of(1).Replace<CurrentScore>(9).Replace<TotalScore>(70);
-    Seats::Of(2).Replace<TotalScore>(12);
-    Step(2);
-    SendScoreView::instance().OnWinner(Seats::Of(1));
-    EXPECT_EQ(SendScoreView::instance().msg, "بازیکن: Sara در مقابل Omid با نتیجه 70 : 12 به پیروزی رسید!");
-}
-
-TEST_F(Table, DebugSwitchesCountInDebugModeOnly)
+TEST_F(OfflineTable, DebugSwitchesCountInDebugModeOnly)
 {
     for (const auto* name : {"AutoPlay", "Ridad", "TestJackSoor"})
         Configuration::Set(QString("Debug/") + name, "true");
@@ -354,48 +262,34 @@ TEST_F(Table, DebugSwitchesCountInDebugModeOnly)
         Configuration::Set("Build/IsDebugMode", isDebugMode ? "true" : "false");
         Restart();
         Step(64);
-        EXPECT_EQ(core.Get<GameType>().value == TypeOfGame::Ridad, isDebugMode);
+        EXPECT_EQ(core.Get<GameType>().value == Ridad, isDebugMode);
         EXPECT_EQ(GameController::instance().CurrentBackend == GameController::Backend::Nakama, isDebugMode);
-        Players::StartGame(charbarg);
+        Players::StartGame(Charbarg);
         Step(3);
         EXPECT_EQ(game.Count<Bot>(), isDebugMode ? 2 : 1);
         EXPECT_EQ(std::ranges::count(Cards::RanksOf(game.All<Card>()), 11), isDebugMode ? 50 : 4);
     }
 }
 
-TEST_F(Table, WhoHasDroppedOutDoesNotWinByTheLastCards)
-{
-    Start(charbarg);
-    core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
-    Step(2);
-    Seats::Of(1).Replace<TotalScore>(70);
-    Step(2);
-    EXPECT_FALSE(Seats::Of(1).Is<Winner>());
-    EXPECT_TRUE(Seats::Of(2).Is<Winner>());
-}
-
-// Round about a game
-
-TEST_F(Table, TheFirstHandIsDealtFairly)
+TEST_F(OfflineTable, TheFirstHandIsDealtFairly)
 {
     for (int i = 0; i < 200; ++i) {
-        Start(charbarg);
+        Start(Charbarg);
         const auto table = Cards::OnTable();
         ASSERT_EQ(table.size(), 4);
         EXPECT_EQ(Cards::CountRank(table, Cards::Jack), 0);
         EXPECT_LE(Cards::CountRank(table, Cards::Queen), 1);
         EXPECT_LE(Cards::CountRank(table, Cards::King), 1);
         EXPECT_EQ(Cards::InHandOf(1).size() + Cards::InHandOf(2).size(), 8);
-        game.Create<ResetGame>();
-        Step(2);
+        Reset();
     }
 }
 
-TEST_F(Table, AnImpatientPlayerStartsOneGameAndOneRound)
+TEST_F(OfflineTable, AnImpatientPlayerStartsOneGameAndOneRound)
 {
-    Start(charbarg);
-    Players::StartGame(charbarg);
-    Players::StartGame(charbarg);
+    Start(Charbarg);
+    Players::StartGame(Charbarg);
+    Players::StartGame(Charbarg);
     Step(3);
     EXPECT_EQ(game.Count<Card>(), 52);
     EXPECT_EQ(game.Count<Player>(), 2);
@@ -412,9 +306,9 @@ TEST_F(Table, AnImpatientPlayerStartsOneGameAndOneRound)
     EXPECT_EQ(game.Count<InHandCard>(), 8);
 }
 
-TEST_F(Table, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
+TEST_F(OfflineTable, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
 {
-    Start(charbarg);
+    Start(Charbarg);
     Players::Lay({.FirstHand = "KC 2C 3C 4C", .SecondHand = "5C", .Table = "QC QD QH QS"});
     Players::CardCalled("QH").Remove<AtTableCard>();
     Drop("2C");
@@ -426,21 +320,21 @@ TEST_F(Table, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
     }
 }
 
-TEST_F(Table, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
+TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
 {
-    Start(charbarg);
+    Start(Charbarg);
     Seats::Of(1).Set<Winner>();
     Step();
     BackButtonManager::instance().QuitGame();
     Pass(15);
     EXPECT_EQ(game.Count<Card>(), 0);
     EXPECT_FALSE(BackButtonManager::instance().isLoading);
-    Start(charbarg);
+    Start(Charbarg);
     Pass(15);
     EXPECT_EQ(game.Count<Card>(), 52);
 }
 
-TEST_F(Table, AtATableOfTheNetworkTurnsAreLimited)
+TEST_F(OfflineTable, AtATableOfTheNetworkTurnsAreLimited)
 {
     GameModeVeiw quick;
     quick.MyMode = GameMode::OnlineQuickMatch;
@@ -458,9 +352,9 @@ TEST_F(Table, AtATableOfTheNetworkTurnsAreLimited)
     EXPECT_TRUE(Seats::Of(2).Is<Winner>());
 }
 
-TEST_F(Table, ChancesComeFromWhatThePlayerCanSee)
+TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)
 {
-    Start(charbarg);
+    Start(Charbarg);
     Players::Lay({.FirstHand = "KC KD KH KS", .SecondHand = "2C 2D 2H 2S", .Table = "3C 4C 5C 6C"});
     Step();
     const auto& all = game.Get<AllCardChances>().Chances;

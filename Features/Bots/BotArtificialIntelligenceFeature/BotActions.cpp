@@ -6,15 +6,10 @@
 
 #include <algorithm>
 
-static int IdOf(GameEntity card)
-{
-    return card.Get<CardId>().Id;
-}
-
 static bool IsTaken(GameEntity card, GameEntity move)
 {
     const auto& ids = move.Get<BotActionData>().CardIdsToChose;
-    return ids && std::ranges::count(*ids, IdOf(card)) > 0;
+    return ids && std::ranges::count(*ids, Cards::IdOf(card)) > 0;
 }
 
 namespace BotActions {
@@ -28,7 +23,7 @@ void ForgetAll()
 GameEntity CardToDrop(GameEntity move)
 {
     const auto cards = game.All<InHandCard>();
-    const auto found = std::ranges::find(cards, move.Get<BotActionData>().CardIdToDrop, IdOf);
+    const auto found = std::ranges::find(cards, move.Get<BotActionData>().CardIdToDrop, Cards::IdOf);
     return found == cards.end() ? GameEntity() : *found;
 }
 

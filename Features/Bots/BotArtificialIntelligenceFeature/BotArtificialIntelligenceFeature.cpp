@@ -9,10 +9,7 @@
 
 static const AllFeature::Place<BotArtificialIntelligenceFeature> place;
 
-static bool IsCharbarg(GameEntity)
-{
-    return GameModes::CurrentGame() == TypeOfGame::Charbarg;
-}
+static constexpr auto IsCharbarg = BotMoves::IsPlayed<TypeOfGame::Charbarg>;
 
 static bool IsCapture(GameEntity move)
 {

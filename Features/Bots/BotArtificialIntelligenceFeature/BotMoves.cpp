@@ -3,54 +3,59 @@
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotActions.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
-#include "Features/Table/TableServices/MathService.h"
+#include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TurnFeature/Components.h"
+
+static BotMove Take(GameEntity dropCard, const std::vector<GameEntity>& taken)
+{
+    BotMove move{dropCard, taken, Cards::Without(Cards::OnTable(), taken)};
+    move.CollectedCardsList.push_back(dropCard);
+    return move;
+}
 
 namespace BotMoves {
 
 GameEntity ComputersSeat()
 {
     const auto seats = game.All<Bot, Player>();
-    return seats.size() == 1 ? seats.front() : seats.empty() ? GameEntity() : game.Holder<Turn>();
+    if (seats.empty())
+        return {};
+    return seats.size() == 1 ? seats.front() : game.Holder<Turn>();
 }
 
-BotMove Take(GameEntity dropCard, const std::vector<GameEntity>& taken, const std::vector<GameEntity>& table)
+std::vector<GameEntity> RivalHand()
 {
-    BotMove move{dropCard, taken, table};
-    move.CollectedCardsList.push_back(dropCard);
-    std::erase_if(move.RemainOnTableCardsList, [&](GameEntity card) { return std::ranges::count(taken, card) > 0; });
-    return move;
+    return Cards::InHandOf(Seats::Other(Seats::InTurn()));
 }
 
-BotMove Trail(GameEntity dropCard, const std::vector<GameEntity>& table)
+BotMove Trail(GameEntity dropCard)
 {
-    BotMove move{dropCard, {}, table};
+    BotMove move{dropCard, {}, Cards::OnTable()};
     move.RemainOnTableCardsList.push_back(dropCard);
     return move;
 }
 
-BotMove PlayFaceCard(GameEntity dropCard, const std::vector<GameEntity>& table)
+BotMove OnlyMoveOf(GameEntity dropCard)
 {
-    const auto equal = std::ranges::find(table, Cards::RankOf(dropCard), Cards::RankOf);
-    return equal == table.end() ? Trail(dropCard, table) : Take(dropCard, {*equal}, table);
+    const auto captures = LegalPicks::CapturesOf(dropCard);
+    return captures.empty() ? Trail(dropCard) : Take(dropCard, captures.front());
 }
 
-std::vector<BotMove> FullAdder(GameEntity dropCard, const std::vector<GameEntity>& table)
+std::vector<BotMove> FullAdder(GameEntity dropCard)
 {
     std::vector<BotMove> moves;
-    for (const auto& taken : MathService::ChoicesOfGroups(table, Cards::RankOf(dropCard)))
-        moves.push_back(Take(dropCard, taken, table));
+    for (const auto& taken : LegalPicks::CapturesOf(dropCard))
+        moves.push_back(Take(dropCard, taken));
     return moves;
 }
 
 void HandOver(const BotMove& move)
 {
     BotActions::ForgetAll();
-    auto taken = move.CollectedCardsList;
-    std::erase(taken, move.DropCard);
+    const auto taken = Cards::Without(move.CollectedCardsList, {move.DropCard});
     for (const auto card : taken)
         card.Set<RidadBotChosenForCollect>();
-    game.Create<BotActionData>(move.DropCard.Get<CardId>().Id, Cards::IdsOf(taken)).Add<ActionValue>(100.f);
+    game.Create<BotActionData>(Cards::IdOf(move.DropCard), Cards::IdsOf(taken)).Add<ActionValue>(100.f);
 }
 
 } // namespace BotMoves

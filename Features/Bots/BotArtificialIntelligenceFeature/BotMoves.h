@@ -2,12 +2,14 @@
 
 #include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 
 /// A move of Ridad or Cassino.
 struct BotMove {
@@ -21,15 +23,24 @@ struct BotMove {
 /// What the computer players have in common.
 namespace BotMoves {
 
+/// A filter: this game is played.
+template <TypeOfGame Type>
+bool IsPlayed(GameEntity)
+{
+    return GameModes::CurrentGame() == Type;
+}
+
 /// A filter: the seat that has just got the turn is the computer's, and this game is played.
-template <TypeOfGame Game>
+template <TypeOfGame Type>
 bool IsComputersTurn(GameEntity seat)
 {
-    return seat.Has<Bot>() && GameModes::CurrentGame() == Game && TurnView::IsOfflineOrBot();
+    return seat.Has<Bot>() && IsPlayed<Type>(seat) && TurnView::IsOfflineOrBot();
 }
 
 /// The seat for which cards are weighed; of two computers, the one in turn.
 GameEntity ComputersSeat();
+/// The computer knows the other hand.
+std::vector<GameEntity> RivalHand();
 
 /// What a card is worth: a row for each count of such cards that the computer has won in this round, in it a value
 /// for each count of its rival.
@@ -40,37 +51,44 @@ using WorthByCounts = std::array<std::array<Value, 8>, 8>;
 template <class Collected, class Value>
 std::optional<Value> CurrentWorth(const WorthByCounts<Value>& values)
 {
-    const auto countOf = [](GameEntity seat) -> std::size_t {
-        if (!seat.Has<Collected>())
-            return 0;
-        const auto& [count] = seat.Get<Collected>();
-        return static_cast<std::size_t>(count);
-    };
     const auto seat = ComputersSeat();
     if (!seat)
         return {};
-    const auto own = countOf(seat);
-    const auto rivals = countOf(Seats::Of(Seats::Other(seat.Get<Player>().PlayerId)));
-    return own < 8 && rivals < 8 ? std::optional(values[own][rivals]) : std::nullopt;
+    const auto rival = Seats::Of(Seats::Other(seat.Get<Player>().PlayerId));
+    const auto row = static_cast<std::size_t>(Tallies::Of<Collected>(seat));
+    const auto column = static_cast<std::size_t>(Tallies::Of<Collected>(rival));
+    return row < 8 && column < 8 ? std::optional(values[row][column]) : std::nullopt;
 }
 
-BotMove Take(GameEntity dropCard, const std::vector<GameEntity>& taken, const std::vector<GameEntity>& table);
-BotMove Trail(GameEntity dropCard, const std::vector<GameEntity>& table);
-/// A face card takes the first table card of its rank; without one it stays on the table.
-BotMove PlayFaceCard(GameEntity dropCard, const std::vector<GameEntity>& table);
-/// Every choice of groups of table cards that each add up to the rank of the card.
-std::vector<BotMove> FullAdder(GameEntity dropCard, const std::vector<GameEntity>& table);
+/// The card stays on the table.
+BotMove Trail(GameEntity dropCard);
+/// The one move of a card that the computer makes no choice for: its first capture, or else the trail.
+BotMove OnlyMoveOf(GameEntity dropCard);
+/// Every choice of groups of table cards that each add up to the rank of a number card.
+std::vector<BotMove> FullAdder(GameEntity dropCard);
+
+/// Puts the moves with these cards in the place of the last turn's. `Action` is the component with the move.
+template <class Action>
+void List(const std::vector<GameEntity>& cards, std::vector<BotMove> (*movesWith)(GameEntity card))
+{
+    // The youngest are the quickest to go.
+    for (const auto former : game.All<Action>() | std::views::reverse)
+        former.Destroy();
+    for (const auto card : cards)
+        for (auto& move : movesWith(card))
+            game.Create<Action>(std::move(move));
+}
+
+/// The move with the highest score, the first of equal ones.
+template <class Action>
+const BotMove& Best()
+{
+    const auto scoreOf = [](GameEntity move) { return move.Get<BotMoveActionScore>().value; };
+    const GameEntity best = std::ranges::max(game.All<Action, BotMoveActionScore>(), {}, scoreOf);
+    return best.Get<Action>();
+}
 
 /// Has this move made, whatever was planned before.
 void HandOver(const BotMove& move);
-
-/// The same for the highest score, the first of equal ones. `Action` is the component with the move.
-template <class Action>
-void HandOverBest()
-{
-    const auto moves = game.All<Action, BotMoveActionScore>();
-    HandOver(
-        std::ranges::max_element(moves, {}, [](GameEntity move) { return move.Get<BotMoveActionScore>().value; })->template Get<Action>());
-}
 
 } // namespace BotMoves

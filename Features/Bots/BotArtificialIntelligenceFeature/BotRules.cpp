@@ -4,8 +4,6 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 
-#include <numeric>
-
 BotOutlook::BotOutlook(const BotMove& move, const std::vector<GameEntity>& rivalCards) :
     DropCard(move.DropCard), Taken(move.CollectedCardsList), Left(move.RemainOnTableCardsList), RivalCards(rivalCards),
     TakenSum(Cards::SumOf(Taken)), LeftSum(Cards::SumOf(Left))
@@ -29,26 +27,32 @@ bool BotOutlook::RivalHolds(int rank) const
 
 bool BotOutlook::RivalHolds(int rank, CardSuit suit) const
 {
-    return std::ranges::any_of(RivalCards, [&](GameEntity card) { return Cards::Is(card, rank, suit); });
+    return Cards::Contain(RivalCards, rank, suit);
 }
 
-static void Log(const char* what, int value)
+void LogScore(const char* what, int value)
 {
     if (GameController::instance().IsDebugMode)
         DebugService::Log(QString("%1: %2").arg(what).arg(value));
 }
 
-int ScoreOf(const BotOutlook& move, int (*worthOf)(GameEntity card), std::span<const BotRule> rules)
+int ScoreOf(const BotOutlook& move, std::span<const BotPrize> prizes, std::span<const BotRule> rules, int score)
 {
-    Log("Left", move.LeftSum);
-    Log("Taken", move.TakenSum);
-    auto score = std::transform_reduce(move.Taken.begin(), move.Taken.end(), 0, std::plus(), worthOf);
-    Log("Collect", score);
-    for (const auto& rule : rules) {
-        if (!rule.Applies(move))
-            continue;
-        score += rule.Points;
-        Log(rule.Name, score);
+    const auto add = [&](const char* name, int points) {
+        score += points;
+        LogScore(name, score);
+    };
+    LogScore("Left", move.LeftSum);
+    LogScore("Taken", move.TakenSum);
+    for (const auto card : move.Taken) {
+        add("Collect", 1);
+        for (const auto& prize : prizes)
+            if (Cards::Is(card, prize.Rank, prize.Suit.value_or(Cards::SuitOf(card))))
+                add(prize.Name, prize.Points);
     }
+    for (const auto& rule : rules)
+        if (rule.Applies(move))
+            add(rule.Name, rule.Points);
+    LogScore("Score", score);
     return score;
 }

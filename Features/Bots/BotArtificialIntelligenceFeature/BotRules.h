@@ -18,7 +18,6 @@ struct BotOutlook {
     bool Sweeps() const { return !Taken.empty() && Left.empty(); }
     bool LeavesSum(int from, int to) const { return from <= LeftSum && LeftSum <= to; }
     bool LeavesOneCard(int fromRank, int toRank) const { return Left.size() == 1 && LeavesSum(fromRank, toRank); }
-    /// The computer knows the other hand.
     bool RivalHolds(int rank) const;
     bool RivalHolds(int rank, CardSuit suit) const;
 
@@ -31,11 +30,23 @@ struct BotOutlook {
     int LeftSum;
 };
 
+/// A card that is worth more than the one point of any other.
+struct BotPrize {
+    const char* Name;
+    int Points;
+    int Rank;
+    /// Without it any suit will do.
+    std::optional<CardSuit> Suit = {};
+};
+
 struct BotRule {
     const char* Name;
     int Points;
     bool (*Applies)(const BotOutlook&);
 };
 
-/// What the taken cards are worth, and the points of all rules that apply.
-int ScoreOf(const BotOutlook& move, int (*worthOf)(GameEntity card), std::span<const BotRule> rules);
+/// A step of the weighing, in debug mode.
+void LogScore(const char* what, int value);
+
+/// Adds to `score` what the taken cards are worth, and the points of all rules that apply.
+int ScoreOf(const BotOutlook& move, std::span<const BotPrize> prizes, std::span<const BotRule> rules, int score = 0);

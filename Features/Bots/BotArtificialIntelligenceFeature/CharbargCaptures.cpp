@@ -1,7 +1,6 @@
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotActions.h"
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotMoves.h"
-#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -38,9 +37,9 @@ void AddPositiveActionValuesToBotActionsSystem(GameEntity move)
     cards.insert(cards.begin(), CardToDrop(move));
     auto value = 0.2f;
     for (const auto card : cards) {
-        if (card.Get<Card>().Suit == CardSuit::Clubs)
+        if (Cards::SuitOf(card) == CardSuit::Clubs)
             value += core.Get<ClubValue>().Value;
-        if (Cards::RankOf(card) == 1 || Cards::RankOf(card) == Cards::Jack)
+        if (Cards::RankOf(card) == Cards::Ace || Cards::RankOf(card) == Cards::Jack)
             value += 1;
         if (Cards::Is(card, 10, CardSuit::Diamonds) || Cards::Is(card, 2, CardSuit::Clubs))
             value += 3;
@@ -60,6 +59,17 @@ void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
         AddValue(move, 20);
 }
 
+/// The log's number for what is left to be swept.
+static const char* PointOf(const std::vector<GameEntity>& left)
+{
+    if (left.size() > 1)
+        return " 1.3";
+    const auto rank = Cards::RankOf(left.front());
+    if (rank < Cards::Jack)
+        return " 1.2";
+    return rank == Cards::Jack ? " 1" : " 1.1";
+}
+
 /// In the second half of a round the computer looks into the rival's hand before it leaves a sweep.
 void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
 {
@@ -68,13 +78,12 @@ void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
         return;
     const auto left = CardsToLeave(move);
     const auto sum = Cards::SumOf(left);
-    const auto isOneLeft = left.size() == 1;
-    if (left.empty() || (sum > 10 && !isOneLeft))
+    if (left.empty() || (sum > 10 && left.size() > 1))
         return;
-    if (Cards::CountRank(Cards::InHandOf(Seats::Other(Seats::InTurn())), sum > 10 ? sum : 11 - sum) == 0)
+    if (Cards::CountRank(BotMoves::RivalHand(), sum > 10 ? sum : 11 - sum) == 0)
         return;
     move.Replace<ActionValue>(sum == Cards::Jack ? -35.f : -32.1f);
-    LogRefusal(sum == Cards::Jack ? " 1" : sum > 10 ? " 1.1" : isOneLeft ? " 1.2" : " 1.3", CardToDrop(move));
+    LogRefusal(PointOf(left), CardToDrop(move));
 }
 
 void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity move)
@@ -82,10 +91,8 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
     if (Cards::RankOf(CardToDrop(move)) != Cards::Jack)
         return;
     const auto table = Cards::OnTable();
-    const auto hasCard
-        = [&](int rank, CardSuit suit) { return std::ranges::any_of(table, [&](GameEntity card) { return Cards::Is(card, rank, suit); }); };
-    const auto hasTwoOfClubs = hasCard(2, CardSuit::Clubs);
-    const auto hasTenOfDiamonds = hasCard(10, CardSuit::Diamonds);
+    const auto hasTwoOfClubs = Cards::Contain(table, 2, CardSuit::Clubs);
+    const auto hasTenOfDiamonds = Cards::Contain(table, 10, CardSuit::Diamonds);
     if (hasTwoOfClubs)
         AddValue(move, 2);
     if (hasTenOfDiamonds)

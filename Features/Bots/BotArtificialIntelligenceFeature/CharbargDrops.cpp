@@ -1,5 +1,6 @@
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotActions.h"
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/BotMoves.h"
 #include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -12,11 +13,6 @@
 
 using namespace BotActions;
 
-static std::vector<GameEntity> RivalHand()
-{
-    return Cards::InHandOf(Seats::Other(Seats::InTurn()));
-}
-
 /// Whether the computer plays one of its last two cards, and both are Jacks or of this rank.
 static bool IsLastPair(int rank)
 {
@@ -27,16 +23,19 @@ static bool IsLastPair(int rank)
 void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValueSystem(GameEntity move)
 {
     const auto card = CardToDrop(move);
+    const auto isTwoOfClubs = Cards::Is(card, 2, CardSuit::Clubs);
     const auto isTenOfDiamonds = Cards::Is(card, 10, CardSuit::Diamonds);
     auto value = ValueOf(move);
-    if (card.Get<Card>().Suit == CardSuit::Clubs)
+    if (Cards::SuitOf(card) == CardSuit::Clubs)
         value -= core.Get<ClubValue>().Value;
-    if (Cards::RankOf(card) == 1)
+    if (Cards::RankOf(card) == Cards::Ace)
         value -= 1;
     if (Cards::RankOf(card) == Cards::Jack)
         value -= 3;
-    if (Cards::Is(card, 2, CardSuit::Clubs))
-        value -= IsLastPair(2) ? 0 : 2;
+    if (isTwoOfClubs)
+        value -= 2;
+    if (isTwoOfClubs && IsLastPair(2))
+        value += 2;
     if (isTenOfDiamonds)
         value -= 3;
     if (Cards::RankOf(card) == 10)
@@ -53,7 +52,7 @@ void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
     const auto tableSum = Cards::SumOf(Cards::OnTable());
     if (tableSum > 9)
         return;
-    const auto isSeenWith = [](int wanted) { return Cards::CountRank(RivalHand(), wanted) > 0; };
+    const auto isSeenWith = [](int wanted) { return Cards::CountRank(BotMoves::RivalHand(), wanted) > 0; };
     if (rank > 10) {
         if (isSeenWith(rank))
             LogRefusal("2.1?", card);
@@ -66,14 +65,20 @@ void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
 
 static float GainOf(GameEntity card)
 {
-    float gain = Cards::RankOf(card) == 1 ? 1 : 0;
-    if (card.Get<Card>().Suit == CardSuit::Clubs)
+    float gain = Cards::RankOf(card) == Cards::Ace ? 1 : 0;
+    if (Cards::SuitOf(card) == CardSuit::Clubs)
         gain += core.Get<ClubValue>().Value;
     if (Cards::Is(card, 2, CardSuit::Clubs))
         gain += 2;
     if (Cards::Is(card, 10, CardSuit::Diamonds))
         gain += 3;
     return gain;
+}
+
+/// The log has a line for each.
+static int MeritsOf(GameEntity card)
+{
+    return (Cards::RankOf(card) == Cards::Ace) + (Cards::SuitOf(card) == CardSuit::Clubs) + Cards::Is(card, 10, CardSuit::Diamonds);
 }
 
 static void LogLoss(GameEntity card, GameEntity rivalCard, const QString& withWhat)
@@ -92,11 +97,11 @@ static void LogLoss(GameEntity card, GameEntity rivalCard, const std::vector<Gam
 /// Takes off what the rival would win with the number card: by itself, and together with table cards.
 static float LessLosses(float value, GameEntity card)
 {
-    const auto rivalHand = RivalHand();
+    const auto rivalHand = BotMoves::RivalHand();
     const auto missing = 11 - Cards::RankOf(card);
     if (const auto single = std::ranges::find(rivalHand, missing, Cards::RankOf); single != rivalHand.end()) {
         value -= GainOf(*single);
-        if (GainOf(*single) > 0)
+        for (auto merits = MeritsOf(*single); merits > 0; --merits)
             LogLoss(card, *single, QString());
     }
     for (const auto rivalCard : rivalHand)
@@ -115,7 +120,6 @@ void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponen
     const auto rank = Cards::RankOf(card);
     if (rank < Cards::Jack)
         move.Replace<ActionValue>(LessLosses(ValueOf(move), card));
-    else if (rank > Cards::Jack
-        && std::ranges::any_of(RivalHand(), [&](GameEntity other) { return Cards::Is(other, rank, CardSuit::Clubs); }))
+    else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs))
         AddValue(move, -1);
 }

@@ -74,7 +74,7 @@ static bool IsTrailWaiting(const BotActionData& action)
 {
     const auto dropped = Cards::Dropped();
     return GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty() && dropped
-        && dropped.Get<CardId>().Id == action.CardIdToDrop;
+        && Cards::IdOf(dropped) == action.CardIdToDrop;
 }
 
 void AddChosenToCardsWithBotActionDataSecondTimerSystem(GameEntity move)

@@ -6,30 +6,15 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
-#include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TurnFeature/Components.h"
-
-#include <ranges>
 
 static const AllFeature::Place<CassinoBotActionFeature> place;
 
-static int WorthOfSpade()
-{
-    const auto* spade = core.Find<SpadeValue>();
-    return spade ? spade->value : 0;
-}
-
-static bool IsSpade(GameEntity card)
-{
-    return card.Get<Card>().Suit == CardSuit::Spades;
-}
-
-static int WorthOf(GameEntity card)
-{
-    const auto isAceOrTwoOfSpades = Cards::RankOf(card) == 1 || Cards::Is(card, 2, CardSuit::Spades);
-    const auto bonus = isAceOrTwoOfSpades ? 10 : Cards::Is(card, 10, CardSuit::Diamonds) ? 20 : 0;
-    return 1 + bonus + (IsSpade(card) ? WorthOfSpade() : 0);
-}
+static constexpr BotPrize prizes[] = {
+    {"Ace", 10, Cards::Ace},
+    {"2Spade", 10, 2, CardSuit::Spades},
+    {"10Diamond", 20, 10, CardSuit::Diamonds},
+};
 
 static constexpr BotRule rules[] = {
     {"Soor possibility", -5, [](const BotOutlook& move) { return move.LeavesSum(1, 10); }},
@@ -37,7 +22,7 @@ static constexpr BotRule rules[] = {
     {"Soor possibility", -5, [](const BotOutlook& move) { return move.LeavesOneCard(Cards::Jack, Cards::King); }},
     {"Soor", -10, [](const BotOutlook& move) { return move.LeavesOneCard(Cards::Jack, Cards::King) && move.RivalHolds(move.LeftSum); }},
     {"Soor", 20, [](const BotOutlook& move) { return move.Sweeps(); }},
-    {"LostAce", -6, [](const BotOutlook& move) { return move.Loses(1); }},
+    {"LostAce", -6, [](const BotOutlook& move) { return move.Loses(Cards::Ace); }},
     {"Lost2Spade", -6, [](const BotOutlook& move) { return move.Loses(2, CardSuit::Spades); }},
     {"Lost10Diamond", -11, [](const BotOutlook& move) { return move.Loses(10, CardSuit::Diamonds); }},
 };
@@ -60,52 +45,60 @@ static void ChangeSpadeValueSystem()
 }
 
 /// Number cards may always be left on the table instead.
-static std::vector<BotMove> MovesWith(GameEntity card, const std::vector<GameEntity>& table)
+static std::vector<BotMove> MovesWith(GameEntity card)
 {
     if (Cards::RankOf(card) > 10)
-        return {BotMoves::PlayFaceCard(card, table)};
+        return {BotMoves::OnlyMoveOf(card)};
     DebugService::Log("AutoCassino");
-    auto moves = BotMoves::FullAdder(card, table);
-    moves.push_back(BotMoves::Trail(card, table));
+    auto moves = BotMoves::FullAdder(card);
+    moves.push_back(BotMoves::Trail(card));
     return moves;
 }
 
 static void CreateCassinoBotActionWhenTurnSystem(GameEntity seat)
 {
-    for (const auto former : game.All<CassinoBotAction>() | std::views::reverse)
-        former.Destroy();
-    const auto table = Cards::OnTable();
-    for (const auto card : Cards::InHandOf(seat.Get<Player>().PlayerId))
-        for (auto& move : MovesWith(card, table))
-            game.Create<CassinoBotAction>(std::move(move));
+    BotMoves::List<CassinoBotAction>(Cards::InHandOf(seat.Get<Player>().PlayerId), MovesWith);
 }
 
 static void FindWrongCassinoActionWhenBotMoveActionSystem(GameEntity move)
 {
     const auto& action = move.Get<CassinoBotAction>();
     const auto isOfTakenBuild = [&](GameEntity left) {
-        const auto* build = left.Find<CassinoBuild>();
-        return build && std::ranges::any_of(action.CollectedCardsList, [&](GameEntity taken) {
-            return taken.Has<CassinoBuild>() && taken.Get<CassinoBuild>().value == build->value;
-        });
+        const auto build = Cards::BuildOf(left);
+        return build != 0 && std::ranges::count(action.CollectedCardsList, build, Cards::BuildOf) > 0;
     };
     if (std::ranges::any_of(action.RemainOnTableCardsList, isOfTakenBuild))
         move.Set<WrongCassinoAction>();
 }
 
+/// For the spades that the move takes, or against the one that it gives away.
+static int ScoreOfSpades(const BotMove& move)
+{
+    const auto* spade = core.Find<SpadeValue>();
+    const auto isGivenAway = move.CollectedCardsList.empty() && Cards::SuitOf(move.DropCard) == CardSuit::Spades;
+    const auto spades = isGivenAway ? -1 : Cards::CountSuit(move.CollectedCardsList, CardSuit::Spades);
+    if (!spade || spades == 0)
+        return 0;
+    const auto score = spades * spade->value;
+    LogScore(isGivenAway ? "LostSpade" : "Spade", score);
+    return score;
+}
+
 static void CalculateCassinoBotMoveActionScoreSystem(const std::vector<GameEntity>& moves)
 {
-    const auto rivalCards = Cards::InHandOf(Seats::Other(Seats::InTurn()));
+    const auto rivalCards = BotMoves::RivalHand();
     for (const auto move : moves) {
         const auto& action = move.Get<CassinoBotAction>();
-        const auto givesSpade = action.CollectedCardsList.empty() && IsSpade(action.DropCard);
-        move.Replace<BotMoveActionScore>(ScoreOf({action, rivalCards}, WorthOf, rules) - (givesSpade ? WorthOfSpade() : 0));
+        move.Replace<BotMoveActionScore>(ScoreOf({action, rivalCards}, prizes, rules, ScoreOfSpades(action)));
     }
 }
 
 static void CreateTakeActionWithCassinoBotActionDataSystem()
 {
-    BotMoves::HandOverBest<CassinoBotAction>();
+    const auto& best = BotMoves::Best<CassinoBotAction>();
+    for (const auto card : best.RemainOnTableCardsList)
+        DebugService::Log("Left on the table: " + Cards::Describe(card));
+    BotMoves::HandOver(best);
 }
 
 static bool IsAllowed(GameEntity move)
@@ -113,14 +106,9 @@ static bool IsAllowed(GameEntity move)
     return !move.Is<WrongCassinoAction>();
 }
 
-static bool IsCassino(GameEntity)
-{
-    return GameModes::CurrentGame() == TypeOfGame::Cassino;
-}
-
 CassinoBotActionFeature::CassinoBotActionFeature() : Feature("CassinoBotActionFeature")
 {
-    React<Added<SpadesCollectedThisRound>, ChangeSpadeValueSystem>(IsCassino);
+    React<Added<SpadesCollectedThisRound>, ChangeSpadeValueSystem>(BotMoves::IsPlayed<TypeOfGame::Cassino>);
     React<Added<Turn>, CreateCassinoBotActionWhenTurnSystem>(BotMoves::IsComputersTurn<TypeOfGame::Cassino>);
     React<Added<CassinoBotAction>, FindWrongCassinoActionWhenBotMoveActionSystem>();
     React<Added<CassinoBotAction>, CalculateCassinoBotMoveActionScoreSystem>(IsAllowed);

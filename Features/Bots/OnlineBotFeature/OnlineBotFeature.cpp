@@ -15,9 +15,18 @@ static const AllFeature::Place<OnlineBotFeature> place;
 /// People come sooner in the busy hours, so the computer does too.
 static float DrawDelay(int hour)
 {
+    struct Wait {
+        int UntilHour;
+        float Longest;
+    };
+    static constexpr Wait waits[] = {{6, 45.5f}, {10, 40.5f}, {14, 38.5f}, {18, 35.5f}, {22, 38.5f}};
+
     if (hour == 6 || hour == 10 || hour == 14 || hour == 18)
         return Random::Float(35.5f, 45.5f);
-    return Random::Float(30.5f, hour < 6 ? 45.5f : hour < 10 ? 40.5f : hour < 14 ? 38.5f : hour < 18 ? 35.5f : hour < 22 ? 38.5f : 40.5f);
+    for (const auto& wait : waits)
+        if (hour < wait.UntilHour)
+            return Random::Float(30.5f, wait.Longest);
+    return Random::Float(30.5f, 40.5f);
 }
 
 static void CreateAddOnlineBotDelayWithOnCreateRoomSuccessfulSystem()

@@ -7,6 +7,7 @@
 #include "Features/Economy/CardBackFeature/CardBackService.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/AvatarFeature/AvatarService.h"
 #include "Features/Profile/NameFeature/NameService.h"
 #include "Features/Profile/TitleFeature/Components.h"
@@ -84,7 +85,7 @@ static void Introduce(Opponent::Identity identity)
 
 static void CreateOpponentMetaDataInitializeSystem()
 {
-    core.Replace<OpponentMetaData>("0\u06510-0-0-0-0-sample-Bronze-5-bot");
+    core.Replace<OpponentMetaData>(VelloranMirror::DefaultIdentity);
 }
 
 static void CreateOpponentMetaDataWithOfflineMatchSystem()

@@ -6,24 +6,23 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/AutoCollectFeature/SubsetMoves.h"
 #include "Features/Table/CardsFeature/Cards.h"
-#include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TurnFeature/Components.h"
-
-#include <bitset>
-#include <ranges>
 
 static const AllFeature::Place<RidadBotActionFeature> place;
 
 static constexpr auto Clubs = CardSuit::Clubs;
 static constexpr auto Diamonds = CardSuit::Diamonds;
 
-static int WorthOf(GameEntity card)
-{
-    const auto rank = Cards::RankOf(card);
-    return 1 + (rank == 1 || rank == Cards::Jack ? 10 : Cards::Is(card, 2, Clubs) ? 20 : Cards::Is(card, 10, Diamonds) ? 30 : 0);
-}
+static constexpr BotPrize prizes[] = {
+    {"Ace", 10, Cards::Ace},
+    {"Jack", 10, Cards::Jack},
+    {"2Club", 20, 2, Clubs},
+    {"10Diamond", 30, 10, Diamonds},
+};
 
 // A Jack and the seven of diamonds take whatever lies there, so the best is to keep them.
 static constexpr BotRule rules[] = {
@@ -37,62 +36,50 @@ static constexpr BotRule rules[] = {
     {"EarlyD7", -30, [](const BotOutlook& move) { return move.Drops(7, Diamonds); }},
     {"lostJack", -40, [](const BotOutlook& move) { return move.Loses(Cards::Jack); }},
     {"LostD7", -50, [](const BotOutlook& move) { return move.Loses(7, Diamonds); }},
-    {"LostAce", -6, [](const BotOutlook& move) { return move.Loses(1); }},
+    {"LostAce", -6, [](const BotOutlook& move) { return move.Loses(Cards::Ace); }},
     {"Lost2Club", -11, [](const BotOutlook& move) { return move.Loses(2, Clubs); }},
     {"Lost10Diamond", -16, [](const BotOutlook& move) { return move.Loses(10, Diamonds); }},
     {"SoorPossibilityD7", -100, [](const BotOutlook& move) { return move.LeavesSum(1, 10) && move.RivalHolds(7, Diamonds); }},
 };
 
-static std::vector<BotMove> MovesWith(GameEntity card, const std::vector<GameEntity>& table)
+static std::vector<BotMove> MovesWith(GameEntity card)
 {
-    const auto rank = Cards::RankOf(card);
-    if (rank == Cards::Jack || Cards::Is(card, 7, Diamonds))
-        return {table.empty() ? BotMoves::Trail(card, table) : BotMoves::Take(card, table, table)};
-    if (rank > Cards::Jack)
-        return {BotMoves::PlayFaceCard(card, table)};
+    if (!card.Is<PossibleToDrop>())
+        return {};
+    if (Cards::RankOf(card) > 10 || LegalPicks::ClearsTable(card))
+        return {BotMoves::OnlyMoveOf(card)};
     DebugService::Log("AutoRidad");
-    auto moves = BotMoves::FullAdder(card, table);
+    auto moves = BotMoves::FullAdder(card);
     if (moves.empty())
-        moves.push_back(BotMoves::Trail(card, table));
+        moves.push_back(BotMoves::Trail(card));
     return moves;
 }
 
 static void CreateRidadBotActionWhenTurnSystem(GameEntity seat)
 {
-    for (const auto former : game.All<RidadBotAction>() | std::views::reverse)
-        former.Destroy();
-    const auto table = Cards::OnTable();
-    for (const auto card : Cards::InHandOf(seat.Get<Player>().PlayerId))
-        if (card.Is<PossibleToDrop>())
-            for (auto& move : MovesWith(card, table))
-                game.Create<RidadBotAction>(std::move(move));
+    BotMoves::List<RidadBotAction>(Cards::InHandOf(seat.Get<Player>().PlayerId), MovesWith);
 }
 
-/// Who can take more must.
+static const std::vector<GameEntity>& CollectedBy(GameEntity move)
+{
+    return move.Get<RidadBotAction>().CollectedCardsList;
+}
+
 static void RemoveSubsetRidadBotMoveActionSystem()
 {
-    using Ids = std::bitset<128>;
-    const auto moves = game.All<RidadBotAction>();
-    std::vector<Ids> taken(moves.size());
-    for (std::size_t i = 0; i < moves.size(); ++i)
-        for (const auto id : Cards::IdsOf(moves[i].Get<RidadBotAction>().CollectedCardsList))
-            taken[i].set(static_cast<std::size_t>(id));
-    for (std::size_t i = 0; i < moves.size(); ++i)
-        if (taken[i].any()
-            && std::ranges::any_of(taken, [&](const Ids& other) { return other != taken[i] && (other & taken[i]) == taken[i]; }))
-            moves[i].Set<SubsetRidadAutoCollectMove>();
+    MarkSubsetMoves(game.All<RidadBotAction>(), CollectedBy);
 }
 
 static void CalculateRidadBotMoveActionScoreSystem(const std::vector<GameEntity>& moves)
 {
-    const auto rivalCards = Cards::InHandOf(Seats::Other(Seats::InTurn()));
+    const auto rivalCards = BotMoves::RivalHand();
     for (const auto move : moves)
-        move.Replace<BotMoveActionScore>(ScoreOf({move.Get<RidadBotAction>(), rivalCards}, WorthOf, rules));
+        move.Replace<BotMoveActionScore>(ScoreOf({move.Get<RidadBotAction>(), rivalCards}, prizes, rules));
 }
 
 static void CreateTakeActionWithRidadBotActionDataSystem()
 {
-    BotMoves::HandOverBest<RidadBotAction>();
+    BotMoves::HandOver(BotMoves::Best<RidadBotAction>());
 }
 
 static void CreateDebugerRidadBotActionWhenRidadBotActionSystem(const std::vector<GameEntity>& moves)

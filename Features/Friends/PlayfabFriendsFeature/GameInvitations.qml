@@ -64,9 +64,9 @@ FriendsGameInvitationView {
                 Remark {
                     visible: parent.offersSwitch
                     color: Theme.brassLight
-                    persian: `بازی شما ${invitation.mine[0]} است و این دعوت برای ${invitation.theirs[0]}.`
+                    persian: `بازی شما ${invitation.mine.persian} است و این دعوت برای ${invitation.theirs.persian}.`
                     english: `Your game is ${invitation.fullNames[invitation.myGame]}; this invitation is for ${invitation.fullNames[invitation.requestedGame]}.`
-                    arabic: `لعبتك هي ${invitation.mine[2]}، وهذه الدعوة للعبة ${invitation.theirs[2]}.`
+                    arabic: `لعبتك هي ${invitation.mine.arabic}، وهذه الدعوة للعبة ${invitation.theirs.arabic}.`
                 }
                 QuietButton {
                     anchors.horizontalCenter: parent.horizontalCenter

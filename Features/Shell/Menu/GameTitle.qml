@@ -6,11 +6,7 @@ Label {
     /// By the number of `TypeOfGame`.
     property int game: GameNames.builtFor
 
-    readonly property var name: GameNames.names[game]
-
-    persian: name[0]
-    english: name[1]
-    arabic: name[2]
+    words: GameNames.names[game]
     heavy: true
     fontSize: Theme.heroSize
     color: Theme.brassLight

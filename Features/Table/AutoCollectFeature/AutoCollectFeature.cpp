@@ -43,7 +43,7 @@ static void Unlock()
     game.Set<MakeCardsUnclickableForAutoCollect>(false);
 }
 
-/// The countdown has gone with the mode, and nothing else would end it.
+/// The countdown has gone with the mode, and nothing else would end the lock.
 static void UnlockCardsWithoutAutoCollectModeSystem()
 {
     Unlock();
@@ -67,12 +67,6 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
     if (core.Is<AutoCollectMode>() && Seats::IsLocalInTurn())
         BeginToThink();
 }
-
-/// Beside the countdown at a server's table.
-struct ThinksAboutCard {
-    using Kind = Core<>;
-    GameEntity Dropped;
-};
 
 /// The card that the server holds for dropped.
 static GameEntity DroppedInRoom()

@@ -26,7 +26,10 @@ void AutoCollectView::Start()
 void AutoCollectView::FollowMode()
 {
     const auto isIn = core.Is<AutoCollectMode>();
-    isIn ? IconPanel->OpenPanel() : IconPanel->ClosePanel();
+    if (isIn)
+        IconPanel->OpenPanel();
+    else
+        IconPanel->ClosePanel();
     InButton->setVisible(isIn);
     OutButton->setVisible(!isIn);
 }

@@ -2,6 +2,7 @@
 
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/AutoCollectFeature/SubsetMoves.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -14,16 +15,9 @@ static const std::vector<GameEntity>& CardsOf(GameEntity move)
     return move.Get<RidadAutoCollectMove>().cardId;
 }
 
-static bool IsPartOf(GameEntity move, GameEntity other)
-{
-    return std::ranges::all_of(CardsOf(move), [&](GameEntity card) { return std::ranges::count(CardsOf(other), card) > 0; });
-}
-
 void RemoveSubsetRidadAutoMoveActionSystem(const std::vector<GameEntity>& moves)
 {
-    for (const auto move : moves)
-        move.Set<SubsetRidadAutoCollectMove>(std::ranges::any_of(
-            moves, [move](GameEntity other) { return other != move && !other.Is<SubsetRidadAutoCollectMove>() && IsPartOf(move, other); }));
+    MarkSubsetMoves(moves, CardsOf);
 }
 
 static int ValueOf(GameEntity card)
@@ -32,7 +26,7 @@ static int ValueOf(GameEntity card)
         return 21;
     if (Cards::Is(card, 10, CardSuit::Diamonds))
         return 31;
-    return Cards::RankOf(card) == 1 ? 11 : 1;
+    return Cards::RankOf(card) == Cards::Ace ? 11 : 1;
 }
 
 void CalculateBotMoveActionSystem(CoreEntity mode)
@@ -43,8 +37,7 @@ void CalculateBotMoveActionSystem(CoreEntity mode)
         return;
     for (const auto move : game.All<RidadAutoCollectMove>()) {
         const auto& cards = CardsOf(move);
-        const auto add = [](int sum, GameEntity card) { return sum + ValueOf(card); };
-        move.Replace<AutoCollectActionScore>(std::accumulate(cards.begin(), cards.end(), 0, add));
+        move.Replace<AutoCollectActionScore>(std::transform_reduce(cards.begin(), cards.end(), 0, std::plus(), ValueOf));
     }
 }
 

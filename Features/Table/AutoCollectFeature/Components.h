@@ -9,6 +9,12 @@ struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
+/// Beside that countdown at a server's table.
+struct ThinksAboutCard {
+    using Kind = Core<>;
+    GameEntity Dropped;
+};
+
 /// The robot may be heard.
 struct AutoCollectSfx {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;

@@ -4,29 +4,10 @@
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
-#include "Features/Table/TableServices/MathService.h"
-
-#include <algorithm>
+#include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 
 /// The table cards taken together, in the order of the table.
 using Move = std::vector<GameEntity>;
-
-static Move TableWithout(GameEntity dropped)
-{
-    auto table = game.All<AtTableCard>();
-    std::erase(table, dropped);
-    return table;
-}
-
-/// A face card takes one of its own rank.
-static std::vector<Move> MovesOfFaceCard(GameEntity dropped)
-{
-    std::vector<Move> moves;
-    for (const auto card : TableWithout(dropped))
-        if (Cards::RankOf(card) == Cards::RankOf(dropped))
-            moves.push_back({card});
-    return moves;
-}
 
 static void Choose(const Move& move)
 {
@@ -57,11 +38,8 @@ static void Decide(const std::vector<Move>& moves, void (*take)(const Move&), vo
 
 void SearchInCharbarg(GameEntity dropped)
 {
-    const auto rank = Cards::RankOf(dropped);
-    if (rank > Cards::Jack)
-        Decide(MovesOfFaceCard(dropped), ChooseAndTell, Choose);
-    else if (rank < Cards::Jack)
-        Decide(MathService::Combinations(TableWithout(dropped), 11 - rank), ChooseAndTell, ChooseAndTell);
+    if (!LegalPicks::ClearsTable(dropped))
+        Decide(LegalPicks::CapturesOf(dropped), ChooseAndTell, Cards::RankOf(dropped) > 10 ? Choose : ChooseAndTell);
 }
 
 static void KeepFaceCard(const Move& move)
@@ -70,29 +48,28 @@ static void KeepFaceCard(const Move& move)
 }
 
 /// Whether the rival's next card could sweep what the move leaves.
-static bool LeavesSoor(Move rest, const Move& move)
+static bool LeavesSoor(const Move& move)
 {
-    std::erase_if(rest, [&](GameEntity card) { return std::ranges::count(move, card) > 0; });
+    const auto rest = Cards::Without(Cards::OnTable(), move);
     const auto sum = Cards::SumOf(rest);
     return (sum >= 1 && sum <= 10) || (rest.size() == 1 && sum > Cards::Jack);
 }
 
 void SearchInRidad(GameEntity dropped)
 {
-    const auto rank = Cards::RankOf(dropped);
-    if (rank == Cards::Jack || Cards::Is(dropped, 7, CardSuit::Diamonds))
+    if (LegalPicks::ClearsTable(dropped))
         return;
-    if (rank > Cards::Jack) {
-        Decide(MovesOfFaceCard(dropped), KeepFaceCard, Choose);
+    const auto moves = LegalPicks::CapturesOf(dropped);
+    if (Cards::RankOf(dropped) > 10) {
+        Decide(moves, KeepFaceCard, Choose);
         return;
     }
-    const auto table = TableWithout(dropped);
-    for (const auto& move : MathService::ChoicesOfGroups(table, rank))
-        game.Create<RidadAutoCollectMove>(move, LeavesSoor(table, move));
+    for (const auto& move : moves)
+        game.Create<RidadAutoCollectMove>(move, LeavesSoor(move));
 }
 
 void SearchInCassino(GameEntity dropped)
 {
-    if (Cards::RankOf(dropped) >= Cards::Jack)
-        Decide(MovesOfFaceCard(dropped), KeepFaceCard, Choose);
+    if (Cards::RankOf(dropped) > 10)
+        Decide(LegalPicks::CapturesOf(dropped), KeepFaceCard, Choose);
 }

@@ -76,7 +76,7 @@ static void CreateCardChancesWithCardSystem()
     for (const auto card : game.All<CardId>()) {
         if (IsSeen(card))
             continue;
-        hidden.Add(card.Get<CardId>().Id);
+        hidden.Add(Cards::IdOf(card));
         ++hidden.Total;
         hidden.InHand += card.Has<InHandCard>() ? 1 : 0;
     }

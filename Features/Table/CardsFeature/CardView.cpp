@@ -27,14 +27,10 @@
 #include <algorithm>
 #include <QtMath>
 
-namespace {
-
-bool IsOpenTable()
+static bool IsOpenTable()
 {
     return GameModes::CurrentMode() == GameMode::VisibleMatch;
 }
-
-} // namespace
 
 void CardView::Start()
 {
@@ -67,12 +63,6 @@ void CardView::Link(GameEntity card)
     ShowFace(card.Get<Card>());
     Redraw();
 
-    const auto set = [this](auto member, auto value) {
-        return [this, member, value] {
-            this->*member = value;
-            Redraw();
-        };
-    };
     // The opponent is known by the end of the frame.
     ListenTo<Added<Card>>(card, [this] {
         BackSpriteRenderer = OpponentMetaDataView::instance().OpponentCardBackSprite;
@@ -83,20 +73,20 @@ void CardView::Link(GameEntity card)
     ListenTo<Added<InHandCard>>(card, [=, this] { _motion = GoToHand(card.Get<InHandCard>()); });
     ListenTo<Added<AtTableCard>>(card, [=, this] { _motion = GoToTable(card.Get<AtTableCard>()); });
     ListenTo<Added<WonByPlayerCard>>(card, [=, this] { _motion = GoToWinner(card.Get<WonByPlayerCard>()); });
-    ListenTo<Added<PossibleToDrop>>(card, set(&CardView::_isDimmed, false));
-    ListenTo<Added<MirrorDroppedCard>>(card, set(&CardView::_isDropped, true));
-    ListenTo<Removed<MirrorDroppedCard>>(card, set(&CardView::_isDropped, false));
+    ListenTo<Added<PossibleToDrop>>(card, [this] { Show(_isDimmed, false); });
+    ListenTo<Added<MirrorDroppedCard>>(card, [this] { Show(_isDropped, true); });
+    ListenTo<Removed<MirrorDroppedCard>>(card, [this] { Show(_isDropped, false); });
     ListenTo<Removed<PossibleToDrop>>(card, [this] { OnPossibleToDropRemoved(); });
-    ListenTo<Added<ChosenForCollect>>(card, set(&CardView::_isChosen, true));
-    ListenTo<Removed<ChosenForCollect>>(card, set(&CardView::_isChosen, false));
-    ListenTo<Added<DroppedCard>>(card, set(&CardView::_isDropped, true));
+    ListenTo<Added<ChosenForCollect>>(card, [this] { Show(_isChosen, true); });
+    ListenTo<Removed<ChosenForCollect>>(card, [this] { Show(_isChosen, false); });
+    ListenTo<Added<DroppedCard>>(card, [this] { Show(_isDropped, true); });
     ListenTo<Removed<DroppedCard>>(card, [this] { OnDroppedCardRemoved(); });
     ListenTo<Added<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Removed<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Added<ClickCooldown>>(card, [this] { clickCoroutine = CoolDown(); });
     ListenTo<Added<Destroyed>>(card, [this] { _removal = GoAway(); });
-    Listen<Added<MakeCardsUnclickableForAutoCollect>>(game, set(&CardView::_isClickable, false));
-    Listen<Removed<MakeCardsUnclickableForAutoCollect>>(game, set(&CardView::_isClickable, true));
+    Listen<Added<MakeCardsUnclickableForAutoCollect>>(game, [this] { Show(_isClickable, false); });
+    Listen<Removed<MakeCardsUnclickableForAutoCollect>>(game, [this] { Show(_isClickable, true); });
     Listen<Added<CosmeticCardApplyMode>>(game, [=](GameEntity mode) {
         if (mode.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowOnlyMyCosmeticCard)
             card.Replace<CosmeticCardTheme>(CosmeticCardsService::MyTheme());
@@ -121,6 +111,12 @@ void CardView::Redraw()
         emit changed();
 }
 
+void CardView::Show(bool& mark, bool isOn)
+{
+    mark = isOn;
+    Redraw();
+}
+
 void CardView::OnClicked()
 {
     if (!LinkedEntity)
@@ -130,20 +126,21 @@ void CardView::OnClicked()
         return;
     }
     NewOnlineService::instance().AddClickCooldownToCards();
-    if (CanBeTapped())
+    if (const auto* obstacle = ObstacleToTap())
+        DebugService::LogError(QString("the card takes no tap: ") + obstacle);
+    else
         LinkedEntity.Set<Clicked>();
 }
 
-bool CardView::CanBeTapped() const
+const char* CardView::ObstacleToTap() const
 {
-    const auto* hand = LinkedEntity.Find<InHandCard>();
-    const auto* obstacle = game.Is<OnlineChangeTurnInProgress>() ? "the turn is changing"
-        : core.Is<BlockObjectInteraction>()                      ? "a window is open"
-        : hand                                                   ? (hand->PlayerId == Seats::Local() ? nullptr : "it is not the player's")
-               : (LinkedEntity.Has<AtTableCard>() ? nullptr : "it does not lie on the table");
-    if (obstacle)
-        DebugService::LogError(QString("the card takes no tap: ") + obstacle);
-    return !obstacle;
+    if (game.Is<OnlineChangeTurnInProgress>())
+        return "the turn is changing";
+    if (core.Is<BlockObjectInteraction>())
+        return "a window is open";
+    if (const auto* hand = LinkedEntity.Find<InHandCard>())
+        return hand->PlayerId == Seats::Local() ? nullptr : "it is not the player's";
+    return LinkedEntity.Has<AtTableCard>() ? nullptr : "it does not lie on the table";
 }
 
 Routine CardView::CoolDown()
@@ -154,14 +151,12 @@ Routine CardView::CoolDown()
 
 void CardView::OnPossibleToDropRemoved()
 {
-    _isDimmed = TurnView::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>();
-    Redraw();
+    Show(_isDimmed, TurnView::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>());
 }
 
 void CardView::OnDroppedCardRemoved()
 {
-    _isDropped = false;
-    Redraw();
+    Show(_isDropped, false);
     if (LinkedEntity.Has<CassinoBuild>())
         emit SharedViewService::instance().placesMoved();
 }
@@ -169,8 +164,7 @@ void CardView::OnDroppedCardRemoved()
 void CardView::OnCassinoBuild()
 {
     const auto* hand = LinkedEntity.Find<InHandCard>();
-    const auto* build = LinkedEntity.Find<CassinoBuild>();
-    _build = !build || (hand && hand->PlayerId != Seats::Local()) ? 0 : build->value;
+    _build = hand && hand->PlayerId != Seats::Local() ? 0 : Cards::BuildOf(LinkedEntity);
     Redraw();
     emit SharedViewService::instance().placesMoved();
 }
@@ -183,8 +177,7 @@ void CardView::MarkAsPlayedLast()
 
 void CardView::OnInDeckCard(const InDeckCard& place)
 {
-    _isFaceDown = !IsOpenTable();
-    Redraw();
+    Show(_isFaceDown, !IsOpenTable());
     setZ(InDeck - place.DeckPos);
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, place.DeckPos), 0.3f, 0.5f);
 }
@@ -195,8 +188,7 @@ Routine CardView::GoToHand(InHandCard place)
     const auto isMine = place.PlayerId == Seats::Local();
     _layer = InHand;
     setZ(InHand + place.PosInHand);
-    _isFaceDown = !isMine && !IsOpenTable() && !GameController::instance().ShowOpponentsCards;
-    Redraw();
+    Show(_isFaceDown, !isMine && !IsOpenTable() && !GameController::instance().ShowOpponentsCards);
     co_await Seconds(place.AnimationDelay);
     const auto& places = SharedViewService::instance();
     const auto& hands = isMine ? places.BottomCardsTransforms : places.TopCardsTransforms;
@@ -240,8 +232,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     MoveTo(isMine ? places.BotCollectTransform : places.TopCollectTransform, 0.5f, 0.5f);
     TurnOver(isMine ? 90 : -90);
     co_await Seconds(0.25f);
-    _isFaceDown = true;
-    Redraw();
+    Show(_isFaceDown, true);
     TurnOver(isMine ? 180 : -180);
     co_await Seconds(0.25f);
     setZ(InDeck);
@@ -267,8 +258,7 @@ void CardView::MoveTo(const QQuickItem* place, float seconds, float scalingSecon
 void CardView::FollowPlace()
 {
     const auto build = CardsOfBuild();
-    _isCovered = !build.empty() && build.back() != LinkedEntity;
-    Redraw();
+    Show(_isCovered, !build.empty() && build.back() != LinkedEntity);
     if (_place && SpotAt(_place) != _spot)
         MoveTo(_place, 0.3f, 0.3f);
 }
@@ -280,7 +270,7 @@ std::vector<GameEntity> CardView::CardsOfBuild() const
         return {};
     auto cards = game.All<AtTableCard, CassinoBuild>();
     std::erase(cards, Cards::Dropped());
-    std::erase_if(cards, [this](GameEntity card) { return card.Get<CassinoBuild>().value != LinkedEntity.Get<CassinoBuild>().value; });
+    std::erase_if(cards, [this](GameEntity card) { return Cards::BuildOf(card) != Cards::BuildOf(LinkedEntity); });
     std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<AtTableCard>().MidPos; });
     return cards;
 }

@@ -59,6 +59,7 @@ private:
     using Look = std::tuple<QUrl, bool, bool, bool, bool, bool, bool, bool, int>;
 
     void Redraw();
+    void Show(bool& mark, bool isOn);
     void OnInDeckCard(const InDeckCard& place);
     void OnDroppedCardRemoved();
     void OnCassinoBuild();
@@ -81,7 +82,8 @@ private:
     std::vector<GameEntity> CardsOfBuild() const;
     bool IsPlayedLast() const { return _playedLast == this && _layer == OnTable; }
     void TurnOver(float degrees);
-    bool CanBeTapped() const;
+    /// What keeps the card from being tapped, for the log; null if nothing does.
+    const char* ObstacleToTap() const;
 
     GameEntity LinkedEntity;
     QUrl BgImage;

@@ -2,31 +2,44 @@
 
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/TurnFeature/Components.h"
 
 #include <algorithm>
 #include <array>
 #include <numeric>
 
-namespace {
-
 /// The suits in the order of the ids.
-constexpr std::array blocks{CardSuit::Clubs, CardSuit::Diamonds, CardSuit::Hearts, CardSuit::Spades};
+static constexpr std::array blocks{CardSuit::Clubs, CardSuit::Diamonds, CardSuit::Hearts, CardSuit::Spades};
 
 template <class Place>
-std::vector<GameEntity> OfPlayer(int playerId)
+static std::vector<GameEntity> OfPlayer(int playerId)
 {
     auto cards = game.All<Place>();
     std::erase_if(cards, [&](GameEntity card) { return card.Get<Place>().PlayerId != playerId; });
     return cards;
 }
 
-} // namespace
-
 namespace Cards {
+
+int IdOf(GameEntity card)
+{
+    return card.Get<CardId>().Id;
+}
 
 int RankOf(GameEntity card)
 {
     return card.Get<Card>().Rank;
+}
+
+CardSuit SuitOf(GameEntity card)
+{
+    return card.Get<Card>().Suit;
+}
+
+int BuildOf(GameEntity card)
+{
+    const auto* build = card.Find<CassinoBuild>();
+    return build ? build->value : 0;
 }
 
 std::vector<int> RanksOf(const std::vector<GameEntity>& cards)
@@ -39,7 +52,7 @@ std::vector<int> RanksOf(const std::vector<GameEntity>& cards)
 std::vector<int> IdsOf(const std::vector<GameEntity>& cards)
 {
     std::vector<int> ids;
-    std::ranges::transform(cards, std::back_inserter(ids), [](GameEntity card) { return card.Get<CardId>().Id; });
+    std::ranges::transform(cards, std::back_inserter(ids), IdOf);
     return ids;
 }
 
@@ -52,6 +65,11 @@ bool Is(GameEntity card, int rank, CardSuit suit)
 {
     const auto* face = card.Find<Card>();
     return face && face->Rank == rank && face->Suit == suit;
+}
+
+bool Contain(const std::vector<GameEntity>& cards, int rank, CardSuit suit)
+{
+    return std::ranges::any_of(cards, [&](GameEntity card) { return Is(card, rank, suit); });
 }
 
 QString Describe(GameEntity card)
@@ -68,7 +86,13 @@ int CountRank(const std::vector<GameEntity>& cards, int rank)
 
 int CountSuit(const std::vector<GameEntity>& cards, CardSuit suit)
 {
-    return static_cast<int>(std::ranges::count(cards, suit, [](GameEntity card) { return card.Get<Card>().Suit; }));
+    return static_cast<int>(std::ranges::count(cards, suit, SuitOf));
+}
+
+std::vector<GameEntity> Without(std::vector<GameEntity> cards, const std::vector<GameEntity>& others)
+{
+    std::erase_if(cards, [&](GameEntity card) { return std::ranges::count(others, card) > 0; });
+    return cards;
 }
 
 Card FaceOf(int id)
@@ -79,7 +103,7 @@ Card FaceOf(int id)
 GameEntity WithId(int id)
 {
     for (const auto card : game.All<CardId>())
-        if (card.Get<CardId>().Id == id)
+        if (IdOf(card) == id)
             return card;
     return {};
 }

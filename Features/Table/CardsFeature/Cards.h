@@ -8,19 +8,26 @@
 /// What rules and players ask about the cards. Lists are in the order in which the cards were created.
 namespace Cards {
 
+inline constexpr int Ace = 1;
 inline constexpr int Jack = 11;
 inline constexpr int Queen = 12;
 inline constexpr int King = 13;
 
+int IdOf(GameEntity card);
 int RankOf(GameEntity card);
+CardSuit SuitOf(GameEntity card);
+/// The value of the Cassino build that the card lies in or is kept for; 0 for none.
+int BuildOf(GameEntity card);
 std::vector<int> RanksOf(const std::vector<GameEntity>& cards);
 std::vector<int> IdsOf(const std::vector<GameEntity>& cards);
 int SumOf(const std::vector<GameEntity>& cards);
 bool Is(GameEntity card, int rank, CardSuit suit);
+bool Contain(const std::vector<GameEntity>& cards, int rank, CardSuit suit);
 /// For the log.
 QString Describe(GameEntity card);
 int CountRank(const std::vector<GameEntity>& cards, int rank);
 int CountSuit(const std::vector<GameEntity>& cards, CardSuit suit);
+std::vector<GameEntity> Without(std::vector<GameEntity> cards, const std::vector<GameEntity>& others);
 
 /// The face that belongs to an id.
 Card FaceOf(int id);

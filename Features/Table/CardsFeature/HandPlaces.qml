@@ -7,8 +7,6 @@ Item {
     required property int count
     property real cardWidth: 200
     property real spacing: cardWidth * 1.08
-    /// Degrees between neighbours, as fingers hold them.
-    property real fan: 0
 
     Repeater {
         model: places.count
@@ -20,8 +18,6 @@ Item {
             width: places.cardWidth
             height: width * 1.4
             x: fromMiddle * places.spacing - width / 2
-            y: fromMiddle * fromMiddle * places.fan * 2.4
-            rotation: fromMiddle * places.fan
         }
     }
 }

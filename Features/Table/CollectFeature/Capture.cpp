@@ -21,7 +21,7 @@ void Capture(const std::vector<GameEntity>& taken)
     int position = 0;
     const auto take = [&](GameEntity card) {
         card.Replace<WonByPlayerCard>(playerId, position++, total, false);
-        ids.append(QString::number(card.Get<CardId>().Id));
+        ids.append(QString::number(Cards::IdOf(card)));
     };
     take(dropped);
     for (const auto card : taken)
@@ -72,8 +72,7 @@ void AddWonByPlayerToCardWithChosenForCollectSystem()
 /// Ridad leaves nothing on the table that the dropped card could take as well, but for face cards.
 static bool LeavesGroup(int rank)
 {
-    auto rest = Cards::OnTable();
-    std::erase_if(rest, [](GameEntity card) { return card.Is<ChosenForCollect>(); });
+    const auto rest = Cards::Without(Cards::OnTable(), Cards::Chosen());
     return rank <= 10 && MathService::CalculateCombinations(Cards::RanksOf(rest), rank) > 0;
 }
 

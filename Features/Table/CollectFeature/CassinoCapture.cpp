@@ -9,33 +9,27 @@
 
 #include <algorithm>
 
-static int BuildOf(GameEntity card)
-{
-    const auto* build = card.Find<CassinoBuild>();
-    return build ? build->value : 0;
-}
-
 /// A build can only be taken or extended whole.
 static bool LeavesBuildOf(GameEntity dropped)
 {
     return std::ranges::any_of(
-        Cards::OnTable(), [&](GameEntity card) { return BuildOf(card) == BuildOf(dropped) && !card.Is<ChosenForCollect>(); });
+        Cards::OnTable(), [&](GameEntity card) { return Cards::BuildOf(card) == Cards::BuildOf(dropped) && !card.Is<ChosenForCollect>(); });
 }
 
 void AddChosenForCollectToAllSameCassinoBuildSystem(const std::vector<GameEntity>& changed)
 {
-    const auto tapped = std::ranges::find_if(changed, [](GameEntity card) { return card.Has<AtTableCard>() && BuildOf(card) != 0; });
+    const auto tapped = std::ranges::find_if(changed, [](GameEntity card) { return card.Has<AtTableCard>() && Cards::BuildOf(card) != 0; });
     if (tapped == changed.end())
         return;
     for (const auto card : Cards::OnTable())
-        if (BuildOf(card) == BuildOf(*tapped))
+        if (Cards::BuildOf(card) == Cards::BuildOf(*tapped))
             card.Set<ChosenForCollect>(tapped->Is<ChosenForCollect>());
 }
 
 void CreateCassinoCollectableWhenChosenForCollectSystem()
 {
     const auto dropped = Cards::Dropped();
-    game.Set<CassinoCollectable>(CanTake(Cards::Chosen()) && !(BuildOf(dropped) != 0 && LeavesBuildOf(dropped)));
+    game.Set<CassinoCollectable>(CanTake(Cards::Chosen()) && !(Cards::BuildOf(dropped) != 0 && LeavesBuildOf(dropped)));
 }
 
 /// The choice was checked when the button was offered.
@@ -50,7 +44,7 @@ static std::vector<int> PossibleBuilds()
 {
     const auto dropped = Cards::Dropped();
     auto build = Cards::Chosen();
-    if (Cards::RankOf(dropped) > 10 || (BuildOf(dropped) != 0 ? LeavesBuildOf(dropped) : build.empty()))
+    if (Cards::RankOf(dropped) > 10 || (Cards::BuildOf(dropped) != 0 ? LeavesBuildOf(dropped) : build.empty()))
         return {};
     build.push_back(dropped);
     auto values = Cards::RanksOf(Cards::InHandOf(Seats::Local()));

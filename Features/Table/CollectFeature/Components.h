@@ -19,6 +19,7 @@ struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };
 
+/// No rule sets it; every new turn takes it off.
 struct Collected {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };

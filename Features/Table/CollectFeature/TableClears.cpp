@@ -9,18 +9,13 @@
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/SoorsFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 
 static constexpr float beforeClear = 1;
-
-/// Charbarg's Jack leaves Queens and Kings.
-static bool IsCleared(GameEntity card)
-{
-    return GameModes::CurrentGame() == TypeOfGame::Ridad || Cards::RankOf(card) <= Cards::Jack;
-}
 
 static void ClearTableSoon(GameEntity dropped)
 {
@@ -29,9 +24,7 @@ static void ClearTableSoon(GameEntity dropped)
 
 void CreateClearTableWithJackWithDropSystem(GameEntity dropped)
 {
-    if (Cards::RankOf(dropped) != Cards::Jack || GameModes::CurrentGame() == TypeOfGame::Cassino)
-        return;
-    if (!std::ranges::any_of(Cards::OnTable(), IsCleared))
+    if (Cards::RankOf(dropped) != Cards::Jack || !LegalPicks::ClearsTable(dropped) || !LegalPicks::CanCapture(dropped))
         return;
     ClearTableSoon(dropped);
     if (core.Is<OnlineMatchVsBot>())
@@ -72,7 +65,7 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
 void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<GameEntity>& timers)
 {
     auto cards = game.All<AtTableCard>();
-    std::erase_if(cards, [](GameEntity card) { return !IsCleared(card); });
+    std::erase_if(cards, [](GameEntity card) { return !LegalPicks::IsCleared(card); });
     if (const auto dropped = Cards::Dropped(); dropped && cards.size() > 1)
         Clear(cards, dropped);
     for (const auto timer : timers)

@@ -32,7 +32,7 @@ static void AddDropWithClickedSystem(GameEntity card)
         return;
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
-    game.Replace<LastDroppedCard>(card.Get<CardId>().Id, playerId);
+    game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
     if (core.Is<OnlineMatchVsBot>())
         NewOnlineService::instance().TurnProhibitorForFakeOnline();
 }

@@ -4,7 +4,7 @@ import Game
 /// The card games, one of which is played.
 Tabs {
     objectName: "game-choice"
-    names: GameNames.names.map(name => ({ persian: name[0], english: name[1], arabic: name[2] }))
+    names: GameNames.names
     current: view.current
     onChosen: index => {
         if (index === current)

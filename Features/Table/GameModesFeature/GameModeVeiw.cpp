@@ -58,12 +58,6 @@ void GameModeVeiw::SetId(int id)
     emit changed();
 }
 
-void GameModeVeiw::SetMode(int mode)
-{
-    MyMode = static_cast<GameMode>(mode);
-    emit changed();
-}
-
 QUrl GameModeVeiw::PictureOf(GameMode mode)
 {
     constexpr const char* pictures[] = {"Offline_Bg", "Normal_Bg", "Standard_Bg", "Turbo_Bg", "Friends_Bg", "Friends_Bg", "Visible_Bg"};

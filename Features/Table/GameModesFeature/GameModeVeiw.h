@@ -9,7 +9,7 @@ class GameModeVeiw : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int tableId MEMBER Id WRITE SetId NOTIFY changed)
-    Q_PROPERTY(int myMode READ Mode WRITE SetMode NOTIFY changed)
+    Q_PROPERTY(int myMode READ Mode NOTIFY changed)
     Q_PROPERTY(int entryCoin MEMBER EntryCoin NOTIFY changed)
     Q_PROPERTY(int entryGem MEMBER EntryGem NOTIFY changed)
     Q_PROPERTY(int winReward MEMBER WinReward NOTIFY changed)
@@ -33,7 +33,6 @@ public:
     /// Takes the terms of this table from the catalogue.
     void SetId(int id);
     int Mode() const { return static_cast<int>(MyMode); }
-    void SetMode(int mode);
     static QUrl PictureOf(GameMode mode);
     QUrl MyTableImage() const { return PictureOf(MyMode); }
     bool IsCurrent() const;

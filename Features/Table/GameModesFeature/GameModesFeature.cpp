@@ -6,6 +6,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -26,8 +27,7 @@ static void CreateDefaultGameModeForOnlineMatchesSystem()
 
 static void CreateGameModeWithOnMainMenuSystem()
 {
-    const auto mode = GameModes::CurrentMode();
-    if (mode != GameMode::FriendsQuickMatch && mode != GameMode::FriendsStandardMatch)
+    if (!OnlineRules::IsFriendsTable())
         return;
     core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
     DebugService::Log("GameMode Q 1");

@@ -8,6 +8,7 @@
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/SoorsFeature/Components.h"
@@ -42,8 +43,7 @@ static void RequestOnlineChallenge(DailyChallengeMode inQuickMatch, DailyChallen
 static int AddSoors(int playerId, int more)
 {
     const auto seat = Seats::Of(playerId);
-    const auto* before = seat.Find<SoorsCollectedThisRound>();
-    const auto soors = std::min((before ? before->Value : 0) + more, mostSoors);
+    const auto soors = std::min(Tallies::Of<SoorsCollectedThisRound>(seat) + more, mostSoors);
     seat.Replace<SoorsCollectedThisRound>(soors);
     return soors;
 }
@@ -74,7 +74,7 @@ static int PointsOf(GameEntity card)
         points += isCassino ? 2 : 3;
     if (Cards::Is(card, 2, isCassino ? CardSuit::Spades : CardSuit::Clubs))
         points += isCassino ? 1 : 2;
-    if (Cards::RankOf(card) == 1 || (Cards::RankOf(card) == Cards::Jack && !isCassino))
+    if (Cards::RankOf(card) == Cards::Ace || (Cards::RankOf(card) == Cards::Jack && !isCassino))
         points += 1;
     return points;
 }
@@ -92,15 +92,13 @@ static void ShowPoints(const std::vector<GameEntity>& captured)
 static void CountCards(GameEntity seat)
 {
     const auto won = Cards::WonBy(seat.Get<Player>().PlayerId);
-    const auto has
-        = [&](int rank, CardSuit suit) { return std::ranges::any_of(won, [&](GameEntity card) { return Cards::Is(card, rank, suit); }); };
     seat.Replace<ClubsCollectedThisRound>(Cards::CountSuit(won, CardSuit::Clubs));
     seat.Replace<SpadesCollectedThisRound>(Cards::CountSuit(won, CardSuit::Spades));
-    seat.Replace<AcesCollectedThisRound>(Cards::CountRank(won, 1));
+    seat.Replace<AcesCollectedThisRound>(Cards::CountRank(won, Cards::Ace));
     seat.Replace<JacksCollectedThisRound>(Cards::CountRank(won, Cards::Jack));
-    seat.Set<TwoOfClubsCollectedThisRound>(has(2, CardSuit::Clubs));
-    seat.Set<TwoOfSpadesCollectedThisRound>(has(2, CardSuit::Spades));
-    seat.Set<TenOfDiamondsCollectedThisRound>(has(10, CardSuit::Diamonds));
+    seat.Set<TwoOfClubsCollectedThisRound>(Cards::Contain(won, 2, CardSuit::Clubs));
+    seat.Set<TwoOfSpadesCollectedThisRound>(Cards::Contain(won, 2, CardSuit::Spades));
+    seat.Set<TenOfDiamondsCollectedThisRound>(Cards::Contain(won, 10, CardSuit::Diamonds));
 }
 
 static void ManageRoundScoresWithWonByPlayerSystem(const std::vector<GameEntity>& captured)
@@ -131,9 +129,7 @@ static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()
         return;
     for (const auto playerId : {1, 2}) {
         const auto seat = Seats::Of(playerId);
-        const auto* total = seat.Find<TotalScore>();
-        const auto* round = seat.Find<CurrentScore>();
-        seat.Replace<TotalScore>((total ? total->Score : 0) + (round ? round->Score : 0));
+        seat.Replace<TotalScore>(Tallies::Of<TotalScore>(seat) + Tallies::Of<CurrentScore>(seat));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 
@@ -13,8 +14,7 @@ static void SetLeaves(int leaves)
 bool LeaveGamePenalty::Counts()
 {
     const auto mode = GameModes::CurrentMode();
-    return mode && !core.Is<OnMainMenu>() && mode != GameMode::OfflineMatch && mode != GameMode::FriendsQuickMatch
-        && mode != GameMode::FriendsStandardMatch;
+    return mode && !core.Is<OnMainMenu>() && mode != GameMode::OfflineMatch && !OnlineRules::IsFriendsTable();
 }
 
 void LeaveGamePenalty::AddLeave()

@@ -3,6 +3,9 @@
 /// Who leaves too many running games a day may start no more online.
 namespace LeaveGamePenalty {
 
+/// This preference is there while the application is paused in a game that counts.
+inline constexpr auto PausedKey = "leftGameLastTime";
+
 /// Leaving now counts: a rated game is being played, be it against a person or the computer.
 bool Counts();
 void AddLeave();

@@ -5,34 +5,44 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
 #include <QStringList>
 
 static const AllFeature::Place<LeaveGamePenaltyFeature> place;
 
+/// The day of the month and its leaves, joined by "-".
+static constexpr auto leavesKey = "LeftMatchToday";
+
+/// What is stored counts only on its own day.
+static void LoadLeaves(const QStringList& stored, int pending)
+{
+    const auto today = PlayfabTimeService::GetCurrentTime().Day;
+    const auto isOfToday = stored.size() == 2 && stored[0].toInt() == today;
+    core.Replace<LeftTheGameToday>((isOfToday ? stored[1].toInt() : 0) + pending, today);
+}
+
 /// A game that was paused when the application closed counts as left.
 static void LoadLeftTheGameSystem()
 {
-    const auto stored = Preferences::Text("LeftMatchToday").split('-');
-    const auto pending = Preferences::Has("leftGameLastTime") && stored.size() == 2 ? 1 : 0;
-    Preferences::Delete("leftGameLastTime");
-    const auto count = [=] {
-        const auto today = PlayfabTimeService::GetCurrentTime().Day;
-        const auto isOfToday = stored.size() == 2 && stored[0].toInt() == today;
-        return core.Replace<LeftTheGameToday>((isOfToday ? stored[1].toInt() : 0) + pending, today).Get<LeftTheGameToday>().Tries;
-    };
+    const auto stored = Preferences::Text(leavesKey).split('-');
+    const auto pending = Preferences::Has(LeaveGamePenalty::PausedKey) && stored.size() == 2 ? 1 : 0;
+    Preferences::Delete(LeaveGamePenalty::PausedKey);
+
     // The device's day stands in until the server's is known.
-    GameController::DoActionWithDelay([] { return core.Has<PlayfabTime>(); },
-        [count, byTheDevice = count()] {
-            if (core.Get<LeftTheGameToday>().Tries == byTheDevice)
-                count();
-        });
+    LoadLeaves(stored, pending);
+    const auto byTheDevice = core.Get<LeftTheGameToday>().Tries;
+    const auto loadAgain = [=] {
+        if (core.Get<LeftTheGameToday>().Tries == byTheDevice)
+            LoadLeaves(stored, pending);
+    };
+    GameController::DoActionWithDelay([] { return core.Has<PlayfabTime>(); }, loadAgain);
 }
 
 static void SaveLeftTheGameSystem(CoreEntity entity)
 {
     const auto& [leaves, day] = entity.Get<LeftTheGameToday>();
-    Preferences::Set("LeftMatchToday", QString("%1-%2").arg(day).arg(leaves));
+    Preferences::Set(leavesKey, QString("%1-%2").arg(day).arg(leaves));
 }
 
 LeaveGamePenaltyFeature::LeaveGamePenaltyFeature() : Feature("LeaveGamePenaltyFeature")

@@ -1,6 +1,7 @@
 import QtQuick
 import Game
 
+/// Who has left too many games today buys the way back with a gem or a video.
 LeftTheGameView {
     id: view
 

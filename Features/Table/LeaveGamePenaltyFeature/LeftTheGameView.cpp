@@ -6,8 +6,6 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
-static constexpr auto pausedKey = "leftGameLastTime";
-
 void LeftTheGameView::OnGemClicked()
 {
     MarketsService::instance().PurchaseItemFromPlayfabWithGem([this] { Forgive(); }, 1);
@@ -29,9 +27,9 @@ void LeftTheGameView::OnApplicationPause(bool isPaused)
 {
     if (isPaused) {
         if (LeaveGamePenalty::Counts() && !core.Is<SafeToLeave>())
-            Preferences::Set(pausedKey, QString());
-    } else if (Preferences::Has(pausedKey)) {
-        Preferences::Delete(pausedKey);
+            Preferences::Set(LeaveGamePenalty::PausedKey, QString());
+    } else if (Preferences::Has(LeaveGamePenalty::PausedKey)) {
+        Preferences::Delete(LeaveGamePenalty::PausedKey);
         LeaveGamePenalty::AddLeave();
     }
 }

@@ -7,6 +7,7 @@
 #include "Features/Economy/CardBackFeature/MyCardBackView.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -58,9 +59,8 @@ void PlayerView::ShowRound(int score)
 /// In the first round there is no total yet, so the score of the round stands for it.
 void PlayerView::ShowScores()
 {
-    const auto totalOf = [](GameEntity seat) { return seat.Has<TotalScore>() ? seat.Get<TotalScore>().Score : 0; };
-    const auto hasTotals = totalOf(Seats::Of(1)) != 0 || totalOf(Seats::Of(2)) != 0;
-    Total = hasTotals ? totalOf(LinkedEntity) : Round;
+    const auto hasTotals = Tallies::Of<TotalScore>(Seats::Of(1)) != 0 || Tallies::Of<TotalScore>(Seats::Of(2)) != 0;
+    Total = hasTotals ? Tallies::Of<TotalScore>(LinkedEntity) : Round;
     emit changed();
     _lining = ShowLinesSoon();
 }

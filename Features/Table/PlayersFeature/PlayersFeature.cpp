@@ -6,7 +6,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
-#include "Features/Table/IngameScoringFeature/RoundCounters.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -15,15 +15,24 @@
 
 static const AllFeature::Place<PlayersFeature> place;
 
+/// `Mark` is `Player1` or `Player2`.
+template <class Mark>
+static void MoveMarkTo(GameEntity seat)
+{
+    game.Holder<Mark>().template Remove<Mark>();
+    seat.Add<Mark>();
+}
+
 static void Seat(int playerId, const QString& logPrefix)
 {
     const auto seat = game.Create<Player>(playerId);
     InstantiateService::instance().BindPlayerView(seat);
-    if (const auto earlier = Seats::Of(playerId)) {
+    if (Seats::Of(playerId))
         DebugService::LogError(QString("%1, Already have a player %2 somehow, taking it off").arg(logPrefix).arg(playerId));
-        playerId == 1 ? earlier.Remove<Player1>() : earlier.Remove<Player2>();
-    }
-    playerId == 1 ? seat.Add<Player1>() : seat.Add<Player2>();
+    if (playerId == 1)
+        MoveMarkTo<Player1>(seat);
+    else
+        MoveMarkTo<Player2>(seat);
 }
 
 static void CreatePlayersAndAddListenersWithGameStartSystem()
@@ -46,7 +55,7 @@ static void CreatePlayersAndAddListenersWithGameStartSystem()
 
 static void ResetPlayerScoresWithPlayerSystem()
 {
-    RoundCounters::Reset();
+    Tallies::ResetRound();
 }
 
 static void GiveOtherSeatToBot()

@@ -7,6 +7,7 @@
 #include "Features/Table/TurnFeature/Components.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
 
 static bool HoldsBuild(GameEntity card)
@@ -24,8 +25,8 @@ static Choices ChoicesOnTable()
 {
     Choices choices;
     for (const auto card : Cards::OnTable()) {
-        const auto* build = card.Find<CassinoBuild>();
-        (build ? choices.Builds[build->value] : choices.Single).push_back(Cards::RankOf(card));
+        auto& ranks = HoldsBuild(card) ? choices.Builds[Cards::BuildOf(card)] : choices.Single;
+        ranks.push_back(Cards::RankOf(card));
     }
     return choices;
 }
@@ -45,16 +46,45 @@ static bool CanMakeGroups(Choices choices, const std::vector<int>& taken, int ta
     return false;
 }
 
+static bool IsCharbarg()
+{
+    return GameModes::CurrentGame() == TypeOfGame::Charbarg;
+}
+
+bool LegalPicks::ClearsTable(GameEntity card)
+{
+    const auto type = GameModes::CurrentGame();
+    return (type != TypeOfGame::Cassino && Cards::RankOf(card) == Cards::Jack)
+        || (type == TypeOfGame::Ridad && Cards::Is(card, 7, CardSuit::Diamonds));
+}
+
+bool LegalPicks::IsCleared(GameEntity card)
+{
+    return !IsCharbarg() || Cards::RankOf(card) <= Cards::Jack;
+}
+
+std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
+{
+    auto table = Cards::OnTable();
+    const auto rank = Cards::RankOf(card);
+    std::vector<std::vector<GameEntity>> captures;
+    if (ClearsTable(card)) {
+        std::erase_if(table, std::not_fn(IsCleared));
+        if (!table.empty())
+            captures.push_back(table);
+    } else if (rank > 10) {
+        for (const auto other : table)
+            if (Cards::RankOf(other) == rank)
+                captures.push_back({other});
+    } else {
+        captures = IsCharbarg() ? MathService::Combinations(table, 11 - rank) : MathService::ChoicesOfGroups(table, rank);
+    }
+    return captures;
+}
+
 bool LegalPicks::CanCapture(GameEntity dropped)
 {
-    const auto isRidad = GameModes::CurrentGame() == TypeOfGame::Ridad;
-    const auto table = Cards::RanksOf(Cards::OnTable());
-    const auto rank = Cards::RankOf(dropped);
-    if (rank == Cards::Jack || (isRidad && Cards::Is(dropped, 7, CardSuit::Diamonds)))
-        return std::ranges::any_of(table, [&](int other) { return isRidad || other <= Cards::Jack; });
-    if (rank > Cards::Jack)
-        return std::ranges::count(table, rank) > 0;
-    return MathService::CalculateCombinations(table, isRidad ? rank : 11 - rank) > 0;
+    return !CapturesOf(dropped).empty();
 }
 
 bool LegalPicks::CanCaptureOrBuild(GameEntity dropped)
@@ -64,7 +94,7 @@ bool LegalPicks::CanCaptureOrBuild(GameEntity dropped)
         return true;
     const auto rank = Cards::RankOf(dropped);
     if (rank > 10)
-        return Cards::CountRank(Cards::OnTable(), rank) > 0;
+        return CanCapture(dropped);
     const auto table = ChoicesOnTable();
     return CanMakeGroups(table, {}, rank) || std::ranges::any_of(hand, [&](GameEntity card) {
         const auto target = Cards::RankOf(card);

@@ -2,7 +2,19 @@
 
 #include "Features/Contexts.h"
 
+#include <vector>
+
+/// What a card can take from the table in the game that is played.
 namespace LegalPicks {
+
+/// It takes what it can without a choice: a Jack but in Cassino, and Ridad's seven of diamonds.
+bool ClearsTable(GameEntity card);
+/// Whether such a card takes this one. Charbarg's Jack leaves Queens and Kings.
+bool IsCleared(GameEntity card);
+
+/// Every choice of table cards that the card could take, be it in a hand or dropped. Builds are not looked at,
+/// nor that Ridad wants no group left behind.
+std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
 
 /// Charbarg and Ridad: whether the dropped card can take anything from the table.
 bool CanCapture(GameEntity dropped);

@@ -9,6 +9,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -17,6 +18,7 @@
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -32,14 +34,12 @@ static constexpr int lastLevel = 20;
 
 static int TotalOf(int playerId)
 {
-    const auto* total = Seats::Of(playerId).Find<TotalScore>();
-    return total ? total->Score : 0;
+    return Tallies::Of<TotalScore>(Seats::Of(playerId));
 }
 
 static int RoundScoreOf(int playerId)
 {
-    const auto* score = Seats::Of(playerId).Find<CurrentScore>();
-    return score ? score->Score : 0;
+    return Tallies::Of<CurrentScore>(Seats::Of(playerId));
 }
 
 // The end of a round
@@ -140,7 +140,7 @@ static void CreateWinnerWithGameFinishSystem()
     if (Preferences::Has("TabbedWhilePlaying")) {
         // Who left the game in the meantime shares the win with the opponent. A server's result was there before he left.
         if (TurnView::IsOfflineOrBot())
-            Seats::Local() == 2 ? MakeWinner(1, "New_WinFrom 5") : MakeWinner(2, "New_WinFrom 6");
+            MakeWinner(Seats::Local() == 2 ? 1 : 2, Seats::Local() == 2 ? "New_WinFrom 5" : "New_WinFrom 6");
         Preferences::Delete("TabbedWhilePlaying");
     } else if (core.Is<OnlineMatchVsBot>() && Seats::Local() != 0) {
         const auto hasWon = Seats::Of(Seats::Local()).Is<Winner>();
@@ -198,7 +198,7 @@ static bool CountsForChallenges(GameEntity seat)
 {
     const auto mode = GameModes::CurrentMode();
     return seat.Is<Winner>() && Seats::Of(1).Has<CurrentScore>() && Seats::Of(2).Has<CurrentScore>() && mode
-        && mode != GameMode::FriendsQuickMatch && mode != GameMode::FriendsStandardMatch && mode != GameMode::OnlineStandardMatch;
+        && !OnlineRules::IsFriendsTable() && mode != GameMode::OnlineStandardMatch;
 }
 
 static void RemoveChangeTurnWithMatchOrGameFinsihSystem()

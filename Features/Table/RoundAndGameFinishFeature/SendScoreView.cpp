@@ -5,6 +5,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
@@ -12,14 +13,6 @@
 void SendScoreView::Start()
 {
     Listen<Added<StartNewRound>>(game, [this] { msgReady = hasSentScoreToChatThisGame = hasSentScoreToGlobalThisGame = false; });
-}
-
-/// A game that ended in its first round has no totals yet.
-template <class Score>
-static int ScoreOf(GameEntity seat)
-{
-    const auto* score = seat.Find<Score>();
-    return score ? score->Score : 0;
 }
 
 void SendScoreView::OnWinner(GameEntity /*seat*/)
@@ -31,13 +24,13 @@ void SendScoreView::OnWinner(GameEntity /*seat*/)
     msgReady = mine.Has<CurrentScore>() && mine.Has<TotalScore>();
     if (!msgReady)
         return;
-    const auto hasTotals = ScoreOf<TotalScore>(mine) + ScoreOf<TotalScore>(theirs) != 0;
+    // A game that ended in its first round has no totals yet.
+    const auto hasTotals = Tallies::Of<TotalScore>(mine) + Tallies::Of<TotalScore>(theirs) != 0;
+    const auto scoreOf = hasTotals ? Tallies::Of<TotalScore> : Tallies::Of<CurrentScore>;
     const auto hasWon = mine.Is<Winner>();
     const auto* name = core.Find<MyName>();
     msg = (hasWon ? "بازیکن: " : " بازیکن: ") + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه "
-        + QString::number(hasTotals ? ScoreOf<TotalScore>(mine) : ScoreOf<CurrentScore>(mine)) + " : "
-        + QString::number(hasTotals ? ScoreOf<TotalScore>(theirs) : ScoreOf<CurrentScore>(theirs))
-        + (hasWon ? " به پیروزی رسید!" : " شکست خورد!");
+        + QString::number(scoreOf(mine)) + " : " + QString::number(scoreOf(theirs)) + (hasWon ? " به پیروزی رسید!" : " شکست خورد!");
     // In a name it would end the field of the chat's record.
     msg.remove('%');
 }

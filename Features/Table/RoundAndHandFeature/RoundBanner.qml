@@ -1,6 +1,7 @@
 import QtQuick
 import Game
 
+/// Names the hand and the set for a moment after each deal.
 RoundView {
     id: view
 
@@ -12,7 +13,6 @@ RoundView {
         { persian: "دست پنجم", english: "fifth round", arabic: "الجولة الخامسة" },
         { persian: "دست آخر", english: "last round", arabic: "الجولة الأخيرة" },
     ]
-    readonly property var words: hands[Math.min(Math.max(hand, 1), 6) - 1]
 
     panel: banner
 
@@ -42,9 +42,7 @@ RoundView {
                 heavy: true
                 fontSize: 54
                 color: Theme.brassLight
-                persian: view.words.persian
-                english: view.words.english
-                arabic: view.words.arabic
+                words: view.hands[Math.min(Math.max(view.hand, 1), 6) - 1]
             }
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter

@@ -5,7 +5,7 @@
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
-#include "Features/Table/IngameScoringFeature/RoundCounters.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/SoorsFeature/Components.h"
@@ -67,7 +67,7 @@ static void CreateMadeJackSoorSystem(const std::vector<GameEntity>& captured)
 
 static void ResetScorsWithRoundSystem()
 {
-    RoundCounters::Reset();
+    Tallies::ResetRound();
 }
 
 template <bool ByClearing>

@@ -24,7 +24,7 @@ void InstantiateService::InstantiateCard(GameEntity card)
 /// Each view always shows the same face, so that a new deck changes no picture.
 CardView* InstantiateService::ViewOf(GameEntity card) const
 {
-    return _cards.empty() ? nullptr : _cards[static_cast<std::size_t>(card.Get<CardId>().Id - 1) % _cards.size()];
+    return _cards.empty() ? nullptr : _cards[static_cast<std::size_t>(Cards::IdOf(card) - 1) % _cards.size()];
 }
 
 void InstantiateService::BindPlayerView(GameEntity seat)

@@ -1,11 +1,27 @@
 import QtQuick
 import Game
 
+/// The buttons that end a turn of Cassino, in a row.
 CassinoButtons {
     id: buttons
 
     implicitWidth: row.width
     implicitHeight: row.height
+
+    component Build: PushButton {
+        property int value
+        readonly property string caption: "Build's " + value
+
+        visible: value > 0
+        width: 240
+        height: 104
+        face: Theme.jade
+        edge: Theme.jadeDark
+        ink: Theme.ivory
+        persian: caption
+        english: caption
+        arabic: caption
+    }
 
     Row {
         id: row
@@ -33,30 +49,7 @@ CassinoButtons {
             arabic: "اجمع"
             onClicked: buttons.ClickOnCollect()
         }
-        PushButton {
-            objectName: "Build"
-            visible: buttons.build > 0
-            width: 240
-            height: 104
-            face: Theme.jade
-            edge: Theme.jadeDark
-            ink: Theme.ivory
-            persian: "Build's " + buttons.build
-            english: "Build's " + buttons.build
-            arabic: "Build's " + buttons.build
-            onClicked: buttons.ClickOnBuild()
-        }
-        PushButton {
-            visible: buttons.build2 > 0
-            width: 240
-            height: 104
-            face: Theme.jade
-            edge: Theme.jadeDark
-            ink: Theme.ivory
-            persian: "Build's " + buttons.build2
-            english: "Build's " + buttons.build2
-            arabic: "Build's " + buttons.build2
-            onClicked: buttons.ClickOnBuild2()
-        }
+        Build { objectName: "Build"; value: buttons.build; onClicked: buttons.ClickOnBuild() }
+        Build { value: buttons.build2; onClicked: buttons.ClickOnBuild2() }
     }
 }

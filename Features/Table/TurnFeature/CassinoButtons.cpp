@@ -1,6 +1,5 @@
 #include "Features/Table/TurnFeature/CassinoButtons.h"
 
-#include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -9,12 +8,6 @@
 
 void CassinoButtons::Start()
 {
-    const auto set = [this](auto member, auto value) {
-        return [this, member, value] {
-            this->*member = value;
-            emit changed();
-        };
-    };
     Listen<Added<GameType>>(core, [this] { setVisible(GameModes::CurrentGame() == TypeOfGame::Cassino); });
     Listen<Added<StartGame>>(game, [this] { HideAll(); });
     Listen<Added<CassinoDiscardable>>(game, [this] {
@@ -22,13 +15,24 @@ void CassinoButtons::Start()
         _canDiscard = _canDiscard || (dropped && dropped->WhoDroppedMe == Seats::Local());
         emit changed();
     });
-    Listen<Added<CassinoCollectable>>(game, set(&CassinoButtons::_canCollect, true));
-    Listen<Removed<CassinoCollectable>>(game, set(&CassinoButtons::_canCollect, false));
-    Listen<Added<CassinoBuildable>>(game, [=](GameEntity offer) { set(&CassinoButtons::_build, offer.Get<CassinoBuildable>().value)(); });
-    Listen<Removed<CassinoBuildable>>(game, set(&CassinoButtons::_build, 0));
-    Listen<Added<CassinoBuild2able>>(
-        game, [=](GameEntity offer) { set(&CassinoButtons::_build2, offer.Get<CassinoBuild2able>().value)(); });
-    Listen<Removed<CassinoBuild2able>>(game, set(&CassinoButtons::_build2, 0));
+    Listen<Added<CassinoCollectable>>(game, [this] { OfferCollect(true); });
+    Listen<Removed<CassinoCollectable>>(game, [this] { OfferCollect(false); });
+    Listen<Added<CassinoBuildable>>(game, [this] { OfferBuild(_build, game.Get<CassinoBuildable>().value); });
+    Listen<Removed<CassinoBuildable>>(game, [this] { OfferBuild(_build, 0); });
+    Listen<Added<CassinoBuild2able>>(game, [this] { OfferBuild(_build2, game.Get<CassinoBuild2able>().value); });
+    Listen<Removed<CassinoBuild2able>>(game, [this] { OfferBuild(_build2, 0); });
+}
+
+void CassinoButtons::OfferCollect(bool isAllowed)
+{
+    _canCollect = isAllowed;
+    emit changed();
+}
+
+void CassinoButtons::OfferBuild(int& button, int value)
+{
+    button = value;
+    emit changed();
 }
 
 void CassinoButtons::EndTurn(ChangeTurnMode mode)

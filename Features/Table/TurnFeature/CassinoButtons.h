@@ -29,6 +29,8 @@ protected:
 
 private:
     void EndTurn(ChangeTurnMode mode);
+    void OfferCollect(bool isAllowed);
+    void OfferBuild(int& button, int value);
     void HideAll();
 
     bool _canDiscard = false;

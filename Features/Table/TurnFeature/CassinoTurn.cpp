@@ -1,23 +1,18 @@
 #include "Features/Table/TurnFeature/CassinoTurn.h"
 
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
-
-static void PassTurn()
-{
-    game.Create<ChangeTurn>().Add<DecreasingTimer>(0.5f);
-}
+#include "Features/Table/TurnFeature/TurnFeature.h"
 
 void CreateChangeTurnWithDrop_CassinoSystem()
 {
     if (GameModes::CurrentGame() != TypeOfGame::Cassino || game.Is<PossibleToPick>())
         return;
-    PassTurn();
+    PassTurnSoon();
     DebugService::LogError("ChangeTurnHappening 2.4");
 }
 
@@ -43,7 +38,7 @@ void CreateChangeTurnWhenCassinoChangeTurnSystem(GameEntity choice)
 {
     if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Discard)
         return;
-    PassTurn();
+    PassTurnSoon();
     DebugService::LogError("ChangeTurnHappening_CassionoChangeTur_Discard");
 }
 
@@ -64,7 +59,7 @@ static void Build(int value)
     for (const auto card : Cards::Chosen())
         MarkBuild(card, value);
     MarkBuild(Cards::Dropped(), value);
-    PassTurn();
+    PassTurnSoon();
 }
 
 void AddCassinoBuildWhenCassinoChangeTurnSystem(GameEntity choice)
@@ -91,7 +86,7 @@ void RemoveCassinoBuildSystem(GameEntity remover)
 {
     const auto value = remover.Get<CassinoBuildRemover>().value;
     for (const auto card : game.All<CassinoBuild>())
-        if (card.Get<CassinoBuild>().value == value)
+        if (Cards::BuildOf(card) == value)
             card.Remove<CassinoBuild>();
     remover.Destroy();
 }

@@ -21,6 +21,11 @@ static const AllFeature::Place<TurnFeature> place;
 static constexpr float afterDrop = 0.5f;
 static constexpr float afterCapture = 1.5f;
 
+void PassTurnSoon()
+{
+    game.Create<ChangeTurn>().Add<DecreasingTimer>(afterDrop);
+}
+
 static void GiveTurnTo(GameEntity seat)
 {
     game.Holder<Turn>().Remove<Turn>();
@@ -43,7 +48,7 @@ static void CreateChangeTurnWithDropSystem(GameEntity dropped)
         return;
     game.Set<PossibleToPick>(LegalPicks::CanCapture(dropped));
     if (!game.Is<PossibleToPick>())
-        game.Create<ChangeTurn>().Add<DecreasingTimer>(afterDrop);
+        PassTurnSoon();
 }
 
 static void CreateChangeTurnWithWonOnDropCardSystem()
@@ -75,7 +80,7 @@ static void CreateChangeTurnWithStartNewHandSystem()
 {
     if (core.Is<OnScoringSectionState>() || !TurnView::IsOfflineOrBot())
         return;
-    game.Create<ChangeTurn>().Add<DecreasingTimer>(afterDrop);
+    PassTurnSoon();
     DebugService::LogError("ChangeTurnFromStartNewHand");
 }
 

@@ -6,3 +6,6 @@
 struct TurnFeature : Feature {
     TurnFeature();
 };
+
+/// The move is over without a capture, or a hand has been dealt.
+void PassTurnSoon();

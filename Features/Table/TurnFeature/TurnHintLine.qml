@@ -1,6 +1,7 @@
 import QtQuick
 import Game
 
+/// A line above the hand that says what to do now.
 TurnHint {
     id: hint
 
@@ -29,9 +30,7 @@ TurnHint {
         fontSize: 36
         opacity: hint.step === TurnHint.Nothing ? 0 : 1
         color: hint.step === TurnHint.Wait ? Theme.textDim : Theme.brassLight
-        persian: hint.words[hint.step].persian
-        english: hint.words[hint.step].english
-        arabic: hint.words[hint.step].arabic
+        words: hint.words[hint.step]
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     }

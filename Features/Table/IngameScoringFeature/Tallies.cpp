@@ -1,9 +1,9 @@
-#include "Features/Table/IngameScoringFeature/RoundCounters.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 
-void RoundCounters::Reset()
+void Tallies::ResetRound()
 {
     if (!Seats::Of(1) || !Seats::Of(2))
         return;

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/ResetTableFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Tests/Harness/Players.h"
+#include "Tests/Harness/World.h"
+
+/// A game whose first seat is the local player's, in turn, and nobody is a computer. Cards are written as for
+/// `Players::Lay`.
+class OfflineTable : public World {
+protected:
+    void Start(TypeOfGame type)
+    {
+        Step(64);
+        core.Set<OnMainMenu>(false);
+        Players::StartGame(type);
+        Step();
+        // Before the computer has planned a move.
+        Seats::Of(1).Remove<Bot>();
+        Seats::Of(2).Remove<Bot>();
+        game.Replace<Self>(1);
+        Step(2);
+    }
+
+    /// Makes room for another start.
+    void Reset()
+    {
+        game.Create<ResetGame>();
+        Step(2);
+    }
+
+    void Drop(const QString& name)
+    {
+        Players::CardCalled(name).Replace<ShouldGetDroppedOnProperFrame>(1);
+        Step(2);
+    }
+
+    void Tap(const QString& names)
+    {
+        for (const auto& name : names.split(' ', Qt::SkipEmptyParts)) {
+            Players::CardCalled(name).Set<Clicked>();
+            Step();
+        }
+    }
+};
