@@ -2,18 +2,12 @@
 #include "Features/Progress/StatisticFeature/StatisticFeature.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 namespace {
-
-template <class Points>
-int PointsOf(GameEntity seat)
-{
-    const auto* points = seat.Find<Points>();
-    return points ? points->Score : 0;
-}
 
 struct OfflineResults {
     using Played = OfflineGamePlayed;
@@ -42,7 +36,7 @@ struct OnlineResults {
         return mode == OnlineQuickMatch || mode == OnlineStandardMatch || mode == OnlineTurbo || mode == VisibleMatch;
     }
     /// The opponent left before the winner had a point: the game is neither played nor won.
-    static bool IsWalkover(GameEntity winner) { return PointsOf<TotalScore>(winner) + PointsOf<CurrentScore>(winner) <= 0; }
+    static bool IsWalkover(GameEntity winner) { return Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner) <= 0; }
 };
 
 /// The same systems keep either set of results.
@@ -89,7 +83,7 @@ struct ResultsFeature : Feature {
             Counters::Add<typename Of::Played>(-1);
         else
             Counters::Add<typename Of::Won>();
-        Counters::RaiseTo<typename Of::BestMargin>(PointsOf<TotalScore>(winner) - PointsOf<TotalScore>(Theirs()));
+        Counters::RaiseTo<typename Of::BestMargin>(Tallies::Of<TotalScore>(winner) - Tallies::Of<TotalScore>(Theirs()));
     }
 
     /// Where both seats are marked as winners, the player has won.
