@@ -16,3 +16,10 @@ std::vector<Item*> ItemsInside(const QQuickItem* root)
     }
     return found;
 }
+
+inline void ShowItems(const QList<QQuickItem*>& items, bool isShown)
+{
+    for (auto* item : items)
+        if (item)
+            item->setVisible(isShown);
+}

@@ -10,21 +10,10 @@
 
 #include <QQuickWindow>
 
-namespace {
-
-QString WithArabicYeh(QString text)
+static QString WithArabicYeh(QString text)
 {
     return text.replace(TextReader::PersianYeh, TextReader::ArabicYeh);
 }
-
-void Activate(const QList<QQuickItem*>& items, bool isActive)
-{
-    for (auto* item : items)
-        if (item)
-            item->setVisible(isActive);
-}
-
-} // namespace
 
 void LanguageService::SetEnglishString(TextWidget* label, const QString& text)
 {
@@ -90,8 +79,8 @@ void LanguageService::FixYehEverywhere()
 void LanguageService::OnUserIp(const QString& country)
 {
     const bool isIran = country == "Iran";
-    Activate(ObjectsThatNeedToBeOff_English, isIran);
-    Activate(ObjectsThatNeedToBeOn_English, !isIran);
-    Activate(ObjectsThatNeedToBeOff_Persian, !isIran);
-    Activate(ObjectsThatNeedToBeOn_Persian, isIran);
+    ShowItems(ObjectsThatNeedToBeOff_English, isIran);
+    ShowItems(ObjectsThatNeedToBeOn_English, !isIran);
+    ShowItems(ObjectsThatNeedToBeOff_Persian, !isIran);
+    ShowItems(ObjectsThatNeedToBeOn_Persian, isIran);
 }

@@ -6,13 +6,6 @@
 #include "Features/Shell/SettingsFeature/Components.h"
 #include <QQuickWindow>
 
-static void Show(const QList<QQuickItem*>& items, bool isShown)
-{
-    for (auto* item : items)
-        if (item)
-            item->setVisible(isShown);
-}
-
 void MenuClass::Awake()
 {
     if (window())
@@ -36,9 +29,9 @@ void MenuClass::Start()
                 item->setVisible(false);
     });
     Listen<Removed<OnMainMenu>>(core, [this] {
-        Show(ItemsToTurnOffOnMenuRemoved, false);
+        ShowItems(ItemsToTurnOffOnMenuRemoved, false);
         if (core.Is<SettingSpecialParticles>())
-            Show(ItemsToTurnOnOnMenuRemoved, true);
+            ShowItems(ItemsToTurnOnOnMenuRemoved, true);
     });
 }
 
@@ -46,8 +39,8 @@ void MenuClass::OnActivated()
 {
     core.Set<OnMainMenu>();
     Animation();
-    Show(ItemsToTurnOffOnMenuRemoved, true);
-    Show(ItemsToTurnOnOnMenuRemoved, false);
+    ShowItems(ItemsToTurnOffOnMenuRemoved, true);
+    ShowItems(ItemsToTurnOnOnMenuRemoved, false);
 }
 
 void MenuClass::OnDeactivated()
@@ -82,12 +75,12 @@ void MenuClass::OnAnimationStart()
     if (!AnimationAllowed)
         return;
     MoveBars(HeaderAndFoooterMenuParent);
-    Show({HeaderAndFoooterAlwaysOnTopParent}, false);
+    ShowItems({HeaderAndFoooterAlwaysOnTopParent}, false);
 }
 
 void MenuClass::OnAnimationFinished()
 {
-    Show({HeaderAndFoooterAlwaysOnTopParent}, true);
+    ShowItems({HeaderAndFoooterAlwaysOnTopParent}, true);
     MoveBars(HeaderAndFoooterAlwaysOnTopParent);
 }
 

@@ -6,7 +6,7 @@
 #include <QRandomGenerator>
 
 /// From `least` to `most`. Pictures have a chance of their own: that of the game must not depend on them.
-static double Chance(double least, double most)
+static double Between(double least, double most)
 {
     return least + (most - least) * QRandomGenerator::global()->generateDouble();
 }
@@ -16,9 +16,9 @@ void ParticleEffect::Play()
     _age = 0;
     _particles.clear();
     for (auto* item : childItems()) {
-        const auto angle = qDegreesToRadians(Direction + Chance(-Spread, Spread));
-        const auto speed = Speed * Chance(0.3, 1);
-        _particles.push_back({item, {speed * std::sin(angle), -speed * std::cos(angle)}, Chance(-360, 360), Duration * Chance(0.6, 1)});
+        const auto angle = qDegreesToRadians(Direction + Between(-Spread, Spread));
+        const auto speed = Speed * Between(0.3, 1);
+        _particles.push_back({item, {speed * std::sin(angle), -speed * std::cos(angle)}, Between(-360, 360), Duration * Between(0.6, 1)});
         Place(_particles.back());
     }
     setVisible(true);
