@@ -11,6 +11,7 @@
 #include "Features/Common/LanguageFeature/Fonts.h"
 #include "Features/Common/LanguageFeature/LanguageFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
@@ -190,7 +191,7 @@ void GameWindow::Step(float seconds)
     }
     PauseWhileAway();
     _animations.advance();
-    _garbage.Step(!core.Is<OnMainMenu>() || core.Has<OpponentWanted>(), !lightFrame.hasExpired());
+    _garbage.Step(!Windows::IsMenuFree(), !lightFrame.hasExpired());
 }
 
 /// A desktop suspends nothing: there the player is away while the window is minimised, but that never costs a match.
