@@ -16,7 +16,7 @@ void BanView::OnBan(const Ban& ban)
     _reason = ban.Reason;
     _daysLeft = ban.ExpirationTime.DaysBetween(VlDateTime::Now());
     emit changed();
-    Windows::Open("ban");
+    Windows::Interrupt("ban");
 
     // The same ban comes again at every start.
     if (Preferences::Text("BanReason") == ban.Reason)

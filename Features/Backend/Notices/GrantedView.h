@@ -25,7 +25,7 @@ protected:
             _type = static_cast<int>(entity.Get<GrantedRecieved>().Type);
             _amount = entity.Get<GrantedRecieved>().Amount;
             emit changed();
-            Windows::Open("granted");
+            Windows::Announce("granted");
         });
     }
 

@@ -9,11 +9,11 @@ void PlayfabMessageView::Start()
 {
     Listen<Added<ServerMessageRecieved>>(core, [this](CoreEntity entity) {
         if (Show(entity.Get<ServerMessageRecieved>().Value, _serverMessage))
-            Windows::Open("server-message");
+            Windows::Announce("server-message");
     });
     Listen<Added<ClientMessageRecieved>>(core, [this](CoreEntity entity) {
         Show(entity.Get<ClientMessageRecieved>().Value, _clientMessage);
-        Windows::Open("client-message");
+        Windows::Announce("client-message");
     });
 }
 

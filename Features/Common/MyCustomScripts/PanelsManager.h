@@ -2,6 +2,8 @@
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
+#include <map>
+
 /// What panels share: the list of them, the dimming, and the places between which they move.
 class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     Q_OBJECT
@@ -38,6 +40,8 @@ public:
 
     QList<MyCustomPanel*> OpenPanels;
     QList<MyCustomPanel*> ClosedPanels;
+    /// The windows that wait for their moment to open, by name.
+    std::map<QString, Routine> Waiting;
 
     /// Those of pages, windows and questions.
     QList<QQuickItem*> Floors;

@@ -2,6 +2,9 @@
 
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Shell/FirstTimesFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
+#include "Features/Table/TurnTimerFeature/Components.h"
 
 static MyCustomPanel* WindowCalled(const QString& name)
 {
@@ -20,8 +23,41 @@ void Windows::Open(const QString& name)
         panel->OpenPanel();
 }
 
+static bool IsIntroduced()
+{
+    const auto* reached = core.Find<FirstTimeStep>();
+    return reached && reached->step >= FirstTimeStep::Done;
+}
+
+static bool IsOwnClockRunning()
+{
+    const auto* self = game.Find<Self>();
+    return self && (self->SelfId == 1 ? game.Has<Player1TurnTimer>() : game.Has<Player2TurnTimer>());
+}
+
+static Routine OpenWhen(bool (*isTime)(), QString name)
+{
+    if (!isTime())
+        co_await Until(isTime);
+    Windows::Open(name);
+}
+
+void Windows::Announce(const QString& name)
+{
+    if (WindowCalled(name))
+        PanelsManager::instance().Waiting[name] = OpenWhen(IsMenuFree, name);
+}
+
+void Windows::Interrupt(const QString& name)
+{
+    if (WindowCalled(name))
+        PanelsManager::instance().Waiting[name] = OpenWhen([] { return IsIntroduced() && !IsOwnClockRunning(); }, name);
+}
+
 void Windows::Close(const QString& name)
 {
+    if (PanelsManager::Exists())
+        PanelsManager::instance().Waiting.erase(name);
     if (auto* panel = WindowCalled(name); panel && panel->IsUp())
         panel->ClosePanel();
 }
@@ -39,5 +75,5 @@ bool Windows::IsMenuFree()
 {
     const auto covers = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Floor != MyCustomPanel::Floors::Own; };
     return core.Is<OnMainMenu>() && !core.Has<OpponentWanted>()
-        && (!PanelsManager::Exists() || std::ranges::none_of(PanelsManager::instance().OpenPanels, covers));
+        && (!PanelsManager::Exists() || (IsIntroduced() && std::ranges::none_of(PanelsManager::instance().OpenPanels, covers)));
 }

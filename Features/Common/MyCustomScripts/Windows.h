@@ -11,10 +11,15 @@ class Windows : public QObject {
 public:
     /// Without a scene they do nothing.
     Q_INVOKABLE static void Open(const QString& name);
+    /// For news: it opens when the menu is free, so one after the other.
+    static void Announce(const QString& name);
+    /// For what cannot wait for the menu: it opens over anything but the introduction and the player's running clock.
+    Q_INVOKABLE static void Interrupt(const QString& name);
+    /// One that still waits to open stays closed.
     Q_INVOKABLE static void Close(const QString& name);
     /// Every page, and every window that the player could tap away.
     static void CloseAll();
 
-    /// The player is on the menu with nothing open and no search running: a window may open by itself.
+    /// The player is on the menu with nothing open, no search running and the introduction behind him: a window may open by itself.
     static bool IsMenuFree();
 };

@@ -186,5 +186,5 @@ void MarketsView::ShowSuccess(int& shown, int value, const QString& window)
         return;
     shown = value;
     emit changed();
-    Windows::Open(window);
+    Windows::Interrupt(window);
 }

@@ -76,7 +76,7 @@ void FriendsGameInvitationView::FollowReceived()
         _isQuick = invitation.Mode == FriendMatchMode::Quick;
         _requestedGame = static_cast<int>(invitation.GameType);
         _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
-        Windows::Open("invitation-received");
+        Windows::Interrupt("invitation-received");
     });
     Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
 }
@@ -139,7 +139,7 @@ void IngameFriendRequestView::Start()
 
     Listen<Added<IngameFriendRequestReceived>>(core, [tell] {
         tell();
-        Windows::Open("opponent-friend-request");
+        Windows::Interrupt("opponent-friend-request");
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close("opponent-friend-request"); });
     Listen<Added<IngameFriendRequestSent>>(core, [] {

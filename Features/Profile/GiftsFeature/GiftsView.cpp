@@ -72,7 +72,7 @@ void GiftsView::Start()
     On<Added<AcceptingGiftType>>([this](CoreEntity choice) { _takesPlus = choice.Get<AcceptingGiftType>().Type == GiftType::Plus; });
     On<Added<RecievedActualGift>>([this](CoreEntity gift) {
         _giverLookup = LookUpName(gift.Get<RecievedActualGift>().TargetsPlayfabId, _giver);
-        Windows::Open("gift-received");
+        Windows::Interrupt("gift-received");
         CelebrateGift();
     });
 }
@@ -128,7 +128,7 @@ void GiftsView::OnRequestReceived()
 {
     if (const auto* request = core.Find<GiftRequestReceived>()) {
         _requesterLookup = LookUpName(request->FromPlayfabId, _requester);
-        Windows::Open("gift-request");
+        Windows::Interrupt("gift-request");
     }
 }
 
@@ -137,7 +137,7 @@ void GiftsView::OnAnswered(const QString& window)
     // An opponent is asked once in a match.
     if (std::exchange(_waiting, Nowhere) == InMatch)
         _hasMatchButton = false;
-    Windows::Open(window);
+    Windows::Interrupt(window);
 }
 
 Routine GiftsView::LookUpName(QString playerId, QString& name)

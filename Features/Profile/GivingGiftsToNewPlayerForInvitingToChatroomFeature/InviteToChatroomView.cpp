@@ -11,7 +11,7 @@ void InviteToChatroomView::Start()
         _invitation.Stop();
         _days = core.Get<AddPlusMemberShipForInviteNewPlayer>().day;
         emit changed();
-        Windows::Open("chat-room-gift");
+        Windows::Interrupt("chat-room-gift");
     });
 }
 

@@ -19,7 +19,7 @@ static bool PassesSymbolCheck(const QString& name)
 void RenameView::Start()
 {
     Listen<Added<MyName>>(core, [] { Windows::Close("rename"); });
-    Listen<Added<NameContainsBadCharacters>>(core, [] { Windows::Open("refused-name"); });
+    Listen<Added<NameContainsBadCharacters>>(core, [] { Windows::Interrupt("refused-name"); });
     Listen<Removed<NameContainsBadCharacters>>(core, [] { Windows::Close("refused-name"); });
 }
 

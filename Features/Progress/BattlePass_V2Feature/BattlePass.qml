@@ -20,7 +20,7 @@ BP2View {
     }
     onPassObtained: isPlus => {
         obtained.isPlus = isPlus;
-        obtained.OpenPanel();
+        Windows.Interrupt(obtained.objectName);
     }
 
     NumberAnimation { id: filling; target: view; property: "fill"; easing.type: Easing.OutQuad }

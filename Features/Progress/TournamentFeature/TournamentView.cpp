@@ -91,7 +91,7 @@ void TournamentView::Show()
 Routine TournamentView::ShowFailure()
 {
     Windows::Close("tournament");
-    Windows::Open("tournament-failed");
+    Windows::Interrupt("tournament-failed");
     co_await Seconds(3);
     Windows::Close("tournament-failed");
 }

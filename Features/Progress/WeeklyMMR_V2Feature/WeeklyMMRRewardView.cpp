@@ -1,7 +1,6 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyMMRRewardView.h"
 
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
 
@@ -33,7 +32,7 @@ void WeeklyMMRRewardView::Start()
         const auto placement = reward.Get<WeeklyRewardPaid>().Placement;
         _paid = RewardRow(PlacesOf(placement), placement);
         emit paidChanged();
-        GameController::DoActionWithDelay(Windows::IsMenuFree, [] { Windows::Open("weekly-reward"); });
+        Windows::Announce("weekly-reward");
     });
 }
 

@@ -11,7 +11,7 @@
 
 void RateUsView::Start()
 {
-    Listen<Added<ShowRateUs>>(core, [] { Windows::Open("rate-us"); });
+    Listen<Added<ShowRateUs>>(core, [] { Windows::Announce("rate-us"); });
 }
 
 void RateUsView::OnStarsClicked(int stars)

@@ -5,5 +5,6 @@
 /// How far the player has come in the introduction.
 struct FirstTimeStep {
     using Kind = Core<Unique, AnyEvent>;
+    static constexpr int Done = 5;
     int step = 0;
 };

@@ -1,9 +1,8 @@
 #include "Tests/Harness/Doors/Doors.h"
 
-#include "Engine/ItemTree.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -12,7 +11,6 @@
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
@@ -24,46 +22,21 @@
 #include "Features/Shell/FirstTimesFeature/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
-#include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
-#include "Tests/Harness/Doors/SeasonedGame.h"
+#include "Tests/Harness/Doors/Steps.h"
 #include "Tests/Harness/MatchWorld.h"
 
 namespace {
 
-using Step = Door::Step;
-
-/// What a rule of the game, or a reader of the back end's data, makes.
-template <class Component, class... Fields>
-Step Event(Fields... fields)
-{
-    return [=](SeasonedGame&) { core.Create<Component>(fields...); };
-}
-
-template <class Component, class... Fields>
-Step State(Fields... fields)
-{
-    return [=](SeasonedGame&) { core.Replace<Component>(fields...); };
-}
-
-template <class Component>
-Step AboutFriend()
-{
-    return [](SeasonedGame& it) { core.Replace<Component>(it.Friend().Id); };
-}
+using namespace Steps;
 
 Step Wait(float seconds)
 {
     return [=](SeasonedGame& it) { it.Scene.Pass(seconds); };
 }
 
-Step FriendWrites(const QString& text)
-{
-    return [=](SeasonedGame& it) { it.Friend().Whisper(BackendService::LocalId(), text + '|' + it.Friend().Id); };
-}
-
-/// What nothing but the debug mode, or nothing at all, leads to.
-Step Unreachable(const QString& window)
+/// For the windows of the debug mode and of a later start, and for the room's video, which nothing asks for.
+Step Directly(const QString& window)
 {
     return [=](SeasonedGame&) { Windows::Open(window); };
 }
@@ -85,8 +58,7 @@ const Step roomHasFee = [](SeasonedGame&) {
     core.Replace<PublicChatRoomTitleData>(settings);
 };
 const Step lastSender = [](SeasonedGame& it) {
-    const auto height = [](const QQuickItem* item) { return item->objectName().endsWith(" sender") ? item->mapToScene({}).y() : 0; };
-    it.Scene.Tap(std::ranges::max(ItemsInside<QQuickItem>(SeasonedGame::WindowCalled("chat-room")), {}, height));
+    it.Tap("ChatElement: " + PublicChatRowsView::instance().Shown()->All().value(0)["id"].toString() + " sender");
 };
 const Step friendInRoster = [](SeasonedGame& it) { it.Tap("member-" + it.Friend().Id); };
 
@@ -96,17 +68,8 @@ const Step plusRunsOut = [](SeasonedGame&) { core.Replace<PlusMembershipExpirati
 const Step ban = [](SeasonedGame&) { core.Replace<Ban>(VlDateTime::Now().AddDays(7), "توهین به بازیکنان دیگر در چت روم"); };
 const Step updateNotes = State<UpdateNotes>("Faster matches, new card backs and a winter festival.");
 
-/// Up to the player's first turn against another client.
-const Step onlineMatch = [](SeasonedGame& it) {
-    core.Replace<LeftTheGameToday>();
-    OnlinePlayer::Search();
-    it.Scene.Pass(4);
-    auto& rival = it.Guide.Person("Roya");
-    rival.Search();
-    it.Scene.PassUntil(Seats::IsLocalInTurn, 30);
-    rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! موفق باشی 🔥");
-    it.Scene.Pass(2);
-};
+const Step onlineMatch = [](SeasonedGame& it) { it.StartOnlineMatch(); };
+const Step makeMove = [](SeasonedGame& it) { it.MakeMove(); };
 const Step playToResult = [](SeasonedGame& it) {
     for (int taps = 0; taps < 2000 && !SeasonedGame::WindowCalled("score")->IsUp(); ++taps, it.Scene.Pass(0.3f))
         OnlinePlayer::Tap();
@@ -132,9 +95,9 @@ const std::vector<Door>& Doors()
         {"rate-us", {"Settings", "Rate the game", "Star 4"}},
         {"rate-us-thanks", {"Settings", "Rate the game", "Star 4", "Submit"}, "OK"},
         {"close-application", {backKey}, "Stay"},
-        {"test", {Unreachable("test")}},
-        {"administration", {Unreachable("administration")}},
-        {"room-inspector", {Unreachable("room-inspector")}},
+        {"test", {Directly("test")}},
+        {"administration", {Directly("administration")}},
+        {"room-inspector", {Directly("room-inspector")}},
 
         // From the back ends
         {"granted", {Event<GrantedRecieved>(GrantedType::Credit, 2500)}, "OK"},
@@ -175,7 +138,7 @@ const std::vector<Door>& Doors()
         {"festival-poem", {Wait(7), "Yalda", "Draw a poem"}},
         {"tournament", {"Open the tournament"}},
         {"tournament-failed", {Event<TournamentTitleDataLoadFailed>()}},
-        {"battle-pass-starter", {Unreachable("battle-pass-starter")}},
+        {"battle-pass-starter", {Directly("battle-pass-starter")}},
         {"battle-pass", {"Battle pass"}},
         {"battle-pass-quests", {"Battle pass", "Quests"}},
         {"battle-pass-levels", {"Battle pass", "Level up"}},
@@ -212,7 +175,7 @@ const std::vector<Door>& Doors()
 
         // The chat room
         {"chat-room-fee", {roomHasFee, Event<PlayPublicChatRoomFeeFirst>()}, "No"},
-        {"chat-room-video", {Unreachable("chat-room-video")}, "No"},
+        {"chat-room-video", {Directly("chat-room-video")}, "No"},
         {"chat-room", {"Chat room", Wait(1), roomTalks}},
         {"room-profile", {"Chat room", Wait(1), roomTalks, lastSender}},
         {"mini-games", {"Chat room", "Mini-games"}},
@@ -231,7 +194,7 @@ const std::vector<Door>& Doors()
         {"way-out", {"Play the computer", Wait(5), "Leave", "Leave"}, Door::ByItself},
         {"match-chat", {onlineMatch, "Match chat"}},
         {"match-stickers", {onlineMatch, "Match stickers"}},
-        {"opponent-friend-request", {onlineMatch, AboutFriend<IngameFriendRequestReceived>()}, "Decline"},
+        {"opponent-friend-request", {onlineMatch, AboutFriend<IngameFriendRequestReceived>(), makeMove}, "Decline"},
         {"disconnect-notice", {onlineMatch}, Door::ByItself},
         {"score", {onlineMatch, playToResult, Wait(2)}, "Menu"},
 

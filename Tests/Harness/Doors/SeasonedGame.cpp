@@ -7,11 +7,15 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/FestivalsFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Tests/Harness/Doors/Doors.h"
+#include "Tests/Harness/MatchWorld.h"
 
 static const QString medals = "1-0-0|2-3-2|3-7-4|4-11-0|5-20-9|6-25-0";
 static const QStringList regulars
@@ -74,6 +78,32 @@ MyCustomPanel* SeasonedGame::WindowCalled(const QString& name)
     const auto windows = PanelsManager::instance().OpenPanels + PanelsManager::instance().ClosedPanels;
     const auto found = std::ranges::find(windows, name, &QObject::objectName);
     return found == windows.end() ? nullptr : *found;
+}
+
+QList<MyCustomPanel*> SeasonedGame::AllWindows()
+{
+    auto windows = PanelsManager::instance().OpenPanels + PanelsManager::instance().ClosedPanels;
+    windows.removeIf([](const MyCustomPanel* panel) { return panel->Floor == MyCustomPanel::Floors::Own; });
+    return windows;
+}
+
+void SeasonedGame::StartOnlineMatch()
+{
+    core.Replace<LeftTheGameToday>();
+    OnlinePlayer::Search();
+    Scene.Pass(4);
+    auto& rival = Guide.Person("Roya");
+    rival.ThinkingTime = 1;
+    rival.Search();
+    Scene.PassUntil(Seats::IsLocalInTurn, 30);
+    rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! موفق باشی 🔥");
+    Scene.Pass(2);
+}
+
+void SeasonedGame::MakeMove()
+{
+    for (int taps = 0; taps < 30 && Seats::IsLocalInTurn(); ++taps, Scene.Pass(0.3f))
+        OnlinePlayer::Tap();
 }
 
 bool SeasonedGame::Tap(const QString& name)

@@ -17,11 +17,17 @@ public:
     /// By taps, from wherever it is. Says whether nothing is over the menu any more.
     bool ReturnToMenu();
 
+    /// Up to the player's first turn against another client.
+    void StartOnlineMatch();
+    void MakeMove();
+
     /// Waits until it is there to touch. Says whether it came.
     bool Tap(const QString& name);
     /// One of the friends, whose client is connected.
     Peer& Friend() { return *_friend; }
 
+    /// The pages, windows and questions of the scene.
+    static QList<MyCustomPanel*> AllWindows();
     static MyCustomPanel* WindowCalled(const QString& name);
     static inline const QString GroupName = "شیرهای تهران";
 

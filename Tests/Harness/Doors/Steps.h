@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Tests/Harness/Doors/Doors.h"
+#include "Tests/Harness/Doors/SeasonedGame.h"
+
+/// What happens to the player: what a rule or a reader of the back end's data makes, and what the friend does.
+namespace Steps {
+
+using Step = Door::Step;
+
+template <class Component, class... Fields>
+Step Event(Fields... fields)
+{
+    return [=](SeasonedGame&) { core.Create<Component>(fields...); };
+}
+
+template <class Component, class... Fields>
+Step State(Fields... fields)
+{
+    return [=](SeasonedGame&) { core.Replace<Component>(fields...); };
+}
+
+template <class Component>
+Step AboutFriend()
+{
+    return [](SeasonedGame& it) { core.Replace<Component>(it.Friend().Id); };
+}
+
+inline Step FriendWrites(const QString& text)
+{
+    return [=](SeasonedGame& it) { it.Friend().Whisper(BackendService::LocalId(), text + '|' + it.Friend().Id); };
+}
+
+} // namespace Steps

@@ -1,0 +1,157 @@
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
+#include "Features/Promotion/RateUsFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Tests/Harness/Doors/Steps.h"
+
+#include <gtest/gtest.h>
+#include <QTemporaryDir>
+
+namespace {
+
+using namespace Steps;
+
+QStringList WindowsUp()
+{
+    QStringList names;
+    for (const auto* window : SeasonedGame::AllWindows())
+        if (window->IsUp())
+            names << window->objectName();
+    return names;
+}
+
+const Door& DoorOf(const QString& window)
+{
+    return *std::ranges::find(Doors(), window, &Door::Window);
+}
+
+struct EveryDoor : testing::Test {
+    QTemporaryDir pictures;
+    SeasonedGame it{{540, 960}, pictures.path()};
+};
+
+TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
+{
+    using enum GamePagesToBrows;
+    const QHash<QString, GamePagesToBrows> presence{{"shop", Shop}, {"collection", Collection}, {"loot-boxes", LootBox},
+        {"friends", ChatRoom}, {"profile", Profile}, {"achievements", CheckingAchievements}, {"chat-room", PublicChatRoom},
+        {"search", SearchingForMatch}, {"leave-game", InOfflineGame}, {"match-chat", InOnlineQM}};
+    for (const auto* window : SeasonedGame::AllWindows())
+        EXPECT_EQ(std::ranges::count(Doors(), window->objectName(), &Door::Window), 1) << qPrintable(window->objectName());
+
+    for (const auto& door : Doors()) {
+        SCOPED_TRACE(qPrintable(door.Window));
+        ASSERT_EQ(it.Enter(door).toStdString(), "");
+        if (presence.contains(door.Window))
+            EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, presence[door.Window]);
+        if (SeasonedGame::WindowCalled(door.Window)->UsesSharedBlackImage)
+            EXPECT_TRUE(core.Is<BlockObjectInteraction>());
+        ASSERT_EQ(it.Leave(door).toStdString(), "");
+        ASSERT_TRUE(it.ReturnToMenu()) << qPrintable(WindowsUp().join(' '));
+        EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, MainMenu);
+        EXPECT_FALSE(core.Is<BlockObjectInteraction>());
+    }
+}
+
+TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
+{
+    enum { AfterTheTurn, AtTheMenu };
+    const auto week = VlDateTime::Now().AddDays(7);
+    const std::tuple<QString, int, Step> cases[] = {
+        {"invitation-received", AfterTheTurn, FriendWrites(ChatCommands::GameInvitation({}, {}))},
+        {"opponent-friend-request", AfterTheTurn, AboutFriend<IngameFriendRequestReceived>()},
+        {"gift-request", AfterTheTurn, FriendWrites(ChatCommands::GiftRequestSent)},
+        {"gift-declined", AfterTheTurn, Event<TargetDeclinedGiftRequest>()},
+        {"gift-received", AfterTheTurn, Event<RecievedActualGift>(it.Friend().Id)},
+        {"gems-received", AfterTheTurn, Event<PurchaseSuccessful>(302)},
+        {"battle-pass-obtained", AfterTheTurn, State<PurchasePreminmBattlePass>()},
+        {"chat-room-gift", AfterTheTurn, State<AddPlusMemberShipForInviteNewPlayer>(3)},
+        {"refused-name", AfterTheTurn, State<NameContainsBadCharacters>("%")},
+        {"forced-update", AfterTheTurn, Event<ForceUpdate>()},
+        {"minimum-version", AfterTheTurn, State<UnderMinumumVersion>()},
+        {"ban", AfterTheTurn, State<Ban>(week, "Cheating")},
+        {"granted", AtTheMenu, Event<GrantedRecieved>(GrantedType::Credit, 500)},
+        {"server-message", AtTheMenu, Event<ServerMessageRecieved>("1-News|v0")},
+        {"client-message", AtTheMenu, Event<ClientMessageRecieved>("1-A letter")},
+        {"optional-update", AtTheMenu, Event<OptionalUpdate>()},
+        {"patch-notes", AtTheMenu, State<PatchNotes>("99.0.0", "Faster")},
+        {"rate-us", AtTheMenu, Event<ShowRateUs>()},
+        {"weekly-reward", AtTheMenu, Event<WeeklyRewardPaid>(2)},
+        {"daily-reward", AtTheMenu, State<DailyReward_Consecutive>(2)},
+        {"daily-challenge", AtTheMenu, State<ShowDailyChallengeOnMenu>()},
+        {"boost-active", AtTheMenu, State<BoostedAccount>(7)},
+        {"moderator-duty", AtTheMenu, State<ChatModerator>(2)},
+        {"chat-room-invitation", AtTheMenu, State<InviteToChatroom>()},
+    };
+    it.StartOnlineMatch();
+    std::array<QStringList, 2> due;
+    for (const auto& [window, moment, cause] : cases) {
+        cause.Event(it);
+        it.Scene.Pass(0.3f);
+        ASSERT_TRUE(Seats::IsLocalInTurn());
+        ASSERT_EQ(WindowsUp().join(' ').toStdString(), "");
+        due[moment] << window;
+    }
+    const auto sorted = [](QStringList names) {
+        names.sort();
+        return names.join(' ').toStdString();
+    };
+
+    it.MakeMove();
+    EXPECT_EQ(sorted(WindowsUp()), sorted(due[AfterTheTurn]));
+    for (const auto& window : WindowsUp())
+        Windows::Close(window);
+
+    it.Scene.Pass(1);
+    ASSERT_TRUE(it.Tap("Leave") && it.Tap("Leave"));
+    ASSERT_TRUE(it.Scene.PassUntil([] { return core.Is<OnMainMenu>(); }, 20));
+    QStringList seen;
+    for (it.Scene.Pass(4); !WindowsUp().isEmpty(); it.Scene.Pass(1)) {
+        ASSERT_EQ(WindowsUp().size(), 1) << sorted(WindowsUp());
+        seen << WindowsUp();
+        ASSERT_EQ(it.Leave(DoorOf(seen.last())).toStdString(), "");
+    }
+    EXPECT_EQ(sorted(seen), sorted(due[AtTheMenu]));
+}
+
+TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
+{
+    const FreshDevice device;
+    TestServer server;
+    server.TitleSetup.Set("AdminMessage", "4-Welcome|v0");
+    server.TitleSetup.Set("Granted", "Credit-500-7");
+    server.TitleSetup.Set("GoogleUpdate", "Optional-99.0.0");
+    server.TitleSetup.Set("PatchNotes", "99.0.0-Faster");
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"ClientMessage", "1-A letter"}, {"ChatModerator", "1"}});
+    Stage stage({540, 960});
+    ASSERT_TRUE(stage.PassLoading());
+    stage.FrameLength = 1 / 20.f;
+
+    QStringList seen;
+    for (; !WindowsUp().isEmpty() && seen.size() < 20; stage.Pass(3)) {
+        ASSERT_EQ(WindowsUp().size(), 1) << qPrintable(WindowsUp().join(' '));
+        seen << WindowsUp();
+        stage.Tap(DoorOf(seen.last()).Exit);
+    }
+    std::sort(seen.begin() + std::min<qsizetype>(4, seen.size()), seen.end());
+    EXPECT_EQ(seen.join(' ').toStdString(),
+        "first-welcome first-taking first-special first-points client-message granted moderator-duty optional-update patch-notes "
+        "server-message");
+}
+
+} // namespace
