@@ -1,8 +1,8 @@
 #include "Tests/Harness/Doors/Doors.h"
 
+#include "Engine/ItemTree.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
-#include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -20,6 +20,7 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
+#include "Features/Shell/TestTools/DebugItem.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
@@ -35,7 +36,7 @@ Step Wait(float seconds)
     return [=](SeasonedGame& it) { it.Scene.Pass(seconds); };
 }
 
-/// For the windows of the debug mode and of a later start, and for the room's video, which nothing asks for.
+/// For a window of the second start, and for the room's video, which nothing asks for.
 Step Directly(const QString& window)
 {
     return [=](SeasonedGame&) { Windows::Open(window); };
@@ -57,11 +58,12 @@ const Step roomHasFee = [](SeasonedGame&) {
     settings.Entry = 1000;
     core.Replace<PublicChatRoomTitleData>(settings);
 };
-const Step lastSender = [](SeasonedGame& it) {
-    it.Tap("ChatElement: " + PublicChatRowsView::instance().Shown()->All().value(0)["id"].toString() + " sender");
-};
 const Step friendInRoster = [](SeasonedGame& it) { it.Tap("member-" + it.Friend().Id); };
 
+const Step debugMode = [](SeasonedGame& it) {
+    for (auto* tools : ItemsInside<DebugItem>(it.Scene.Window.contentItem()))
+        tools->setVisible(true);
+};
 const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
 const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
 const Step plusRunsOut = [](SeasonedGame&) { core.Replace<PlusMembershipExpirationTime>(VlDateTime::Now().AddDays(3)); };
@@ -95,9 +97,6 @@ const std::vector<Door>& Doors()
         {"rate-us", {"Settings", "Rate the game", "Star 4"}},
         {"rate-us-thanks", {"Settings", "Rate the game", "Star 4", "Submit"}, "OK"},
         {"close-application", {backKey}, "Stay"},
-        {"test", {Directly("test")}},
-        {"administration", {Directly("administration")}},
-        {"room-inspector", {Directly("room-inspector")}},
 
         // From the back ends
         {"granted", {Event<GrantedRecieved>(GrantedType::Credit, 2500)}, "OK"},
@@ -177,7 +176,7 @@ const std::vector<Door>& Doors()
         {"chat-room-fee", {roomHasFee, Event<PlayPublicChatRoomFeeFirst>()}, "No"},
         {"chat-room-video", {Directly("chat-room-video")}, "No"},
         {"chat-room", {"Chat room", Wait(1), roomTalks}},
-        {"room-profile", {"Chat room", Wait(1), roomTalks, lastSender}},
+        {"room-profile", {"Chat room", Wait(1), roomTalks, "Sender"}},
         {"mini-games", {"Chat room", "Mini-games"}},
         {"mini-game-leaderboard", {"Chat room", "Mini-games", "The best"}},
         {"moderator-duty", {State<ChatModerator>(2)}, "Accept"},
@@ -203,6 +202,9 @@ const std::vector<Door>& Doors()
         {"invitation-sent", {plusRunsOut, Wait(4), "Friends", "My friends", "More for Omid the Unbeatable", "Quick"}},
         {"plus-received", {Event<PurchaseSuccessful>(200)}, "Great"},
         {"chat-room-gift", {State<AddPlusMemberShipForInviteNewPlayer>(3)}},
+        {"test", {debugMode, "Test panel"}},
+        {"administration", {debugMode, "Test panel", "Administration"}},
+        {"room-inspector", {debugMode, "Test panel", "Room inspector"}},
         {"ridad-warning", {"Ridad"}},
     };
     return doors;
