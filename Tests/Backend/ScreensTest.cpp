@@ -89,6 +89,7 @@ TEST_F(UploadNotice, GoesAfterTwoUploadsInARow)
 TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
 {
     Preferences::Open({});
+    const FreshDevice device;
     TestServer server;
     server.TitleSetup.Set("AdminMessage", "4-Welcome back|v0");
     Stage stage;
