@@ -22,7 +22,7 @@ QUuid NewUuid()
 
 void Seed(std::optional<quint32> seed)
 {
-    seed ? void(seeded.emplace(*seed)) : seeded.reset();
+    seeded = seed ? std::optional(QRandomGenerator(*seed)) : std::nullopt;
 }
 
 } // namespace Chance

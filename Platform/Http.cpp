@@ -139,8 +139,7 @@ private:
     {
         const auto answer = std::move(_answer);
         delete this;
-        if (answer)
-            answer(response);
+        Tell(answer, response);
     }
 
     static inline int _lastId = 0;
@@ -178,11 +177,15 @@ bool Http::TakeTurn()
 {
     QHash<int, int> openByPort;
     for (const auto& [id, exchange] : Exchange::All) {
-        if (exchange->Is == Exchange::State::Back)
-            return exchange->TellAnswer(), true;
+        if (exchange->Is == Exchange::State::Back) {
+            exchange->TellAnswer();
+            return true;
+        }
         // Those to one port leave in their order, so all that are open have been counted.
-        if (++openByPort[exchange->Request.Url.port()] <= ConnectionsToOnePort && exchange->Is == Exchange::State::AtHome)
-            return exchange->Leave(), true;
+        if (++openByPort[exchange->Request.Url.port()] <= ConnectionsToOnePort && exchange->Is == Exchange::State::AtHome) {
+            exchange->Leave();
+            return true;
+        }
     }
     return false;
 }

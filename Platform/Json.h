@@ -12,7 +12,6 @@
 ///     const auto id = Json::Read(body)["user"]["id"].Text();
 class Json {
 public:
-    enum class Type { Null, Bool, Integer, Fraction, Text, Array, Object };
     struct Member;
 
     Json() = default;
@@ -36,7 +35,6 @@ public:
     /// For JSON that travels inside a string.
     QString WriteText() const { return QString::fromUtf8(Write()); }
 
-    Type GetType() const { return _type; }
     bool IsNull() const { return _type == Type::Null; }
     bool IsText() const { return _type == Type::Text; }
     bool IsArray() const { return _type == Type::Array; }
@@ -68,6 +66,8 @@ public:
     bool operator==(const Json& other) const;
 
 private:
+    enum class Type { Null, Bool, Integer, Fraction, Text, Array, Object };
+
     Type _type = Type::Null;
     qint64 _integer = 0;
     double _fraction = 0;

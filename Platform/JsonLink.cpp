@@ -1,5 +1,7 @@
 #include "Platform/JsonLink.h"
 
+#include "Platform/Tell.h"
+
 #include <QPointer>
 #include <utility>
 
@@ -12,10 +14,8 @@ static Json AnswerIn(const HttpResponse& response)
 
 void JsonLink::Call(const QString& path, const Json& request, Callback<Json> answer, float timeLimit)
 {
-    const auto answerOnce = [waiting = std::make_shared<Callback<Json>>(std::move(answer))](const Json& given) {
-        if (const auto tell = std::exchange(*waiting, {}))
-            tell(given);
-    };
+    const auto answerOnce
+        = [waiting = std::make_shared<Callback<Json>>(std::move(answer))](const Json& given) { Tell(std::exchange(*waiting, {}), given); };
     if (!InProcess)
         return _http.Send({QUrl(Address + path), "POST", {{"Content-Type", "application/json"}}, request.Write(), timeLimit},
             [answerOnce](const HttpResponse& response) { answerOnce(AnswerIn(response)); });

@@ -1,5 +1,7 @@
 #include "Platform/PlayFabClient.h"
 
+#include "Platform/Tell.h"
+
 namespace PlayFab {
 
 namespace {
@@ -60,10 +62,7 @@ void Client::SendNextWrite()
         return finished;
     };
     const auto succeed = [=, this](const Json& data) { parts.isEmpty() ? finish().Result(data) : SendNextWrite(); };
-    const auto fail = [=](const PlayFabError& error) {
-        if (const auto failed = finish(); failed.Error)
-            failed.Error(error);
-    };
+    const auto fail = [=](const PlayFabError& error) { Tell(finish().Error, error); };
     Send({write.Path, part, succeed, fail});
 }
 
@@ -91,8 +90,7 @@ void Client::TakeAnswer(Call call, const HttpResponse& response)
         const auto sendAgain = [=, this](const Json&) { Send(call); };
         return LogIn(_login, sendAgain, call.Error);
     }
-    if (call.Error)
-        call.Error(*error);
+    Tell(call.Error, *error);
 }
 
 void Client::LogIn(const Json& body, Callback<Json> result, OnError error)

@@ -3,6 +3,7 @@
 #include "Platform/Json.h"
 #include "Platform/Network.h"
 #include "Platform/PlayFabRecords.h"
+#include "Platform/Tell.h"
 
 /// Fills PlayFab's records from its answers. On the wire a member has the name that it has in the record.
 namespace PlayFab {
@@ -105,8 +106,7 @@ Callback<Json> Decoding(Callback<Record> result)
     return [result](const Json& data) {
         Record record;
         Decode(data, record);
-        if (result)
-            result(record);
+        Tell(result, record);
     };
 }
 

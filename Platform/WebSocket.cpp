@@ -1,5 +1,7 @@
 #include "Platform/WebSocket.h"
 
+#include "Platform/Tell.h"
+
 #include <QWebSocket>
 
 void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> connected, Callback<QString> failed)
@@ -11,26 +13,20 @@ void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> co
         if (_isConnected)
             return;
         Close();
-        if (failed)
-            failed(why);
+        Tell(failed, why);
     };
     // It ends with the attempt, and with it all that waits for the socket.
     auto* attempt = new QObject(this);
     connect(socket, &QWebSocket::connected, attempt, [=, this] {
         _isConnected = true;
-        if (connected)
-            connected();
+        Tell(connected);
     });
-    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) {
-        if (Received)
-            Received(message);
-    });
+    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) { Tell(Received, message); });
     const auto end = [=, this] {
         if (!_isConnected)
             return Network::After(0, attempt, [fail] { fail("The socket could not connect"); });
         Close();
-        if (Closed)
-            Closed();
+        Tell(Closed);
     };
     connect(socket, &QWebSocket::disconnected, attempt, end);
     connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), attempt, end);

@@ -1,6 +1,7 @@
 #include "Scenes/KestromSceneManager.h"
 
 #include "Engine/Tween.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChanger.h"
@@ -10,8 +11,7 @@
 
 static bool IsLoggedIn()
 {
-    return core.Has<Backend>()
-        && (core.Holder<Backend>().Has<BackendAuthenticate>() || core.Holder<Playfab>().Has<VlBackendAuthenticated>());
+    return core.Has<Backend>() && BackendService::HasAnyLogin();
 }
 
 void KestromSceneManager::Start()

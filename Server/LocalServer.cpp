@@ -41,11 +41,7 @@ void LocalServer::Listen(quint16 usualPort, const std::function<quint16(const QH
 
 void LocalServer::Listen(RealtimeServer& door, TransportType transport, quint16 usualPort)
 {
-    const auto wanted = _ports.value(usualPort, usualPort);
-    const auto port = door.Listen(transport, _options.Address.toString(), wanted);
-    if (port == 0)
-        throw std::runtime_error(QString("cannot listen on port %1").arg(wanted).toStdString());
-    _ports.insert(usualPort, port);
+    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return door.Listen(transport, address.toString(), port); });
 }
 
 QString LocalServer::Host() const

@@ -1,5 +1,7 @@
 #include "Platform/Ads/AdScreen.h"
 
+#include "Platform/Tell.h"
+
 #include <algorithm>
 #include <utility>
 
@@ -30,8 +32,7 @@ void AdScreen::OpenNext()
     _waited = 0;
     _secondsLeft = _shown->Seconds;
     Changed();
-    if (_shown->Opened)
-        _shown->Opened();
+    Tell(_shown->Opened);
 }
 
 void AdScreen::Close()

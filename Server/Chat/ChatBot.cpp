@@ -7,11 +7,6 @@ namespace Local {
 static constexpr int guessingGame = 1;
 static constexpr int kindsOfGame = 4;
 
-static bool IsPublicRoom(const QString& channel)
-{
-    return channel.startsWith("publicChatRoom_");
-}
-
 /// A dot and a number, in the digits of any script.
 static std::optional<int> GuessIn(const QString& text)
 {

@@ -7,7 +7,7 @@ namespace Local {
 void Doorman::OnSaid(const VlmNetworkMessage& said)
 {
     static const QString answer = "F%LicenseCheck";
-    if (!IsOnDuty || !said.channel.startsWith("publicChatRoom_"))
+    if (!IsOnDuty || !IsPublicRoom(said.channel))
         return;
     if (said.content.startsWith("CL%")) {
         const auto isWatched = std::ranges::any_of(_relay.PlayersIn(said.channel), [this](const QString& id) { return IsModerator(id); });

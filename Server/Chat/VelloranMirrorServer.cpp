@@ -39,15 +39,21 @@ void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNe
         Broadcast(message);
         return OnRoomMessage(message);
     case VlmKeyCodes::Whisper:
-        return isWhoHeSays ? ForwardPrivately(chatter, message) : void();
+        if (isWhoHeSays)
+            ForwardPrivately(chatter, message);
+        return;
     case VlmKeyCodes::RequestMiniGame:
-        return isWhoHeSays ? OnMiniGameRequest(message) : void();
+        if (isWhoHeSays)
+            OnMiniGameRequest(message);
+        return;
     case VlmKeyCodes::StorePlayfabId:
         return Register(chatter, message.content);
     case VlmKeyCodes::FriendList:
         return Follow(chatter, message.content.split(','));
     case VlmKeyCodes::TeamMembers:
-        return TellsPresence ? Follow(chatter, message.content.split('_')) : void();
+        if (TellsPresence)
+            Follow(chatter, message.content.split('_'));
+        return;
     case VlmKeyCodes::StatusToServer:
         chatter.status = message.content;
         return TellStatus(chatter.playfabId, chatter.status);

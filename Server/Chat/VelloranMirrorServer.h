@@ -9,6 +9,11 @@
 
 namespace Local {
 
+inline bool IsPublicRoom(const QString& channel)
+{
+    return channel.startsWith("publicChatRoom_");
+}
+
 /// The chat relay: rooms, private messages and presence. All that it knows of a player ends with the connection.
 class VelloranMirrorServer {
 public:

@@ -1,3 +1,4 @@
+#include "Platform/NakamaRecords.h"
 #include "Server/Nakama/Shapes.h"
 
 #include <QWebSocket>
@@ -7,6 +8,7 @@ namespace Local {
 namespace {
 
 enum { Mutual, InviteSent, InviteReceived };
+const QString notifications = "nakama notifications";
 constexpr double secondsBetweenPings = 15;
 
 QString FriendsKind(const QString& userId)
@@ -54,7 +56,7 @@ void NakamaPart::OfferFriends()
         return {{"friends", Json::Array(friends.mid(0, LimitOf(call, 1000, 1000)))}};
     });
     Offer("GET", "/v2/notification", [this](const Call& call) -> Json {
-        const auto all = _server.Data.Get("nakama notifications", call.UserId).Items();
+        const auto all = _server.Data.Get(notifications, call.UserId).Items();
         return {{"notifications", Json::Array(all.mid(0, LimitOf(call, 100)))}, {"cacheable_cursor", "0"}};
     });
 
@@ -86,7 +88,8 @@ void NakamaPart::AddFriend(const QString& userId, const QString& otherId)
     SetFriendState(userId, otherId, accepts ? Mutual : InviteSent);
     SetFriendState(otherId, userId, accepts ? Mutual : InviteReceived);
     const auto name = User(userId)["username"].Text();
-    Notify(otherId, accepts ? -3 : -2, userId, name + (accepts ? " accepted your friend request" : " wants to add you as a friend"));
+    const auto code = accepts ? Nakama::ApiNotification::FriendAccepted : Nakama::ApiNotification::FriendRequest;
+    Notify(otherId, code, userId, name + (accepts ? " accepted your friend request" : " wants to add you as a friend"));
 }
 
 void NakamaPart::Notify(const QString& userId, int code, const QString& senderId, const QString& subject)
@@ -94,10 +97,10 @@ void NakamaPart::Notify(const QString& userId, int code, const QString& senderId
     const auto content = AsStored({{"username", User(senderId)["username"].Text()}});
     const auto notification = WithoutEmpty({{"id", NewUuid()}, {"subject", subject}, {"content", content}, {"code", code},
         {"sender_id", senderId}, {"create_time", TimeText()}, {"persistent", true}});
-    auto kept = _server.Data.Get("nakama notifications", userId).Items();
+    auto kept = _server.Data.Get(notifications, userId).Items();
     kept.append(notification);
     constexpr qsizetype mostKept = 1000;
-    _server.Data.Put("nakama notifications", userId, Json::Array(kept.last(qMin(kept.size(), mostKept))));
+    _server.Data.Put(notifications, userId, Json::Array(kept.last(qMin(kept.size(), mostKept))));
     Push(userId, {{"notifications", {{"notifications", Json::Array({notification})}}}});
 }
 

@@ -55,7 +55,7 @@ QString PlayFabPart::PlayerOf(const QString& deviceId, const QString& titleId)
     const auto entityId = RandomText(16);
     Save({{"Id", id}, {"EntityId", entityId}, {"TitleId", titleId}, {"Created", TimeText()}});
     _server.Data.Put(devices, titleId + ' ' + deviceId, id);
-    _server.Data.Put("playfab entity", entityId, id);
+    _server.Data.Put(entities, entityId, id);
     return id;
 }
 

@@ -33,16 +33,13 @@ bool IsAdministrator(const Json& group, const Json& player)
 
 void PlayFabPart::OfferGroups()
 {
-    const auto subjectOf
-        = [this](const Call& call) { return call.Body["Entity"].IsNull() ? call.Me : PlayerOfEntity(call.Body["Entity"]); };
-
-    Offer("/Group/CreateGroup", [=, this](Call& call) {
-        Require(subjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
+    Offer("/Group/CreateGroup", [this](Call& call) {
+        Require(SubjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
         return DescriptionOf(CreateGroup(call.Me, call.Body["GroupName"].Text()));
     });
     Offer("/Group/GetGroup", [this](Call& call) { return DescriptionOf(GroupOf(call)); });
-    Offer("/Group/ListMembership", [=, this](Call& call) -> Json {
-        const auto id = subjectOf(call)["Id"].Text();
+    Offer("/Group/ListMembership", [this](Call& call) -> Json {
+        const auto id = SubjectOf(call)["Id"].Text();
         auto list = Json::Array();
         for (const auto& group : _server.Data.All(groups)) {
             if (const auto role = group["Members"][id]; role.IsText())
@@ -51,8 +48,8 @@ void PlayFabPart::OfferGroups()
         }
         return {{"Groups", list}};
     });
-    Offer("/Group/ListMembershipOpportunities", [=, this](Call& call) -> Json {
-        Require(subjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
+    Offer("/Group/ListMembershipOpportunities", [this](Call& call) -> Json {
+        Require(SubjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
         auto list = Json::Array();
         for (const auto& group : _server.Data.All(groups)) {
             if (const auto invitation = InvitationOf(group, call.Me["Id"].Text()); invitation.IsObject())
@@ -76,8 +73,8 @@ void PlayFabPart::OfferGroups()
         }
         return {{"Members", roles}};
     });
-    Offer("/Group/IsMember", [=, this](Call& call) -> Json {
-        return {{"IsMember", GroupOf(call)["Members"].Has(subjectOf(call)["Id"].Text())}};
+    Offer("/Group/IsMember", [this](Call& call) -> Json {
+        return {{"IsMember", GroupOf(call)["Members"].Has(SubjectOf(call)["Id"].Text())}};
     });
     Offer("/Group/RemoveMembers", [this](Call& call) { return RemoveMembers(call); });
 }
@@ -105,9 +102,14 @@ Json PlayFabPart::GroupOf(const Call& call) const
 
 Json PlayFabPart::PlayerOfEntity(const Json& key) const
 {
-    const auto player = Player(_server.Data.Get("playfab entity", key["Id"].Text()).Text());
+    const auto player = Player(_server.Data.Get(entities, key["Id"].Text()).Text());
     Require(player.IsObject());
     return player;
+}
+
+Json PlayFabPart::SubjectOf(const Call& call) const
+{
+    return call.Body["Entity"].IsNull() ? call.Me : PlayerOfEntity(call.Body["Entity"]);
 }
 
 Json PlayFabPart::MemberOf(const QString& playerId) const
@@ -151,7 +153,7 @@ Json PlayFabPart::Invite(const Call& call)
 Json PlayFabPart::EndInvitation(const Call& call, bool isAccepted)
 {
     auto group = GroupOf(call);
-    const auto id = (call.Body["Entity"].IsNull() ? call.Me : PlayerOfEntity(call.Body["Entity"]))["Id"].Text();
+    const auto id = SubjectOf(call)["Id"].Text();
     Require(call.Me["Id"] == id || (!isAccepted && IsAdministrator(group, call.Me)), ErrorCode::NotAuthorized);
     Require(!isAccepted || !group["Members"].Has(id), ErrorCode::EntityIsAlreadyMember);
     Require(InvitationOf(group, id).IsObject(), ErrorCode::GroupInvitationNotFound);

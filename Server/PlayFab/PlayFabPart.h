@@ -32,7 +32,11 @@ public:
     /// Of these players; the first is its administrator.
     QString AddGroup(const QString& name, const QStringList& playerIds);
     void RemoveGroup(const QString& groupId);
-    void ExpireTickets() { _tickets = {}, _entityTokens = {}; }
+    void ExpireTickets()
+    {
+        _tickets = {};
+        _entityTokens = {};
+    }
 
     /// Of the server API, which refuses everybody while it is empty.
     QString SecretKey = qEnvironmentVariable("LOCAL_SERVER_SECRET_KEY");
@@ -77,6 +81,8 @@ private:
     void OfferGroups();
     Json GroupOf(const Call& call) const;
     Json PlayerOfEntity(const Json& key) const;
+    /// The player whom the request names as "Entity", or else the caller.
+    Json SubjectOf(const Call& call) const;
     Json MemberOf(const QString& playerId) const;
     Json CreateGroup(const Json& founder, const QString& name);
     Json InvitationOf(const Json& group, const QString& playerId) const;

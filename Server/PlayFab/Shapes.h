@@ -8,6 +8,8 @@ namespace Local {
 using PlayFab::ErrorCode;
 
 inline const QString players = "playfab player";
+/// The ids of players, by those of their entities.
+inline const QString entities = "playfab entity";
 
 inline void Require(bool holds, ErrorCode otherwise = ErrorCode::InvalidParams)
 {

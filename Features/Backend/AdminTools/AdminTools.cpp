@@ -4,6 +4,7 @@
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 using DebugService::LogError;
 
@@ -55,10 +56,10 @@ void AdminTools::AdminPlayFabUpdater(
         return LogError("PlayFab TitleId not set (PlayFabSettings.TitleId is empty).");
     auto statistics = Json::Object();
     for (const auto& [name, value] : PairsOf(statisticsList).Members()) {
-        bool isNumber = false;
-        statistics.Set(name, value.Text().toInt(&isNumber));
-        if (!isNumber)
+        const auto number = WholeNumber(value.Text());
+        if (!number)
             return LogError("The statistic \"" + name + "\" is no whole number.");
+        statistics.Set(name, *number);
     }
     RunScript("CloudScript server Execute", "updatePlayerDataAndStats", targetPlayFabId,
         {{"userData", PairsOf(userDataList)}, {"statistics", statistics}}, developerSecretKey);

@@ -84,16 +84,12 @@ static void SendBacklogSystem(CoreEntity login)
 /// Each new value of "ForceStats" lets the server overwrite the profile once on every device.
 static void RecieveStatisticsFromBackendSystem(CoreEntity backend)
 {
-    constexpr auto lastForced = "ForceStatsNumber";
     backend.Set<RecieveStatistics>(false);
     if (!backend.Has<BackendAuthenticate>() || !backend.Has<PlayerStatistics>())
         return;
     const auto& values = backend.Get<PlayerStatistics>().value;
-    const auto order = values.find("ForceStats");
-    const auto isForced = order != values.end() && (!Preferences::Has(lastForced) || Preferences::Int(lastForced) != *order);
+    const auto isForced = values.contains("ForceStats") && PlayfabService::TakeSerial("ForceStatsNumber", values["ForceStats"]);
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, values);
-    if (isForced)
-        Preferences::Set(lastForced, *order);
 }
 
 static void SendBackendIdToServerSystem()

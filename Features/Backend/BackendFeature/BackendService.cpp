@@ -21,6 +21,21 @@ bool IsNakamaUp()
     return core.Holder<NakamaEntity>().Is<NakamaAuthenticate>();
 }
 
+bool IsLoggedIn()
+{
+    return core.Holder<Backend>().Has<BackendAuthenticate>();
+}
+
+bool IsAlternativeUp()
+{
+    return core.Holder<Playfab>().Is<VlBackendAuthenticated>();
+}
+
+bool HasAnyLogin()
+{
+    return IsLoggedIn() || IsAlternativeUp();
+}
+
 bool StartedOnNakama()
 {
     return GameController::instance().CurrentBackend == GameController::Backend::Nakama;

@@ -10,6 +10,12 @@ namespace BackendService {
 
 bool IsPlayFabUp();
 bool IsNakamaUp();
+/// PlayFab or Nakama has logged the player in.
+bool IsLoggedIn();
+/// The back end of last resort has. It keeps nothing for the player.
+bool IsAlternativeUp();
+/// Any of the three has.
+bool HasAnyLogin();
 /// The choice of the start, which sends the calls of `PlayFabClientAPI` to Nakama. It has no say in `CurrentBackend`.
 bool StartedOnNakama();
 

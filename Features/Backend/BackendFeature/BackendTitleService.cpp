@@ -2,6 +2,12 @@
 
 #include "Features/Backend/BackendFeature/Routing.h"
 
+std::optional<QString> BackendTitleService::Setting(const QString& key)
+{
+    const auto* data = core.Holder<Backend>().Find<TitleData>();
+    return data && data->value.contains(key) ? std::optional(data->value[key]) : std::nullopt;
+}
+
 void BackendTitleService::GetTitleData(const QStringList& keys, Callback<Data> result, Callback<QString> error)
 {
     const auto take = [result](const PlayFab::GetTitleDataResult& answer) { Tell(result, answer.Data); };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <QHash>
 #include <QString>
 #include <QStringList>
@@ -9,6 +10,9 @@
 namespace BackendTitleService {
 
 using Data = QHash<QString, QString>;
+
+/// Of the last login, if it had this key.
+std::optional<QString> Setting(const QString& key);
 
 /// Asks the current back end anew. No keys mean all; more may come than were asked for.
 void GetTitleData(const QStringList& keys, std::function<void(const Data&)> result, std::function<void(const QString&)> error = {});

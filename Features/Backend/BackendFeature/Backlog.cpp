@@ -73,7 +73,10 @@ Receipt AnnounceWrite(const QString& kind, const Json& values)
                 continue;
             NumbersOf(kind, key).Taken = number;
             toTaker.Remove(key);
-            isOwed ? void(toOther.Set(key, value)) : toOther.Remove(key);
+            if (isOwed)
+                toOther.Set(key, value);
+            else
+                toOther.Remove(key);
         }
         Keep(taker, kind, toTaker);
         Keep(other, kind, toOther);
@@ -184,8 +187,12 @@ Statistics Unwritten(Statistics statistics)
 
 Data Completed(MyCurrentBackend backend, Data data)
 {
-    for (const auto& [key, value] : Owed(backend, userDataKind).Members())
-        value.IsNull() ? void(data.remove(key)) : void(data.insert(key, value.Text()));
+    for (const auto& [key, value] : Owed(backend, userDataKind).Members()) {
+        if (value.IsNull())
+            data.remove(key);
+        else
+            data.insert(key, value.Text());
+    }
     return data;
 }
 
@@ -206,8 +213,12 @@ void SendUserData(MyCurrentBackend backend)
     if (due.Names().isEmpty())
         return;
     PlayFab::UpdateUserDataRequest request{.Permission = PlayFab::UserDataPermission::Public};
-    for (const auto& [key, value] : due.Members())
-        value.IsNull() ? request.KeysToRemove.append(key) : void(request.Data.insert(key, value.Text()));
+    for (const auto& [key, value] : due.Members()) {
+        if (value.IsNull())
+            request.KeysToRemove.append(key);
+        else
+            request.Data.insert(key, value.Text());
+    }
     const auto settle = Settling(backend, userDataKind, due);
     if (backend == Playfab)
         PlayFabClientAPI::Client().UpdateUserData(request, settle, {});

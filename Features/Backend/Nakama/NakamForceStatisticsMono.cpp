@@ -2,6 +2,7 @@
 
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 namespace NakamForceStatisticsMono {
 
@@ -11,12 +12,9 @@ static QHash<QString, int> ForcedStatistics()
     if (!data)
         return {};
     QHash<QString, int> forced;
-    for (const auto& piece : data->value.value("ForceStat").split('|')) {
-        bool isNumber = false;
-        const auto value = piece.section('_', 1, 1).toInt(&isNumber);
-        if (isNumber)
-            forced.insert(piece.section('_', 0, 0), value);
-    }
+    for (const auto& piece : data->value.value("ForceStat").split('|'))
+        if (const auto value = WholeNumber(piece.section('_', 1, 1)))
+            forced.insert(piece.section('_', 0, 0), *value);
     return forced;
 }
 

@@ -12,6 +12,7 @@
 #include "Features/Backend/Nakama/VlJsonConverter.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 #include <QCoreApplication>
 
@@ -199,11 +200,9 @@ void NakamaService::ReadStatistics(const QString& userId, Callback<PlayFab::GetP
 {
     const auto read = [=, this](const Json& stored) {
         PlayFab::GetPlayerStatisticsResult answer;
-        for (const auto& [name, text] : stored.Members()) {
-            bool isNumber = false;
-            if (const auto value = text.Text().toInt(&isNumber); isNumber)
-                answer.Statistics.append({name, value});
-        }
+        for (const auto& [name, text] : stored.Members())
+            if (const auto value = WholeNumber(text.Text()))
+                answer.Statistics.append({name, *value});
         Tell(result, answer);
         if (userId == UserId()) {
             ShareOwnStatistics(answer.Statistics);

@@ -3,28 +3,19 @@
 #include "Engine/Answer.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
 #include "Features/Backend/NakamaFriends/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
 #include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
 
-namespace {
-
-const QStringList gameNames = {"Charbarg", "Ridad", "Cassino"};
-
-template <class Worn>
-QString IndexOfWorn(int otherwise)
-{
-    const auto* worn = core.Find<Worn>();
-    return QString::number(worn ? worn->Index : otherwise);
-}
-
-} // namespace
+using PlayerProfile::ValueOf;
 
 NakamaServiceBase::NakamaServiceBase(QQuickItem* parent) :
-    SceneObject(parent), GameName(gameNames[static_cast<int>(GameController::BuiltFor)])
+    SceneObject(parent), GameName(GameModes::GameNames[static_cast<int>(GameController::BuiltFor)])
 {
 }
 
@@ -99,9 +90,8 @@ void NakamaServiceBase::WriteScore(const PlayFab::StatisticUpdate& statistic, co
 
 Json NakamaServiceBase::MyLooks()
 {
-    const auto* name = core.Find<MyName>();
-    return {{"name", name ? name->Value : QString()}, {"avatar", IndexOfWorn<MyAvatar>(1000)}, {"title", IndexOfWorn<MyTitle>(1000)},
-        {"border", IndexOfWorn<MyBorders>(0)}};
+    return {{"name", ValueOf<MyName>()}, {"avatar", QString::number(ValueOf<MyAvatar>())}, {"title", QString::number(ValueOf<MyTitle>())},
+        {"border", QString::number(ValueOf<MyBorders>())}};
 }
 
 void NakamaServiceBase::GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> result, OnError error)
@@ -114,9 +104,8 @@ void NakamaServiceBase::GetUserProfile(const QString& userId, Callback<Nakama::A
 
 void NakamaServiceBase::UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> result, OnError error)
 {
-    const auto mine = MyLooks();
-    const auto newName = name.isEmpty() && !NameService::IsGuest() ? mine["name"].Text() : name;
-    const auto newUrl = avatarUrl.isEmpty() ? mine["avatar"].Text() + '|' + mine["title"].Text() + '|' + mine["border"].Text() : avatarUrl;
+    const auto newName = name.isEmpty() && !NameService::IsGuest() ? ValueOf<MyName>() : name;
+    const auto newUrl = avatarUrl.isEmpty() ? PlayerProfile::AvatarUrl() : avatarUrl;
     const auto readBack = [=, this] {
         GetUserProfile(
             UserId(), result, [error](const QString&) { Tell(error, "Updated User Profile successful but getting the result failed!"); });

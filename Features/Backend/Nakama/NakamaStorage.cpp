@@ -4,6 +4,7 @@
 #include "Features/Backend/Nakama/NakamaServiceBase.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
 #include "Features/Backend/Nakama/VlJsonConverter.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 namespace {
 
@@ -15,13 +16,6 @@ const QString notFlat = "The stored value is not a flat JSON object.";
 QString InvalidUses(const QString& itemId, const QString& uses)
 {
     return "Invalid inventory value for item '" + itemId + "': '" + uses + "'";
-}
-
-std::optional<int> UsesIn(const Json& value)
-{
-    bool isNumber = false;
-    const auto uses = value.Text().toInt(&isNumber);
-    return isNumber ? std::optional(uses) : std::nullopt;
 }
 
 std::optional<PlayFab::CatalogItem> CatalogItemOf(const Json& json)
@@ -120,7 +114,7 @@ void NakamaServiceBase::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> 
     const auto list = [=](const Json& inventory) {
         QList<PlayFab::ItemInstance> items;
         for (const auto& [itemId, value] : inventory.Members()) {
-            const auto uses = UsesIn(value);
+            const auto uses = WholeNumber(value.Text());
             if (!uses)
                 return Tell(error, InvalidUses(itemId, value.Text()));
             items.append({.ItemId = itemId, .RemainingUses = uses});
@@ -138,7 +132,7 @@ void NakamaServiceBase::ConsumeItem(const QString& itemId, int consumeAmount, On
             return std::nullopt;
         if (!inventory.Has(itemId))
             return "no such item exist!";
-        const auto uses = UsesIn(inventory[itemId]);
+        const auto uses = WholeNumber(inventory[itemId].Text());
         if (!uses)
             return InvalidUses(itemId, inventory[itemId].Text());
         if (*uses < consumeAmount)
@@ -160,7 +154,7 @@ void NakamaServiceBase::PurchaseItem(const QString& itemId, int amount, OnDone r
             return std::nullopt;
         if (amount < 1 && !inventory.Has(itemId))
             return "Error Setting Inventory, no such item exists to consume!";
-        const auto uses = inventory.Has(itemId) ? UsesIn(inventory[itemId]) : 0;
+        const auto uses = inventory.Has(itemId) ? WholeNumber(inventory[itemId].Text()) : 0;
         if (!uses)
             return InvalidUses(itemId, inventory[itemId].Text());
         inventory.Set(itemId, QString::number(qint64{*uses} + amount));

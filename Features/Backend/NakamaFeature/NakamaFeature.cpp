@@ -157,7 +157,7 @@ static void CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem(CoreEntity n
 
 static void CreateNakamaUserDataWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
-    const auto keep = [nakama](const Nakama_V2Service::Records& records) { nakama.Replace<UserData>(Nakama_V2Service::TextsOf(records)); };
+    const auto keep = [nakama](const Nakama_V2Service::Records& records) { nakama.Replace<UserData>(Translation::MapOf(records)); };
     Nakama_V2Service::instance().GetUserData(keep, {}, {}, "UserData");
 }
 

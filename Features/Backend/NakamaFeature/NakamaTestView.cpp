@@ -1,6 +1,7 @@
 #include "Features/Backend/NakamaFeature/NakamaTestView.h"
 
 #include "Engine/Answer.h"
+#include "Engine/Device.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
@@ -80,7 +81,7 @@ void NakamaTestView::TestSendUserData()
 {
     if (!TestsAreAllowed())
         return;
-    const auto today = QLocale().toString(QDate::currentDate(), QLocale::LongFormat);
+    const auto today = QLocale().toString(Device::Now().date(), QLocale::LongFormat);
     const auto done = [] { DebugService::Log("UserDataTestSetSuccess!"); };
     NakamaService::instance().SetUserData(
         {{"firstLogin", today}, {"name", "Sample"}, {"country", "iran"}}, done, LogFailure("UserDataTestSetFailed: "));

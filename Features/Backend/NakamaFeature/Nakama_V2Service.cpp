@@ -2,10 +2,10 @@
 
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/Nakama/NakamaSettings.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 Nakama_V2Service::Nakama_V2Service(QQuickItem* parent) : NakamaServiceBase(parent), _settings(NakamaSettings::Configured())
 {
@@ -76,19 +76,12 @@ void Nakama_V2Service::GetStatisticsUserData(Callback<Records> result, OnError e
     GetUserData(result, error, userId, "Statistic");
 }
 
-Nakama_V2Service::Texts Nakama_V2Service::TextsOf(const Records& records)
-{
-    return Translation::MapOf(records);
-}
-
 QHash<QString, int> Nakama_V2Service::NumbersOf(const Records& records)
 {
     QHash<QString, int> numbers;
-    for (const auto& [key, record] : records.asKeyValueRange()) {
-        bool isNumber = false;
-        if (const auto number = record.Value.toInt(&isNumber); isNumber)
-            numbers.insert(key, number);
-    }
+    for (const auto& [key, record] : records.asKeyValueRange())
+        if (const auto number = WholeNumber(record.Value))
+            numbers.insert(key, *number);
     return numbers;
 }
 

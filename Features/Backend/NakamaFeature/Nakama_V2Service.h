@@ -25,7 +25,6 @@ public:
     void GetStatisticsUserData(Callback<Records> result, OnError error, const QString& userId = {});
     static inline const QString NoDataFound = "No data found in storage for user and collection.";
 
-    static Texts TextsOf(const Records& records);
     /// Without those that are no whole number.
     static QHash<QString, int> NumbersOf(const Records& records);
 

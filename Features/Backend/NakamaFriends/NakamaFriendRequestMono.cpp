@@ -4,16 +4,8 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/NakamaFriends/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Profile/AvatarFeature/AvatarService.h"
-
-static QUrl AvatarNamedBy(const QString& avatarUrl)
-{
-    const auto& avatars = AvatarService::instance().AvatarViews;
-    bool isNumber = false;
-    const auto named = std::ranges::find(avatars, avatarUrl.section('|', 0, 0).toInt(&isNumber), &AvatarView::Id);
-    return (isNumber && named != avatars.end() ? named : std::ranges::find(avatars, true, &AvatarView::Default))->MyImage;
-}
 
 /// What the friend list has said of a user, for when the profile cannot be read.
 static Nakama::ApiUser ListedUser(const QString& id)
@@ -58,12 +50,13 @@ CoreEntity NakamaFriendRequestMono::OpenRequestOf(const QString& senderId) const
 Routine NakamaFriendRequestMono::Load(CoreEntity request)
 {
     const auto senderId = request.Get<FriendRequest>().SenderId;
-    _views[request] = {senderId};
+    _views[request] = {.SenderId = senderId, .Avatar = Looks::AvatarOf(-1)};
     Show();
     const auto profile = co_await Ask<Nakama::ApiUser, QString>(
         [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(senderId, succeed, fail); });
     const auto sender = profile ? *profile : ListedUser(senderId);
-    _views[request] = {senderId, sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName, sender.AvatarUrl, false};
+    const auto avatar = Looks::AvatarOf(sender.AvatarUrl.section('|', 0, 0).toInt());
+    _views[request] = {senderId, sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName, avatar, false};
     Show();
 }
 
@@ -94,7 +87,6 @@ void NakamaFriendRequestMono::Show()
     std::erase_if(_views, [](const auto& view) { return !view.first.IsAlive(); });
     QList<QVariantMap> rows;
     for (const auto& [request, view] : _views)
-        rows.prepend(
-            {{"id", view.SenderId}, {"name", view.Name}, {"avatar", AvatarNamedBy(view.AvatarUrl)}, {"isLoading", view.IsLoading}});
+        rows.prepend({{"id", view.SenderId}, {"name", view.Name}, {"avatar", view.Avatar}, {"isLoading", view.IsLoading}});
     _rows.Show(rows);
 }

@@ -31,7 +31,7 @@ private:
     struct FriendRequestView {
         QString SenderId;
         QString Name;
-        QString AvatarUrl;
+        QUrl Avatar;
         bool IsLoading = true;
     };
 

@@ -10,6 +10,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/ExperienceService.h"
@@ -88,7 +89,7 @@ QHash<QString, QString> Standing()
         {"TotalShopPurchaseIRT", QString::number(ValueOf<TotalShopPurchasesInIRT>())},
         {"MiscStatistics", StatisticsService::GetMiscStatisticsString()},
         {"AppVersion", QCoreApplication::applicationVersion()},
-        {"Defaults", QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>())},
+        {"Defaults", Defaults()},
         {"Purchases", Preferences::Text("Purchases", "None")},
         {"UnlockedCosmeticCardPieces", Preferences::Text("UnlockedCosmeticCardPieces")},
     };
@@ -116,6 +117,16 @@ QHash<QString, int> Statistics()
         {"BuildType", BuildCode(static_cast<TypeOfGame>(GameController::instance()._BuildType))},
         {"GameType", BuildCode(ValueOf<GameType>())},
     };
+}
+
+QString Defaults()
+{
+    return QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
+}
+
+QString AvatarUrl()
+{
+    return QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
 }
 
 static constexpr auto uploadedKey = "UploadedBalances";

@@ -17,6 +17,11 @@ QHash<QString, QString> Collection();
 QHash<QString, QString> Standing();
 QHash<QString, int> Statistics();
 
+/// What the player wears, as the user data has it: "avatar-cardBack-title".
+QString Defaults();
+/// The same as accounts and boards have it: "avatar|title|border".
+QString AvatarUrl();
+
 /// Whether coins, gems or experience have changed since their last upload, in this run or an earlier one.
 bool IsAhead();
 void NoteUploaded(const QHash<QString, int>& statistics);

@@ -1,6 +1,7 @@
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
@@ -24,12 +25,12 @@ static void CreatePlayfabEntitySystem()
 
 static bool IsAuthenticated(CoreEntity)
 {
-    return !core.Is<LoadingFrame>() && core.Holder<Backend>().Has<BackendAuthenticate>();
+    return !core.Is<LoadingFrame>() && BackendService::IsLoggedIn();
 }
 
 static bool IsUserDataWaiting(CoreEntity)
 {
-    return core.Is<RecievePlayfabUserData>() && core.Holder<Backend>().Has<BackendAuthenticate>();
+    return core.Is<RecievePlayfabUserData>() && BackendService::IsLoggedIn();
 }
 
 PlayfabFeature::PlayfabFeature() : Feature("PlayfabFeature")

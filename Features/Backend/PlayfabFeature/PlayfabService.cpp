@@ -170,6 +170,13 @@ void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueL
     RebuildXp(valueList, mayFall);
 }
 
+bool TakeSerial(const QString& preference, int serial)
+{
+    const auto isNew = !Preferences::Has(preference) || Preferences::Int(preference) != serial;
+    Preferences::Set(preference, serial);
+    return isNew;
+}
+
 QHash<QString, int> GetDefaultStatisticsValue()
 {
     auto statistics = PlayerProfile::Statistics();

@@ -10,6 +10,10 @@ namespace PlayfabService {
 /// uploaded yet stays.
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);
 
+/// What administrators write comes at every login, and has a number so that it counts once. Remembers the number, and
+/// says whether it differs from the one before.
+bool TakeSerial(const QString& preference, int serial);
+
 QHash<QString, int> GetDefaultStatisticsValue();
 QHash<QString, QString> GetDefaultUserData();
 

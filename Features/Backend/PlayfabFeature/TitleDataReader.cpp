@@ -2,10 +2,12 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/Fields.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
+#include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/Fields.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
@@ -82,15 +84,11 @@ static bool AllowTapsell(const QString&)
 /// "12-text|v0", where 0 stands for every version.
 static bool AdminMessage(const QString& value)
 {
-    constexpr auto shown = "AdminMessage";
     Fields fields(value, '|');
     const auto number = fields.NumberOf(value.section('-', 0, 0));
     const auto version = fields.NumberOf(fields.Text(1).mid(1).remove('.'));
-    const auto isNew = !Preferences::Has(shown) || Preferences::Int(shown) != number;
-    if (fields.AreSound() && isNew && (version == 0 || version == AppVersion())) {
-        Preferences::Set(shown, number);
+    if (fields.AreSound() && (version == 0 || version == AppVersion()) && PlayfabService::TakeSerial("AdminMessage", number))
         core.Create<ServerMessageRecieved>(value);
-    }
     return fields.AreSound();
 }
 
@@ -108,11 +106,10 @@ static bool ChatTarget(const QString& value)
 
 static bool ProfileReport(const QString& value)
 {
-    Fields fields(value);
-    const auto number = fields.NumberOf(value);
-    if (fields.AreSound())
-        core.Replace<SendProfileToFireBase>(number);
-    return fields.AreSound();
+    const auto number = WholeNumber(value);
+    if (number)
+        core.Replace<SendProfileToFireBase>(*number);
+    return number.has_value();
 }
 
 template <class Component>

@@ -3,15 +3,17 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/Fields.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
+#include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/Fields.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
@@ -23,6 +25,7 @@
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
 using PlayerProfile::ValueOf;
+using PlayfabService::TakeSerial;
 
 /// Each function reads the value of one key and says whether it could.
 namespace UserKeys {
@@ -31,14 +34,6 @@ namespace UserKeys {
 static VlDateTime GameNow()
 {
     return PlayfabTimeService::GameTimeOf(PlayfabTimeService::UtcNow());
-}
-
-/// Remembers the number; says whether it differs from the one before.
-static bool TakeSerial(const QString& preference, int serial)
-{
-    const auto isNew = !Preferences::Has(preference) || Preferences::Int(preference) != serial;
-    Preferences::Set(preference, serial);
-    return isNew;
 }
 
 template <class Item>
@@ -64,10 +59,10 @@ static bool Achievements(const QString& value)
 
 static bool LootBoxes(const QString& value)
 {
-    Fields fields(value);
-    if (const auto boxes = fields.NumberOf(value); boxes > ValueOf<NumberOfOwnedLootBoxes>())
-        core.Replace<NumberOfOwnedLootBoxes>(boxes);
-    return fields.AreSound();
+    const auto boxes = WholeNumber(value);
+    if (boxes > ValueOf<NumberOfOwnedLootBoxes>())
+        core.Replace<NumberOfOwnedLootBoxes>(*boxes);
+    return boxes.has_value();
 }
 
 /// "12-text"
@@ -156,11 +151,10 @@ static bool Mute(const QString& value)
 
 static bool ShopPurchases(const QString& value)
 {
-    Fields fields(value);
-    const auto total = fields.NumberOf(value);
-    if (fields.AreSound())
-        core.Replace<TotalShopPurchasesInIRT>(total);
-    return fields.AreSound();
+    const auto total = WholeNumber(value);
+    if (total)
+        core.Replace<TotalShopPurchasesInIRT>(*total);
+    return total.has_value();
 }
 
 static bool SpecialPerson(const QString&)
@@ -228,12 +222,10 @@ static void EditPreference(const QString& entry)
     const auto fields = entry.split(u'▲');
     if (fields.size() != 3)
         return;
-    bool isInt = false;
     bool isFloat = false;
-    const auto whole = fields[2].toInt(&isInt);
     const auto fraction = fields[2].toFloat(&isFloat);
-    if (fields[0] == "Int" && isInt)
-        Preferences::Set(fields[1], whole);
+    if (const auto whole = WholeNumber(fields[2]); fields[0] == "Int" && whole)
+        Preferences::Set(fields[1], *whole);
     else if (fields[0] == "Float" && isFloat && std::isfinite(fraction))
         Preferences::SetFloat(fields[1], fraction);
     else if (fields[0] == "String")

@@ -14,12 +14,11 @@ using Board = LeaderboardBrowsingPage;
 
 QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, QString worn)
 {
-    using PlayerProfile::ValueOf;
     const auto isMine = entry.PlayFabId == BackendService::LocalId();
     auto name = entry.Profile.DisplayName.isEmpty() ? entry.DisplayName : entry.Profile.DisplayName;
     if (isMine) {
         name = core.Has<MyName>() ? core.Get<MyName>().Value : name;
-        worn = QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
+        worn = PlayerProfile::AvatarUrl();
     }
     const auto ids = worn.split('|');
     return {

@@ -20,8 +20,6 @@ LeaderboardView {
                 spacing: Theme.gap
 
                 Tabs {
-                    id: tabs
-
                     width: parent.width
                     current: view.tab
                     names: [

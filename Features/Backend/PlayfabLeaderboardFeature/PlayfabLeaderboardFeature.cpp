@@ -5,6 +5,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
@@ -48,7 +49,7 @@ static Routine LoadPage(LeaderboardBrowsingPage page)
 
 static void CreateCurrentLeaderboardBrowsingPageWithOnLeaderboardClickedSystem(CoreEntity click)
 {
-    const auto canLoad = core.Is<InternetAvailable>() && core.Holder<Backend>().Has<BackendAuthenticate>();
+    const auto canLoad = core.Is<InternetAvailable>() && BackendService::IsLoggedIn();
     core.Set<LeaderboardLoading>(canLoad);
     if (canLoad)
         LoadPage(click.Get<OnLeaderboardClicked>().Page).Detach();
@@ -78,10 +79,8 @@ static void CreateMyPositionOnServerWithPlayfabAuthenticateSystem()
 
 static void UpdatePlayfabAvatarURLWhenMyAvatarSystem()
 {
-    if (!core.Has<MyAvatar>() || !core.Has<MyTitle>() || !core.Has<MyBorders>() || !core.Holder<Backend>().Has<BackendAuthenticate>())
-        return;
-    const auto worn = QString("%1|%2|%3").arg(core.Get<MyAvatar>().Index).arg(core.Get<MyTitle>().Index).arg(core.Get<MyBorders>().Index);
-    PlayFabClientAPI::UpdateAvatarUrl({worn}, {}, {});
+    if (core.Has<MyAvatar>() && core.Has<MyTitle>() && core.Has<MyBorders>() && BackendService::IsLoggedIn())
+        PlayFabClientAPI::UpdateAvatarUrl({PlayerProfile::AvatarUrl()}, {}, {});
 }
 
 PlayfabLeaderboardFeature::PlayfabLeaderboardFeature() : Feature("PlayfabLeaderboardFeature")

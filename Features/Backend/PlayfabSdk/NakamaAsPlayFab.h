@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Backend/Nakama/NakamaServiceBase.h"
+#include "Platform/Tell.h"
 
 /// Lets either Nakama client answer PlayFab's requests with PlayFab's records. Its errors have only `ErrorMessage`.
 ///
@@ -38,19 +39,13 @@ public:
     template <class Result>
     static std::function<void()> Succeeding(Callback<Result> result)
     {
-        return [result] {
-            if (result)
-                result({});
-        };
+        return [result] { Tell(result, Result{}); };
     }
 
     template <class From, class Result, class Translate>
     static Callback<From> Translating(Callback<Result> result, Translate translate)
     {
-        return [=](const From& answer) {
-            if (result)
-                result(Result{translate(answer)});
-        };
+        return [=](const From& answer) { Tell(result, Result{translate(answer)}); };
     }
 
 private:

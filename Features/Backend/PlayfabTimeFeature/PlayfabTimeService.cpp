@@ -2,6 +2,7 @@
 
 #include "Engine/Device.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 namespace PlayfabTimeService {
 
@@ -14,9 +15,7 @@ const QStringList TimeSignatures = {"PM", "pm", "ب.ظ"};
 
 int NumberOr(const QString& text, int otherwise)
 {
-    bool isNumber = false;
-    const auto number = text.toInt(&isNumber);
-    return isNumber ? number : otherwise;
+    return WholeNumber(text).value_or(otherwise);
 }
 
 /// A part of the first word that has this length and this many parts.
@@ -25,9 +24,7 @@ std::optional<int> FindField(const QStringList& words, int length, int parts, in
     for (const auto& word : words)
         for (const auto separator : {'/', '-'}) {
             const auto fields = word.split(separator);
-            bool isNumber = false;
-            const auto number = fields.value(wanted).toInt(&isNumber);
-            if (word.size() == length && fields.size() == parts && isNumber)
+            if (const auto number = WholeNumber(fields.value(wanted)); number && word.size() == length && fields.size() == parts)
                 return number;
         }
     return std::nullopt;

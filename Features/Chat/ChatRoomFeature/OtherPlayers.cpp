@@ -2,6 +2,7 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 
 Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
@@ -10,7 +11,7 @@ Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
         if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
             return BackendUserDataService::GetUserData(id, succeed, fail);
         // There the routed call would answer with the player's own.
-        const auto take = [=](const Nakama_V2Service::Records& records) { succeed(Nakama_V2Service::TextsOf(records)); };
+        const auto take = [=](const Nakama_V2Service::Records& records) { succeed(Translation::MapOf(records)); };
         const auto failUnlessEmpty = [=](const QString& error) { error == Nakama_V2Service::NoDataFound ? take({}) : fail(error); };
         Nakama_V2Service::instance().GetUserData(take, failUnlessEmpty, id, "UserData");
     });

@@ -2,6 +2,7 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -97,7 +98,7 @@ Ask<int, QString> AskNakamaForWins(const QString& id)
 Ask<OtherPlayers::Data, QString> AskFirstClientForUserData(const QString& id)
 {
     return Ask<OtherPlayers::Data, QString>([&id](auto succeed, auto fail) {
-        NakamaService::instance().GetUserData([=](const auto& records) { succeed(Nakama_V2Service::TextsOf(records)); }, fail, id);
+        NakamaService::instance().GetUserData([=](const auto& records) { succeed(Translation::MapOf(records)); }, fail, id);
     });
 }
 

@@ -145,8 +145,6 @@ Item {
     Plug { slot: "test.tools"; TestTool { name: "500 gems"; onClicked: TestOperations.TestIncreaseGem() } }
 
     Panel {
-        id: notEnough
-
         objectName: "not-enough-coins"
         floor: MyCustomPanel.Questions
         title { persian: "سکه کافی نداری"; english: "Not enough coins"; arabic: "العملات لا تكفي" }

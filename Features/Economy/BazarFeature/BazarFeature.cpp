@@ -3,6 +3,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/BazarFeature/Components.h"
 
 #include <optional>
@@ -29,10 +30,8 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
     else if (!core.Has<BazarMode>())
         core.Replace<BazarMode>(BazarModes::OfflineMode);
 
-    bool isRead = false;
-    const auto wins = titleData.value("WinNumToBreakBazarMode").toInt(&isRead);
-    if (isRead && titleData.contains("BazarMode"))
-        core.Replace<WinNumToBreakBazarMode>(wins);
+    if (const auto wins = WholeNumber(titleData.value("WinNumToBreakBazarMode")); wins && titleData.contains("BazarMode"))
+        core.Replace<WinNumToBreakBazarMode>(*wins);
 }
 
 BazarFeature::BazarFeature() : Feature("BazarFeature")

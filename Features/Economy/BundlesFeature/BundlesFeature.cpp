@@ -6,13 +6,13 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Economy/ShopFeature/WholeNumbers.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/TitleFeature/Components.h"
@@ -36,7 +36,7 @@ static void CreatePackagesSystem()
 
 static void PutOnSale(int id, int month, int day, int days)
 {
-    auto start = PlayfabTimeService::GetCurrentTime();
+    auto start = VlDateTime::Now();
     start.Month = month;
     start.Day = day;
     for (const auto entity : core.All<BundlePackage>()) {
@@ -73,7 +73,7 @@ static double CooldownLeft()
     if (!Preferences::Has(BundlesService::WatchTimeKey))
         return 0;
     const auto watched = PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey));
-    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto now = VlDateTime::Now();
     if (!watched.AddHours(4).BiggerThan(now))
         return 0;
     const auto passed = now.Subtract(watched).value_or(VlTimeSpan{}).AsSeconds();
@@ -96,7 +96,7 @@ static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 
 static void ChooseBundle()
 {
-    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto now = VlDateTime::Now();
     const auto unlocked = Preferences::Text(unlockedKey, "0").split('_');
     for (const auto entity : core.All<BundlePackage>()) {
         const auto& package = entity.Get<BundlePackage>();

@@ -1,7 +1,7 @@
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
@@ -47,7 +47,7 @@ static void OnVideoWatched()
     bundle.Replace<BundleVideoProgress>(step);
     if (step >= Current()->VideoProgressCap)
         Unlock(BundleUnlockType::Video);
-    Preferences::Set(WatchTimeKey, PlayfabTimeService::GetCurrentTime().ToNewString());
+    Preferences::Set(WatchTimeKey, VlDateTime::Now().ToNewString());
     core.Holder<BundleVideoCooldown>().Replace<DecreasingTimerCore>(VideoCooldown).Remove<BundleVideoReadyToWatch>();
 }
 

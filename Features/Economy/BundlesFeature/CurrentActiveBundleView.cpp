@@ -1,6 +1,6 @@
 #include "Features/Economy/BundlesFeature/CurrentActiveBundleView.h"
 
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
@@ -31,7 +31,7 @@ static std::pair<QUrl, Words> PictureAndName(BundleItem item)
     case BundleItemType::CardBack:
         return PictureAndName(ItemKind::CardBack, item.Id);
     case BundleItemType::Title:
-        return {QUrl("qrc:/Assets/Icons/trophy.svg"), {"لقب", "Title", "لقب"}};
+        return {QUrl("qrc:/Assets/Icons/trophy.svg"), Catalogue::NameOf(ItemKind::Title)};
     case BundleItemType::Frame:
         return PictureAndName(ItemKind::Border, item.Id);
     case BundleItemType::Gem:
@@ -83,7 +83,7 @@ void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
     Name = package.Name;
     ExpirationText
         = Words{"زمان محدود: %1 روز مانده!", "Available for a limited time: %1 days left!", "متاح لفترة محدودة: %1 ايام متبقية!"}.Arg(
-            package.ExpirationDate.DaysBetween(PlayfabTimeService::GetCurrentTime()));
+            package.ExpirationDate.DaysBetween(VlDateTime::Now()));
     PriceText_RealMoney = {QString::number(package.IRRPrice / 10) + " تومان", dollars, dollars};
     PriceText_Coin = Grouped(package.CoinPrice);
     PriceText_Gem = Grouped(package.GemPrice);

@@ -1,22 +1,21 @@
 #include "Features/Economy/CardBackFeature/MyCardBackView.h"
 
-#include "Features/Economy/CardBackFeature/CardBackService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 
 #include <algorithm>
 
 void MyCardBackView::Start()
 {
     Listen<Added<MyCardBack>>(core, [this](CoreEntity chosen) { Show(chosen.Get<MyCardBack>().Index); });
-    Show(core.Has<MyCardBack>() ? core.Get<MyCardBack>().Index : 0);
+    Show(Catalogue::WornId(ItemKind::CardBack));
 }
 
 void MyCardBackView::Show(int id)
 {
-    const auto& backs = CardBackService::instance().CardBackViews;
-    const auto found = std::ranges::find(backs, id, &CardBackView::Id);
-    if (found == backs.end())
+    const auto* back = Catalogue::Find(ItemKind::CardBack, id);
+    if (!back)
         return;
-    CurrentCardBackSprite = found->MyImage;
+    CurrentCardBackSprite = back->MyImage;
     emit changed();
 }

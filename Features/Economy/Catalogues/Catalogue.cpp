@@ -1,6 +1,7 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 
 #include "Engine/Configuration.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Chat/StickerFeature/EmojiService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -39,12 +40,6 @@ Words ByAchievement(int index)
         return Words{"جایزه‌ی افتخار «%1»", "The reward of the achievement “%1”", "جائزة الإنجاز «%1»"}.Arg(
             achievement->Title);
     return {"جایزه‌ی یک افتخار", "The reward of an achievement", "جائزة إنجاز"};
-}
-
-template <class Worn>
-int IndexOf()
-{
-    return core.Has<Worn>() ? core.Get<Worn>().Index : Worn{}.Index;
 }
 
 Price TablePrice(ItemKind kind, const CatalogueItem& item)
@@ -118,7 +113,8 @@ bool IsOwned(ItemKind kind, int id)
 
 int WornId(ItemKind kind)
 {
-    const int worn[] = {IndexOf<MyAvatar>(), IndexOf<MyTitle>(), IndexOf<MyBorders>(), IndexOf<MyCardBack>(), -1};
+    using PlayerProfile::ValueOf;
+    const int worn[] = {ValueOf<MyAvatar>(), ValueOf<MyTitle>(), ValueOf<MyBorders>(), ValueOf<MyCardBack>(), -1};
     return worn[static_cast<int>(kind)];
 }
 
@@ -232,10 +228,15 @@ QUrl BorderOf(int id, const QString& league)
     return ofLeague.isEmpty() ? Leagues::BorderOf(Leagues::Names.first()) : ofLeague;
 }
 
-QUrl MyBorder()
+QUrl OwnBorderOf(int id)
 {
     const auto* rank = core.Find<MyRankMode>();
-    return BorderOf(Catalogue::WornId(ItemKind::Border), Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze));
+    return BorderOf(id, Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze));
+}
+
+QUrl MyBorder()
+{
+    return OwnBorderOf(Catalogue::WornId(ItemKind::Border));
 }
 
 } // namespace Looks

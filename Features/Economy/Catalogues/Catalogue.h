@@ -45,6 +45,8 @@ QUrl AvatarOf(int id);
 Words TitleOf(int id);
 /// Border 0 is that of the league, by its name.
 QUrl BorderOf(int id, const QString& league = "Bronze");
+/// With the league of the player.
+QUrl OwnBorderOf(int id);
 QUrl MyBorder();
 
 } // namespace Looks

@@ -1,6 +1,7 @@
 #include "Features/Economy/Catalogues/CatalogueFeature.h"
 
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -61,8 +62,7 @@ void Buy(ItemKind kind, int id, void (*onBought)(int))
 
 void UploadDefaults()
 {
-    const auto worn = QString("%1-%2-%3").arg(WornId(ItemKind::Avatar)).arg(WornId(ItemKind::CardBack)).arg(WornId(ItemKind::Title));
-    BackendUserDataService::UpdateUserData({{"Defaults", worn}});
+    BackendUserDataService::UpdateUserData({{"Defaults", PlayerProfile::Defaults()}});
 }
 
 bool CountsForAnalytics()

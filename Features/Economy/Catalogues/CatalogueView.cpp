@@ -35,12 +35,6 @@ static Words TagOf(ItemKind kind, const CatalogueItem& item)
     return {"ویژه", "Special", "خاص"};
 }
 
-static QUrl PictureOf(ItemKind kind, const CatalogueItem& item)
-{
-    const auto* rank = core.Find<MyRankMode>();
-    return kind == ItemKind::Border ? Looks::BorderOf(item.Id, Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze)) : item.MyImage;
-}
-
 QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
 {
     const auto* item = Catalogue::Find(kind, id);
@@ -54,7 +48,7 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     return {
         {"id", id},
         {"kind", static_cast<int>(kind)},
-        {"picture", PictureOf(kind, *item)},
+        {"picture", kind == ItemKind::Border ? Looks::OwnBorderOf(id) : item->MyImage},
         {"behind", kind == ItemKind::Border ? Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar)) : QUrl()},
         {"name", item->Name.ToVariant()},
         {"quality", static_cast<int>(item->Quality)},

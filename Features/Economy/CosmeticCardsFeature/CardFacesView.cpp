@@ -17,10 +17,9 @@ static const CosmeticCardElementView& Centred(CosmeticCardType type)
 
 static QVariantMap RowOf(const CosmeticCardElementView& piece)
 {
-    const auto* lock = CosmeticCardsService::EntityOf(piece.Type, piece.id).Find<CosmeticCardLockedState>();
     return {
         {"name", piece.Name.ToVariant()},
-        {"isLocked", lock && lock->state == LockSituation::Locked},
+        {"isLocked", !CosmeticCardsService::IsUnlocked(CosmeticCardsService::EntityOf(piece.Type, piece.id))},
         {"isInBattlePass", piece.UnlockMethod == CosmeticCardUnlockType::Bp},
         {"gems", piece.GemPrice},
         {"isFirst", piece.id == 0},
@@ -52,7 +51,7 @@ void CardFacesView::Show()
         _previews.append(
             QVariantMap{{"background", face.Background}, {"number", face.Number}, {"suit", face.Suit}, {"picture", face.Picture}});
     }
-    _isMixed = game.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowMixed;
+    _isMixed = CosmeticCardsService::IsMixed();
     emit changed();
 }
 
@@ -90,7 +89,7 @@ void CardFacesView::OnPurchaseNoClicked()
 void CardFacesView::OnApplyModeClicked()
 {
     using enum CosmeticCardApplyType;
-    game.Replace<CosmeticCardApplyMode>(game.Get<CosmeticCardApplyMode>().Type == ShowMixed ? ShowOnlyMyCosmeticCard : ShowMixed);
+    game.Replace<CosmeticCardApplyMode>(CosmeticCardsService::IsMixed() ? ShowOnlyMyCosmeticCard : ShowMixed);
 }
 
 void CardFacesView::TestCosmetic()

@@ -9,6 +9,9 @@
 
 namespace {
 
+using CosmeticCardsService::IsMixed;
+using CosmeticCardsService::IsUnlocked;
+
 constexpr auto unlockedKey = "UnlockedCosmeticCardPieces";
 constexpr auto modeKey = "CosmeticCardApplyMode";
 
@@ -16,12 +19,6 @@ QString EntryOf(CoreEntity entity)
 {
     const auto& piece = entity.Get<CosmeticCardPiece>();
     return CosmeticCardsService::NameOf(piece.Type) + ':' + QString::number(piece.id);
-}
-
-bool IsUnlocked(CoreEntity piece)
-{
-    const auto* lock = piece.Find<CosmeticCardLockedState>();
-    return lock && lock->state == LockSituation::Unlocked;
 }
 
 void UnlockListed(const QString& list)
@@ -52,11 +49,6 @@ void LoadCosmeticCardApplyModeSystem()
 {
     using enum CosmeticCardApplyType;
     game.Replace<CosmeticCardApplyMode>(Preferences::Text(modeKey) == "ShowOnlyMyCosmeticCard" ? ShowOnlyMyCosmeticCard : ShowMixed);
-}
-
-bool IsMixed()
-{
-    return game.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowMixed;
 }
 
 void SaveCosmeticCardApplyModeSystem()

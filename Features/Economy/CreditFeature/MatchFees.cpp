@@ -1,7 +1,7 @@
 #include "Features/Economy/CreditFeature/MatchFees.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -74,7 +74,7 @@ static void PayWithExtra(int prize)
 static void PayFirstOfflineWinOfTheDay()
 {
     constexpr auto key = "FirstWinOfTheDay";
-    const auto today = PlayfabTimeService::GetCurrentTime().Day;
+    const auto today = VlDateTime::Now().Day;
     const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
     if (!Preferences::Has(key))
         PayWithExtra(prize);

@@ -1,7 +1,7 @@
 #include "Features/Economy/PlusMembershipFeature/PlusAccountView.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -35,7 +35,7 @@ bool PlusAccountView::IsMember()
 int PlusAccountView::DaysLeft()
 {
     const auto* membership = core.Find<PlusMembershipExpirationTime>();
-    return membership ? membership->ExpirationDate.DaysBetween(PlayfabTimeService::GetCurrentTime()) : 0;
+    return membership ? membership->ExpirationDate.DaysBetween(VlDateTime::Now()) : 0;
 }
 
 bool PlusAccountView::IsOffline()

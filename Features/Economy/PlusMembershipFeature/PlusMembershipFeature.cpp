@@ -3,6 +3,7 @@
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -27,7 +28,7 @@ static VlDateTime Expiration()
 
 static bool IsToCome(const VlDateTime& date)
 {
-    return date.BiggerThan(PlayfabTimeService::GetCurrentTime());
+    return date.BiggerThan(VlDateTime::Now());
 }
 
 static Routine UploadDate(int attempts)
@@ -45,7 +46,7 @@ static Routine UploadDate(int attempts)
 
 static void UpdatePlayfab()
 {
-    if (core.Holder<Backend>().Has<BackendAuthenticate>())
+    if (BackendService::IsLoggedIn())
         UploadDate(6).Detach();
     else
         game.Create<RequestPlayfabDeviceAuthenticate>();
@@ -82,7 +83,7 @@ static void CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem(con
         const auto isFirst = !core.Has<PlusMembershipExpirationTime>();
         if (Preferences::Has(earlyDaysKey) || (isFirst && !core.Holder<Backend>().Has<UserData>()))
             Balances::AddToTotal(earlyDaysKey, days);
-        core.Replace<PlusMembershipExpirationTime>((isFirst ? PlayfabTimeService::GetCurrentTime() : Expiration()).AddDays(days));
+        core.Replace<PlusMembershipExpirationTime>((isFirst ? VlDateTime::Now() : Expiration()).AddDays(days));
         purchase.Destroy();
     }
     Preferences::Set(notUploadedKey, 1);
@@ -92,7 +93,7 @@ static void CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem(con
 /// A membership that runs out lasts until the application ends.
 static void CreatePlusAccountWithPlusMembershipExpirationDateSystem()
 {
-    if (!PlayfabTimeService::GetCurrentTime().BiggerThan(Expiration()))
+    if (!VlDateTime::Now().BiggerThan(Expiration()))
         core.Set<PlusAccount>();
 }
 

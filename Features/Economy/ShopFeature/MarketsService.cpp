@@ -1,6 +1,7 @@
 #include "Features/Economy/ShopFeature/MarketsService.h"
 
 #include "Engine/Configuration.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
@@ -21,9 +22,9 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
     const LoadingHold hold;
     if (!core.Is<InternetAvailable>()) {
         ServerBalance::SayInternetIsDown();
-    } else if (core.Holder<Backend>().Has<BackendAuthenticate>()) {
+    } else if (BackendService::IsLoggedIn()) {
         ServerBalance::Spend(ServerBalance::Currency::Gem, price, approvedAction).Detach();
-    } else if (core.Holder<Playfab>().Is<VlBackendAuthenticated>()) {
+    } else if (BackendService::IsAlternativeUp()) {
         approvedAction();
         core.Create<IncreaseGem>(-price);
     }

@@ -24,8 +24,8 @@ public:
     void GetJsonData();
 
     /// The application's page in the store of the build.
-    Q_INVOKABLE static void OpenRatePage();
-    Q_INVOKABLE static void OpenUpdatePage() { OpenRatePage(); }
+    static void OpenRatePage();
+    static void OpenUpdatePage() { OpenRatePage(); }
 
     int StartingCredit = 5000;
     int StartingGem = 10;

@@ -1,5 +1,6 @@
 #include "Features/Economy/ShopFeature/MarketsView.h"
 
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
@@ -67,8 +68,7 @@ void MarketsView::Start()
 
 bool MarketsView::IsLoading() const
 {
-    return !core.Has<PlayfabCreditShopData>() && !core.Holder<Backend>().Has<TitleData>()
-        && !core.Holder<Playfab>().Is<VlBackendAuthenticated>();
+    return !core.Has<PlayfabCreditShopData>() && !core.Holder<Backend>().Has<TitleData>() && !BackendService::IsAlternativeUp();
 }
 
 static Routine HoldBriefly()
@@ -80,7 +80,7 @@ static Routine HoldBriefly()
 bool MarketsView::OnShopClicked()
 {
     _opening = HoldBriefly();
-    if (!core.Holder<Backend>().Has<BackendAuthenticate>() && !core.Holder<Playfab>().Is<VlBackendAuthenticated>()) {
+    if (!BackendService::HasAnyLogin()) {
         Say({"به سرور های بازی متصل نیستید، لطفا بازی را دوباره باز کنید",
                 "Could not connect to the backend server, please restart the game.",
                 "تعذر الاتصال بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة."},

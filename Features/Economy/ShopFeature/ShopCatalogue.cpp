@@ -1,6 +1,7 @@
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 
 #include <cmath>
@@ -61,9 +62,9 @@ const std::map<ShopShelf, std::vector<Field>> recordFields = {
 
 bool ReadField(const QString& text, int& value)
 {
-    bool isRead = false;
-    value = text.toInt(&isRead);
-    return isRead;
+    const auto number = WholeNumber(text);
+    value = number.value_or(0);
+    return number.has_value();
 }
 
 bool ReadField(const QString& text, float& value)

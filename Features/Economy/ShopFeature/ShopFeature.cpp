@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
@@ -34,19 +35,13 @@ static void SaveUserIpSystem()
     Preferences::Set(userIpKey, user.Ip + '{' + user.Country + '{' + user.ShortCode);
 }
 
-template <class Number>
-static void TakeNumber(const QString& text)
-{
-    bool isRead = false;
-    if (const auto number = text.toInt(&isRead); isRead)
-        core.Replace<Number>(number);
-}
-
 static void CreateBuyPlusWithCreditPriceWithPlayfabTitleDataSystem(CoreEntity backend)
 {
     const auto& titleData = backend.Get<TitleData>().value;
-    TakeNumber<BuyPlusWithCreditPrice>(titleData.value("PlusWithCreditPrice"));
-    TakeNumber<BuyPlusWithCreditPlusDays>(titleData.value("PlusWithCreditDays"));
+    if (const auto price = WholeNumber(titleData.value("PlusWithCreditPrice")))
+        core.Replace<BuyPlusWithCreditPrice>(*price);
+    if (const auto days = WholeNumber(titleData.value("PlusWithCreditDays")))
+        core.Replace<BuyPlusWithCreditPlusDays>(*days);
 }
 
 template <class Catalogue, ShopShelf Shelf>

@@ -3,8 +3,6 @@ import Game
 
 /// Marks a pack that the studio suggests, and says so when it is touched.
 RoundButton {
-    id: mark
-
     width: 72
     height: 72
     name: "Suggested"

@@ -9,6 +9,7 @@
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -150,9 +151,8 @@ void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
 
 void ZarinpalShop::OnGeneralPurchaseSucceed(const QString& productID, const QString& authority)
 {
-    bool isNumber = false;
-    if (const auto id = productID.toInt(&isNumber); isNumber && id >= 0)
-        IncreasePlayerGoods(id, authority);
+    if (const auto id = WholeNumber(productID); id >= 0)
+        IncreasePlayerGoods(*id, authority);
 }
 
 void ZarinpalShop::Celebrate()

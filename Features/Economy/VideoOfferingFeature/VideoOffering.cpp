@@ -1,7 +1,7 @@
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 
 #include "Engine/Random.h"
-#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -24,12 +24,6 @@ Prize GemOnceIn(int times)
     return Random::Int(0, times - 1) == 0 ? Prize::Gem : Prize::Credit;
 }
 
-bool AreGemsStopped()
-{
-    const auto* titleData = core.Holder<Backend>().Find<TitleData>();
-    return titleData && titleData->value.contains("StopGemOffering");
-}
-
 } // namespace
 
 /// Only members get a true roll. The others are shown the robot first, then the extra, then coins.
@@ -41,8 +35,9 @@ std::optional<VideoOfferingType> VideoOffering::Draw()
     const auto fallsInto = [&roll](int chance) { return (roll -= chance) <= 0; };
     const auto& chances = core.Get<CurrentVideoOfferingChances>();
 
+    const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();
     if (fallsInto(chances.CollectorChance))
-        return FirstNotTaken({Prize::Collector, Prize::ExtraCreditsOnNextWin}).value_or(AreGemsStopped() ? Prize::Credit : GemOnceIn(10));
+        return FirstNotTaken({Prize::Collector, Prize::ExtraCreditsOnNextWin}).value_or(areGemsStopped ? Prize::Credit : GemOnceIn(10));
     if (fallsInto(chances.CreditChance))
         return GemOnceIn(3);
     if (fallsInto(chances.ExtraCreditsOnNextWinChance))

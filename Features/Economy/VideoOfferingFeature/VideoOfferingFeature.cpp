@@ -3,15 +3,16 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Economy/ShopFeature/WholeNumbers.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
@@ -34,10 +35,8 @@ struct CollectorRounds {
 
 static void RemoveAutoCollectWithOnMainMenuSystem()
 {
-    const auto* titleData = core.Holder<Backend>().Find<TitleData>();
-    bool isRead = false;
-    const auto threshold = titleData ? titleData->value.value("RemoveAutoCollectorAfterRounds").toInt(&isRead) : 0;
-    if (!Preferences::Has(collectorKey) || Preferences::Int(collectorKey) >= (isRead ? threshold : 1))
+    const auto threshold = WholeNumber(BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("")).value_or(1);
+    if (!Preferences::Has(collectorKey) || Preferences::Int(collectorKey) >= threshold)
         return;
     core.Set<AutoCollectMode>(false);
     Preferences::Delete(collectorKey);

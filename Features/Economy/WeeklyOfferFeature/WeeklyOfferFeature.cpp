@@ -2,37 +2,25 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
-#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
-#include "Features/Economy/CardBackFeature/Components.h"
-#include "Features/Economy/ShopFeature/WholeNumbers.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
 
 static const AllFeature::Place<WeeklyOfferFeature> place;
-
-template <class Item>
-static CoreEntity ItemWithId(int wanted)
-{
-    for (const auto entity : core.All<Item>())
-        if (const auto& [id] = entity.template Get<Item>(); id == wanted)
-            return entity;
-    return {};
-}
 
 CoreEntity OfferedItem(offerType type, int id)
 {
     switch (type) {
     case offerType::avatar:
-        return ItemWithId<Avatar>(id);
+        return Catalogue::EntityOf(ItemKind::Avatar, id);
     case offerType::border:
-        return ItemWithId<Borders>(id);
+        return Catalogue::EntityOf(ItemKind::Border, id);
     case offerType::cardBack:
-        return ItemWithId<CardBack>(id);
+        return Catalogue::EntityOf(ItemKind::CardBack, id);
     case offerType::Sticker:
-        return ItemWithId<Emoji>(id);
+        return Catalogue::EntityOf(ItemKind::Sticker, id);
     default:
         return {};
     }
@@ -43,7 +31,7 @@ static void CreateWeeklyOfferWhenWeeklyOfferMessageSystem()
 {
     if (!core.Has<Backend>())
         return;
-    const auto thisWeek = PlayfabTimeService::GetCurrentTime().DayOfYear() / 7;
+    const auto thisWeek = VlDateTime::Now().DayOfYear() / 7;
     int position = 0;
     bool hasAnnounced = false;
     for (const auto& entry : core.Get<WeeklyOfferMessage>().Value.split('|')) {
@@ -69,7 +57,7 @@ static void CreateWeeklyOfferTimerWhenWeeklyOfferSystem()
 {
     if (!core.Has<Backend>())
         return;
-    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto now = VlDateTime::Now();
     const auto seconds = (6 - now.DayOfYear() % 7) * 86'400 + (23 - now.Hour) * 3'600 + (59 - now.Minute) * 60;
     ShowTimeLeft(seconds);
     core.Holder<WeeklyOfferTimer>().Replace<DecreasingTimerCore>(static_cast<double>(seconds));

@@ -35,7 +35,7 @@ void WeeklyOfferView::ShowOffers()
     for (const auto id : std::as_const(_slots)) {
         const auto* avatar = Catalogue::Find(ItemKind::Avatar, id);
         const auto price = Catalogue::PriceOf(ItemKind::Avatar, *avatar);
-        const auto isOwned = OfferedItem(offerType::avatar, id).Is<Unlocked>();
+        const auto isOwned = Catalogue::IsOwned(ItemKind::Avatar, id);
         IsOnMenu |= !isOwned;
         rows.append({{"id", id}, {"picture", avatar->MyImage}, {"coins", price.Coins}, {"gems", price.Gems}, {"isOwned", isOwned}});
     }

@@ -1,3 +1,4 @@
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -6,7 +7,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PaidAdd.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
@@ -18,7 +18,7 @@ static const Words friendWasAdded{"بازیکن مورد نظر به لیست د
 static int FreeAdds()
 {
     bool isNumber = false;
-    const auto number = OnlineRules::Setting("AllowdFreeFriendAdds").value_or("").toInt(&isNumber);
+    const auto number = BackendTitleService::Setting("AllowdFreeFriendAdds").value_or("").toInt(&isNumber);
     return isNumber ? number : 3;
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -14,13 +15,13 @@ static const AllFeature::Place<GameVariantFeature> place;
 
 static void CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem()
 {
-    if (const auto value = OnlineRules::Setting("PlusGamesVsNormalPlayers"))
+    if (const auto value = BackendTitleService::Setting("PlusGamesVsNormalPlayers"))
         Preferences::Set("PlusGamesVsNormalPlayers", *value);
 }
 
 static void CreateGameVariantWithPlayfabTitleDataSystem()
 {
-    if (const auto value = OnlineRules::Setting("GameVariant"); value && !value->isEmpty())
+    if (const auto value = BackendTitleService::Setting("GameVariant"); value && !value->isEmpty())
         core.Replace<GameVariant>(*value);
 }
 

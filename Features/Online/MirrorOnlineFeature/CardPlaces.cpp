@@ -1,3 +1,4 @@
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/MirrorOnlineFeature/MirrorOnlineFeature.h"
 #include "Features/Online/MirrorOnlineFeature/RoomTable.h"
@@ -23,15 +24,16 @@ void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
     const auto cards = game.All<CardId>();
     if (cards.size() != deckSize)
         return;
-    std::vector<std::vector<int>> entries;
+    std::vector<std::array<int, 3>> entries;
     for (const auto& text : RoomTable::Text("cardsData").split('|', Qt::SkipEmptyParts)) {
-        const auto& entry = entries.emplace_back(RoomTable::Numbers(text, 3));
-        if (entry.empty() || entry[0] < 1 || entry[0] > deckSize)
+        const auto entry = WholeNumbers<3>(text);
+        if (!entry || entry->front() < 1 || entry->front() > deckSize)
             return;
+        entries.push_back(*entry);
     }
     // The cards were created in the order of their ids.
-    for (const auto& entry : entries)
-        cards[static_cast<std::size_t>(entry[0] - 1)].Replace<MirrorPlayerId>(entry[1]).Replace<MirrorPosition>(entry[2]);
+    for (const auto& [id, seat, position] : entries)
+        cards[static_cast<std::size_t>(id - 1)].Replace<MirrorPlayerId>(seat).Replace<MirrorPosition>(position);
 }
 
 /// Those that the server has in this place and this device has not.

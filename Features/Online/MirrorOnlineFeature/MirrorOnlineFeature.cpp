@@ -2,6 +2,7 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/MirrorOnlineFeature/RoomTable.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -63,18 +64,18 @@ static void UpdateRoundWhenOnRoomProperties_Mirror_System()
         game.Replace<CurrentRound>(*round);
 }
 
-static void SetScores(GameEntity seat, const std::vector<int>& scores)
+static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
 {
-    enum { Aces, Jacks, Clubs, TenOfDiamonds, TwoOfClubs, Soors, Score };
-    seat.Replace<AcesCollectedThisRound>(scores[Aces]);
-    seat.Replace<JacksCollectedThisRound>(scores[Jacks]);
-    seat.Replace<ClubsCollectedThisRound>(scores[Clubs]);
-    seat.Set<TenOfDiamondsCollectedThisRound>(scores[TenOfDiamonds] != 0);
-    seat.Set<TwoOfClubsCollectedThisRound>(scores[TwoOfClubs] != 0);
+    const auto [aces, jacks, clubs, tenOfDiamonds, twoOfClubs, soors, score] = scores;
+    seat.Replace<AcesCollectedThisRound>(aces);
+    seat.Replace<JacksCollectedThisRound>(jacks);
+    seat.Replace<ClubsCollectedThisRound>(clubs);
+    seat.Set<TenOfDiamondsCollectedThisRound>(tenOfDiamonds != 0);
+    seat.Set<TwoOfClubsCollectedThisRound>(twoOfClubs != 0);
     // Each time it is set, a sweep is celebrated.
-    if (const auto* before = seat.Find<SoorsCollectedThisRound>(); scores[Soors] > (before ? before->Value : 0))
-        seat.Replace<SoorsCollectedThisRound>(scores[Soors]);
-    seat.Replace<CurrentScore>(scores[Score]);
+    if (const auto* before = seat.Find<SoorsCollectedThisRound>(); soors > (before ? before->Value : 0))
+        seat.Replace<SoorsCollectedThisRound>(soors);
+    seat.Replace<CurrentScore>(score);
 }
 
 /// The room may be lost in the frame that brings the result. It counts all the same, as it does for the opponent.
@@ -86,18 +87,19 @@ static QString ResultIn(CoreEntity push, const QString& key)
 static void UpdateScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
 {
     const auto parts = ResultIn(push, "scores").split('|');
-    const auto first = RoomTable::Numbers(parts.value(0), 7);
-    const auto second = RoomTable::Numbers(parts.value(1), 7);
-    if (first.empty() || second.empty())
+    const auto first = WholeNumbers<7>(parts.value(0));
+    const auto second = WholeNumbers<7>(parts.value(1));
+    if (!first || !second)
         return;
-    SetScores(Seats::Of(1), first);
-    SetScores(Seats::Of(2), second);
+    SetScores(Seats::Of(1), *first);
+    SetScores(Seats::Of(2), *second);
 }
 
 static void CreateTotalScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
 {
-    for (int seat = 1; const auto total : RoomTable::Numbers(ResultIn(push, "TotalScore"), 2))
-        Seats::Of(seat++).Replace<TotalScore>(total);
+    if (const auto totals = WholeNumbers<2>(ResultIn(push, "TotalScore")))
+        for (int seat = 1; const auto total : *totals)
+            Seats::Of(seat++).Replace<TotalScore>(total);
 }
 
 static bool IsCardOfServerTable(GameEntity card)

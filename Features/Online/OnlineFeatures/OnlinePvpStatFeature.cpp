@@ -1,5 +1,6 @@
 #include "Engine/Configuration.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
@@ -18,14 +19,14 @@ static void CreateOnlinePvpModeInitializeSystem()
 
 static void CreateOnlinePvpModeWithPlayfabTitleDataSystem()
 {
-    SetPvpMode(OnlineRules::OfThisVersion(OnlineRules::Setting("OnlinePvpMode_NEW").value_or(""), '_', '|').value_or(""));
+    SetPvpMode(OnlineRules::OfThisVersion(BackendTitleService::Setting("OnlinePvpMode_NEW").value_or(""), '_', '|').value_or(""));
     if (GameController::instance().IsDebugMode)
         SetPvpMode(Configuration::Text("Debug/OnliePvpMode"));
 }
 
 static void CreateUseSelfHostedServerInsteadSystem()
 {
-    if (OnlineRules::Setting("Kestrom_Photon_Realtime"))
+    if (BackendTitleService::Setting("Kestrom_Photon_Realtime"))
         core.Set<UseSelfHostedServerInstead>();
 }
 

@@ -1,6 +1,5 @@
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 
-#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/TournamentFeature/Components.h"
@@ -9,12 +8,6 @@
 #include <QCoreApplication>
 
 namespace OnlineRules {
-
-std::optional<QString> Setting(const QString& key)
-{
-    const auto* data = core.Holder<Backend>().Find<TitleData>();
-    return data && data->value.contains(key) ? std::optional(data->value[key]) : std::nullopt;
-}
 
 std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields)
 {

@@ -10,9 +10,6 @@ namespace OnlineRules {
 /// Seconds that the server has for each step of a search.
 inline constexpr float AnswerTime = 15;
 
-/// A setting of the studio, if the title data have it.
-std::optional<QString> Setting(const QString& key);
-
 /// Of entries that each hold a version and a value: the value for the running version, else the one for "0.0.0".
 std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields);
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/NewOnlineService.h"
@@ -11,10 +12,9 @@
 /// What must be equal for two players to meet.
 static QVariantHash TermsOfRoom()
 {
-    constexpr const char* games[] = {"Charbarg", "Ridad", "Cassino"};
     return {
         {"GameVariant", VelloranMirror::AppSettings.AppVersion},
-        {"GameType", games[static_cast<int>(GameModes::CurrentGame())]},
+        {"GameType", GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())]},
         {"MainGame", "Tavrenholt"},
         {"NewGameMode", "ServerSide"},
     };
@@ -56,7 +56,8 @@ void CreateRoom(const QString& name)
 
 void JoinRandomRoom()
 {
-    AskSoon([] { VelloranMirror::JoinRandomRoom(OnlineRules::Setting("IgnoreGameVariantForNow") ? QVariantHash() : TermsOfRoom()); });
+    AskSoon(
+        [] { VelloranMirror::JoinRandomRoom(BackendTitleService::Setting("IgnoreGameVariantForNow") ? QVariantHash() : TermsOfRoom()); });
 }
 
 void JoinSpecificRoom(const QString& name)

@@ -42,7 +42,7 @@ QString VelloranMirror::GetMetaData()
         .Rating = core.Get<MMRS5>().value,
         .Level = QString::number(levels.empty() ? 0 : std::max(0, levels.front().Get<Level>().value)),
         .Name = WithoutRecordSeparators(core.Get<MyName>().Value),
-        .League = Leagues::Names.value(static_cast<int>(core.Get<MyRankMode>().Mode)),
+        .League = Leagues::NameOf(core.Get<MyRankMode>().Mode),
         .Division = core.Get<MyRankMode>().Division,
         .BackendId = BackendService::LocalId(),
     };

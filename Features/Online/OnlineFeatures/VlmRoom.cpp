@@ -1,6 +1,7 @@
 #include "Features/Online/OnlineFeatures/VlmRoom.h"
 
 #include "Engine/Random.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 
 #include <algorithm>
@@ -41,12 +42,11 @@ QVariantHash VlmProperties::Read(const QString& text, QChar betweenPairs, QChar 
 bool VlmPlayer::SetPlayerData(const QString& data)
 {
     const auto fields = data.split(u'∩');
-    bool isNumber = false;
-    const auto connection = fields.value(1).toInt(&isNumber);
-    if (!isNumber)
+    const auto connection = WholeNumber(fields.value(1));
+    if (!connection)
         return false;
     uniqueId = fields[0];
-    connectionId = connection;
+    connectionId = *connection;
     isMaster = IsWireTrue(fields.value(2));
     customProperties = VlmProperties::Read(fields.value(4), '^', '*');
     isLocal = uniqueId == VelloranMirror::MyUniqueId;

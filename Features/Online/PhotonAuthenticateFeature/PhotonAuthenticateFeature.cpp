@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -31,11 +32,6 @@ static void RemoveAuthenticatingToMasterServerInProgressSystem()
     core.Remove<AuthenticatingToMasterServerInProgress>();
 }
 
-static bool IsLoggedIn()
-{
-    return core.Holder<Backend>().Has<BackendAuthenticate>() || core.Holder<Playfab>().Is<VlBackendAuthenticated>();
-}
-
 static bool IsFeeAffordable()
 {
     const auto* current = core.Find<CurrentTable>();
@@ -58,12 +54,12 @@ static bool IsTableClosed()
 /// The first check that fails is what the player is told.
 static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem()
 {
-    if (!IsLoggedIn())
+    if (!BackendService::HasAnyLogin())
         return Say({"شما به سرور اطلاعات بازی متصل نیستید (یا اینترنت شما وصل نیست)، لطفا بازی را مجدد باز کنید.",
                        "You are not connected to the backend server, please restart the game!",
                        "أنت غير متصل بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة!"},
             5);
-    if (OnlineRules::Setting("DodgeMatchMaking") && Preferences::Has("IsInMatchmaking")) {
+    if (BackendTitleService::Setting("DodgeMatchMaking") && Preferences::Has("IsInMatchmaking")) {
         core.Create<DodgedMatchMaking>(Preferences::Int("IsInMatchmaking"));
         return;
     }

@@ -1,5 +1,6 @@
 #include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateService.h"
 
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
@@ -15,7 +16,8 @@ static void BeginSearch()
 
 void PhotonAuthenticateService::AuthenticateToMasterServer(ConnectToMirrorFrom fromWhere)
 {
-    if (fromWhere == ConnectToMirrorFrom::MatchMaking && OnlineRules::Setting("CheckAdsBeforeMm") && core.Is<InterstitialInProgress>())
+    if (fromWhere == ConnectToMirrorFrom::MatchMaking && BackendTitleService::Setting("CheckAdsBeforeMm")
+        && core.Is<InterstitialInProgress>())
         return Say({"در حال بررسی سرور، لطفا کمی صبر کنید", "Checking Server status, Please wait a little.",
                        "جارٍ التحقق من حالة الخادم، يرجى الانتظار قليلاً."},
             4);

@@ -3,6 +3,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 
@@ -102,10 +103,9 @@ void PhotonCallBacksService::OnVlMasterClientSwitched(const VlmPlayer& newMaster
 void PhotonCallBacksService::OnVlMessageReceived(const VlmNetworkMessage& message)
 {
     const auto parts = message.content.split(u'Æ');
-    bool isNumber = false;
-    const auto opCode = parts[0].toUInt(&isNumber);
-    if (!isNumber || opCode > 255 || parts.size() < 2)
+    const auto opCode = WholeNumber(parts[0]);
+    if (!opCode || !std::in_range<quint8>(*opCode) || parts.size() < 2)
         return;
     DebugService::Log(QString("This is the received message: (%1) %2").arg(parts[0], parts[1]));
-    core.Create<OnlineMessageReceived>(static_cast<quint8>(opCode), parts[1]);
+    core.Create<OnlineMessageReceived>(static_cast<quint8>(*opCode), parts[1]);
 }

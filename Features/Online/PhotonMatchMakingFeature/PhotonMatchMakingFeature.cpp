@@ -7,6 +7,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
@@ -121,12 +122,11 @@ static void CreateServerAndClientSystem()
 
 static void SetRandomSeedWithInPhotonRoomSystem()
 {
-    bool isNumber = false;
-    const auto seed = VelloranMirror::InRoom() ? VelloranMirror::CurrentRoom()->Name.toInt(&isNumber) : 0;
-    if (!isNumber)
+    const auto seed = VelloranMirror::InRoom() ? WholeNumber(VelloranMirror::CurrentRoom()->Name) : std::nullopt;
+    if (!seed)
         return;
-    Random::Seed(seed);
-    Preferences::Set("RandomSeed", seed);
+    Random::Seed(*seed);
+    Preferences::Set("RandomSeed", *seed);
 }
 
 /// Without a room's name every player would be dealt the same decks.

@@ -6,6 +6,7 @@
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
@@ -73,13 +74,6 @@ static void SendOnlineMessageSystem(CoreEntity request)
 
 // Receiving
 
-static std::optional<int> NumberIn(const QString& text)
-{
-    bool isNumber = false;
-    const auto number = text.toInt(&isNumber);
-    return isNumber ? std::optional(number) : std::nullopt;
-}
-
 static const QString& PayloadOf(CoreEntity message)
 {
     return message.Get<OnlineMessageReceived>().Message;
@@ -87,7 +81,7 @@ static const QString& PayloadOf(CoreEntity message)
 
 static void OnMatchmakingFirstCountdownTimerReceived(CoreEntity message)
 {
-    if (const auto seconds = NumberIn(PayloadOf(message)); seconds && core.Is<Client>() && core.Is<OpponentWanted>())
+    if (const auto seconds = WholeNumber(PayloadOf(message)); seconds && core.Is<Client>() && core.Is<OpponentWanted>())
         core.Replace<MatchMakingFirstCountdownTimer>().Replace<DecreasingTimerCore>(static_cast<float>(*seconds));
 }
 
@@ -102,7 +96,7 @@ static void OnDropReceivedSystem(CoreEntity message)
 {
     const auto fields = PayloadOf(message).split('-');
     const auto card = Cards::WithId(fields.first().toInt());
-    if (const auto seat = NumberIn(fields.value(1)); seat && !card.Has<DroppedCard>())
+    if (const auto seat = WholeNumber(fields.value(1)); seat && !card.Has<DroppedCard>())
         card.Replace<ShouldGetDroppedOnProperFrame>(*seat);
 }
 
@@ -127,7 +121,7 @@ static void OnWonByPlayerMessageReceivedActionSystem(CoreEntity message)
 
 static void OnEmojiReceivedSystem(CoreEntity message)
 {
-    const auto id = NumberIn(PayloadOf(message));
+    const auto id = WholeNumber(PayloadOf(message));
     if (id && Stickers::IsShown(*id) && !core.Is<SelfIngameChatMute>())
         core.Create<RecievedEmoji>(*id, 0);
 }

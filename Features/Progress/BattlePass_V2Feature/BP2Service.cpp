@@ -1,7 +1,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 
-#include "Features/Backend/PlayfabFeature/Fields.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/Fields.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/PlayfabFeature/Fields.h"
+#include "Features/Common/SharedServices/Fields.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 

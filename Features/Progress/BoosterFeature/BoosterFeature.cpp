@@ -5,9 +5,9 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/Fields.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/Fields.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
 static const AllFeature::Place<BoosterFeature> place;

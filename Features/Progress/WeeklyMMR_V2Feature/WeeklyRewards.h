@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Backend/PlayfabFeature/Fields.h"
+#include "Features/Common/SharedServices/Fields.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 
 #include <optional>

@@ -3,7 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 
 #include <QGuiApplication>
 
@@ -18,6 +18,6 @@ void ReportBugService::SendReport(const QString& text)
     const auto count = Preferences::Int(key) + 1;
     Preferences::Set(key, count);
     BackendStatisticService::SendStatistic({{key, count}});
-    const auto time = PlayfabTimeService::GetCurrentTime().ToNewString();
+    const auto time = VlDateTime::Now().ToNewString();
     BackendUserDataService::UpdateUserData({{key, text + " Date: " + time + " Version: " + QGuiApplication::applicationVersion()}});
 }

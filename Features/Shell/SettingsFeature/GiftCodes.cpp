@@ -2,10 +2,12 @@
 
 #include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -55,10 +57,8 @@ std::optional<Gift> FindGift(const QString& entries, const QString& code)
 {
     for (const auto& entry : entries.split('-')) {
         const auto fields = entry.split('_');
-        bool hasNumber = false;
-        const auto number = fields.value(2).toInt(&hasNumber);
-        if (hasNumber && !code.isEmpty() && fields.first() == code)
-            return Gift{entry, fields[1], number};
+        if (const auto number = WholeNumber(fields.value(2)); number && !code.isEmpty() && fields.first() == code)
+            return Gift{entry, fields[1], *number};
     }
     return {};
 }
@@ -118,11 +118,11 @@ void ConsumeGiftCodeSystem(const std::vector<CoreEntity>& claims)
         return;
     if (!core.Has<Backend>())
         return SayNotDownloaded("(1)");
-    const auto* titleData = core.Holder<Backend>().Find<TitleData>();
-    if (!titleData || !titleData->value.contains(key))
+    const auto codes = BackendTitleService::Setting(key);
+    if (!codes)
         return SayNotDownloaded("(2)");
     const auto& code = claims.front().Get<OnSettingGiftCodeClaimClicked>().code;
-    if (const auto gift = FindGift(titleData->value[key], code))
+    if (const auto gift = FindGift(*codes, code))
         Redeem(*gift, code).Detach();
     else
         Say({"کد هدیه مورد نظر موجود نیست.", "The desired gift code is not available.", "رمز الهدية المطلوب غير متوفر."});

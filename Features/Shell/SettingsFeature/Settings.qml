@@ -11,8 +11,6 @@ SettingsView {
     }
 
     Panel {
-        id: panel
-
         objectName: "settings"
         title { persian: "تنظیمات"; english: "Settings"; arabic: "الإعدادات" }
 

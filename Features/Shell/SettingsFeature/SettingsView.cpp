@@ -1,6 +1,7 @@
 #include "Features/Shell/SettingsFeature/SettingsView.h"
 
 #include "Engine/Configuration.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameController/GameController.h"
@@ -36,8 +37,7 @@ bool SettingsView::IsOnMenu() const
 
 bool SettingsView::HasGiftCodes() const
 {
-    const auto* titleData = core.Holder<Backend>().Find<TitleData>();
-    return titleData && titleData->value.contains("GiftCodes");
+    return BackendTitleService::Setting("GiftCodes").has_value();
 }
 
 bool SettingsView::HasSocials() const
@@ -53,8 +53,7 @@ QString SettingsView::VersionText() const
 
 QUrl SettingsView::RulesPage() const
 {
-    const QStringList games = {"Charbarg", "Ridad", "Cassino"};
-    const QUrl page(Configuration::Text("RulesPages/" + games[static_cast<int>(GameModes::CurrentGame())]));
+    const QUrl page(Configuration::Text("RulesPages/" + GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())]));
     return page.scheme() == "https" || page.scheme() == "http" ? page : QUrl();
 }
 

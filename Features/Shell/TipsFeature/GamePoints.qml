@@ -3,8 +3,6 @@ import Game
 
 /// The spot over which the points of captures rise, several one above the other.
 GamePointsReceivedView {
-    id: view
-
     width: 300
     height: 120
     spawnTransform: spot

@@ -3,9 +3,13 @@
 #include "Features/Table/GameModesFeature/Components.h"
 
 #include <optional>
+#include <QStringList>
 
 /// What is being played.
 namespace GameModes {
+
+/// As preferences, servers and the configuration name them, in the order of `TypeOfGame`.
+inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 
 /// Charbarg until another game is chosen.
 TypeOfGame CurrentGame();

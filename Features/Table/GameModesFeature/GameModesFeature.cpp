@@ -13,8 +13,6 @@
 
 static const AllFeature::Place<GameModesFeature> place;
 
-static const QStringList gameNames{"Charbarg", "Ridad", "Cassino"};
-
 static void UpdateGameModeForOfflineMatchSystem()
 {
     core.Replace<CurrentTable>(TablesSevice::instance().offlineTable);
@@ -62,14 +60,14 @@ static void LoadTablesWinsWhenUserDataSystem(CoreEntity backend)
 
 static void LoadGameModeSystem()
 {
-    const auto stored = gameNames.indexOf(Preferences::Text("GameType"));
+    const auto stored = GameModes::GameNames.indexOf(Preferences::Text("GameType"));
     const auto built = static_cast<int>(GameController::instance()._BuildType);
     core.Replace<GameType>(static_cast<TypeOfGame>(stored >= 0 ? static_cast<int>(stored) : built));
 }
 
 static void SaveGameModeSystem()
 {
-    Preferences::Set("GameType", gameNames[static_cast<int>(GameModes::CurrentGame())]);
+    Preferences::Set("GameType", GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())]);
 }
 
 GameModesFeature::GameModesFeature() : Feature("GameModesFeature")

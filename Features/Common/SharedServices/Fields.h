@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Features/Common/SharedServices/WholeNumbers.h"
+
 #include <QStringList>
 
 /// The parts of a value that an administrator wrote by hand. Reading a number that is none, or a part that is missing,
@@ -21,10 +23,9 @@ public:
 
     int NumberOf(const QString& text)
     {
-        bool isNumber = false;
-        const auto number = text.toInt(&isNumber);
-        _areSound &= isNumber;
-        return number;
+        const auto number = WholeNumber(text);
+        _areSound &= number.has_value();
+        return number.value_or(0);
     }
 
     bool AreSound() const { return _areSound; }
