@@ -17,6 +17,7 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Tests/Harness/World.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 
 namespace {
 
@@ -73,9 +74,9 @@ TEST_F(Offers, ProductsBringWhatTheyPromise)
 TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountTrueSeconds)
 {
     core.Set<Backend>();
-    const auto border = core.Create<Borders>(900);
+    const auto border = Catalogue::EntityOf(ItemKind::Border, 8);
     const auto week = PlayfabTimeService::GetCurrentTime().DayOfYear() / 7;
-    core.Replace<WeeklyOfferMessage>(QString("99-1-900|%1-0-901|nonsense|%1-1-900|%1-4-1").arg(week));
+    core.Replace<WeeklyOfferMessage>(QString("99-1-8|%1-0-901|nonsense|%1-1-8|%1-4-1").arg(week));
     Step();
     EXPECT_EQ(border.Get<WeeklyOffer>().PostionId, 2);
     ASSERT_EQ(core.Count<AnyWeeklyOffer>(), 2u);
