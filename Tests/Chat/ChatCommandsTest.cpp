@@ -1,6 +1,7 @@
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/DestroyFeature/Components.h"

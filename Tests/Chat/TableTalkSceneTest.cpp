@@ -1,4 +1,5 @@
 #include "Engine/ItemTree.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
@@ -34,7 +34,7 @@ static void CreateAddOnlineBotDelayWithOnCreateRoomSuccessfulSystem()
     if (!core.Is<OpponentWanted>())
         return;
     const auto isWhole = GameController::instance().CurrentMarket == GameController::Markets::Google;
-    const auto delay = DrawDelay(PlayfabTimeService::GetCurrentTime().Hour) / (isWhole ? 1.f : 3.f);
+    const auto delay = DrawDelay(VlDateTime::Now().Hour) / (isWhole ? 1.f : 3.f);
     core.Replace<AddOnlineBotDelay>(delay).Replace<DecreasingTimerCore>(delay);
 }
 

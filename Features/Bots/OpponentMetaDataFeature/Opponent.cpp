@@ -1,18 +1,12 @@
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 #include <QStringList>
 
 /// Between the avatar and its border.
 static constexpr QChar shadda{0x0651};
-
-static std::optional<int> Number(const QString& field)
-{
-    bool isNumber = false;
-    const auto number = field.toInt(&isNumber);
-    return isNumber ? std::optional(number) : std::nullopt;
-}
 
 static Opponent::Identity Current()
 {
@@ -27,15 +21,15 @@ Identity Identity::Read(const QString& data)
     const auto fields = data.split('-');
     const auto pictures = fields[0].split(shadda);
     return {
-        .Avatar = Number(pictures[0]),
-        .Border = Number(pictures.value(1)).value_or(0),
-        .Title = Number(fields.value(1)),
-        .CardBack = Number(fields.value(2)),
-        .Rating = Number(fields.value(3)).value_or(0),
+        .Avatar = WholeNumber(pictures[0]),
+        .Border = WholeNumber(pictures.value(1)).value_or(0),
+        .Title = WholeNumber(fields.value(1)),
+        .CardBack = WholeNumber(fields.value(2)),
+        .Rating = WholeNumber(fields.value(3)).value_or(0),
         .Level = fields.value(4),
         .Name = fields.value(5),
         .League = fields.size() > 7 ? fields[6] : QString(),
-        .Division = Number(fields.value(7)).value_or(0),
+        .Division = WholeNumber(fields.value(7)).value_or(0),
         // The id may hold the separator itself.
         .BackendId = fields.mid(8).join('-'),
     };

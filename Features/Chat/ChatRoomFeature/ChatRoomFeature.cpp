@@ -2,6 +2,7 @@
 
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
@@ -58,7 +59,7 @@ static void SendAcceptsGameInvitationWithOnChatRoomAddedOrRemovedSystem()
         : !core.Is<OnPublicChatRoomPanel>()                                    ? "2"
         : core.Is<OnMainMenu>()                                                ? "1"
                                                                                : "4";
-    if (core.Holder<Backend>().Has<BackendAuthenticate>())
+    if (BackendService::IsLoggedIn())
         BackendUserDataService::UpdateUserData({{"AcceptsGameInvitation", status}});
 }
 

@@ -1,7 +1,7 @@
 #include "Features/Chat/ChatRoomFeature/ChatRows.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ChatRoomFeature/TextUtils.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
@@ -99,7 +99,7 @@ QColor InkOf(bool isLink, const std::optional<NoticeLook>& notice)
 QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDecoration& decoration)
 {
     const auto notice = NoticeLookOf(message.type);
-    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto now = VlDateTime::Now();
     const auto isSticker = message.type == PublicChatMessageType::Sticker;
     const auto text = isSticker ? QString() : message.msg.left(longestShownText).trimmed();
     const auto isLink = TextUtils::DoesContainLinks(text);

@@ -4,6 +4,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
@@ -111,11 +112,10 @@ static Routine JoinByButton(bool canCheckMute)
 
 static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
 {
-    const auto isLoggedIn = core.Holder<Backend>().Has<BackendAuthenticate>();
-    if (!isLoggedIn && !core.Holder<Playfab>().Is<VlBackendAuthenticated>())
+    if (!BackendService::HasAnyLogin())
         core.Set<NoInternet>();
     else if (!core.Is<ChatRoomLoading>())
-        JoinByButton(isLoggedIn).Detach();
+        JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
 static void SubscribeToPublicChatRoomWithOnPhotonChatConnectedSystem()

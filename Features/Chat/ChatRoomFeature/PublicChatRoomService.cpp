@@ -2,7 +2,7 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/TextUtils.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
@@ -33,7 +33,7 @@ static QString AsField(QString name)
 
 static QString WriteRow(PublicChatMessageType type, const QString& sender, const QString& badges, const QString& text)
 {
-    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto now = VlDateTime::Now();
     return RoomMessage{type, sender, AsField(ValueOf<MyName>()), badges, QTime(now.Hour, now.Minute, now.Second), text}.Write();
 }
 

@@ -11,6 +11,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
 static constexpr int warningDays = -1;
@@ -35,10 +36,10 @@ static Routine MuteFor(qint64 seconds)
 
 void RoomCommands::Mute(const QStringList& fields)
 {
-    bool isNumber = false;
-    const auto days = std::min(fields.value(2).toInt(&isNumber), longestMuteDays);
-    if (!isNumber || days < warningDays)
+    const auto asked = WholeNumber(fields.value(2));
+    if (!asked || *asked < warningDays)
         return;
+    const auto days = std::min(*asked, longestMuteDays);
     if (days > 0) {
         core.Replace<ChatroomXp>(0);
         if (const auto* level = core.Find<ChatroomLevel>(); level && level->value > 0)

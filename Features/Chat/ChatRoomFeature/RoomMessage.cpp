@@ -1,5 +1,7 @@
 #include "Features/Chat/ChatRoomFeature/RoomMessage.h"
 
+#include "Features/Common/SharedServices/WholeNumbers.h"
+
 #include <QMap>
 
 static const QMap<QString, PublicChatMessageType> kindCodes{
@@ -16,11 +18,7 @@ static QTime ReadTimeOfDay(const QString& text)
     const auto parts = text.split(':');
     if (parts.size() < 2 || parts.size() > 3)
         return {};
-    const auto number = [&](int place) {
-        bool isNumber = false;
-        const auto value = parts.value(place, "0").toInt(&isNumber);
-        return isNumber ? value : -1;
-    };
+    const auto number = [&](int place) { return WholeNumber(parts.value(place, "0")).value_or(-1); };
     return {number(0), number(1), number(2)};
 }
 

@@ -3,6 +3,7 @@
 #include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Platform/Json.h"
 
 #include <bit>
@@ -14,9 +15,8 @@ static void CreatePublicChatRoomTitleDataPlayfabTitleDataSystem(CoreEntity backe
         const auto at = [&](int place) { return fields[place].toInt(); };
         core.Replace<PublicChatRoomTitleData>(at(0), at(1), at(2), at(3), at(4), at(5), at(6), at(7), at(8));
     }
-    bool isNumber = false;
-    if (const auto videos = data.value("ChatRoomVideoRequired").toInt(&isNumber); isNumber)
-        Preferences::Set("ChatRoomVideoRequired", videos);
+    if (const auto videos = WholeNumber(data.value("ChatRoomVideoRequired")))
+        Preferences::Set("ChatRoomVideoRequired", *videos);
     if (!data.contains("NewServer"))
         GameController::instance().UseNewNetworkingSystem = false;
 }

@@ -138,7 +138,7 @@ void SenderLookup::Open(const RoomMessage& row)
     if (!row.IsOfPlayer())
         return;
     const auto backend = BackendService::CurrentBackend();
-    if (!core.Holder<Backend>().Has<BackendAuthenticate>() && core.Holder<Playfab>().Is<VlBackendAuthenticated>())
+    if (!BackendService::IsLoggedIn() && BackendService::IsAlternativeUp())
         Say({"با اتصال به سرور اورژانسی نمی توانید پروفایل چت را باز کنید",
                 "you can not open chat profiles while only connected to the emergency server!", "خطأ!"},
             2);

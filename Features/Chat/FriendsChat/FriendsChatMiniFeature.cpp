@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 static constexpr std::size_t linesKept = 10;
@@ -45,9 +46,7 @@ static int NextSpot(const QString& partner, bool isMine)
 
 static std::optional<int> StickerIn(const QString& text)
 {
-    bool isNumber = false;
-    const auto id = text.section(u'┼', 1).toInt(&isNumber);
-    return isNumber ? std::optional(id) : std::nullopt;
+    return WholeNumber(text.section(u'┼', 1));
 }
 
 static void CreateChatMessageWithChatPrivateMessageReceivedSystem(CoreEntity event)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
@@ -10,13 +10,13 @@ namespace ChatBan {
 inline bool IsActive()
 {
     const auto* ban = core.Find<ForceMute>();
-    return ban && ban->ExpirationTime.BiggerThan(PlayfabTimeService::GetCurrentTime());
+    return ban && ban->ExpirationTime.BiggerThan(VlDateTime::Now());
 }
 
 /// By the calendar.
 inline int DaysLeft()
 {
-    return IsActive() ? core.Get<ForceMute>().ExpirationTime.DaysBetween(PlayfabTimeService::GetCurrentTime()) : 0;
+    return IsActive() ? core.Get<ForceMute>().ExpirationTime.DaysBetween(VlDateTime::Now()) : 0;
 }
 
 inline const Words Notice{" چت شما به علت رعایت نکردن قوانین از سمت ادمین بازی مسدود شده است!", "Your chat has been blocked by the admin!",

@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
@@ -112,7 +113,7 @@ void SendForceMuteMessageToOpponentSystem()
 Routine Impose(const BanStep& step)
 {
     using namespace BackendUserDataService;
-    const auto end = PlayfabTimeService::GetCurrentTime().AddDays(step.Days);
+    const auto end = VlDateTime::Now().AddDays(step.Days);
     const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
     const Data record{{"Mute", end.ToNewString() + '|' + step.Warning.Current() + '|' + QString::number(freedom)}};
     const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) { UpdateUserData(record, succeed, fail); });
@@ -126,7 +127,7 @@ Routine Impose(const BanStep& step)
     if (!stored->contains("Mute"))
         co_return;
     const auto fields = stored->value("Mute").split('|');
-    if (const auto storedEnd = PlayfabTimeService::Parse(fields[0]); !PlayfabTimeService::GetCurrentTime().BiggerThan(storedEnd))
+    if (const auto storedEnd = PlayfabTimeService::Parse(fields[0]); !VlDateTime::Now().BiggerThan(storedEnd))
         core.Replace<ForceMute>(storedEnd, fields.value(1), 10);
 }
 

@@ -5,6 +5,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 #include <QRegularExpression>
@@ -43,9 +44,8 @@ static void RemoveModeratorFriendSystem()
 
 static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
 {
-    bool isNumber = false;
-    if (const auto level = backend.Get<UserData>().value.value("ChatModerator").toInt(&isNumber); isNumber)
-        core.Replace<ChatModerator>(level);
+    if (const auto level = WholeNumber(backend.Get<UserData>().value.value("ChatModerator")))
+        core.Replace<ChatModerator>(*level);
 }
 
 ModeratorFeature::ModeratorFeature() : Feature("ModeratorFeature")

@@ -2,6 +2,7 @@
 
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
 namespace ChatCommands {
@@ -91,9 +92,8 @@ const Effects playersCommands = [] {
 template <EditChatRoomMiniGamesStatisticType Type>
 void CountMiniGame(const Received& text)
 {
-    bool isNumber = false;
-    if (const auto gameId = text.Fields.last().toInt(&isNumber); isNumber)
-        core.Create<EditChatRoomMiniGamesStatistics>(gameId, Type);
+    if (const auto gameId = WholeNumber(text.Fields.last()))
+        core.Create<EditChatRoomMiniGamesStatistics>(*gameId, Type);
 }
 
 const Effects chatBotsCommands{

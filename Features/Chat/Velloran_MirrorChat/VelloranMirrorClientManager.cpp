@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
@@ -149,9 +150,8 @@ void VelloranMirrorClientManager::ProcessSystemMessage(const VlmNetworkMessage& 
     case VlmKeyCodes::UnSubscriptionDelivery:
         return TellChatListeners(&IVLchatListener::OnVlUnsubscribed, QStringList{message.content});
     case VlmKeyCodes::StatusFromServer:
-        bool isNumber = false;
-        if (const auto status = message.content.toInt(&isNumber); isNumber)
-            TellChatListeners(&IVLchatListener::OnVlStatusUpdate, message.sender, status);
+        if (const auto status = WholeNumber(message.content))
+            TellChatListeners(&IVLchatListener::OnVlStatusUpdate, message.sender, *status);
     }
 }
 

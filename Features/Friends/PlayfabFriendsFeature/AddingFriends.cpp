@@ -2,6 +2,7 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -17,9 +18,7 @@ static const Words friendWasAdded{"بازیکن مورد نظر به لیست د
 
 static int FreeAdds()
 {
-    bool isNumber = false;
-    const auto number = BackendTitleService::Setting("AllowdFreeFriendAdds").value_or("").toInt(&isNumber);
-    return isNumber ? number : 3;
+    return WholeNumber(BackendTitleService::Setting("AllowdFreeFriendAdds").value_or("")).value_or(3);
 }
 
 static int AddsSoFar()
@@ -106,9 +105,8 @@ static void LoadNumberOfAddedFriendsInitSystem()
 
 static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
 {
-    bool isNumber = false;
-    if (const auto count = backend.Get<UserData>().value.value(addedFriendsKey).toInt(&isNumber); isNumber)
-        core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(count);
+    if (const auto count = WholeNumber(backend.Get<UserData>().value.value(addedFriendsKey)))
+        core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(*count);
 }
 
 static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)

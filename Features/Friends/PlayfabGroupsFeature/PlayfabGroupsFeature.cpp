@@ -6,6 +6,7 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -44,9 +45,8 @@ static void SendMyGroupNameToChatServerSystem()
 
 static void CreateGroupCreationCostWithPlayfabTitleDataSystem(CoreEntity playfab)
 {
-    bool isNumber = false;
-    if (const auto price = playfab.Get<TitleData>().value.value("GroupCreationCost").toInt(&isNumber); isNumber && price >= 0)
-        core.Replace<PlayfabGroupCreationCost>(price);
+    if (const auto price = WholeNumber(playfab.Get<TitleData>().value.value("GroupCreationCost")); price >= 0)
+        core.Replace<PlayfabGroupCreationCost>(*price);
 }
 
 static void SendMyTeamDataWithGameStartSystem()

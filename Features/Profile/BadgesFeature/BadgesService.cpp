@@ -4,6 +4,7 @@
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 #include <QUrl>
 
@@ -86,9 +87,7 @@ QString SpecialPersonField()
         return badge ? "1" : "0";
     if (extra->extraData == "00")
         return "00";
-    bool isNumber = false;
-    const auto style = extra->extraData.toInt(&isNumber);
-    return isNumber ? QString::number(style) : "1";
+    return QString::number(WholeNumber(extra->extraData).value_or(1));
 }
 
 } // namespace
@@ -140,10 +139,9 @@ QString NameOf(BadgeType type)
 
 std::optional<BadgeType> TypeOf(const QString& word)
 {
-    bool isNumber = false;
-    const auto number = word.toInt(&isNumber);
+    const auto number = WholeNumber(word);
     for (int type = 0; type < typeCount; ++type)
-        if (isNumber ? number == type : word.compare(looks[type].Name, Qt::CaseInsensitive) == 0)
+        if (number ? number == type : word.compare(looks[type].Name, Qt::CaseInsensitive) == 0)
             return static_cast<BadgeType>(type);
     return {};
 }

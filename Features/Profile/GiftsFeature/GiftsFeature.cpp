@@ -52,7 +52,7 @@ void LoadGiftDataInitializeSystem()
 
 bool IsOnEmergencyServerOnly()
 {
-    return !core.Holder<Backend>().Has<BackendAuthenticate>() && core.Holder<Playfab>().Is<VlBackendAuthenticated>();
+    return !BackendService::IsLoggedIn() && BackendService::IsAlternativeUp();
 }
 
 Routine ReadCounters()

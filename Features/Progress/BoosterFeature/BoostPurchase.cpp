@@ -2,12 +2,13 @@
 
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -45,7 +46,7 @@ int DaysWithPurchase(int days)
 
 QString ExpiryIn(int days)
 {
-    return PlayfabTimeService::GetCurrentTime().AddDays(days).ToNewString();
+    return VlDateTime::Now().AddDays(days).ToNewString();
 }
 
 void Activate(int totalDays)
@@ -101,9 +102,9 @@ void Buy(int days)
         return Say(noPrices, 4);
     const auto price = days == 1 ? prices->Boost_1day_Price : days == 7 ? prices->Boost_7day_Price : prices->Boost_30day_Price;
     const auto isOnline = core.Is<InternetAvailable>();
-    if (isOnline && core.Holder<Backend>().Has<BackendAuthenticate>())
+    if (isOnline && BackendService::IsLoggedIn())
         BuyOnBackend(DaysWithPurchase(days), price).Detach();
-    else if (!isOnline || !core.Holder<Playfab>().Is<VlBackendAuthenticated>())
+    else if (!isOnline || !BackendService::IsAlternativeUp())
         ServerBalance::SayInternetIsDown();
     else if (core.Get<Gem>().Value < price)
         Say(tooFewGems, 4);

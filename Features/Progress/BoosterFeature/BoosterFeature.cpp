@@ -26,7 +26,7 @@ static void LoadBoost(const QString& stored)
 {
     if (!PlayfabTimeService::TryParse(stored).Parsable)
         return;
-    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto now = VlDateTime::Now();
     if (const auto expiry = PlayfabTimeService::Parse(stored); !now.BiggerThan(expiry))
         core.Replace<BoostedAccount>(expiry.DaysBetween(now));
 }

@@ -3,7 +3,8 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -20,7 +21,7 @@ static bool IsMember()
 
 static int DayOfMonth()
 {
-    return PlayfabTimeService::GetCurrentTime().Day;
+    return VlDateTime::Now().Day;
 }
 
 static DailyChallengeMode CurrentChallenge()
@@ -41,7 +42,7 @@ static QString CompletedKey()
 
 static QString TodaysCountKey()
 {
-    return "DailyChallengeStep" + QString::number(PlayfabTimeService::GetCurrentTime().DayOfYear());
+    return "DailyChallengeStep" + QString::number(VlDateTime::Now().DayOfYear());
 }
 
 static bool Completes(DailyChallengeMode mode)

@@ -3,7 +3,8 @@
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Features/AllFeature.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
@@ -19,7 +20,7 @@ static const AllFeature::Place<DailyReward_ConsecutiveFeature> place;
 
 static void StoreToday()
 {
-    Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, PlayfabTimeService::GetCurrentTime().DayOfYear());
+    Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, VlDateTime::Now().DayOfYear());
 }
 
 static void OfferDay(int day)
@@ -40,7 +41,7 @@ static Routine OfferIfDue()
         co_return OfferDay(1);
     }
     // In a new year this takes the stored day back.
-    if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) >= PlayfabTimeService::GetCurrentTime().DayOfYear())
+    if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) >= VlDateTime::Now().DayOfYear())
         co_return StoreToday();
 
     const auto day = std::min(core.Get<NumberOfConsecutiveArrivalDays>().value, DailyRewards.back().day);

@@ -4,6 +4,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
@@ -18,11 +19,10 @@ static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
     auto chances = core.Get<LootBoxChances>();
     for (auto* chance : {&chances.CreditChance, &chances.EmojiDropChance, &chances.CardBackDropChance, &chances.TitleDropChance,
              &chances.AvatarDropChance}) {
-        bool isRead = false;
-        const auto number = fields.isEmpty() ? 0 : fields.takeFirst().toInt(&isRead);
-        if (!isRead)
+        const auto number = fields.isEmpty() ? std::nullopt : WholeNumber(fields.takeFirst());
+        if (!number)
             break;
-        *chance = number;
+        *chance = *number;
     }
     core.Replace<LootBoxChances>(chances);
 }

@@ -70,7 +70,7 @@ void SendMmrStatisticsSystem()
     core.Remove<SendDataToPlayFab>();
     if (core.Is<RatingUploadInFlight>())
         RatedMatch::UploadIn(1);
-    else if (core.Holder<Backend>().Has<BackendAuthenticate>())
+    else if (BackendService::IsLoggedIn())
         UploadRatings().Detach();
     else if (core.Has<Backend>())
         SayUploadFailed("بارگذاری اطلاعات  موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");

@@ -1,5 +1,6 @@
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 
 #include <QStringList>
@@ -43,10 +44,10 @@ void AnalyzieMiscStatisticsString(const QString& value)
 {
     QList<int> numbers;
     for (const auto& piece : value.split('-')) {
-        bool isNumber = false;
-        numbers << piece.toInt(&isNumber);
-        if (!isNumber)
+        const auto number = WholeNumber(piece);
+        if (!number)
             return;
+        numbers << *number;
     }
     if (numbers.size() < std::ssize(fields))
         return;

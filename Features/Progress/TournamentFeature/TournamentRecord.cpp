@@ -3,6 +3,7 @@
 #include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 /// One for each result that is not in the record yet.
 struct TournamentResultOnItsWay {
@@ -106,11 +107,10 @@ void MarkAsBegun(int stage)
 Routine LoseInterruptedStage()
 {
     const auto stored = co_await Read();
-    bool isBegun = false;
-    const auto stage = stored ? stored->value(begunKey).toInt(&isBegun) : 0;
+    const auto stage = stored ? WholeNumber(stored->value(begunKey)) : std::nullopt;
     // A login can also come in the middle of the game.
-    if (isBegun && !core.Has<TournamentGameInProgress>())
-        core.Create<UpdateMyTournamentDataOnPlayfab>(stage, 0, 20);
+    if (stage && !core.Has<TournamentGameInProgress>())
+        core.Create<UpdateMyTournamentDataOnPlayfab>(*stage, 0, 20);
 }
 
 Routine Write(UpdateMyTournamentDataOnPlayfab result)

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
@@ -119,7 +120,7 @@ static void UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem(const std::vector<CoreEnti
 
 static void SendLastPlayerIdToPlayfabSystemWhenStartGameSystem()
 {
-    if (core.Has<OpponentMetaData>() && core.Holder<Backend>().Has<BackendAuthenticate>())
+    if (core.Has<OpponentMetaData>() && BackendService::IsLoggedIn())
         BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", Opponent::BackendId()}});
 }
 

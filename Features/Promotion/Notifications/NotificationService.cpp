@@ -2,7 +2,7 @@
 
 #include "Engine/Configuration.h"
 #include "Engine/Random.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -66,7 +66,7 @@ void NotificationService::SetNotifications()
 {
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestNotification"))
         return ScheduleLocalNotification(10, "Test Notification", "This is a test notification");
-    const auto now = PlayfabTimeService::GetCurrentTime();
+    const auto now = VlDateTime::Now();
     const auto& evening = Random::Pick(eveningReminders);
     ScheduleLocalNotification(SecondsToEvening(now.Hour, now.Minute), evening.Title.Current(), evening.Body.Current());
     ScheduleLocalNotification(longAbsenceSeconds, longAbsenceReminder.Title.Current(), longAbsenceReminder.Body.Current());

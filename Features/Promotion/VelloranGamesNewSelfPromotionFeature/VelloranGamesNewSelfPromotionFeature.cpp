@@ -3,6 +3,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 
 static const AllFeature::Place<VelloranGamesNewSelfPromotionFeature> place;
@@ -14,9 +15,7 @@ static std::optional<QStringList> ListAt(const TitleData& data, const QString& k
 
 static std::optional<int> NumberAt(const TitleData& data, const QString& key)
 {
-    auto isNumber = false;
-    const auto number = data.value.value(key).toInt(&isNumber);
-    return isNumber ? std::optional(number) : std::nullopt;
+    return WholeNumber(data.value.value(key));
 }
 
 static int BreakCount(const TitleData& data)

@@ -1,6 +1,6 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
@@ -8,7 +8,7 @@
 
 static void SetLeaves(int leaves)
 {
-    core.Replace<LeftTheGameToday>(leaves, PlayfabTimeService::GetCurrentTime().Day);
+    core.Replace<LeftTheGameToday>(leaves, VlDateTime::Now().Day);
 }
 
 bool LeaveGamePenalty::Counts()

@@ -2,7 +2,8 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
@@ -17,7 +18,7 @@ static constexpr auto leavesKey = "LeftMatchToday";
 /// What is stored counts only on its own day.
 static void LoadLeaves(const QStringList& stored, int pending)
 {
-    const auto today = PlayfabTimeService::GetCurrentTime().Day;
+    const auto today = VlDateTime::Now().Day;
     const auto isOfToday = stored.size() == 2 && stored[0].toInt() == today;
     core.Replace<LeftTheGameToday>((isOfToday ? stored[1].toInt() : 0) + pending, today);
 }
