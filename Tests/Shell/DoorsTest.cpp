@@ -4,6 +4,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
@@ -14,9 +15,11 @@
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/Doors/Steps.h"
 
 #include <gtest/gtest.h>
@@ -33,6 +36,11 @@ QStringList WindowsUp()
         if (window->IsUp())
             names << window->objectName();
     return names;
+}
+
+bool IsAdShown()
+{
+    return bool(NewAdvertisementMono::instance().Networks.Screen.Shown());
 }
 
 const Door& DoorOf(const QString& window)
@@ -98,7 +106,9 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         {"moderator-duty", AtTheMenu, State<ChatModerator>(2)},
         {"chat-room-invitation", AtTheMenu, State<InviteToChatroom>()},
     };
+    const Cinema cinema(it.Scene, {});
     it.StartOnlineMatch();
+    ASSERT_FALSE(IsAdShown());
     std::array<QStringList, 2> due;
     for (const auto& [window, moment, cause] : cases) {
         cause.Event(it);
@@ -118,10 +128,14 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         Windows::Close(window);
 
     it.Scene.Pass(1);
+    // The gifts have made a member of the player, who would see no ads.
+    core.Remove<PlusMembershipExpirationTime>();
+    core.Remove<PlusAccount>();
     ASSERT_TRUE(it.Tap("Leave") && it.Tap("Leave"));
     ASSERT_TRUE(it.Scene.PassUntil([] { return core.Is<OnMainMenu>(); }, 20));
+    EXPECT_TRUE(it.Scene.PassUntil(IsAdShown, 5));
     QStringList seen;
-    for (it.Scene.Pass(4); !WindowsUp().isEmpty(); it.Scene.Pass(1)) {
+    for (it.Scene.Pass(8); !WindowsUp().isEmpty(); it.Scene.Pass(1)) {
         ASSERT_EQ(WindowsUp().size(), 1) << sorted(WindowsUp());
         seen << WindowsUp();
         ASSERT_EQ(it.Leave(DoorOf(seen.last())).toStdString(), "");
@@ -141,10 +155,12 @@ TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
     Stage stage({540, 960});
     ASSERT_TRUE(stage.PassLoading());
     stage.FrameLength = 1 / 20.f;
+    const Cinema cinema(stage, {});
 
     QStringList seen;
     for (; !WindowsUp().isEmpty() && seen.size() < 20; stage.Pass(3)) {
         ASSERT_EQ(WindowsUp().size(), 1) << qPrintable(WindowsUp().join(' '));
+        ASSERT_FALSE(IsAdShown());
         seen << WindowsUp();
         stage.Tap(DoorOf(seen.last()).Exit);
     }

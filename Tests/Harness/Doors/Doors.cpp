@@ -136,7 +136,7 @@ const std::vector<Door>& Doors()
         {"festival", {"Yalda"}},
         {"festival-poem", {Wait(7), "Yalda", "Draw a poem"}},
         {"tournament", {"Open the tournament"}},
-        {"tournament-failed", {Event<TournamentTitleDataLoadFailed>()}},
+        {"tournament-failed", {Event<TournamentTitleDataLoadFailed>()}, Door::ByItself},
         {"battle-pass-starter", {Directly("battle-pass-starter")}},
         {"battle-pass", {"Battle pass"}},
         {"battle-pass-quests", {"Battle pass", "Quests"}},
@@ -184,7 +184,7 @@ const std::vector<Door>& Doors()
 
         // Matches
         {"tables", {"Play online", "table-1"}},
-        {"choose-table-first", {Event<ChoseRoomFirstWarning>()}},
+        {"choose-table-first", {Event<ChoseRoomFirstWarning>()}, Door::ByItself},
         {"search", {"Play online", "table-1", "Find an opponent", Wait(2)}, "Cancel"},
         {"matchmaking-failed", {Event<FailedToReceiveMatchMakingData>()}},
         {"dodge-penalty", {Event<DodgedMatchMaking>(500)}},
