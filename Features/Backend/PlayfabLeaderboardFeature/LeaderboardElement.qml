@@ -6,29 +6,13 @@ Rectangle {
     id: element
 
     required property var row
-    readonly property color medal: [Theme.brass, "#cfd8dc", "#cd8a52"][row.rank - 1] ?? "transparent"
 
     height: 106
     radius: 28
     color: row.isMine ? Theme.feltLight : Theme.night
     border { width: row.isMine ? 3 : 0; color: Theme.brass }
 
-    Rectangle {
-        id: rank
-
-        anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
-        width: 72
-        height: 72
-        radius: 36
-        color: element.medal
-
-        Digits {
-            anchors.centerIn: parent
-            scale: Math.min(1, 88 / width)
-            number: element.row.rank
-            color: element.row.rank <= 3 ? Theme.textDark : Theme.textDim
-        }
-    }
+    RankMedal { id: rank; anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter } place: element.row.rank }
 
     Portrait {
         id: portrait

@@ -23,6 +23,7 @@ class LanguageChangerMono : public SceneObject {
     Q_PROPERTY(bool isEnglishAutoSize MEMBER IsEnglishAutoSize)
     Q_PROPERTY(bool isArabicAutoSize MEMBER IsArabicAutoSize)
     Q_PROPERTY(bool persianReverse MEMBER PersianReverse)
+    Q_PROPERTY(bool isMyArabicRtl MEMBER IsMyArabicRtl)
     Q_PROPERTY(bool arabicReverse MEMBER ArabicReverse)
     Q_PROPERTY(bool alignment MEMBER Alignment)
     Q_PROPERTY(QQuickItem* enLocation MEMBER EnLocation)

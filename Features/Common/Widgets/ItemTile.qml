@@ -36,6 +36,7 @@ Rectangle {
         height: width
         sourceSize.height: 256
         asynchronous: true
+        opacity: tile.isOwned ? 1 : 0.4
     }
 
     Image {

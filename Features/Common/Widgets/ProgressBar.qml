@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// How far something has come, from 0 to 1, with a text on it if wished.
+/// How far something has come, from 0 to 1, with a `label.number` or a text on it if wished.
 Rectangle {
     id: bar
 
@@ -26,11 +26,10 @@ Rectangle {
         }
     }
 
-    Label {
+    Digits {
         id: label
 
         anchors.centerIn: parent
-        heavy: true
         outlined: true
         fontSize: bar.height * 0.62
     }

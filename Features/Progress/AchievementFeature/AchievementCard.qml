@@ -10,8 +10,8 @@ Rectangle {
 
     height: Math.max(210, texts.height + 36)
     radius: Theme.radius
-    color: isLit ? Theme.panelLight : Theme.night
-    border { width: isLit ? 4 : 2; color: isLit ? Theme.brass : Theme.panelEdge }
+    color: isLit ? Theme.feltLight : Theme.night
+    border { width: isLit ? 3 : 2; color: isLit ? Theme.brass : Theme.panelEdge }
 
     Image {
         id: medal
@@ -40,11 +40,9 @@ Rectangle {
             height: 48
 
             ProgressBar {
-                readonly property string figures: card.row.progress + "/" + card.row.cap
-
                 anchors { fill: parent; topMargin: 6 }
                 value: card.row.cap > 0 ? card.row.progress / card.row.cap : 0
-                label { persian: figures; english: figures; arabic: figures }
+                label.number: card.row.progress + "/" + card.row.cap
             }
         }
 
@@ -53,17 +51,8 @@ Rectangle {
             visible: !!card.row.date
             spacing: 10
 
-            Rectangle {
-                anchors.verticalCenter: parent.verticalCenter
-                width: 34
-                height: 34
-                radius: 17
-                color: Theme.jade
-
-                Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize: Qt.size(24, 24) }
-            }
-
-            PlayerText { text: card.row.date ?? ""; font.pixelSize: 27; color: Theme.textDim }
+            CheckMark { anchors.verticalCenter: parent.verticalCenter; width: 34 }
+            Digits { number: card.row.date ?? ""; heavy: false; fontSize: 27; color: Theme.textDim }
         }
     }
 
@@ -71,10 +60,10 @@ Rectangle {
         id: reward
 
         anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
-        width: 170
+        width: 180
         spacing: 4
 
         Image { width: parent.width; height: 88; source: card.row.rewardPicture ?? ""; sourceSize.height: 88; fillMode: Image.PreserveAspectFit; asynchronous: true }
-        Label { width: parent.width; words: card.row.reward; heavy: true; fontSize: 25; maximumLineCount: 2 }
+        Label { width: parent.width; words: card.row.reward; heavy: true; fontSize: 27; maximumLineCount: 2 }
     }
 }

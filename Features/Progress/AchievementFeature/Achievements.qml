@@ -34,13 +34,11 @@ AchievementsView {
                 spacing: Theme.gap
 
                 ProgressBar {
-                    readonly property string figures: view.granted + "/" + view.achievements.count
-
                     width: parent.width
                     height: 52
                     fill: Theme.brassDark
                     value: view.granted / Math.max(1, view.achievements.count)
-                    label { persian: figures; english: figures; arabic: figures }
+                    label.number: view.granted + "/" + view.achievements.count
                 }
 
                 ListView {

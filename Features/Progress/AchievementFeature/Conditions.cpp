@@ -17,6 +17,7 @@
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
@@ -60,12 +61,6 @@ int AddToTotal(const char* key, qint64 amount)
 
 // At the table
 
-bool IsOnlineTable()
-{
-    const auto mode = GameModes::CurrentMode();
-    return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::OnlineTurbo;
-}
-
 bool IsFriendsTable(GameEntity)
 {
     const auto mode = GameModes::CurrentMode();
@@ -79,7 +74,7 @@ GameEntity OwnSeat()
 
 bool IsOwnSeatOnline(GameEntity seat)
 {
-    return IsOnlineTable() && seat && seat == OwnSeat();
+    return RatedMatch::IsRated() && seat && seat == OwnSeat();
 }
 
 template <class... Flags>
@@ -99,7 +94,7 @@ bool Scores(GameEntity)
 {
     const auto* mine = OwnSeat().Find<CurrentScore>();
     const auto* theirs = Seats::Of(Seats::Other(Seats::Local())).Find<CurrentScore>();
-    return IsOnlineTable() && mine && theirs && Test(mine->Score, theirs->Score);
+    return RatedMatch::IsRated() && mine && theirs && Test(mine->Score, theirs->Score);
 }
 
 bool IsShutOut(int mine, int theirs)
@@ -125,7 +120,7 @@ bool HasAllClubs(GameEntity)
 
 bool TookTheTenPastMyAce(GameEntity seat)
 {
-    return IsOnlineTable() && OwnSeat() && seat != OwnSeat() && seat.Is<TenOfDiamondsCollectedThisRound>()
+    return RatedMatch::IsRated() && OwnSeat() && seat != OwnSeat() && seat.Is<TenOfDiamondsCollectedThisRound>()
         && Cards::CountRank(Cards::InHandOf(Seats::Local()), 1) > 0;
 }
 

@@ -41,10 +41,11 @@ GrantedAchievementView {
                     fontSize: 32
                     color: Theme.brassLight
 
-                    PlayerText {
+                    Digits {
                         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-                        text: view.achievement.date ?? ""
-                        font.pixelSize: 20
+                        number: view.achievement.date ?? ""
+                        heavy: false
+                        fontSize: 22
                         color: Theme.textDim
                     }
                 }
@@ -58,7 +59,7 @@ GrantedAchievementView {
                 width: 130
 
                 Image { width: parent.width; height: 64; source: view.achievement.rewardPicture ?? ""; sourceSize.height: 64; fillMode: Image.PreserveAspectFit; asynchronous: true }
-                Label { width: parent.width; words: view.achievement.reward; heavy: true; fontSize: 21; lineSpacing: -25 }
+                Label { width: parent.width; words: view.achievement.reward; heavy: true; fontSize: 23; lineSpacing: -25 }
             }
 
             Connections { target: notice; function onAppeared() { hitParticle.Play(); } }

@@ -25,8 +25,7 @@ Item {
         height: 60
         value: meter.pass.fill
         fill: Theme.violet
-
-        Figure { anchors.centerIn: parent; text: meter.pass.progressText; font.pixelSize: 34; style: Text.Outline; styleColor: Theme.textOutline }
+        label.number: meter.pass.progressText
     }
 
     BP2Medal {

@@ -14,6 +14,7 @@ Panel {
         id: offer
 
         property int points
+        property alias picture: picture.source
         property alias what: what
         property alias button: button
 
@@ -25,8 +26,10 @@ Panel {
         color: Theme.night
         border { width: 2; color: Theme.panelEdge }
 
+        Image { id: picture; anchors { left: parent.left; margins: Theme.gap; verticalCenter: parent.verticalCenter } sourceSize: Qt.size(120, 120) }
+
         Column {
-            anchors { left: parent.left; margins: 40; verticalCenter: parent.verticalCenter }
+            anchors { left: picture.right; margins: 20; verticalCenter: parent.verticalCenter }
 
             Label { id: what; anchors.left: parent.left; heavy: true }
             Figure { anchors.left: parent.left; text: "+" + offer.points + " XP"; font.pixelSize: 34; color: Theme.brassLight }
@@ -48,18 +51,21 @@ Panel {
             BP2Bar { width: parent.width; pass: panel.pass }
             Offer {
                 points: 20
+                picture: "qrc:/Assets/Shop/sign-video.svg"
                 what { persian: "یک ویدیو"; english: "A video"; arabic: "فيديو واحد" }
                 button.currency: PriceButton.Video
                 onTaken: panel.pass.VidAdd()
             }
             Offer {
                 points: 25
+                picture: "qrc:/Assets/BattlePass/level-one.svg"
                 what { persian: "یک سطح"; english: "One level"; arabic: "مستوى واحد" }
                 button.price: 10
                 onTaken: panel.pass.LevelUp1()
             }
             Offer {
                 points: 125
+                picture: "qrc:/Assets/BattlePass/level-five.svg"
                 what { persian: "پنج سطح"; english: "Five levels"; arabic: "خمسة مستويات" }
                 button.price: 40
                 onTaken: panel.pass.LevelUp5()

@@ -36,7 +36,7 @@ QVariantMap OfQuest(CoreEntity entity)
     using enum BP2QuestType;
     static const QMap<BP2QuestType, std::pair<const char*, Words>> kinds{
         {OnlineWin, {"Icons/trophy", {"%1 بازی را برنده شو", "Win %1 games", "فوز %1 العاب اون لاين"}}},
-        {OnlinePlay, {"Icons/icon-play", {"%1 بار بازی کن", "play %1 games", "العب %1 العاب اون لاين"}}},
+        {OnlinePlay, {"BattlePass/quest-play", {"%1 بار بازی کن", "play %1 games", "العب %1 العاب اون لاين"}}},
         {Point, {"BattlePass/quest-points", {"%1 امتیاز بگیر", "Get %1 points", "احصل على %1 نقاط"}}},
         {RoundPoint,
             {"BattlePass/quest-points", {"در یک دست %1 امتیاز بگیر", "Get %1 points in one round", "احصل على %1 نقاط في يد واحدة"}}},

@@ -19,6 +19,7 @@ Panel {
     ]
 
     objectName: "battle-pass-premium"
+    sheetWidth: 984
     title { persian: "بتل پس ویژه"; english: "Premium pass"; arabic: "الباس المميز" }
 
     Lazy {
@@ -54,7 +55,7 @@ Panel {
                         Image {
                             anchors.horizontalCenter: parent.horizontalCenter
                             source: "qrc:/Assets/BattlePass/pass-" + (offer.row.isPlus ? "plus" : "normal") + ".svg"
-                            sourceSize.width: 340
+                            sourceSize.width: 360
                         }
                         Label {
                             width: parent.width
@@ -73,9 +74,10 @@ Panel {
                                 anchors.horizontalCenter: lines.horizontalCenter
                                 scale: Math.min(1, lines.width / width)
                                 words: modelData
-                                fontSize: Theme.smallSize
+                                fontSize: 34
                             }
                         }
+                        Item { width: 1; height: 4 }
                         MoneyButton {
                             objectName: offer.row.isPlus ? "Buy the plus pass" : "Buy the pass"
                             width: parent.width

@@ -42,15 +42,18 @@ Panel {
                         anchors { left: icon.right; right: worth.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                         spacing: 12
 
-                        Label { width: parent.width; words: quest.row.description; heavy: true; fontSize: 36 }
+                        Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: quest.row.description; heavy: true; fontSize: 36 }
                         ProgressBar {
                             width: parent.width
                             height: 48
                             value: quest.row.isDone ? 1 : quest.row.count / quest.row.cap
                             fill: quest.row.isDone ? Theme.jade : Theme.violet
-                            label { visible: quest.row.isDone; persian: "انجام شد"; english: "DONE"; arabic: "منتهي" }
-
-                            Figure { anchors.centerIn: parent; visible: !quest.row.isDone; text: quest.row.count + " / " + quest.row.cap; font.pixelSize: 30 }
+                            label {
+                                number: quest.row.count + " / " + quest.row.cap
+                                persian: quest.row.isDone ? "انجام شد" : label.number
+                                english: quest.row.isDone ? "DONE" : label.number
+                                arabic: quest.row.isDone ? "منتهي" : label.number
+                            }
                         }
                     }
 

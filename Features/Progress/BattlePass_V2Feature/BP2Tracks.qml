@@ -33,6 +33,7 @@ Panel {
                 height: width * 320 / 900
                 source: panel.pass.season.banner
                 sourceSize.width: 900
+                mirror: Language.isRightToLeft
 
                 Rectangle {
                     anchors { left: parent.left; top: parent.top; margins: 20 }
@@ -93,7 +94,7 @@ Panel {
                 }
 
                 width: parent.width
-                height: panel.height - 1040
+                height: panel.height - 1052
                 clip: true
                 boundsBehavior: Flickable.StopAtBounds
                 model: panel.pass.levels

@@ -1,7 +1,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2View.h"
 
 #include "Features/Common/Audio/AudioService.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
@@ -11,9 +11,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
-#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 
 static constexpr auto purchaseWindow = "battle-pass-premium";
 
@@ -294,10 +292,5 @@ static void VidAdReward()
 
 void BP2View::VidAdd()
 {
-    if (core.Is<VideoAdReadyToShow>())
-        AdvertisementService::ShowVideoAd(VidAdReward);
-    else
-        Say({"در حال حاضر ویدیویی برای نمایش وجود ندارد.", "There is currently no video available for display.",
-                "لا يوجد حاليا فيديو للعرض."},
-            5);
+    AdvertisementService::ShowReadyVideoAd(VidAdReward);
 }

@@ -68,7 +68,7 @@ BP2View {
 
         Lazy {
             Column {
-                spacing: Theme.gap
+                spacing: 36
 
                 Image {
                     anchors.horizontalCenter: parent.horizontalCenter
@@ -87,7 +87,7 @@ BP2View {
                 Label {
                     width: parent.width
                     persian: "مسیر ویژه باز شد. روی جایزه‌های سطح‌هایی که رسیده‌ای بزن تا آن‌ها را بگیری."
-                    english: "The premium track is open. Tap the rewards of the levels you have reached to claim them."
+                    english: "The premium track is open. Tap the rewards you have reached to claim them."
                     arabic: "فُتح المسار المميز. اضغط على جوائز المستويات التي بلغتها لتستلمها."
                 }
                 PushButton { anchors.horizontalCenter: parent.horizontalCenter; persian: "عالیه"; english: "Great"; arabic: "رائع"; onClicked: obtained.ClosePanel() }
@@ -116,6 +116,7 @@ BP2View {
                 }
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
+                    width: 520
                     persian: "دیدن جوایز"
                     english: "See the rewards"
                     arabic: "شاهد الجوائز"

@@ -50,17 +50,16 @@ BoostView {
                 Repeater {
                     model: view.notices
 
-                    Item {
-                        id: line
-
+                    Label {
                         required property var row
 
                         width: 540
                         height: 42
-
-                        Label { id: persian; anchors.centerIn: parent; visible: Language.current === 0; words: line.row.words; heavy: true; fontSize: 34 }
-                        // An Arabic label would lay the English words out from the right.
-                        PlayerText { anchors.centerIn: parent; visible: !persian.visible; text: line.row.words.english; font { bold: true; pixelSize: 34 } }
+                        words: row.words
+                        heavy: true
+                        fontSize: 34
+                        // The Arabic text is the English one.
+                        languages { arabicReverse: false; isMyArabicRtl: false }
                     }
                 }
             }
@@ -77,7 +76,7 @@ BoostView {
 
         Lazy {
             Column {
-                spacing: Theme.gap
+                spacing: 36
 
                 Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Leagues/boost-30.svg"; sourceSize: Qt.size(380, 380) }
                 BoostGains { width: parent.width }

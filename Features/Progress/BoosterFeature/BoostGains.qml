@@ -25,7 +25,7 @@ Row {
                 spacing: 8
 
                 Image { source: "qrc:/Assets/" + gain.modelData.picture + ".svg"; sourceSize: Qt.size(60, 60) }
-                Figure { anchors.verticalCenter: parent.verticalCenter; text: gain.modelData.gain; font.pixelSize: 36 }
+                Digits { anchors.verticalCenter: parent.verticalCenter; number: gain.modelData.gain; fontSize: 36 }
             }
             Label { width: parent.width; words: gain.modelData; fontSize: 28; color: Theme.textDim }
         }

@@ -54,17 +54,7 @@ Column {
                     onClicked: offer.boost.OnBuyBoostClicked(product.row.id)
                 }
 
-                Rectangle {
-                    anchors { left: parent.left; top: parent.top; margins: 10 }
-                    visible: product.row.discount !== 0
-                    width: percent.width + 24
-                    height: 48
-                    radius: 24
-                    color: Theme.ruby
-                    border { width: 2; color: Theme.ivory }
-
-                    Figure { id: percent; anchors.centerIn: parent; text: product.row.discount + "%"; font.pixelSize: 28 }
-                }
+                CountBadge { isAlert: product.row.discount !== 0; number: product.row.discount + "%" }
             }
         }
     }

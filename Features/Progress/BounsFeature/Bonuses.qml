@@ -25,8 +25,6 @@ BounsView {
         }
     ]
 
-    component Heading: Label { width: parent.width; heavy: true; fontSize: Theme.smallSize; color: Theme.textDim }
-
     Plug {
         slot: "menu.rightRail"
         order: 1
@@ -54,7 +52,7 @@ BounsView {
 
                 spacing: 16
 
-                Heading { persian: "برای بازی آنلاین بعدی"; english: "For your next online match"; arabic: "لمباراتك التالية أونلاين" }
+                Label { width: parent.width; fontSize: 36; color: Theme.textDim; persian: "برای بازی آنلاین بعدی"; english: "For your next online match"; arabic: "لمباراتك التالية أونلاين" }
 
                 Repeater {
                     model: view.bonuses
@@ -66,7 +64,7 @@ BounsView {
                         readonly property var kind: view.kinds[row.id]
 
                         width: list.width
-                        height: 212
+                        height: 232
                         radius: Theme.radius
                         color: Theme.night
                         border { width: row.isActive ? 4 : 2; color: row.isActive ? Theme.jade : Theme.panelEdge }
@@ -91,7 +89,7 @@ BounsView {
 
                             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
                             width: 250
-                            spacing: 8
+                            spacing: 12
 
                             PriceButton {
                                 objectName: bonus.kind.picture + " for gems"
@@ -127,8 +125,8 @@ BounsView {
                                 visible: bonus.row.isActive
                                 spacing: 12
 
-                                Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize: Qt.size(48, 48) }
-                                Label { heavy: true; color: "#86e7bb"; persian: "فعال"; english: "Active"; arabic: "مفعّل" }
+                                CheckMark { anchors.verticalCenter: parent.verticalCenter }
+                                Label { heavy: true; persian: "فعال"; english: "Active"; arabic: "مفعّل" }
                             }
                         }
                     }

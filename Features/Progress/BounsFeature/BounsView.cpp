@@ -1,10 +1,8 @@
 #include "Features/Progress/BounsFeature/BounsView.h"
 
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
-#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 static bool IsActive(BounsView::Bonus bonus)
@@ -82,9 +80,5 @@ void BounsView::PayWithToken(Bonus bonus)
 
 void BounsView::PayWithVideo(Bonus bonus)
 {
-    if (!core.Is<VideoAdReadyToShow>())
-        return Say({"در حال حاضر ویدیویی برای نمایش وجود ندارد.", "There is currently no video available for display.",
-                       "لا يوجد حاليا فيديو للعرض."},
-            5);
-    AdvertisementService::ShowVideoAd([bonus] { Activate(bonus, "VidAd"); });
+    AdvertisementService::ShowReadyVideoAd([bonus] { Activate(bonus, "VidAd"); });
 }

@@ -19,6 +19,16 @@ CatalogueView {
         carousel.currentIndex = place;
     }
 
+    Image {
+        anchors.centerIn: carousel
+        width: 1.7 * carousel.height
+        height: 1.1 * carousel.height
+        source: "qrc:/Assets/Dailies/rays.svg"
+        sourceSize: Qt.size(512, 512)
+        asynchronous: true
+        opacity: 0.7
+    }
+
     ListView {
         id: carousel
 
@@ -60,9 +70,11 @@ CatalogueView {
         Label {
             anchors { left: parent.left; right: action.left; top: parent.top; bottom: parent.bottom; margins: 12; leftMargin: 36 }
             visible: !price.visible
-            horizontalAlignment: Text.AlignLeft
+            horizontalAlignment: action.visible ? Text.AlignLeft : Text.AlignHCenter
             autoSize: true
-            fontSize: Theme.smallSize
+            heavy: view.centred.isOwned ?? false
+            fontSize: heavy ? Theme.textSize : 34
+            color: view.centred.isWorn ? Theme.brassLight : Theme.text
             words: !view.centred.isOwned ? view.centred.howToGet
                 : view.centred.isWorn ? { persian: "همین حالا همراه شماست", english: "You are wearing it", arabic: "تستخدمه الآن" }
                 : { persian: "مال شماست", english: "It is yours", arabic: "إنه لك" }
@@ -75,6 +87,7 @@ CatalogueView {
             visible: !view.centred.isOwned && (view.centred.hasPrice ?? false)
             row: view.centred
             size: 44
+            spacing: Theme.gap
 
             LevelRequirement { anchors.verticalCenter: parent.verticalCenter; row: view.centred; size: 32 }
         }
@@ -99,7 +112,11 @@ CatalogueView {
     GridView {
         id: grid
 
+        readonly property int gap: 14
+
         anchors { left: parent.left; right: parent.right; top: summary.bottom; bottom: parent.bottom; topMargin: Theme.gap }
+        // A tile leaves its gap at its right, in either direction.
+        transform: Translate { x: grid.gap / 2 }
         clip: true
         model: view.items
         cellWidth: Math.floor(width / 4)
@@ -113,8 +130,8 @@ CatalogueView {
             required property var row
 
             objectName: "item-" + row.id
-            width: grid.cellWidth - 14
-            height: grid.cellHeight - 14
+            width: grid.cellWidth - grid.gap
+            height: grid.cellHeight - grid.gap
             picture: row.picture
             behind: row.behind
             isOwned: row.isOwned

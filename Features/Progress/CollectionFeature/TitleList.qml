@@ -8,7 +8,7 @@ CatalogueView {
     kind: CatalogueView.Titles
 
     ListView {
-        anchors { fill: parent; topMargin: 96 }
+        anchors { fill: parent; topMargin: 104 }
         clip: true
         spacing: 14
         model: view.items
@@ -34,10 +34,10 @@ CatalogueView {
 
             Row {
                 anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter }
-                spacing: 14
+                spacing: 20
 
-                LevelRequirement { row: line.row }
-                ItemPrice { visible: !line.row.isOwned && line.row.hasPrice; row: line.row; size: 32 }
+                LevelRequirement { anchors.verticalCenter: parent.verticalCenter; row: line.row }
+                ItemPrice { visible: !line.row.isOwned && line.row.hasPrice; row: line.row; size: 36; spacing: 20 }
                 Label { id: tag; visible: !line.row.isOwned && !line.row.hasPrice; words: line.row.tag; fontSize: 32; color: "white" }
                 Image {
                     anchors.verticalCenter: parent.verticalCenter
@@ -52,7 +52,7 @@ CatalogueView {
                     arabic: "يختار"
                     fontSize: Theme.smallSize
                 }
-                Image { visible: line.row.isWorn; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize.height: 56 }
+                CheckMark { visible: line.row.isWorn }
             }
 
             MouseArea { id: touch; anchors.fill: parent; onClicked: view.ClickMe(line.row.id) }

@@ -1,38 +1,47 @@
 import QtQuick
 import Game
 
-/// What the player is to do, on a card.
+/// What the player is to do, on a card, and below it what that pays.
 Rectangle {
     id: card
 
     required property DailyChallengeView view
 
-    height: Math.max(200, task.height + 2 * Theme.gap)
+    height: paper.height + 150
     radius: Theme.radius
-    color: Theme.ivory
-    border { width: 4; color: Theme.brass }
+    color: Theme.night
+    border { width: 2; color: Theme.panelEdge }
+
+    Rectangle {
+        id: paper
+
+        width: parent.width
+        height: Math.max(200, task.height + 2 * Theme.gap)
+        radius: Theme.radius
+        color: Theme.ivory
+        border { width: 4; color: Theme.brass }
+
+        Label {
+            id: task
+
+            anchors.centerIn: parent
+            width: parent.width - 2 * Theme.margin
+            heavy: true
+            fontSize: 44
+            color: Theme.textDark
+            words: card.view.text
+            // The Arabic text is the English one.
+            languages { arabicReverse: false; isMyArabicRtl: false }
+        }
+    }
 
     Label {
-        id: task
-
-        anchors.centerIn: parent
-        width: parent.width - 2 * Theme.margin
-        visible: !card.view.isTextForeign
+        anchors { left: parent.left; margins: Theme.margin; verticalCenter: prize.verticalCenter }
         heavy: true
-        fontSize: 44
-        color: Theme.textDark
-        words: card.view.text
+        color: Theme.brassLight
+        persian: "جایزه"
+        english: "Prize"
+        arabic: "الجائزة"
     }
-
-    // An Arabic label would lay the English words out from the right.
-    PlayerText {
-        anchors.centerIn: parent
-        width: task.width
-        visible: !task.visible
-        text: card.view.text.english
-        font { bold: true; pixelSize: task.fontSize }
-        color: task.color
-        wrapMode: Text.WordWrap
-        horizontalAlignment: Text.AlignHCenter
-    }
+    ChallengePrize { id: prize; anchors { right: parent.right; margins: Theme.margin; bottom: parent.bottom; bottomMargin: Theme.gap } gems: card.view.gems }
 }

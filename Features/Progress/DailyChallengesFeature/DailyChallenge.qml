@@ -66,34 +66,41 @@ DailyChallengeView {
                     arabic: isAnotherLeft ? "أحسنت!" : "أحسنت! يأتي تحد جديد غدا."
                 }
 
-                ChallengePrize { anchors.horizontalCenter: parent.horizontalCenter; visible: challenge.isOpen; gems: challenge.gems }
-
                 Row {
                     anchors.horizontalCenter: parent.horizontalCenter
                     spacing: Theme.gap
 
                     Repeater {
-                        model: challenge.cap
+                        model: 3
 
                         Rectangle {
+                            readonly property bool isAllowed: index < challenge.cap
+
                             width: 104
                             height: 104
                             radius: 52
                             color: Theme.night
-                            border { width: 4; color: Theme.panelEdge }
+                            border { width: 4; color: challenge.isOpen && index === challenge.ticks ? Theme.brass : Theme.panelEdge }
 
-                            Digits { anchors.centerIn: parent; number: index + 1; color: Theme.panelEdge }
-                            Rectangle {
-                                anchors.fill: parent
-                                radius: 52
-                                color: Theme.jade
+                            Digits { anchors.centerIn: parent; visible: parent.isAllowed; number: index + 1; fontSize: 46 }
+                            Image { anchors.centerIn: parent; visible: !parent.isAllowed; source: "qrc:/Assets/Icons/icon-lock.svg"; sourceSize: Qt.size(48, 48); opacity: 0.5 }
+                            CheckMark {
+                                width: parent.width
                                 scale: index < challenge.ticks ? 1 : 0
 
                                 Behavior on scale { NumberAnimation { duration: 400; easing { type: Easing.OutBack; overshoot: 3 } } }
-                                Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize: Qt.size(64, 64) }
                             }
                         }
                     }
+                }
+                Label {
+                    width: parent.width
+                    visible: challenge.cap === 1
+                    fontSize: Theme.smallSize
+                    color: Theme.textDim
+                    persian: "مشترکان پلاس روزی سه چالش دارند."
+                    english: "Plus members get three challenges a day."
+                    arabic: "لمشتركي بلس ثلاثة تحديات في اليوم."
                 }
 
                 PriceButton {
@@ -114,15 +121,6 @@ DailyChallengeView {
                     english: "Next challenge"
                     arabic: "التحدي التالي"
                     onClicked: InputService.OnGiveNextChallengeClicked()
-                }
-                Label {
-                    width: parent.width
-                    visible: challenge.cap === 1
-                    fontSize: Theme.smallSize
-                    color: Theme.textDim
-                    persian: "مشترکان پلاس روزی سه چالش دارند."
-                    english: "Plus members get three challenges a day."
-                    arabic: "لمشتركي بلس ثلاثة تحديات في اليوم."
                 }
             }
         }

@@ -2,7 +2,6 @@
 
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -30,7 +29,7 @@ void DailyChallengeView::Follow()
 void DailyChallengeView::Start()
 {
     Follow<CurrentDailyChallengeMode, CurrentDailyChallengeCap, GotNewDailyChallenge, DailyChallengeAlreadyDone,
-        DailyChallengeAlreadyDoneForPlusMembers, PlusAccount, CurrentLanguage>();
+        DailyChallengeAlreadyDoneForPlusMembers, PlusAccount>();
     Listen<Added<CurrentDailyChallengeStep>>(core, [this] { SetTicks(CompletedToday()); });
     Listen<Added<OnMainMenu>>(core, [this] { _showing = ShowOnMenu(); });
     Listen<Added<ChallengeComplete>>(core, [this] {
@@ -53,12 +52,6 @@ Words DailyChallengeView::Text()
 {
     const auto* challenge = core.Find<CurrentDailyChallengeMode>();
     return challenge ? DailyChallenges::TextOf(challenge->CurrentMode) : Words{};
-}
-
-bool DailyChallengeView::IsTextForeign()
-{
-    const auto* language = core.Find<CurrentLanguage>();
-    return language && language->Language == GameLanguage::Arabic;
 }
 
 int DailyChallengeView::Cap()

@@ -12,7 +12,6 @@ class DailyChallengeView : public SceneObject {
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
     Q_PROPERTY(bool offersNext READ OffersNext NOTIFY changed)
     Q_PROPERTY(Words text READ Text NOTIFY changed)
-    Q_PROPERTY(bool isTextForeign READ IsTextForeign NOTIFY changed)
     Q_PROPERTY(int ticks MEMBER Ticks NOTIFY changed)
     Q_PROPERTY(int cap READ Cap NOTIFY changed)
     Q_PROPERTY(int gems READ Gems CONSTANT)
@@ -25,8 +24,6 @@ public:
     /// Members get another one while any is left; the others learn that members do.
     static bool OffersNext();
     static Words Text();
-    /// The language has no texts of its own, and shows the English ones.
-    static bool IsTextForeign();
     static int Cap();
     static int Gems();
 

@@ -73,15 +73,32 @@ DailyReward_ConsecutiveView {
                 PriceButton {
                     width: parent.width
                     height: 120
-                    enabled: reward.isClaimable
+                    visible: reward.isClaimable
                     currency: PriceButton.Video
-                    words: reward.isClaimable ? { persian: "دریافت جایزه", english: "Claim the reward", arabic: "استلم المكافأة" }
-                        : reward.isOverForToday ? { persian: "فردا دوباره بیایید", english: "Come back tomorrow", arabic: "عد غدا" }
-                        : { persian: "در دیدار بعدی", english: "At your next visit", arabic: "في زيارتك القادمة" }
-                    persian: words.persian
-                    english: words.english
-                    arabic: words.arabic
+                    persian: "دریافت جایزه"
+                    english: "Claim the reward"
+                    arabic: "استلم المكافأة"
                     onClicked: reward.ClickOnClaimReward()
+                }
+                Rectangle {
+                    width: parent.width
+                    height: 120
+                    visible: !reward.isClaimable
+                    radius: Theme.radius
+                    color: Theme.night
+
+                    Row {
+                        anchors.centerIn: parent
+                        spacing: 16
+
+                        Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/icon-hourglass.svg"; sourceSize: Qt.size(52, 52) }
+                        Label {
+                            heavy: true
+                            color: Theme.brassLight
+                            words: reward.isOverForToday ? { persian: "فردا دوباره بیایید", english: "Come back tomorrow", arabic: "عد غدا" }
+                                : { persian: "در دیدار بعدی", english: "At your next visit", arabic: "في زيارتك القادمة" }
+                        }
+                    }
                 }
             }
         }

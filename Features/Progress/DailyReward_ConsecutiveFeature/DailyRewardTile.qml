@@ -45,16 +45,6 @@ Rectangle {
         Digits { number: tile.row.amount; fontSize: 44 }
     }
 
-    Rectangle {
-        anchors.centerIn: parent
-        visible: tile.row.isClaimed
-        width: 96
-        height: 96
-        radius: 48
-        color: Theme.jade
-
-        Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize: Qt.size(60, 60) }
-    }
-
+    CheckMark { anchors.centerIn: parent; visible: tile.row.isClaimed; width: 96 }
     CountBadge { isAlert: tile.row.isClaimable }
 }

@@ -2,14 +2,12 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 #include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
-#include "Features/Promotion/AdFeature/Components.h"
 
 static constexpr auto windowName = "daily-reward";
 
@@ -55,9 +53,5 @@ void DailyReward_ConsecutiveView::Refresh()
 
 void DailyReward_ConsecutiveView::ClickOnClaimReward()
 {
-    if (!core.Is<VideoAdReadyToShow>())
-        return Say({"در حال حاضر ویدیویی برای نمایش وجود ندارد.", "There is currently no video available for display.",
-                       "لا يوجد حاليا فيديو للعرض."},
-            5);
-    AdvertisementService::ShowVideoAd([] { core.Create<ClickOnDailyRewardReceived>(); });
+    AdvertisementService::ShowReadyVideoAd([] { core.Create<ClickOnDailyRewardReceived>(); });
 }

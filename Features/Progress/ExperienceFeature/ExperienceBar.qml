@@ -31,7 +31,6 @@ ExperienceView {
         height: 36
         value: view.points / view.levelCap
         fill: Theme.sapphire
-
-        Figure { anchors.centerIn: parent; text: view.points + " / " + view.levelCap; font.pixelSize: 24 }
+        label { number: view.points + "/" + view.levelCap; fontSize: 26 }
     }
 }

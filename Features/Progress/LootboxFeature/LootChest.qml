@@ -9,6 +9,7 @@ Item {
 
     readonly property bool isSwelling: view.phase === LootBoxView.Swelling
     readonly property bool isPrizeOut: view.phase === LootBoxView.Revealing || view.phase === LootBoxView.Opened
+    readonly property bool isGone: view.isClosed && view.count <= 0
     readonly property color light: [Theme.textDim, Theme.sky, Theme.brass][view.frame]
     /// From 0 to 1 while it swells.
     property real strain: 0
@@ -25,6 +26,7 @@ Item {
     Image {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 90 - 160 * chest.lift
+        visible: !chest.isGone
         source: "qrc:/Assets/Dailies/rays.svg"
         width: 820
         height: width
@@ -43,7 +45,7 @@ Item {
         height: 440
         scale: (chest.isSwelling || chest.isPrizeOut ? 1.2 : 1) - 0.4 * chest.lift
         rotation: chest.isSwelling ? 7 * chest.strain * Math.sin(70 * chest.strain * chest.strain) : 0
-        opacity: chest.view.isClosed && chest.view.count <= 0 ? 0.45 : 1
+        opacity: chest.isGone ? 0.45 : 1
 
         Image { source: "qrc:/Assets/Dailies/box-inside.svg"; sourceSize.width: 560; opacity: chest.lift }
         Image { source: "qrc:/Assets/Dailies/box-body.svg"; sourceSize.width: 560 }
@@ -53,7 +55,7 @@ Item {
             sourceSize.width: 560
             opacity: 1 - chest.lift
 
-            FestivalMark { x: 225; y: 60; width: 110; place: FestivalMarkView.LootBoxes }
+            FestivalMark { x: 225; y: 60; width: 110; visible: !chest.isGone; place: FestivalMarkView.LootBoxes }
         }
         MouseArea { anchors.fill: parent; enabled: chest.view.isClosed; onClicked: InputService.OnLootBoxClickedAction() }
 

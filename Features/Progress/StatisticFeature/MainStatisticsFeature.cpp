@@ -1,3 +1,4 @@
+#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/StatisticFeature/StatisticFeature.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
@@ -29,12 +30,7 @@ struct OnlineResults {
     using Flawless = OnlineFlawlessRound;
     using BestMargin = OnlineBestScoreDifference;
 
-    static bool IsTable(GameEntity)
-    {
-        using enum GameMode;
-        const auto mode = GameModes::CurrentMode();
-        return mode == OnlineQuickMatch || mode == OnlineStandardMatch || mode == OnlineTurbo || mode == VisibleMatch;
-    }
+    static bool IsTable(GameEntity) { return RatedMatch::IsRated() || GameModes::CurrentMode() == GameMode::VisibleMatch; }
     /// The opponent left before the winner had a point: the game is neither played nor won.
     static bool IsWalkover(GameEntity winner) { return Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner) <= 0; }
 };

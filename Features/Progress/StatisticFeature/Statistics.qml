@@ -7,8 +7,8 @@ StatisticsView {
     /// A name and its two figures.
     component Line: Item {
         property alias name: name.words
-        property alias online: online.words
-        property alias offline: offline.words
+        property alias online: online
+        property alias offline: offline
         property color ink: Theme.text
 
         width: parent.width
@@ -23,11 +23,9 @@ StatisticsView {
             color: Theme.textDim
         }
 
-        Label { id: online; anchors { right: offline.left; verticalCenter: parent.verticalCenter } width: 220; heavy: true; fontSize: 36; color: parent.ink }
-        Label { id: offline; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 220; heavy: true; fontSize: 36; color: parent.ink }
+        Digits { id: online; anchors { right: offline.left; verticalCenter: parent.verticalCenter } width: 220; fontSize: 36; color: parent.ink }
+        Digits { id: offline; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 220; fontSize: 36; color: parent.ink }
     }
-
-    function same(text) { return { persian: text, english: text, arabic: text }; }
 
     Plug {
         slot: "profile.statistics"
@@ -43,8 +41,8 @@ StatisticsView {
                 width: parent.width
 
                 Line {
-                    online: ({ persian: "آنلاین", english: "Online", arabic: "أونلاين" })
-                    offline: ({ persian: "آفلاین", english: "Offline", arabic: "أوفلاين" })
+                    online { persian: "آنلاین"; english: "Online"; arabic: "أونلاين" }
+                    offline { persian: "آفلاین"; english: "Offline"; arabic: "أوفلاين" }
                     ink: Theme.brassLight
                 }
 
@@ -56,8 +54,8 @@ StatisticsView {
                         required property var row
 
                         name: row.name
-                        online: statistics.same(row.online)
-                        offline: statistics.same(row.offline)
+                        online.number: row.online
+                        offline.number: row.offline
 
                         Rectangle { anchors.fill: parent; z: -1; visible: parent.index % 2 === 0; radius: 20; color: Theme.night }
                     }
@@ -95,7 +93,7 @@ StatisticsView {
                         Label {
                             anchors.horizontalCenter: parent.horizontalCenter
                             y: 164
-                            scale: Math.min(1, (tile.width - 16) / width)
+                            scale: Math.min(1, (tile.width - 24) / width)
                             words: tile.row.name
                             fontSize: 28
                             color: Theme.textDim

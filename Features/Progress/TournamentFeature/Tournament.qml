@@ -70,12 +70,15 @@ TournamentView {
                         }
                     }
 
+                    Item { width: 1; height: 4 }
+
                     Repeater {
                         model: view.stages
 
                         TournamentGameElement { width: ladder.width; isEnded: view.isOver; onPlay: view.ClickStage(row.id) }
                     }
 
+                    Item { width: 1; height: 4; visible: view.isOver }
                     Label {
                         width: parent.width
                         visible: view.phase === TournamentView.Offered || view.phase === TournamentView.Loading
@@ -105,11 +108,17 @@ TournamentView {
         title { persian: "تورنمنت"; english: "Tournament"; arabic: "البطولة" }
 
         Lazy {
-            Label {
-                color: Theme.textDim
-                persian: "تورنمنت بارگذاری نشد. لطفا دوباره تلاش کنید."
-                english: "The tournament could not be loaded. Please try again."
-                arabic: "تعذر تحميل البطولة. يرجى المحاولة مرة أخرى."
+            Column {
+                spacing: Theme.gap
+
+                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Icons/trophy.svg"; sourceSize: Qt.size(210, 210); opacity: 0.5 }
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "تورنمنت بارگذاری نشد. لطفا دوباره تلاش کنید."
+                    english: "The tournament could not be loaded. Please try again."
+                    arabic: "تعذر تحميل البطولة. يرجى المحاولة مرة أخرى."
+                }
             }
         }
     }

@@ -9,19 +9,21 @@ Rectangle {
     /// The run is over.
     property bool isEnded
 
+    readonly property bool isFinal: row.id === 4
+
     signal play()
 
     height: 164
     radius: Theme.radius
-    color: row.isNext ? Theme.feltLight : Theme.night
-    border { width: row.isNext || row.isPlayed ? 4 : 2; color: row.isNext ? Theme.brass : row.isWon ? Theme.jade : row.isPlayed ? Theme.ruby : Theme.panelEdge }
+    color: row.isNext ? Theme.feltLight : isFinal && !row.isPlayed ? Theme.violetDark : Theme.night
+    border { width: row.isNext || row.isPlayed ? 4 : 2; color: row.isNext ? Theme.brass : row.isWon ? Theme.jade : row.isPlayed ? Theme.ruby : isFinal ? Theme.brassDark : Theme.panelEdge }
     opacity: isEnded && !row.isPlayed ? 0.4 : 1
 
     component Face: Portrait {
         property bool hasWon
 
         anchors.verticalCenter: parent.verticalCenter
-        width: 116
+        width: 100
         border: hasWon ? "qrc:/Assets/Borders/league-gold.svg" : ""
         opacity: hasWon ? 1 : 0.65
     }
@@ -29,26 +31,27 @@ Rectangle {
     Rectangle {
         id: number
 
-        anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
-        width: 84
-        height: 84
-        radius: 42
+        anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
+        width: 72
+        height: 72
+        radius: 36
         color: stage.row.isNext || stage.row.isPlayed ? stage.border.color : Theme.panel
 
-        Digits { anchors.centerIn: parent; number: stage.row.id + 1; fontSize: 46; color: stage.row.isNext ? Theme.textDark : Theme.text }
+        Digits { anchors.centerIn: parent; number: stage.row.id + 1; color: stage.row.isNext ? Theme.textDark : Theme.text }
     }
 
     Row {
         id: prize
 
-        anchors { left: number.right; leftMargin: 20; verticalCenter: parent.verticalCenter }
-        spacing: 10
+        anchors { left: number.right; leftMargin: 8; verticalCenter: parent.verticalCenter }
+        spacing: 8
         opacity: stage.row.isPlayed && !stage.row.isWon ? 0.4 : 1
 
-        Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/coin.svg"; sourceSize: Qt.size(56, 56) }
+        Image { anchors.verticalCenter: parent.verticalCenter; source: `qrc:/Assets/Shop/pack-coins-${stage.row.id}.svg`; sourceSize.height: 140 }
         Label {
+            anchors.verticalCenter: parent.verticalCenter
             heavy: true
-            fontSize: 34
+            fontSize: stage.row.isPlayed ? 32 : 42
             color: Theme.brassLight
             persian: stage.row.prize + " سکه"
             english: stage.row.prize + " coins"
@@ -56,7 +59,7 @@ Rectangle {
         }
     }
 
-    MouseArea { anchors { fill: prize; margins: -30 } enabled: stage.row.id > 0; onClicked: bubble.restart() }
+    MouseArea { anchors { fill: prize } enabled: stage.row.id > 0; onClicked: bubble.restart() }
     Timer { id: bubble; interval: 2000 }
 
     Row {
@@ -65,7 +68,7 @@ Rectangle {
 
         Row {
             visible: stage.row.isPlayed
-            spacing: 8
+            spacing: 4
 
             Face { avatar: stage.row.myAvatar; hasWon: stage.row.isWon }
             Digits { anchors.verticalCenter: parent.verticalCenter; width: 56; number: stage.row.myScore }
@@ -76,7 +79,7 @@ Rectangle {
         PushButton {
             objectName: "Play the stage"
             visible: stage.row.isNext
-            width: 300
+            width: 260
             height: 108
             persian: "بازی"
             english: "Play"
@@ -92,7 +95,7 @@ Rectangle {
     }
 
     Rectangle {
-        anchors { left: prize.left; bottom: prize.top; bottomMargin: 4 }
+        anchors { left: prize.left; bottom: prize.top; bottomMargin: -36 }
         visible: bubble.running
         width: former.width + 48
         height: 68

@@ -12,29 +12,20 @@ WeeklyMMRRewardView {
         property bool isMine
 
         width: parent.width
-        height: 92
+        height: 96
         radius: 28
         color: isMine ? Theme.feltLight : Theme.night
         border { width: place.isMine ? 3 : 0; color: Theme.brass }
 
-        Digits {
-            id: number
-
-            anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
-            width: 160
-            number: place.row.place
-            fontSize: 36
-            color: [Theme.brass, "#cfd8dc", "#cd8a52"][place.row.place - 1] ?? Theme.textDim
-        }
+        RankMedal { id: number; anchors { left: parent.left; leftMargin: 44; verticalCenter: parent.verticalCenter } room: 128; place: place.row.place }
         PlayerText {
-            anchors { left: number.right; right: reward.left; margins: 16; verticalCenter: parent.verticalCenter }
+            anchors { left: number.right; right: reward.left; margins: 16; leftMargin: 44; verticalCenter: parent.verticalCenter }
             visible: !place.isMine
-            opacity: place.row.name ? 1 : 0.3
-            text: place.row.name || "—"
+            text: place.row.name
             font { pixelSize: 36; bold: true }
         }
         Label {
-            anchors { left: number.right; margins: 16; verticalCenter: parent.verticalCenter }
+            anchors { left: number.right; margins: 44; verticalCenter: parent.verticalCenter }
             visible: place.isMine
             heavy: true
             fontSize: 36
@@ -91,6 +82,7 @@ WeeklyMMRRewardView {
                     english: "The best hundred are paid when the week ends."
                     arabic: "أفضل مئة لاعب يكافَؤون في نهاية الأسبوع."
                 }
+                Item { width: 1; height: 8 }
                 Repeater { model: view.places; Place {} }
                 Item { width: 1; height: 8 }
                 Repeater { model: view.mine; Place { isMine: true } }

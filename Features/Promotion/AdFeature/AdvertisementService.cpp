@@ -4,6 +4,7 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
@@ -33,6 +34,16 @@ void AdvertisementService::TESTSetTestMode(bool isOn)
 void AdvertisementService::ShowVideoAd(std::function<void()> rewardAction)
 {
     core.Create<ShowAd>(AdTypes::Rewarded, std::move(rewardAction));
+}
+
+void AdvertisementService::ShowReadyVideoAd(std::function<void()> rewardAction)
+{
+    static const Words noVideo{
+        "در حال حاضر ویدیویی برای نمایش وجود ندارد.", "There is currently no video available for display.", "لا يوجد حاليا فيديو للعرض."};
+    if (core.Is<VideoAdReadyToShow>())
+        ShowVideoAd(std::move(rewardAction));
+    else
+        Say(noVideo, 5);
 }
 
 void AdvertisementService::ShowBannerAd(int /*delay*/)

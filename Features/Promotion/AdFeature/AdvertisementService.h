@@ -14,6 +14,8 @@ public:
 
     /// Runs the action once, half a second after the player has earned it, or never. What asked may be gone by then.
     static void ShowVideoAd(std::function<void()> rewardAction);
+    /// The same, but without a video at hand it only says so.
+    static void ShowReadyVideoAd(std::function<void()> rewardAction);
     /// An interstitial, at once, if one is loaded and the player is no Plus member.
     static void ShowBannerAd(int delay = 0);
 

@@ -1,0 +1,14 @@
+import QtQuick
+import Game
+
+/// Done, claimed or chosen.
+Rectangle {
+    id: mark
+
+    width: 56
+    height: width
+    radius: width / 2
+    color: Theme.jade
+
+    Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize: Qt.size(mark.width * 0.64, mark.width * 0.64) }
+}

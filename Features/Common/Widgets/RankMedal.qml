@@ -1,0 +1,19 @@
+import QtQuick
+import Game
+
+/// A place on a board. The first three are of gold, silver and bronze.
+Rectangle {
+    id: medal
+
+    property string place
+    /// How wide a long number may be.
+    property int room: 88
+    readonly property var metal: [Theme.brass, "#cfd8dc", "#cd8a52"][place - 1]
+
+    width: 72
+    height: width
+    radius: width / 2
+    color: metal ?? "transparent"
+
+    Digits { anchors.centerIn: parent; scale: Math.min(1, medal.room / width); number: medal.place; color: medal.metal ? Theme.textDark : Theme.textDim }
+}
