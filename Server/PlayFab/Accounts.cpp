@@ -36,15 +36,7 @@ void PlayFabPart::OfferAccounts()
         call.Me.Set("Friends", friends);
         return Json();
     });
-    Offer("/Client/GetFriendsList", [this](Call& call) -> Json {
-        auto friends = Json::Array();
-        for (const auto& id : call.Me["Friends"].Texts()) {
-            const auto player = Player(id);
-            friends.Append(WithoutNulls({{"FriendPlayFabId", id}, {"TitleDisplayName", player["DisplayName"]},
-                {"Profile", ProfileOf(player, call.Body["ProfileConstraints"])}}));
-        }
-        return {{"Friends", friends}};
-    });
+    Offer("/Client/GetFriendsList", [this](Call& call) { return ListFriends(call); });
 }
 
 QString PlayFabPart::PlayerOf(const QString& deviceId, const QString& titleId)
@@ -107,6 +99,17 @@ Json PlayFabPart::Rename(Call& call) const
     }
     call.Me.Set("DisplayName", name);
     return {{"DisplayName", name}};
+}
+
+Json PlayFabPart::ListFriends(const Call& call) const
+{
+    auto friends = Json::Array();
+    for (const auto& id : call.Me["Friends"].Texts()) {
+        const auto player = Player(id);
+        friends.Append(WithoutNulls({{"FriendPlayFabId", id}, {"TitleDisplayName", player["DisplayName"]},
+            {"Profile", ProfileOf(player, call.Body["ProfileConstraints"])}}));
+    }
+    return {{"Friends", friends}};
 }
 
 Json PlayFabPart::AddFriend(Call& call) const

@@ -45,17 +45,7 @@ void PlayFabPart::OfferData()
         Require(start >= 0);
         return Board(call, Ranking(call).mid(start, CountWanted(call.Body)));
     });
-    Offer("/Client/GetLeaderboardAroundPlayer", [this](Call& call) {
-        const auto player = Other(call, call.Body["PlayFabId"].Text());
-        const auto count = CountWanted(call.Body);
-        const auto ranking = Ranking(call);
-        const auto own
-            = std::find_if(ranking.begin(), ranking.end(), [&](const Json& entry) { return entry["PlayFabId"] == player["Id"]; });
-        if (own == ranking.end())
-            return Board(call, QList<Json>(1, EntryOf(player, call.Body, 0)));
-        const auto first = qMin<qsizetype>(own - ranking.begin() - count / 2, ranking.size() - count);
-        return Board(call, ranking.mid(qMax<qsizetype>(first, 0), count));
-    });
+    Offer("/Client/GetLeaderboardAroundPlayer", [this](Call& call) { return BoardAround(call); });
 }
 
 // User data
@@ -180,6 +170,18 @@ Json PlayFabPart::Board(const Call& call, const QList<Json>& entries) const
     const auto version = VersionOf(call.Body["StatisticName"].Text());
     return {{"Leaderboard", Json::Array(entries)}, {"Version", version},
         {"NextReset", version == 0 ? Json() : EndOfWeek(_server.Now()).toString(Qt::ISODate)}};
+}
+
+Json PlayFabPart::BoardAround(const Call& call) const
+{
+    const auto player = Other(call, call.Body["PlayFabId"].Text());
+    const auto count = CountWanted(call.Body);
+    const auto ranking = Ranking(call);
+    const auto own = std::find_if(ranking.begin(), ranking.end(), [&](const Json& entry) { return entry["PlayFabId"] == player["Id"]; });
+    if (own == ranking.end())
+        return Board(call, QList<Json>(1, EntryOf(player, call.Body, 0)));
+    const auto first = qMin<qsizetype>(own - ranking.begin() - count / 2, ranking.size() - count);
+    return Board(call, ranking.mid(qMax<qsizetype>(first, 0), count));
 }
 
 } // namespace Local

@@ -32,17 +32,8 @@ void PlayFabPart::OfferEconomy()
     Offer("/Client/GetCatalogItems", [this](Call& call) -> Json { return {{"Catalog", Catalog(call.Body["CatalogVersion"].Text())}}; });
     Offer("/Client/GetStoreItems", [this](Call& call) { return StoreItems(call.Body); });
     Offer("/Client/ConsumeItem", [](Call& call) { return Consume(call.Me, call.Body); });
-    for (const auto sign : {1, -1}) {
-        Offer(sign > 0 ? "/Client/AddUserVirtualCurrency" : "/Client/SubtractUserVirtualCurrency", [this, sign](Call& call) -> Json {
-            const auto currency = call.Body["VirtualCurrency"].Text();
-            Require(BalancesOf(call.Me).Has(currency), ErrorCode::InvalidVirtualCurrency);
-            const qint64 amount = call.Body["Amount"].Int();
-            const auto balance = BalancesOf(call.Me)[currency].Long() + sign * amount;
-            Require(amount >= 0 && std::in_range<int>(balance));
-            call.Me.At("Currencies").Set(currency, balance);
-            return {{"PlayFabId", call.Me["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", sign * amount}};
-        });
-    }
+    Offer("/Client/AddUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, 1); });
+    Offer("/Client/SubtractUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, -1); });
     Offer("/Client/ExecuteCloudScript", [this](Call& call) { return RunScript(call, false); });
     Offer("/Server/ExecuteCloudScript", [this](Call& call) { return RunScript(call, true); });
 }
@@ -64,6 +55,17 @@ Json PlayFabPart::BalancesOf(const Json& player) const
             balances.Set(currency, start.toInt());
     }
     return balances;
+}
+
+Json PlayFabPart::ChangeBalance(Call& call, int sign) const
+{
+    const auto currency = call.Body["VirtualCurrency"].Text();
+    Require(BalancesOf(call.Me).Has(currency), ErrorCode::InvalidVirtualCurrency);
+    const qint64 amount = call.Body["Amount"].Int();
+    const auto balance = BalancesOf(call.Me)[currency].Long() + sign * amount;
+    Require(amount >= 0 && std::in_range<int>(balance));
+    call.Me.At("Currencies").Set(currency, balance);
+    return {{"PlayFabId", call.Me["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", sign * amount}};
 }
 
 Json PlayFabPart::Catalog(const QString& version) const

@@ -38,41 +38,12 @@ void PlayFabPart::OfferGroups()
         return DescriptionOf(CreateGroup(call.Me, call.Body["GroupName"].Text()));
     });
     Offer("/Group/GetGroup", [this](Call& call) { return DescriptionOf(GroupOf(call)); });
-    Offer("/Group/ListMembership", [this](Call& call) -> Json {
-        const auto id = SubjectOf(call)["Id"].Text();
-        auto list = Json::Array();
-        for (const auto& group : _server.Data.All(groups)) {
-            if (const auto role = group["Members"][id]; role.IsText())
-                list.Append(
-                    Only(DescriptionOf(group), {"Group", "GroupName", "ProfileVersion"}).Set("Roles", Json::Array({RoleOf(role.Text())})));
-        }
-        return {{"Groups", list}};
-    });
-    Offer("/Group/ListMembershipOpportunities", [this](Call& call) -> Json {
-        Require(SubjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
-        auto list = Json::Array();
-        for (const auto& group : _server.Data.All(groups)) {
-            if (const auto invitation = InvitationOf(group, call.Me["Id"].Text()); invitation.IsObject())
-                list.Append(invitation);
-        }
-        return {{"Invitations", list}, {"Applications", Json::Array()}};
-    });
+    Offer("/Group/ListMembership", [this](Call& call) { return ListMembership(call); });
+    Offer("/Group/ListMembershipOpportunities", [this](Call& call) { return ListInvitations(call); });
     Offer("/Group/InviteToGroup", [this](Call& call) { return Invite(call); });
     Offer("/Group/AcceptGroupInvitation", [this](Call& call) { return EndInvitation(call, true); });
     Offer("/Group/RemoveGroupInvitation", [this](Call& call) { return EndInvitation(call, false); });
-    Offer("/Group/ListGroupMembers", [this](Call& call) -> Json {
-        const auto members = GroupOf(call)["Members"].Members();
-        auto roles = Json::Array();
-        for (const auto& role : roleNames.Names()) {
-            auto holders = Json::Array();
-            for (const auto& [id, held] : members) {
-                if (held == role)
-                    holders.Append(MemberOf(id));
-            }
-            roles.Append(RoleOf(role).Set("Members", holders));
-        }
-        return {{"Members", roles}};
-    });
+    Offer("/Group/ListGroupMembers", [this](Call& call) { return ListMembers(call); });
     Offer("/Group/IsMember", [this](Call& call) -> Json {
         return {{"IsMember", GroupOf(call)["Members"].Has(SubjectOf(call)["Id"].Text())}};
     });
@@ -137,6 +108,44 @@ Json PlayFabPart::InvitationOf(const Json& group, const QString& playerId) const
         return {};
     return {{"Group", GroupKeyOf(group)}, {"InvitedEntity", MemberOf(playerId)}, {"InvitedByEntity", MemberOf(kept["By"].Text())},
         {"RoleId", "members"}, {"Expires", kept["Expires"]}};
+}
+
+Json PlayFabPart::ListMembership(const Call& call) const
+{
+    const auto id = SubjectOf(call)["Id"].Text();
+    auto list = Json::Array();
+    for (const auto& group : _server.Data.All(groups)) {
+        if (const auto role = group["Members"][id]; role.IsText())
+            list.Append(
+                Only(DescriptionOf(group), {"Group", "GroupName", "ProfileVersion"}).Set("Roles", Json::Array({RoleOf(role.Text())})));
+    }
+    return {{"Groups", list}};
+}
+
+Json PlayFabPart::ListInvitations(const Call& call) const
+{
+    Require(SubjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
+    auto list = Json::Array();
+    for (const auto& group : _server.Data.All(groups)) {
+        if (const auto invitation = InvitationOf(group, call.Me["Id"].Text()); invitation.IsObject())
+            list.Append(invitation);
+    }
+    return {{"Invitations", list}, {"Applications", Json::Array()}};
+}
+
+Json PlayFabPart::ListMembers(const Call& call) const
+{
+    const auto members = GroupOf(call)["Members"].Members();
+    auto roles = Json::Array();
+    for (const auto& role : roleNames.Names()) {
+        auto holders = Json::Array();
+        for (const auto& [id, held] : members) {
+            if (held == role)
+                holders.Append(MemberOf(id));
+        }
+        roles.Append(RoleOf(role).Set("Members", holders));
+    }
+    return {{"Members", roles}};
 }
 
 Json PlayFabPart::Invite(const Call& call)

@@ -60,6 +60,7 @@ private:
     Json LogIn(const Json& body);
     Json InfoPayload(const Json& player, const Json& wanted) const;
     Json Rename(Call& call) const;
+    Json ListFriends(const Call& call) const;
     Json AddFriend(Call& call) const;
 
     void OfferData();
@@ -71,9 +72,11 @@ private:
     Json UpdateStatistics(Call& call) const;
     QList<Json> Ranking(const Call& call) const;
     Json Board(const Call& call, const QList<Json>& entries) const;
+    Json BoardAround(const Call& call) const;
 
     void OfferEconomy();
     Json BalancesOf(const Json& player) const;
+    Json ChangeBalance(Call& call, int sign) const;
     Json Catalog(const QString& version) const;
     Json StoreItems(const Json& body) const;
     Json RunScript(Call& call, bool isTrusted);
@@ -86,6 +89,9 @@ private:
     Json MemberOf(const QString& playerId) const;
     Json CreateGroup(const Json& founder, const QString& name);
     Json InvitationOf(const Json& group, const QString& playerId) const;
+    Json ListMembership(const Call& call) const;
+    Json ListInvitations(const Call& call) const;
+    Json ListMembers(const Call& call) const;
     Json Invite(const Call& call);
     Json EndInvitation(const Call& call, bool isAccepted);
     Json RemoveMembers(const Call& call);

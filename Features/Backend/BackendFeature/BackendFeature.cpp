@@ -9,6 +9,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 
 static const AllFeature::Place<BackendFeature> place;
 
@@ -19,7 +20,7 @@ static void InitialBackendSystem()
 
 static void IntialNakamaPrioritySystem()
 {
-    if (Preferences::Has("NakamaPriority"))
+    if (Preferences::Has(PrefsKeys::NakamaPriorityKey))
         core.Set<NakamaPriority>();
 }
 

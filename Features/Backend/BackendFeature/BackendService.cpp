@@ -5,6 +5,7 @@
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 
 namespace BackendService {
 
@@ -64,9 +65,9 @@ void SetNakamaPriority(bool hasPriority)
 {
     core.Set<NakamaPriority>(hasPriority);
     if (hasPriority)
-        Preferences::Set("NakamaPriority", 1);
+        Preferences::Set(PrefsKeys::NakamaPriorityKey, 1);
     else
-        Preferences::Delete("NakamaPriority");
+        Preferences::Delete(PrefsKeys::NakamaPriorityKey);
 }
 
 QString LocalId()

@@ -14,6 +14,7 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
@@ -197,7 +198,7 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
     if (!data.contains("NakamaHost"))
         return;
     DebugService::LogError("Setting the NakamaHost: " + data["NakamaHost"]);
-    Preferences::Set("NakamaHost", data["NakamaHost"]);
+    Preferences::Set(PrefsKeys::NakamaHostKey, data["NakamaHost"]);
 }
 
 NakamaFeature::NakamaFeature() : Feature("NakamaFeature")

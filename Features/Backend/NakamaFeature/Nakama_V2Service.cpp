@@ -5,11 +5,12 @@
 #include "Features/Backend/Nakama/NakamaSettings.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
 Nakama_V2Service::Nakama_V2Service(QQuickItem* parent) : NakamaServiceBase(parent), _settings(NakamaSettings::Configured())
 {
-    _settings.Host = Preferences::Text("NakamaHost", _settings.Host);
+    _settings.Host = Preferences::Text(PrefsKeys::NakamaHostKey, _settings.Host);
 }
 
 void Nakama_V2Service::Log(const QString& line) const

@@ -4,6 +4,7 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Platform/PlayFabDecoding.h"
 #include "Platform/Realtime/RealtimeClient.h"
@@ -21,7 +22,7 @@ AlternativeServer ChooseServer()
 {
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/AlternativeLocalMode"))
         return {"127.0.0.1", 9999};
-    const auto ordered = Preferences::Text("AlternativeBackend").split('-');
+    const auto ordered = Preferences::Text(PrefsKeys::AlternativeBackendKey).split('-');
     if (const auto port = ordered.value(1).toUShort(); port != 0 && !ordered.first().isEmpty())
         return {ordered.first(), port};
     return {Configuration::Text("AlternativeBackend/Address"), static_cast<quint16>(Configuration::Int("AlternativeBackend/Port"))};

@@ -76,7 +76,7 @@ QHash<QString, QString> Collection()
         {"Titles", Owned<Title>()},
         {"DeviceModel", Device::Model()},
         {"Resolution", Resolution()},
-        {"UnlockedBundles", Preferences::Text("UnlockedBundles", "0")},
+        {"UnlockedBundles", Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0")},
     };
 }
 
@@ -90,8 +90,8 @@ QHash<QString, QString> Standing()
         {"MiscStatistics", StatisticsService::GetMiscStatisticsString()},
         {"AppVersion", QCoreApplication::applicationVersion()},
         {"Defaults", Defaults()},
-        {"Purchases", Preferences::Text("Purchases", "None")},
-        {"UnlockedCosmeticCardPieces", Preferences::Text("UnlockedCosmeticCardPieces")},
+        {"Purchases", Preferences::Text(PrefsKeys::PurchasesKey, "None")},
+        {"UnlockedCosmeticCardPieces", Preferences::Text(PrefsKeys::UnlockedCosmeticCardPiecesKey)},
     };
 }
 
@@ -107,10 +107,10 @@ QHash<QString, int> Statistics()
         {"XP", ValueOf<Xp>() % ExperienceService::LevelCap},
         {"CurrentLevel", ValueOf<Xp>() / ExperienceService::LevelCap},
         {"PlusDays", PlusDays()},
-        {"CreditFromVideo", Preferences::Int("CreditFromVideoOffering")},
+        {"CreditFromVideo", Preferences::Int(PrefsKeys::CreditFromVideoOfferingKey)},
         {"ShopPurchase", ValueOf<TotalShopPurchasesInIRT>()},
-        {"TournamentInvest", Preferences::Int("CreditInvestedInTournament")},
-        {"TournamentWithdraw", Preferences::Int("CreditWithdrawFromTournament")},
+        {"TournamentInvest", Preferences::Int(PrefsKeys::CreditInvestedInTournamentKey)},
+        {"TournamentWithdraw", Preferences::Int(PrefsKeys::CreditWithdrawFromTournamentKey)},
         {"CollectedCredit", Preferences::Int(PrefsKeys::CollectedCreditKey)},
         {"Gem", ValueOf<Gem>()},
         {"ChatMod", core.Has<ChatModerator>() ? 2 : int(core.Is<Moderator>())},

@@ -108,9 +108,9 @@ void RaiseGems(int value, bool isForced)
 void SetSwitchFromBazar(int value, bool)
 {
     if (value != 0)
-        Preferences::Set("SwitchFromBazar", value);
+        Preferences::Set(PrefsKeys::SwitchFromBazarKey, value);
     else
-        Preferences::Delete("SwitchFromBazar");
+        Preferences::Delete(PrefsKeys::SwitchFromBazarKey);
 }
 
 struct Correction {
@@ -137,10 +137,10 @@ constexpr Correction corrections[] = {
     {"Online_GamePlayed", RaiseResult<OnlineGamePlayed>},
     {"Online_GameWon", RaiseResult<OnlineGameWon>},
     {"ShopPurchase", Raise<TotalShopPurchasesInIRT>, true},
-    {"TournamentInvest", [](int value, bool) { RaisePreference("CreditInvestedInTournament", value); }, true},
-    {"TournamentWithdraw", [](int value, bool) { RaisePreference("CreditWithdrawFromTournament", value); }, true},
+    {"TournamentInvest", [](int value, bool) { RaisePreference(PrefsKeys::CreditInvestedInTournamentKey, value); }, true},
+    {"TournamentWithdraw", [](int value, bool) { RaisePreference(PrefsKeys::CreditWithdrawFromTournamentKey, value); }, true},
     {"CollectedCredit", [](int value, bool) { RaisePreference(PrefsKeys::CollectedCreditKey, value); }},
-    {"CreditFromVideo", [](int value, bool) { RaisePreference("CreditFromVideoOffering", value); }},
+    {"CreditFromVideo", [](int value, bool) { RaisePreference(PrefsKeys::CreditFromVideoOfferingKey, value); }},
     {"ProblemSolver", Set<ProblemSolver>},
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
 };

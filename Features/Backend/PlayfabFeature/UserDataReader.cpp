@@ -187,8 +187,8 @@ static bool Defaults(const QString& value)
 
 static bool Purchases(const QString& value)
 {
-    if (!Preferences::Has("Purchases") && value != "None")
-        Preferences::Set("Purchases", value);
+    if (!Preferences::Has(PrefsKeys::PurchasesKey) && value != "None")
+        Preferences::Set(PrefsKeys::PurchasesKey, value);
     return true;
 }
 
@@ -206,13 +206,13 @@ static bool License(const QString& value)
 
 static bool AlternativeBackend(const QString& value)
 {
-    Preferences::Set("AlternativeBackend", value);
+    Preferences::Set(PrefsKeys::AlternativeBackendKey, value);
     return true;
 }
 
 static bool Debug(const QString&)
 {
-    Preferences::Set("Debug", 1);
+    Preferences::Set(PrefsKeys::DebugKey, 1);
     return true;
 }
 
@@ -292,7 +292,7 @@ void CreateRecieveUserDataWithUserDataSystem()
 void RecieveUserDataFromPlayfabSystem()
 {
     core.Set<RecievePlayfabUserData>(false);
-    Preferences::Delete("Debug");
+    Preferences::Delete(PrefsKeys::DebugKey);
     const auto backend = core.Holder<Backend>();
     const auto* data = backend.Find<UserData>();
     if (!data)

@@ -5,6 +5,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
 #include <algorithm>
@@ -83,7 +84,7 @@ void GameController::ReadConfiguration()
 
 void GameController::Awake()
 {
-    DebugService::IsEnabled = IsDebugMode || TURNONREPORTERONLYFORTHISBUILD || Preferences::Has("Debug");
+    DebugService::IsEnabled = IsDebugMode || TURNONREPORTERONLYFORTHISBUILD || Preferences::Has(PrefsKeys::DebugKey);
     if (!(ForceBackend && IsDebugMode)) {
         const auto chosen = Preferences::Text("BackendNew", "Playfab");
         if (chosen == "Nakama")

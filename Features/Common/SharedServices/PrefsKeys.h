@@ -84,5 +84,18 @@ inline constexpr auto GetOwnedEmojisKey = "OwnedEmojis";
 inline constexpr auto GetFavoriteEmojisKey = "FavoriteEmojis";
 inline constexpr auto GetOwnedTitlesKey = "OwnedTitles";
 inline constexpr auto GetMyTitleKey = "MyTitle";
+inline constexpr auto AlternativeBackendKey = "AlternativeBackend";
+inline constexpr auto CreditFromVideoOfferingKey = "CreditFromVideoOffering";
+inline constexpr auto CreditInvestedInTournamentKey = "CreditInvestedInTournament";
+inline constexpr auto CreditWithdrawFromTournamentKey = "CreditWithdrawFromTournament";
+inline constexpr auto DebugKey = "Debug";
+inline constexpr auto IsInMatchmakingKey = "IsInMatchmaking";
+inline constexpr auto NakamaHostKey = "NakamaHost";
+inline constexpr auto NakamaPriorityKey = "NakamaPriority";
+inline constexpr auto PurchasesKey = "Purchases";
+inline constexpr auto RandomSeedKey = "RandomSeed";
+inline constexpr auto SwitchFromBazarKey = "SwitchFromBazar";
+inline constexpr auto UnlockedBundlesKey = "UnlockedBundles";
+inline constexpr auto UnlockedCosmeticCardPiecesKey = "UnlockedCosmeticCardPieces";
 
 } // namespace PrefsKeys

@@ -3,13 +3,14 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/BazarFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 
 /// The back end has let this account out of the reduced mode.
 static bool HasSwitched()
 {
-    return Preferences::Has("SwitchFromBazar");
+    return Preferences::Has(PrefsKeys::SwitchFromBazarKey);
 }
 
 static bool Restricts(BazarModes mode, BazarView::BazarValue value)

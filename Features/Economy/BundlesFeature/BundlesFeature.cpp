@@ -6,6 +6,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
@@ -19,7 +20,7 @@
 
 static const AllFeature::Place<BundlesFeature> place;
 
-static constexpr auto unlockedKey = "UnlockedBundles";
+static constexpr auto unlockedKey = PrefsKeys::UnlockedBundlesKey;
 static constexpr auto progressKey = "BundleVideoProgress";
 
 /// Of several that could be on sale, the first is.

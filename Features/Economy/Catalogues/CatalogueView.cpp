@@ -8,7 +8,7 @@
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
-#include "Features/Progress/MMRFeature/Leagues.h"
+#include "Features/Progress/MMRFeature/Components.h"
 
 /// The word on the tile of an item that has no price.
 static Words TagOf(ItemKind kind, const CatalogueItem& item)

@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
@@ -12,7 +13,7 @@ namespace {
 using CosmeticCardsService::IsMixed;
 using CosmeticCardsService::IsUnlocked;
 
-constexpr auto unlockedKey = "UnlockedCosmeticCardPieces";
+constexpr auto unlockedKey = PrefsKeys::UnlockedCosmeticCardPiecesKey;
 constexpr auto modeKey = "CosmeticCardApplyMode";
 
 QString EntryOf(CoreEntity entity)

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -36,7 +37,7 @@ static void ChargeTournament()
     if (!fee || core.Get<TournamentGameInProgress>().id != 0)
         return;
     core.Create<IncreaseCredit>(-fee->Fee);
-    Balances::AddToTotal("CreditInvestedInTournament", fee->Fee);
+    Balances::AddToTotal(PrefsKeys::CreditInvestedInTournamentKey, fee->Fee);
 }
 
 void DecreaseCreditWithGameStartSystem()
@@ -90,7 +91,7 @@ static void PayTournamentStage()
         if (stage.Id != core.Get<TournamentGameInProgress>().id)
             continue;
         Pay(&MatchPrize::Prize, stage.Prize);
-        return Balances::AddToTotal("CreditWithdrawFromTournament", stage.Prize);
+        return Balances::AddToTotal(PrefsKeys::CreditWithdrawFromTournamentKey, stage.Prize);
     }
 }
 

@@ -2,8 +2,6 @@
 
 #include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"

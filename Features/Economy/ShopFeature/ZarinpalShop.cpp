@@ -9,6 +9,7 @@
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/CreditFeature/Balances.h"
@@ -139,7 +140,7 @@ void ZarinpalShop::OnClicked(int id)
 
 void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
 {
-    constexpr auto key = "Purchases";
+    constexpr auto key = PrefsKeys::PurchasesKey;
     Preferences::Set(key, (Preferences::Has(key) ? Preferences::Text(key) + '-' : QString()) + QString::number(id));
     if (id > lastTile)
         GrantSpecialProduct(id, authority);

@@ -7,6 +7,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Balances.h"
@@ -143,7 +144,7 @@ static void GiveCredit()
     const auto amount = VideoOffering::CreditAmount(core.Get<Credit>().Value);
     core.Create<IncreaseCredit>(amount);
     AnalyticsService::SendStatisticsEvent("Offering_Credit_Amount", amount);
-    Balances::AddToTotal("CreditFromVideoOffering", amount);
+    Balances::AddToTotal(PrefsKeys::CreditFromVideoOfferingKey, amount);
 }
 
 static void GiveActualRewardWithVideoOfferingPrizeSystem(CoreEntity prize)

@@ -1,6 +1,5 @@
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 
-#include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferFeature.h"
 #include "Features/Profile/AvatarFeature/Components.h"

@@ -1,7 +1,6 @@
 #include "Features/Online/MirrorOnlineFeature/MirrorOnlineFeature.h"
 
 #include "Features/AllFeature.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/MirrorOnlineFeature/RoomTable.h"

@@ -4,11 +4,11 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
@@ -59,8 +59,8 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
                        "You are not connected to the backend server, please restart the game!",
                        "أنت غير متصل بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة!"},
             5);
-    if (BackendTitleService::Setting("DodgeMatchMaking") && Preferences::Has("IsInMatchmaking")) {
-        core.Create<DodgedMatchMaking>(Preferences::Int("IsInMatchmaking"));
+    if (BackendTitleService::Setting("DodgeMatchMaking") && Preferences::Has(PrefsKeys::IsInMatchmakingKey)) {
+        core.Create<DodgedMatchMaking>(Preferences::Int(PrefsKeys::IsInMatchmakingKey));
         return;
     }
     if (VelloranMirror::InRoom())

@@ -7,6 +7,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -126,13 +127,13 @@ static void SetRandomSeedWithInPhotonRoomSystem()
     if (!seed)
         return;
     Random::Seed(*seed);
-    Preferences::Set("RandomSeed", *seed);
+    Preferences::Set(PrefsKeys::RandomSeedKey, *seed);
 }
 
 /// Without a room's name every player would be dealt the same decks.
 static void SetRandomSeedWithFakeConnectSystem()
 {
-    Preferences::Set("RandomSeed", Random::Int(1, 499'999'998));
+    Preferences::Set(PrefsKeys::RandomSeedKey, Random::Int(1, 499'999'998));
 }
 
 static void ResetWithFailedToReceiveMatchmakingDataSystem()
@@ -159,20 +160,20 @@ static void MakeRoomNotJoinableWithClientMetaDataReceievedSystem()
 
 static void RemoveInMatchMakingPrefsWithGameStartSystem()
 {
-    Preferences::Delete("IsInMatchmaking");
+    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
 }
 
 static void RemoveInMatchMakingPrefsWithTimerSystem(CoreEntity client)
 {
     client.Remove<DecreasingTimerCore>();
-    Preferences::Delete("IsInMatchmaking");
+    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
 }
 
 static void PunishDodgedMatchmakingPlayersSystem(CoreEntity dodge)
 {
     core.Create<IncreaseCredit>(-dodge.Get<DodgedMatchMaking>().quickMatchFee);
     core.Create<MMRUpdater>(-25);
-    Preferences::Delete("IsInMatchmaking");
+    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
 }
 
 static bool IsUnanswered(CoreEntity step)

@@ -11,7 +11,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"

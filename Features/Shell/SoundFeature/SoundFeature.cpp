@@ -10,7 +10,6 @@
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"

@@ -3,13 +3,14 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 
 void LogViewer::Start()
 {
     const auto& host = GameController::instance();
     _showsErrorsOnly = !host.IsDebugMode && host.TURNONREPORTERONLYFORTHISBUILD;
     emit showsErrorsOnlyChanged();
-    setVisible(host.IsDebugMode || _showsErrorsOnly || Preferences::Has("Debug"));
+    setVisible(host.IsDebugMode || _showsErrorsOnly || Preferences::Has(PrefsKeys::DebugKey));
 }
 
 void LogViewer::Update()

@@ -6,6 +6,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/TestyStart.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
@@ -88,9 +89,9 @@ static void SeedFromPreferences(unsigned step)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         return;
-    const auto seed = static_cast<int>(static_cast<unsigned>(Preferences::Int("RandomSeed")) + step);
+    const auto seed = static_cast<int>(static_cast<unsigned>(Preferences::Int(PrefsKeys::RandomSeedKey)) + step);
     Random::Seed(seed);
-    Preferences::Set("RandomSeed", seed);
+    Preferences::Set(PrefsKeys::RandomSeedKey, seed);
 }
 
 static void ShuffleCardsAndAddInDeckSystem()
