@@ -11,8 +11,8 @@ int running = 0;
 
 } // namespace
 
-SceneLoad::SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content, std::function<void(QQuickItem*)> onLoaded) :
-    QQmlIncubator(Asynchronous), _component(&engine), _content(content), _onLoaded(std::move(onLoaded))
+SceneLoad::SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content) :
+    QQmlIncubator(Asynchronous), _component(&engine), _content(content)
 {
     ++running;
     QObject::connect(&_component, &QQmlComponent::statusChanged, &_component, [this] { Begin(); });
@@ -49,7 +49,10 @@ void SceneLoad::Begin()
 void SceneLoad::setInitialState(QObject* root)
 {
     root->setParent(_content);
-    qobject_cast<QQuickItem*>(root)->setParentItem(_content);
+    auto* scene = qobject_cast<QQuickItem*>(root);
+    scene->setOpacity(0);
+    scene->setZ(-1);
+    scene->setParentItem(_content);
 }
 
 void SceneLoad::statusChanged(Status status)
@@ -60,5 +63,5 @@ void SceneLoad::statusChanged(Status status)
         return;
     _progress = 1;
     --running;
-    _onLoaded(qobject_cast<QQuickItem*>(object()));
+    qobject_cast<QQuickItem*>(object())->setOpacity(1);
 }

@@ -1,18 +1,15 @@
 #pragma once
 
-#include <functional>
-#include <memory>
 #include <QQmlComponent>
 #include <QQmlIncubator>
 #include <QQuickItem>
 
 class QQmlEngine;
 
-/// The loading of a scene beside those that are shown, a little every frame.
+/// The loading of a scene, a little every frame. It lies beneath those that are shown, and is not drawn until it is whole.
 class SceneLoad : private QQmlIncubator {
 public:
-    /// `onLoaded` gets the scene's root, already in the window's content.
-    SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content, std::function<void(QQuickItem*)> onLoaded);
+    SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content);
     ~SceneLoad() override;
 
     /// From 0 to 1.
@@ -29,6 +26,5 @@ private:
 
     QQmlComponent _component;
     QQuickItem* _content;
-    std::function<void(QQuickItem*)> _onLoaded;
     float _progress = 0;
 };

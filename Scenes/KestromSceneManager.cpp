@@ -31,8 +31,7 @@ void KestromSceneManager::Update()
 Routine KestromSceneManager::LoadGame()
 {
     // The logins wait for the main scene, so it is read from the first frame on.
-    _sceneLoading = std::make_unique<SceneLoad>(*qmlEngine(this), MainScene, window()->contentItem(),
-        [this](QQuickItem* main) { main->stackBefore(window()->contentItem()->childItems().first()); });
+    _sceneLoading = std::make_unique<SceneLoad>(*qmlEngine(this), MainScene, window()->contentItem());
     co_await Seconds(0.3f);
     TextReader::LanguageChanger(NoticeText, "جارو کردن کف سالن...", "Brooming the floor...", "جارٍ كنس الأرضية...");
     while (_sceneLoading->Progress() < 1) {

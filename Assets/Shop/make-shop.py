@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the packs of the shop and the signs of the offers: python3 Assets/Shop/make-shop.py
+"""Draws the packs of the shop and the signs of the menu: python3 Assets/Shop/make-shop.py
 
 A pack is 320 × 260 and stands on the line y = 226; a sign is 128 × 128. Things are drawn around the middle of
 their foot, and put in place by `at`.
@@ -77,6 +77,23 @@ pack("sad-purse-1", at(0, 0, sack("sapphire", "", face("M-20,-24Q-10,-34 0,-25Q1
 awning = "".join(f'<path d="M{22 + i * 16.8:.1f},18h16.8L{32 + i * 21.3:.1f},52a10.6,10 0 0 1 -21.3,0Z" fill="{"#fff6e3" if i % 2 else "#c7384a"}"/>' for i in range(5))
 save("sign-shop", 128, 128, '<path d="M24,54V96M104,54V96" stroke="#a8622f" stroke-width="8"/>' + coin(50, 80, 0.5) + gem(80, 79, 0.42)
      + '<rect x="14" y="88" width="100" height="28" rx="5" fill="url(#wood)"/><rect x="10" y="86" width="108" height="8" rx="4" fill="url(#gold)"/>' + awning)
+save("sign-home", 128, 128, '<rect x="84" y="18" width="16" height="34" rx="3" fill="url(#wood)"/><path d="M24,116V60L64,24L104,60V116Z" fill="url(#linen)"/>'
+     '<path d="M13,64L64,18L115,64" fill="none" stroke="#d9495a" stroke-width="15" stroke-linecap="round" stroke-linejoin="round"/>'
+     '<path d="M50,116V92a14,14 0 0 1 28,0V116Z" fill="url(#wood)"/><circle cx="64" cy="58" r="10" fill="url(#sapphire)" stroke="#fff6e3" stroke-width="3"/>')
+
+
+def card(fill, emblem):
+    return f'<rect x="-30" y="-88" width="60" height="88" rx="9" fill="{fill}" stroke="#fff6e3" stroke-width="5"/>' + at(0, -44, emblem)
+
+
+def person(cloth, skin, hair):
+    return (f'<path d="M-36,0Q-36,-42 0,-42Q36,-42 36,0Z" fill="url(#{cloth})"/><circle cy="-62" r="23" fill="{skin}"/>'
+            f'<path d="M-24,-60A24,26 0 1 1 24,-60Q18,-74 4,-76Q-14,-66 -24,-60Z" fill="{hair}"/>')
+
+
+save("sign-collection", 128, 128, at(58, 110, card("url(#sapphire)", star(8, 17, 10, "#fff6e3")), 1, -16)
+     + at(72, 114, card("url(#ruby)", star(8, 21, 13, "url(#gold)")), 1, 13))
+save("sign-friends", 128, 128, at(86, 108, person("violet", "#e0a878", "#b3741d"), 0.98) + at(46, 116, person("jade", "#f6cfa6", "#8f4c22"), 1.08))
 save("sign-plus", 128, 128, at(64, 122, badge("gold", 0), 0.58))
 save("sign-bundle", 128, 128, at(64, 118, chest("violet", heap(coin, 170, 2, 0.8) + gem(0, -40, 0.8)), 0.6))
 save("sign-weekly", 128, 128, '<rect x="14" y="20" width="100" height="96" rx="14" fill="#fff6e3"/><path d="M14,48V34Q14,20 28,20H100Q114,20 114,34V48Z" fill="url(#ruby)"/>'

@@ -34,6 +34,8 @@ bool PlayMatch(Stage& stage, Tour& tour)
             if (!Cards::Chosen().empty() && Cards::OnTable().size() > 4)
                 tour.SaveInEveryLanguage(game.All<CassinoBuild, AtTableCard>().size() > 2 ? "build" : "table");
         }
+        if (stage.Find("Build"))
+            tour.SaveInEveryLanguage("buttons");
         if (core.Is<OnScoringSectionState>() && stage.Find("Next round")) {
             stage.Pass(1);
             tour.SaveInEveryLanguage("round");

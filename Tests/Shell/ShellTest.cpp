@@ -1,4 +1,5 @@
 #include "Engine/Preferences.h"
+#include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
@@ -176,6 +177,16 @@ protected:
 
     std::unique_ptr<Stage> stage;
 };
+
+TEST_F(Shell, NothingOfTheHalfMadeSceneShowsOnTheLoadingScreen)
+{
+    // The corner is green; the dimming of a window would turn it black.
+    const auto isGreen = [&] { return stage->Picture().pixelColor(4, 4).green() > 45; };
+    do {
+        stage->Pass(0.2f);
+        ASSERT_TRUE(isGreen());
+    } while (SceneLoad::IsAnyRunning());
+}
 
 TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
 {

@@ -26,12 +26,6 @@ Item {
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
     }
-    component Okay: PushButton {
-        anchors.horizontalCenter: parent.horizontalCenter
-        persian: "باشه"
-        english: "OK"
-        arabic: "حسنًا"
-    }
     component ToStore: PushButton {
         anchors.horizontalCenter: parent.horizontalCenter
         persian: "به‌روزرسانی"
@@ -63,14 +57,20 @@ Item {
             Column {
                 spacing: Theme.gap
 
-                Emblem { source: "qrc:/Assets/Icons/" + ["coin.svg", "icon-spark.svg", "icon-gift.svg"][grant.type] }
-                Digits { width: parent.width; number: grant.amount; fontSize: 96; color: Theme.brassLight }
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    source: "qrc:/Assets/Shop/" + ["pack-coins-2.svg", "sign-bundle.svg", "pack-gifts-0.svg"][grant.type]
+                    sourceSize.height: 360
+                }
+                Digits { width: parent.width; height: 90; number: grant.amount; fontSize: 96; color: Theme.brassLight }
                 Sentence {
+                    height: 72
+                    verticalAlignment: Qt.AlignTop
                     persian: ["سکه", "جعبه شانس", "هدیه برای بخشیدن"][grant.type]
                     english: ["Coins", "Loot boxes", "Gifts to give"][grant.type]
                     arabic: ["عملات", "صناديق الحظ", "هدايا للإهداء"][grant.type]
                 }
-                Okay { onClicked: granted.ClosePanel() }
+                OkButton { onClicked: granted.ClosePanel() }
             }
         }
     }
@@ -87,7 +87,7 @@ Item {
 
                 Emblem { source: "qrc:/Assets/Icons/icon-bell.svg" }
                 Letter { text: messages.serverMessage }
-                Okay { onClicked: news.ClosePanel() }
+                OkButton { onClicked: news.ClosePanel() }
             }
         }
     }
@@ -110,7 +110,7 @@ Item {
                     english: "Support has written to you in Persian."
                     arabic: "كتب لك فريق الدعم بالفارسية."
                 }
-                Okay { onClicked: letter.ClosePanel() }
+                OkButton { onClicked: letter.ClosePanel() }
             }
         }
     }

@@ -67,6 +67,16 @@ MyCustomPanel {
 
             MouseArea { anchors.fill: parent }
 
+            Rectangle {
+                anchors { right: parent.right; rightMargin: (Theme.sheetMargin - width) / 2 }
+                visible: scroll.interactive
+                y: scroll.y + scroll.height * scroll.visibleArea.yPosition
+                width: 10
+                height: scroll.height * scroll.visibleArea.heightRatio
+                radius: width / 2
+                color: Theme.panelEdge
+            }
+
             RoundButton {
                 name: "Close"
                 icon: "qrc:/Assets/Icons/icon-close.svg"

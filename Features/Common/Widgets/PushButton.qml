@@ -15,11 +15,13 @@ Item {
     property color edge: Theme.brassDark
     property color ink: Theme.textDark
 
+    readonly property color shownFace: enabled ? face : Theme.idle
+    readonly property color shownEdge: enabled ? edge : Theme.night
+
     signal clicked()
 
     implicitWidth: 420
     implicitHeight: 120
-    opacity: enabled ? 1 : 0.45
     Accessible.role: Accessible.Button
     Accessible.name: label.english
 
@@ -27,7 +29,7 @@ Item {
         anchors.fill: parent
         anchors.topMargin: 10
         radius: height / 2
-        color: button.edge
+        color: button.shownEdge
     }
 
     Rectangle {
@@ -38,11 +40,11 @@ Item {
         y: touch.pressed ? 8 : 0
         radius: height / 2
         gradient: Gradient {
-            GradientStop { position: 0; color: Qt.lighter(button.face, 1.18) }
-            GradientStop { position: 0.55; color: button.face }
-            GradientStop { position: 1; color: Qt.darker(button.face, 1.08) }
+            GradientStop { position: 0; color: Qt.lighter(button.shownFace, 1.18) }
+            GradientStop { position: 0.55; color: button.shownFace }
+            GradientStop { position: 1; color: Qt.darker(button.shownFace, 1.08) }
         }
-        border { width: 3; color: Qt.lighter(button.face, 1.35) }
+        border { width: 3; color: Qt.lighter(button.shownFace, 1.35) }
 
         Behavior on y { NumberAnimation { duration: Theme.quick } }
 
@@ -57,10 +59,11 @@ Item {
                 width: top.height * 0.66
                 height: width
                 radius: width / 2
-                color: button.edge
+                color: button.shownEdge
 
                 Image {
                     anchors.centerIn: parent
+                    opacity: button.enabled ? 1 : 0.5
                     source: button.icon
                     sourceSize.height: parent.height * 0.7
                 }
@@ -72,7 +75,7 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
                 heavy: true
                 fontSize: Theme.buttonSize
-                color: button.ink
+                color: button.enabled ? button.ink : Theme.textIdle
             }
         }
     }

@@ -13,7 +13,7 @@ Item {
 
     signal clicked()
 
-    implicitHeight: 130
+    implicitHeight: 116
     Accessible.role: Accessible.CheckBox
     Accessible.name: label.english
     Accessible.checked: isOn
@@ -21,7 +21,8 @@ Item {
     Rectangle {
         anchors.fill: parent
         radius: Theme.radius
-        color: touch.pressed ? Theme.feltLight : Theme.panel
+        color: touch.pressed ? Theme.feltLight : Qt.alpha(Theme.night, 0.7)
+        border { width: 2; color: Qt.alpha(Theme.panelEdge, 0.6) }
     }
 
     Image {

@@ -151,7 +151,7 @@ Item {
 
         Lazy {
             Column {
-                spacing: Theme.gap
+                spacing: 36
 
                 Image { anchors.horizontalCenter: parent.horizontalCenter; source: credit.sadImage; sourceSize.width: 440 }
 
@@ -159,7 +159,7 @@ Item {
                     width: parent.width
                     color: Theme.textDim
                     persian: "با بردن بازی سکه بگیر، یا به فروشگاه سر بزن."
-                    english: "Win matches to earn coins, or visit the shop."
+                    english: "Win matches for coins, or visit the shop."
                     arabic: "اربح المباريات لتكسب العملات، أو قم بزيارة المتجر."
                 }
 

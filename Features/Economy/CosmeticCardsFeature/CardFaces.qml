@@ -18,6 +18,16 @@ CardFacesView {
     }
     onAnswered: question.ClosePanel()
 
+    component Preview: CardFace {
+        required property int index
+        readonly property var face: view.previews[index]
+
+        background: face.background
+        number: face.number
+        suit: face.suit
+        picture: face.picture
+    }
+
     component Arrow: RoundButton {
         property int step
 
@@ -35,29 +45,25 @@ CardFacesView {
         Column {
             id: workshop
 
-            spacing: 18
+            /// What the lines leave of the page.
+            readonly property real room: Math.max(0, height - 1224)
+
+            spacing: 18 + room / 20
 
             Item {
                 width: parent.width
-                height: 440
+                height: 440 + workshop.room * 0.3
                 LayoutMirroring.enabled: false
                 LayoutMirroring.childrenInherit: true
 
                 Repeater {
                     model: view.previews.length
 
-                    CardFace {
-                        required property int index
-                        readonly property var face: view.previews[index]
-
+                    Preview {
                         x: (workshop.width - width) / 2 + (index - 1.5) * 225
-                        y: Math.abs(index - 1.5) * 22
+                        y: Math.abs(index - 1.5) * 22 + workshop.room * 0.12
                         scale: 0.86
                         rotation: (index - 1.5) * 5
-                        background: face.background
-                        number: face.number
-                        suit: face.suit
-                        picture: face.picture
                     }
                 }
             }
@@ -72,9 +78,10 @@ CardFacesView {
                     readonly property var piece: view.pieces[index]
 
                     width: workshop.width
-                    height: 140
+                    height: 140 + workshop.room / 10
                     radius: Theme.radius
                     color: Theme.night
+                    border { width: 2; color: Theme.panelEdge }
 
                     Arrow { id: back; name: "previous-" + line.index; step: -1; anchors { left: parent.left; leftMargin: Theme.gap } enabled: !line.piece.isFirst; onClicked: view.Turn(line.index, step) }
                     Arrow { id: forth; name: "next-" + line.index; step: 1; anchors { right: parent.right; rightMargin: Theme.gap } enabled: !line.piece.isLast; onClicked: view.Turn(line.index, step) }
@@ -133,6 +140,17 @@ CardFacesView {
         canBeClosed: false
         title { persian: "این طرح را می‌خرید؟"; english: "Buy this design?"; arabic: "هل تشتري هذا التصميم؟" }
 
+        Lazy {
+            Row {
+                spacing: Theme.gap
+                leftPadding: (width - 2 * 300 - spacing) / 2
+                LayoutMirroring.enabled: false
+                LayoutMirroring.childrenInherit: true
+
+                Preview { index: 0 }
+                Preview { index: 1 }
+            }
+        }
         Lazy {
             Row {
                 spacing: Theme.gap

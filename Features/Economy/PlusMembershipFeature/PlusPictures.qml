@@ -22,6 +22,15 @@ PlusAccountView {
             width: parent.width - 2 * Theme.sheetMargin
             spacing: Theme.gap
 
+            Image {
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: plus.height > 2200
+                source: "qrc:/Assets/Shop/pack-plus-2.svg"
+                sourceSize.width: 480
+                asynchronous: true
+                height: 390
+            }
+
             Row {
                 anchors.left: parent.left
                 spacing: Theme.gap

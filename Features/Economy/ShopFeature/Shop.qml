@@ -87,6 +87,8 @@ MarketsView {
                         id: grid
 
                         readonly property bool isWide: shop.currentPanel === MarketsView.Coins || shop.currentPanel === MarketsView.Gems
+                        readonly property int lines: Math.max(1, Math.ceil(shop.tiles.count / (isWide ? 2 : 3)))
+                        readonly property int tileHeight: Math.max(400, Math.min(680, (shelves.height - y + spacing) / lines - spacing))
 
                         width: parent.width
                         spacing: Theme.gap
@@ -98,7 +100,7 @@ MarketsView {
                                 readonly property bool isAlone: index === shop.tiles.count - 1 && index % 2 === 0
 
                                 width: !grid.isWide ? Math.floor((grid.width - 2 * grid.spacing) / 3) : isAlone ? grid.width : (grid.width - grid.spacing) / 2
-                                height: grid.isWide ? Math.min(520, Math.floor((shelves.height - 2 * grid.spacing) / 3)) : 530
+                                height: grid.tileHeight
                                 onClicked: shop.OnProductClicked(row.id)
                             }
                         }

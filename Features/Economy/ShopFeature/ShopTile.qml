@@ -27,7 +27,7 @@ Rectangle {
     MouseArea { id: touch; anchors.fill: parent; onClicked: tile.clicked() }
 
     Image {
-        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: contents.top; margins: 8; bottomMargin: -8 }
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: contents.top; margins: 8; topMargin: 14; bottomMargin: -8 }
         fillMode: Image.PreserveAspectFit
         sourceSize.width: 480
         asynchronous: true
@@ -53,8 +53,9 @@ Rectangle {
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 10
-            scale: Math.min(1, (tile.width - 30) / width)
+            scale: Math.min(1, (tile.width - 56) / width)
 
+            Figure { anchors.verticalCenter: parent.verticalCenter; visible: tile.row.days !== undefined && tile.row.sign !== ""; text: "+" }
             Image {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: tile.row.sign !== ""

@@ -5,7 +5,7 @@ WeeklyOfferView {
     id: weekly
 
     /// The offer that the question is about.
-    property var asked: ({ id: 0, coins: 0, gems: 0 })
+    property var asked: ({ id: 0, coins: 0, gems: 0, picture: "" })
 
     anchors.fill: parent
 
@@ -133,6 +133,7 @@ WeeklyOfferView {
             english: weekly.asked.coins + " coins" + (weekly.asked.gems ? " and " + weekly.asked.gems + " gems" : "")
             arabic: weekly.asked.coins + " عملة" + (weekly.asked.gems ? " و " + weekly.asked.gems + " الماس" : "")
         }
+        details: Image { anchors.horizontalCenter: parent.horizontalCenter; source: weekly.asked.picture; sourceSize: Qt.size(360, 360) }
         onAccepted: weekly.OnAvatarPurchaseAcceptClicked(weekly.asked.id)
     }
 }

@@ -19,7 +19,7 @@ FriendsPanelView {
         shown: !market.isRestricted
 
         FooterButton {
-            icon: "qrc:/Assets/Icons/icon-friends.svg"
+            icon: "qrc:/Assets/Shop/sign-friends.svg"
             persian: "دوستان"
             english: "Friends"
             arabic: "الأصدقاء"

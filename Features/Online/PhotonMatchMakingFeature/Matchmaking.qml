@@ -40,19 +40,27 @@ PhotonMatchmakingView {
         id: failed
 
         objectName: "matchmaking-failed"
-        title { persian: "بازی شروع نشد"; english: "The match did not start"; arabic: "لم تبدأ المباراة" }
+        title { persian: "بازی شروع نشد"; english: "No match this time"; arabic: "لم تبدأ المباراة" }
 
         Lazy {
-            Label {
-                color: Theme.textDim
-                persian: "اطلاعات حریف به موقع نرسید. ورودی از شما کم نشد؛ دوباره تلاش کنید."
-                english: "Your opponent's details did not arrive in time. You paid nothing; please try again."
-                arabic: "لم تصل بيانات خصمك في الوقت المناسب. لم تدفع شيئا، حاول مرة أخرى."
+            Column {
+                spacing: 36
+
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "اطلاعات حریف به موقع نرسید. ورودی از شما کم نشد؛ دوباره تلاش کنید."
+                    english: "Your opponent's details did not arrive in time. You paid nothing; please try again."
+                    arabic: "لم تصل بيانات خصمك في الوقت المناسب. لم تدفع شيئا، حاول مرة أخرى."
+                }
+                OkButton { onClicked: failed.ClosePanel() }
             }
         }
     }
 
     Panel {
+        id: dodged
+
         objectName: "dodge-penalty"
         title { persian: "ترک جستجو"; english: "You left a search"; arabic: "غادرت البحث" }
 
@@ -74,6 +82,7 @@ PhotonMatchmakingView {
                     Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/coin.svg"; sourceSize.height: 72 }
                     Digits { number: "- " + matchmaking.dodgeFee; fontSize: Theme.titleSize; color: Qt.lighter(Theme.ruby, 1.4) }
                 }
+                OkButton { onClicked: dodged.ClosePanel() }
             }
         }
     }

@@ -16,15 +16,13 @@ Rectangle {
         { persian: "حریف پیدا شد!", english: "Opponent found!", arabic: "تم العثور على خصم!" },
     ]
 
-    gradient: Gradient {
-        GradientStop { position: 0; color: Theme.night }
-        GradientStop { position: 0.45; color: Theme.felt }
-        GradientStop { position: 1; color: Theme.night }
-    }
+    color: Theme.night
+    clip: true
     LayoutMirroring.enabled: Language.isRightToLeft
     LayoutMirroring.childrenInherit: true
 
     MouseArea { anchors.fill: parent }
+    Backdrop {}
 
     Item {
         anchors.centerIn: parent
@@ -33,7 +31,7 @@ Rectangle {
 
         Image {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 130
+            y: 170
             source: screen.view.table.picture ?? ""
             sourceSize.width: 600
 
@@ -84,7 +82,7 @@ Rectangle {
         }
 
         Label {
-            y: 1130
+            y: 1200
             width: parent.width
             words: screen.steps[screen.view.step]
             heavy: true
@@ -94,7 +92,7 @@ Rectangle {
 
         Digits {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 1230
+            y: 1300
             visible: screen.view.canExit
             number: Math.floor(screen.view.secondsWaited / 60) + ":" + String(screen.view.secondsWaited % 60).padStart(2, "0")
             fontSize: 52
@@ -103,7 +101,7 @@ Rectangle {
 
         ProgressBar {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 1260
+            y: 1330
             visible: screen.view.step === PhotonMatchmakingView.Checking
             width: 560
             height: 28
@@ -114,14 +112,14 @@ Rectangle {
 
         Tip {
             x: 90
-            y: 1370
+            y: 1430
             width: parent.width - 180
             visible: !screen.isFound
         }
 
         Rectangle {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 1320
+            y: 1370
             visible: screen.view.count > 0
             width: 340
             height: width

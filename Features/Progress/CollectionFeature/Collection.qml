@@ -10,7 +10,7 @@ Item {
         order: 2
 
         FooterButton {
-            icon: "qrc:/Assets/Icons/icon-collection.svg"
+            icon: "qrc:/Assets/Shop/sign-collection.svg"
             persian: "کلکسیون"
             english: "Collection"
             arabic: "المجموعة"

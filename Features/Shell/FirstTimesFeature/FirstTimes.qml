@@ -72,7 +72,14 @@ FirstTimeViews {
         objectName: "ridad-warning"
         title { persian: "ریدد فرق دارد"; english: "Ridad is different"; arabic: "ريداد مختلفة" }
 
-        Lazy { Lesson { lesson: Lessons.ofGames[1][0] } }
+        Lazy {
+            Column {
+                spacing: Theme.margin
+
+                Lesson { width: parent.width; lesson: Lessons.ofGames[1][0] }
+                OkButton { onClicked: ridad.ClosePanel() }
+            }
+        }
     }
 
     Panel {
@@ -81,7 +88,7 @@ FirstTimeViews {
 
         Lazy {
             Column {
-                spacing: 30
+                spacing: Theme.margin
 
                 Repeater {
                     model: 3

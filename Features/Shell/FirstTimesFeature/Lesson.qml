@@ -9,7 +9,7 @@ Column {
     property alias cardWidth: picture.cardWidth
     property alias fontSize: text.fontSize
 
-    spacing: cardWidth / 5
+    spacing: cardWidth / 4
 
     FirstCards { id: picture; anchors.horizontalCenter: parent.horizontalCenter; cards: column.lesson.cards }
     Label { id: text; width: parent.width; words: column.lesson.text }

@@ -58,11 +58,18 @@ ReportBugService {
         objectName: "report-thanks"
         title { persian: "ممنون!"; english: "Thank you!"; arabic: "شكرًا لك!" }
 
-        Label {
-            width: parent.width
-            persian: "گزارش شما به بهتر شدن بازی کمک می‌کند."
-            english: "Your report helps to make the game better."
-            arabic: "بلاغك يساعد على تحسين اللعبة."
+        Lazy {
+            Column {
+                spacing: 36
+
+                Label {
+                    width: parent.width
+                    persian: "گزارش شما به بهتر شدن بازی کمک می‌کند."
+                    english: "Your report helps to make the game better."
+                    arabic: "بلاغك يساعد على تحسين اللعبة."
+                }
+                OkButton { onClicked: thanks.ClosePanel() }
+            }
         }
     }
 }

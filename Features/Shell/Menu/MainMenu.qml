@@ -25,14 +25,7 @@ MenuClass {
     // The table lies behind.
     MouseArea { anchors.fill: parent }
 
-    Image {
-        anchors.centerIn: parent
-        width: Math.max(parent.width, parent.height * 1080 / 2400)
-        height: width * 2400 / 1080
-        sourceSize: Qt.size(1080, 2400)
-        source: "qrc:/Assets/Scenery/menu.svg"
-        asynchronous: true
-    }
+    Backdrop {}
 
     BazarView { id: onlinePlay; value: BazarView.Online }
     Slot { name: "menu.scenery"; itemWidth: menu.width; itemHeight: menu.height }
@@ -48,7 +41,7 @@ MenuClass {
             y: (Theme.headerHeight + ways.y - height) / 2
             spacing: 10
 
-            Emblem { anchors.horizontalCenter: parent.horizontalCenter; game: games.current; sourceSize.width: 420 }
+            Emblem { anchors.horizontalCenter: parent.horizontalCenter; game: games.current; sourceSize.width: menu.height > 2200 ? 560 : 420 }
 
             GameTitle { anchors.horizontalCenter: parent.horizontalCenter; game: games.current }
         }
@@ -135,7 +128,7 @@ MenuClass {
         order: 3
 
         FooterButton {
-            icon: "qrc:/Assets/Icons/icon-home.svg"
+            icon: "qrc:/Assets/Shop/sign-home.svg"
             persian: "خانه"
             english: "Home"
             arabic: "الرئيسية"

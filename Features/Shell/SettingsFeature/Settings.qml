@@ -6,6 +6,8 @@ SettingsView {
 
     component Heading: Label {
         width: parent.width
+        horizontalAlignment: Qt.AlignLeft
+        heavy: true
         fontSize: Theme.smallSize
         color: Theme.textDim
     }
@@ -16,8 +18,35 @@ SettingsView {
 
         Lazy {
             Column {
-                spacing: Theme.gap
+                spacing: 18
 
+                Heading { visible: settings.isOnMenu; persian: "بازی"; english: "Game"; arabic: "اللعبة" }
+                GameChoice { visible: settings.isOnMenu; width: parent.width }
+                QuietButton {
+                    width: parent.width
+                    icon: "qrc:/Assets/Icons/icon-help.svg"
+                    persian: "قوانین بازی"
+                    english: "Rules"
+                    arabic: "قواعد اللعبة"
+                    onClicked: settings.OnRulesClicked()
+                }
+
+                Heading { persian: "زبان"; english: "Language"; arabic: "اللغة" }
+                Row {
+                    width: parent.width
+                    spacing: Theme.gap
+
+                    LanguageButtons { buttonWidth: (parent.width - more.width - 3 * spacing) / 3 }
+                    RoundButton {
+                        id: more
+
+                        name: "More languages"
+                        icon: "qrc:/Assets/Icons/icon-language.svg"
+                        onClicked: Language.OnComingSoonLangsClicked()
+                    }
+                }
+
+                Heading { persian: "گزینه‌ها"; english: "Options"; arabic: "الخيارات" }
                 SettingSwitch {
                     width: parent.width
                     icon: "qrc:/Assets/Icons/icon-sound.svg"
@@ -36,34 +65,6 @@ SettingsView {
                     isOn: settings.isMusicOn
                     onClicked: InputService.OnSettingMusicClickedAction()
                 }
-
-                Heading { visible: settings.isOnMenu; persian: "بازی"; english: "Game"; arabic: "اللعبة" }
-                GameChoice { visible: settings.isOnMenu; width: parent.width }
-
-                Heading { persian: "زبان"; english: "Language"; arabic: "اللغة" }
-                Row {
-                    width: parent.width
-                    spacing: Theme.gap
-
-                    LanguageButtons { buttonWidth: (parent.width - more.width - 3 * spacing) / 3 }
-                    RoundButton {
-                        id: more
-
-                        name: "More languages"
-                        icon: "qrc:/Assets/Icons/icon-language.svg"
-                        onClicked: Language.OnComingSoonLangsClicked()
-                    }
-                }
-
-                PushButton {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    icon: "qrc:/Assets/Icons/icon-help.svg"
-                    persian: "قوانین بازی"
-                    english: "Rules"
-                    arabic: "قواعد اللعبة"
-                    onClicked: settings.OnRulesClicked()
-                }
-
                 Slot { name: "settings.switches"; itemWidth: parent.width }
 
                 Heading {

@@ -14,7 +14,6 @@ CardChanceView {
 
     /// A full stop would look like the zero of Persian and Arabic.
     component Percent: Digits {
-        width: parent.width
         persian: number.replace(".", "٫")
         arabic: number.replace(".", "٫")
     }
@@ -87,8 +86,14 @@ CardChanceView {
                         width: 140
 
                         MiniCard { anchors.horizontalCenter: parent.horizontalCenter; rank: chance.index + 1 }
-                        Percent { number: view.normalChances[chance.index] ?? "-"; fontSize: 30 }
-                        Percent { number: "♣" + (view.clubsChances[chance.index] ?? "-"); fontSize: 25; color: Theme.textDim }
+                        Percent { width: parent.width; number: view.normalChances[chance.index] ?? "-"; fontSize: 30 }
+                        Row {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            spacing: 6
+
+                            MiniCard { anchors.verticalCenter: parent.verticalCenter; width: 22; suit: "clubs"; color: Theme.textDim }
+                            Percent { number: view.clubsChances[chance.index] ?? "-"; fontSize: 25; color: Theme.textDim }
+                        }
                     }
                 }
             }

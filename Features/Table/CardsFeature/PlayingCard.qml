@@ -86,7 +86,7 @@ CardView {
             color: Theme.ruby
             border { width: 3; color: Theme.ivory }
 
-            Digits { id: value; anchors.centerIn: parent; fontSize: 28; number: "Build's " + card.build }
+            Figure { id: value; anchors.centerIn: parent; font.pixelSize: 28; text: "Build's " + card.build }
         }
     }
 

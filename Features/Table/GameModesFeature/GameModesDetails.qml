@@ -33,7 +33,7 @@ GameModesDetailsView {
 
                         table: modelData
                         width: (grid.width - grid.spacing) / 2
-                        height: Math.min(460, (grid.height - 2 * grid.spacing) / 3)
+                        height: Math.min(540, (grid.height - 2 * grid.spacing) / 3)
                     }
                 }
             }

@@ -6,11 +6,12 @@ Rectangle {
     id: tile
 
     required property GameModeVeiw table
+    /// What a tall screen gives it more.
+    readonly property real room: Math.max(0, height - 410)
 
     objectName: "table-" + table.tableId
     radius: Theme.radius
     color: table.isCurrent ? Theme.panelLight : Theme.panel
-    border { width: 2; color: Theme.panelEdge }
     scale: touch.pressed ? 0.97 : 1
     Accessible.role: Accessible.Button
     Accessible.name: mode.english
@@ -38,7 +39,7 @@ Rectangle {
         spacing: 6
 
         Image { id: icon; anchors.verticalCenter: parent.verticalCenter; sourceSize.height: 36 }
-        Digits { id: number; fontSize: 32 }
+        Digits { id: number; fontSize: 32 + tile.room / 24 }
     }
 
     component Term: Item {
@@ -48,14 +49,14 @@ Rectangle {
         width: (tile.width - 24) / 2
         height: 84
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 24; color: Theme.textDim }
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 26 + tile.room / 30; color: Theme.textDim }
         Row {
             id: amounts
 
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 32
+            y: caption.height - 5
             spacing: 10
-            scale: Math.min(1, (parent.width - 8) / width)
+            scale: Math.min(1, (parent.width - 24) / width)
         }
     }
 
@@ -70,8 +71,10 @@ Rectangle {
     }
 
     Rectangle {
-        anchors { left: parent.left; right: parent.right; bottom: picture.bottom; margins: 2; bottomMargin: -24 }
-        height: 60
+        id: band
+
+        anchors { left: parent.left; right: parent.right; bottom: picture.bottom; bottomMargin: 36 - height }
+        height: 60 + tile.room / 5
         color: Theme.night
 
         Label {
@@ -105,8 +108,8 @@ Rectangle {
 
     Column {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: (picture.height + 24 + tile.height - height) / 2
-        spacing: (tile.height - picture.height - 174) / 3
+        y: (band.y + band.height + tile.height - height) / 2
+        spacing: 6 + tile.room / 4
 
         Row {
             Term {
@@ -177,6 +180,13 @@ Rectangle {
                 }
             }
         }
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radius
+        color: "transparent"
+        border { width: 2; color: Theme.panelEdge }
     }
 
     Rectangle {

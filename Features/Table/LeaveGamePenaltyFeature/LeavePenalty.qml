@@ -13,7 +13,7 @@ LeftTheGameView {
         objectName: "leave-penalty"
         title {
             persian: "امروز زیاد رفتید"
-            english: "You have left too often"
+            english: "You left too often"
             arabic: "غادرت كثيرا اليوم"
         }
 
@@ -24,16 +24,20 @@ LeftTheGameView {
             arabic: "غادرت ثلاث مباريات اليوم. للعب عبر الإنترنت مجددا اليوم ادفع جوهرة أو شاهد فيديو."
         }
         PushButton {
-            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width
             icon: "qrc:/Assets/Icons/gem.svg"
+            face: Theme.sapphire
+            edge: Theme.sapphireDark
+            ink: Theme.text
             persian: "یک الماس"
             english: "Pay a gem"
             arabic: "ادفع جوهرة"
             onClicked: view.OnGemClicked()
         }
-        PushButton {
-            anchors.horizontalCenter: parent.horizontalCenter
-            icon: "qrc:/Assets/Icons/icon-video.svg"
+        PriceButton {
+            width: parent.width
+            height: 120
+            currency: PriceButton.Video
             persian: "دیدن ویدیو"
             english: "Watch a video"
             arabic: "شاهد فيديو"

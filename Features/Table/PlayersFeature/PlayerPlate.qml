@@ -18,8 +18,8 @@ Item {
         width: 140
         height: 126
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 8; heavy: true; fontSize: 26; color: Theme.textDim }
-        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 36; fontSize: 54 }
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 12; heavy: true; fontSize: 26; color: Theme.textDim }
+        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 40; fontSize: 54 }
     }
 
     Rectangle {

@@ -67,12 +67,10 @@ ScoreScreenView {
                     }
                 }
 
-                Grid {
+                Row {
                     anchors.horizontalCenter: parent.horizontalCenter
                     visible: screen.isGameFinish
-                    columns: 3
                     spacing: Theme.gap
-                    verticalItemAlignment: Grid.AlignVCenter
 
                     Slot { name: "result.rewards" }
                 }

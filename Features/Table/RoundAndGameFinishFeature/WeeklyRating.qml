@@ -8,11 +8,13 @@ Row {
     required property ScoreScreenView view
 
     visible: view.hasWeeklyRating
-    spacing: Theme.margin
+    spacing: Theme.gap
 
     CountUp { id: count; running: rating.visible }
 
     Column {
+        width: 420
+
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
             heavy: true
@@ -23,6 +25,7 @@ Row {
             arabic: "التصنيف الأسبوعي"
         }
         Row {
+            anchors.horizontalCenter: parent.horizontalCenter
             spacing: Theme.gap
 
             Digits { number: rating.view.before; color: Theme.textDim }
@@ -31,19 +34,19 @@ Row {
         }
     }
 
-    PushButton {
+    PriceButton {
         visible: rating.view.offersRating
-        height: 104
-        icon: "qrc:/Assets/Icons/icon-video.svg"
+        width: 420
+        currency: PriceButton.Video
         persian: "نیمی را پس بگیرید"
         english: "Get half back"
         arabic: "استعد النصف"
         onClicked: rating.view.OnVidMMR()
     }
-    PushButton {
+    PriceButton {
         visible: rating.view.offersGems
-        height: 104
-        icon: "qrc:/Assets/Icons/icon-video.svg"
+        width: 420
+        currency: PriceButton.Video
         persian: "2 الماس بگیرید"
         english: "Get 2 gems"
         arabic: "احصل على جوهرتين"

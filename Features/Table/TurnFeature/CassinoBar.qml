@@ -9,18 +9,18 @@ CassinoButtons {
     implicitHeight: row.height
 
     component Build: PushButton {
+        id: build
+
         property int value
-        readonly property string caption: "Build's " + value
 
         visible: value > 0
         width: 240
         height: 104
         face: Theme.jade
         edge: Theme.jadeDark
-        ink: Theme.ivory
-        persian: caption
-        english: caption
-        arabic: caption
+        Accessible.name: caption.text
+
+        Figure { id: caption; anchors { centerIn: parent; verticalCenterOffset: -5 } text: "Build's " + build.value }
     }
 
     Row {
@@ -28,13 +28,10 @@ CassinoButtons {
 
         spacing: Theme.gap
 
-        PushButton {
+        QuietButton {
             visible: buttons.canDiscard
             width: 240
             height: 104
-            face: Theme.feltLight
-            edge: Theme.felt
-            ink: Theme.ivory
             persian: "رها کن"
             english: "Leave it"
             arabic: "اتركها"
