@@ -22,7 +22,7 @@ Rectangle {
     LayoutMirroring.childrenInherit: true
 
     MouseArea { anchors.fill: parent }
-    Backdrop {}
+    Backdrop { opacity: 0.55 }
 
     Item {
         anchors.centerIn: parent
@@ -63,6 +63,7 @@ Rectangle {
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 590
+            scale: 0.94
             spacing: 90
 
             SearchSeat { face: screen.view.me; MyTeam { y: 476; width: parent.width } }
@@ -71,7 +72,7 @@ Rectangle {
 
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 710
+            y: 716
             persian: "با"
             english: "VS"
             arabic: "ضد"
