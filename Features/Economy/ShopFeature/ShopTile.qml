@@ -85,15 +85,5 @@ Rectangle {
         sourceComponent: SuggestedByView {}
     }
 
-    Rectangle {
-        anchors { left: parent.left; top: parent.top; margins: 14 }
-        visible: tile.row.discount > 0
-        width: percent.width + 32
-        height: 56
-        radius: 28
-        color: Theme.ruby
-        border { width: 2; color: Theme.ivory }
-
-        Figure { id: percent; anchors.centerIn: parent; text: tile.row.discount + " %"; font.pixelSize: 30 }
-    }
+    DiscountBadge { percent: tile.row.discount }
 }

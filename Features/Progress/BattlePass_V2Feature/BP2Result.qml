@@ -27,7 +27,7 @@ Rectangle {
     }
 
     Label { anchors.left: bar.left; y: 10; fontSize: 30; color: Theme.textDim; persian: "بتل پس"; english: "Battle pass"; arabic: "بتل باس" }
-    Figure { anchors.right: bar.right; y: 8; text: "+" + result.gained; font.pixelSize: 36; color: Theme.brassLight }
+    Digits { anchors.right: bar.right; y: 6; number: "+" + result.gained; fontSize: 36; color: Theme.brassLight }
 
     ProgressBar {
         id: bar

@@ -32,7 +32,7 @@ Column {
                     GradientStop { position: 1; color: Theme.panel }
                 }
 
-                Image { anchors.horizontalCenter: parent.horizontalCenter; y: 16; source: "qrc:/Assets/Leagues/boost-" + product.row.id + ".svg"; sourceSize: Qt.size(200, 200) }
+                Image { anchors.horizontalCenter: parent.horizontalCenter; y: 16; source: "qrc:/Assets/Leagues/boost-" + product.row.id + ".svg"; sourceSize: Qt.size(200, 200); mirror: Language.isRightToLeft }
 
                 Label {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: price.top; bottomMargin: 6 }
@@ -54,7 +54,7 @@ Column {
                     onClicked: offer.boost.OnBuyBoostClicked(product.row.id)
                 }
 
-                CountBadge { isAlert: product.row.discount !== 0; number: product.row.discount + "%" }
+                DiscountBadge { anchors.margins: 10; visible: percent !== 0; percent: product.row.discount }
             }
         }
     }

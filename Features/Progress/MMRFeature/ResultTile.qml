@@ -24,10 +24,10 @@ Rectangle {
 
     Item { id: badge; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } width: 100; height: 100; z: 1 }
 
-    Figure {
+    Digits {
         anchors.horizontalCenter: bar.horizontalCenter
-        y: 6
-        text: (tile.to < tile.from ? "−" : "+") + Math.abs(tile.shown - tile.from)
+        y: 2
+        number: (tile.to < tile.from ? "−" : "+") + Math.abs(tile.shown - tile.from)
         color: tile.to < tile.from ? "#ff8f98" : "#86e7bb"
     }
 
