@@ -1,4 +1,5 @@
 #include "Features/Chat/ChatRoomFeature/TextUtils.h"
+#include "Features/Common/SharedServices/WebAddress.h"
 
 #include <algorithm>
 
@@ -28,7 +29,6 @@ QUrl TextUtils::FirstLinkIn(const QString& text)
     const auto word = std::ranges::find_if(words, DoesContainLinks);
     if (word == words.end())
         return {};
-    const QUrl address(word->contains(":/") ? *word : "https://" + *word);
-    const auto isWeb = address.scheme() == "http" || address.scheme() == "https";
-    return isWeb && address.isValid() && address.userInfo().isEmpty() && address.host().contains('.') ? address : QUrl();
+    const auto address = WebAddress(word->contains(":/") ? *word : "https://" + *word);
+    return address.isValid() && address.userInfo().isEmpty() && address.host().contains('.') ? address : QUrl();
 }

@@ -17,6 +17,18 @@ void SayPlusIsNeeded()
     Say({"برای این کار به اشتراک پلاس نیاز دارید", "You need a Plus subscription for this", "تحتاج إلى اشتراك لهذا"}, 4);
 }
 
+void SayNotLoggedIn()
+{
+    Say({"به سرور های بازی متصل نیستید، لطفا بازی را دوباره باز کنید", "Could not connect to the backend server, please restart the game.",
+            "تعذر الاتصال بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة."},
+        4);
+}
+
+void SayComingSoon()
+{
+    Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
+}
+
 LoadingHold::LoadingHold() : LoadingHold(Copy{})
 {
     core.Set<GlobalLoading>();

@@ -6,6 +6,8 @@
 /// The one way to tell the player something.
 void Say(const Words& words, float seconds = 3, const QColor& color = Qt::white);
 void SayPlusIsNeeded();
+void SayNotLoggedIn();
+void SayComingSoon();
 
 /// Keeps `GlobalLoading` up for as long as it, or a copy of it, lives: a local of a routine, or captured by the
 /// callbacks of a call. The overlay goes with the last of all holds.

@@ -80,10 +80,7 @@ bool MarketsView::OnShopClicked()
 {
     _opening = HoldBriefly();
     if (!BackendService::HasAnyLogin()) {
-        Say({"به سرور های بازی متصل نیستید، لطفا بازی را دوباره باز کنید",
-                "Could not connect to the backend server, please restart the game.",
-                "تعذر الاتصال بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة."},
-            4);
+        SayNotLoggedIn();
         return false;
     }
     emit changed();
@@ -94,7 +91,7 @@ bool MarketsView::OnShopClicked()
 void MarketsView::OnShopPanelsClicked(int panelNo)
 {
     if (panelNo >= ComingSoon)
-        return Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
+        return SayComingSoon();
     CurrentPanel = panelNo;
     ShowTiles();
     emit currentPanelChanged();

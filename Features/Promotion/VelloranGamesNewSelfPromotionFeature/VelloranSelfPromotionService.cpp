@@ -1,13 +1,13 @@
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
 
 #include "Engine/WebPicture.h"
+#include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 
 #include <QDesktopServices>
 
-static const QStringList webSchemes = {"http", "https"};
 static const QStringList storeSchemes = {"market", "bazaar", "myket"};
 
 void VelloranSelfPromotionService::Start()
@@ -24,8 +24,8 @@ void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses
     _downloads = std::make_unique<Http>();
     SpritesList.assign(addresses.size(), {});
     for (int i = 0; i < addresses.size(); ++i) {
-        const QUrl address(addresses[i].trimmed());
-        if (!webSchemes.contains(address.scheme()))
+        const auto address = WebAddress(addresses[i].trimmed());
+        if (address.isEmpty())
             continue;
         _downloads->Send({.Url = address, .TimeOut = 60}, [this, i](const HttpResponse& response) {
             if (response.IsOk())
@@ -82,7 +82,7 @@ void VelloranSelfPromotionService::ShowNextBanner()
 
 void VelloranSelfPromotionService::OnBannerClicked()
 {
-    if (const QUrl page(currentUrl.trimmed()); (webSchemes + storeSchemes).contains(page.scheme()))
+    if (const QUrl page(currentUrl.trimmed()); storeSchemes.contains(page.scheme()) || !WebAddress(page.url()).isEmpty())
         QDesktopServices::openUrl(page);
     Hide("LarkspinBanner_Clicked", "");
 }

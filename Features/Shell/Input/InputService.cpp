@@ -1,9 +1,11 @@
 #include "Features/Shell/Input/InputService.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
@@ -54,8 +56,7 @@ void InputService::OnSettingAutoCollectClickedAction()
 /// The addresses of the game's channels, "name>address" joined by "_".
 static QString AddressOf(const QString& channel)
 {
-    const auto* data = core.Holder<Backend>().Find<TitleData>();
-    for (const auto& entry : data ? data->value.value("Socials").split('_') : QStringList())
+    for (const auto& entry : BackendTitleService::Setting("Socials").value_or("").split('_'))
         if (const auto fields = entry.split('>'); fields.size() > 1 && fields.first() == channel)
             return fields[1];
     return {};
@@ -66,8 +67,7 @@ QUrl InputService::SocialChannel()
     const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
     if (GameController::instance().CurrentMarket == GameController::Markets::Myket && (!won || won->value < 10))
         return {};
-    const QUrl address(AddressOf("Telegram"));
-    return address.scheme() == "https" || address.scheme() == "http" ? address : QUrl();
+    return WebAddress(AddressOf("Telegram"));
 }
 
 void InputService::OnSettingTelegramClicked()
@@ -78,7 +78,7 @@ void InputService::OnSettingTelegramClicked()
 
 void InputService::OnReffralCodeClicked()
 {
-    Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
+    SayComingSoon();
 }
 
 void InputService::CopyToClipboard(const QString& s)
@@ -88,13 +88,10 @@ void InputService::CopyToClipboard(const QString& s)
 
 void InputService::OnFriendsPanelClickedAction()
 {
-    if (core.Holder<Backend>().Has<BackendAuthenticate>())
+    if (BackendService::IsLoggedIn())
         CreateAndTell<OnFriendsPanelClicked>("Friends_Chat");
     else
-        Say({"به سرور های بازی متصل نیستید، لطفا بازی را دوباره باز کنید",
-                "Could not connect to the backend server, please restart the game.",
-                "تعذر الاتصال بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة."},
-            4);
+        SayNotLoggedIn();
 }
 
 void InputService::OnFriendsPanelRefreshClicked()

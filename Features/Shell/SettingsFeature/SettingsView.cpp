@@ -7,6 +7,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/GameModesFeature/GameModes.h"
 
@@ -53,8 +54,7 @@ QString SettingsView::VersionText() const
 
 QUrl SettingsView::RulesPage() const
 {
-    const QUrl page(Configuration::Text("RulesPages/" + GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())]));
-    return page.scheme() == "https" || page.scheme() == "http" ? page : QUrl();
+    return WebAddress(Configuration::Text("RulesPages/" + GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())]));
 }
 
 void SettingsView::OnRulesClicked()

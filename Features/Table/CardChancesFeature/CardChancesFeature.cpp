@@ -1,6 +1,7 @@
 #include "Features/Table/CardChancesFeature/CardChancesFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Table/CardChancesFeature/Components.h"
@@ -97,17 +98,14 @@ static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
     Hidden hidden;
     for (const auto& record : placement.split('|', Qt::SkipEmptyParts)) {
         const auto fields = record.split('-');
-        bool hasId = false;
-        bool hasPlace = false;
-        const auto id = fields[0].toInt(&hasId);
-        const auto position = fields.value(2).toInt(&hasPlace);
+        const auto id = WholeNumber(fields[0]), position = WholeNumber(fields.value(2));
         const auto isInHand = position == 2 && fields.value(1) != QString::number(Seats::Local());
-        if (!hasId || !hasPlace || !(position == 0 || isInHand))
+        if (!id || !(position == 0 || isInHand))
             continue;
         ++hidden.Total;
         hidden.InHand += isInHand ? 1 : 0;
-        if (id >= 1)
-            hidden.Add(id);
+        if (*id >= 1)
+            hidden.Add(*id);
     }
     Publish(hidden);
 }
