@@ -85,8 +85,8 @@ def cross(y, size, colors):
 
 
 badge("gifts-1", DISC, COPPER, GREEN, f'<g transform="translate(0,4)">{present(RED)}</g>')
-for given, outline, metal, enamel in ((5, DISC, SILVER, GREEN), (10, HEXAGON, SILVER, TEAL), (50, OCTAGON, GOLD, VIOLET),
-                                      (100, ROSETTE, GOLD, PINK), (1000, BURST, GOLD, NIGHT)):
+for given, outline, metal, enamel in ((3, DISC, COPPER, GREEN), (5, DISC, SILVER, GREEN), (10, HEXAGON, SILVER, TEAL),
+                                      (50, OCTAGON, GOLD, VIOLET), (100, ROSETTE, GOLD, PINK), (1000, BURST, GOLD, NIGHT)):
     badge(f"gifts-{given}", outline, metal, enamel, present(GOLD if metal is GOLD else RED) + banner(given, metal))
 
 badge("plus-1", DIAMOND, SILVER, BLUE, cross(48, 1, (0, IVORY, BLUE[2])))

@@ -17,7 +17,6 @@ ICONS = {
     "shield": f'<path {TINT} d="M48,10L80,21V46Q80,73 48,87Q16,73 16,46V21Z"/><path d="M35,47L45,57L62,37"/>',
     "user-code": f'<rect {TINT} x="8" y="20" width="80" height="56" rx="11"/><path stroke-width="6" d="M58,40H75M58,55H70"/>'
                  f'<g fill="{IVORY}" stroke="none"><circle cx="33" cy="41" r="8"/><path d="M19,64Q19,51 33,51Q47,51 47,64Z"/></g>',
-    "block": f'<circle {TINT} cx="48" cy="48" r="34"/><path d="M24,24L72,72"/>',
     "dice": f'<rect {TINT} x="14" y="14" width="68" height="68" rx="15"/>'
             '<path stroke-width="12" d="M33,33H33.1M63,33H63.1M48,48H48.1M33,63H33.1M63,63H63.1"/>',
 }

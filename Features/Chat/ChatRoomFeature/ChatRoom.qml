@@ -112,20 +112,15 @@ PublicChatRoomView {
                 onSenderHeld: row => said.OnLongPress(row.id)
             }
 
-            Column {
-                anchors.centerIn: list
-                width: parent.width - 160
+            EmptyHint {
+                over: list
                 visible: said.rows.count === 0
-                spacing: Theme.gap
-
-                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/ChatRoom/sign-chat-room.svg"; sourceSize.height: 220 }
-                Label {
-                    width: parent.width
-                    color: Theme.textDim
-                    persian: "به چت روم خوش آمدید! با دیگران مهربان باشید."
-                    english: "Welcome! Be kind to the others."
+                picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
+                words: ({
+                    persian: "به چت روم خوش آمدید! با دیگران مهربان باشید.",
+                    english: "Welcome! Be kind to the others.",
                     arabic: "أهلًا بك في غرفة الدردشة! كن لطيفًا مع الآخرين."
-                }
+                })
             }
 
             Column {
@@ -151,16 +146,18 @@ PublicChatRoomView {
     Question {
         objectName: "chat-room-fee"
         title { persian: "ورودی چت روم"; english: "Entry to the room"; arabic: "رسم دخول الغرفة" }
-        text { persian: view.fee + " سکه"; english: view.fee + " credit"; arabic: view.fee + " ائتمان" }
-        yes { persian: "پرداخت"; english: "Pay"; arabic: "ادفع" }
+        picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
+        text { persian: view.fee + " سکه"; english: view.fee + " credit"; arabic: view.fee + " ائتمان"; heavy: true; fontSize: Theme.titleSize; color: Theme.text }
+        yes { persian: "پرداخت"; english: "Pay"; arabic: "ادفع"; icon: "qrc:/Assets/Icons/coin.svg" }
         onAccepted: InputService.OnPayPublicChatRoomFeeClickedAction()
     }
 
     Question {
         objectName: "chat-room-video"
         title { persian: "ورودی چت روم"; english: "Entry to the room"; arabic: "رسم دخول الغرفة" }
+        picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
         text { persian: "برای ورود یک ویدیو تماشا کنید."; english: "Watch a video to come in."; arabic: "شاهد فيديو لتدخل." }
-        yes { persian: "تماشا"; english: "Watch"; arabic: "شاهد" }
+        yes { persian: "تماشا"; english: "Watch"; arabic: "شاهد"; icon: "qrc:/Assets/Icons/icon-video.svg" }
         onAccepted: view.OnWatchVideoClicked()
     }
 }

@@ -90,7 +90,7 @@ ChatRowView {
             anchors { left: parent.left; leftMargin: element.padding }
             y: 12
             height: 52
-            spacing: 12
+            spacing: 18
 
             Row {
                 id: badges
@@ -117,7 +117,7 @@ ChatRowView {
             PlayerText {
                 id: name
 
-                width: Math.min(implicitWidth, element.widest - badges.width - time.width - 24)
+                width: Math.min(implicitWidth, element.widest - badges.width - time.width - 2 * heading.spacing)
                 height: parent.height
                 font.pixelSize: 34
                 style: element.isOutlined ? Text.Outline : Text.Normal
@@ -141,7 +141,7 @@ ChatRowView {
                 }
             }
 
-            PlayerText { id: time; height: parent.height; color: Theme.textDim; opacity: 0.7; font.pixelSize: 24 }
+            PlayerText { id: time; height: parent.height; color: Theme.textDim; opacity: 0.8; font.pixelSize: 26 }
         }
 
         Item {

@@ -93,19 +93,17 @@ SenderProfileView {
                     columns: 2
                     spacing: Theme.gap
 
-                    PushButton {
+                    ProfileButton {
                         width: sheet.half
-                        height: 104
-                        icon: "qrc:/Assets/Icons/icon-play.svg"
-                        persian: "بازی سریع"
+                        icon: "qrc:/Assets/Icons/icon-quick-match.svg"
+                        persian: "بازی تک دست"
                         english: "Quick game"
                         arabic: "لعبة سريعة"
                         onClicked: view.OnInviteOpenedProfileToGame(true)
                     }
-                    PushButton {
+                    ProfileButton {
                         width: sheet.half
-                        height: 104
-                        icon: "qrc:/Assets/Icons/icon-play.svg"
+                        icon: "qrc:/Assets/Icons/icon-standard-match.svg"
                         persian: "بازی استاندارد"
                         english: "Standard game"
                         arabic: "لعبة عادية"
@@ -114,11 +112,10 @@ SenderProfileView {
 
                     Slot { name: "roomProfile.buttons"; itemWidth: sheet.half; itemHeight: 104 }
 
-                    QuietButton {
+                    ProfileButton {
                         width: sheet.half
-                        height: 104
-                        icon: "qrc:/Assets/ChatRoom/icon-block.svg"
-                        persian: "مسدود کردن"
+                        icon: "qrc:/Assets/Icons/icon-friend-block.svg"
+                        persian: "بلاک"
                         english: "Block"
                         arabic: "حظر"
                         onClicked: view.OnBlockOpenedProfile()

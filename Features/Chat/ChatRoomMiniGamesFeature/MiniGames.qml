@@ -38,7 +38,7 @@ ChatRoomMiniGamesView {
                     fontSize: 34
                     color: Theme.textDim
                     persian: "ربات از همه اتاق سوالی می‌پرسد. پاسخ را با یک نقطه در ابتدای آن بنویسید؛ اولین پاسخ درست یک الماس می‌برد."
-                    english: "The bot asks the whole room a question. Answer with a dot in front; the first right answer wins a gem."
+                    english: "The bot asks the room a question. Put a dot before your answer; the first right one wins a gem."
                     arabic: "يسأل الروبوت الغرفة كلها سؤالًا. اكتب جوابك وقبله نقطة؛ أول جواب صحيح يربح جوهرة."
                 }
 

@@ -124,8 +124,6 @@ Column {
                     wrapMode: TextEdit.Wrap
                     textFormat: TextEdit.PlainText
                     verticalAlignment: TextEdit.AlignVCenter
-                    // A text begins on the side of its own script; the empty line on that of the interface.
-                    horizontalAlignment: length === 0 && Language.isRightToLeft ? TextEdit.AlignRight : undefined
                     LayoutMirroring.enabled: false
                     selectionColor: Theme.brassDark
                     selectByMouse: true

@@ -10,13 +10,6 @@ Item {
     /// From 0 on it is shown in place of the text.
     property int stickerId: -1
     property bool isMine: false
-    property color face: isMine ? Theme.jadeDark : Theme.night
-    property alias ink: words.color
-    property real widestShare: 0.85
-    readonly property alias frame: frame
-
-    signal clicked()
-    signal held()
 
     implicitHeight: frame.height
 
@@ -29,7 +22,7 @@ Item {
         width: sticker.active ? sticker.width : Math.max(100, words.contentWidth + 56)
         height: sticker.active ? sticker.height : words.height + 28
         radius: Theme.radius
-        color: sticker.active ? "transparent" : message.face
+        color: sticker.active ? "transparent" : message.isMine ? Theme.jadeDark : Theme.night
 
         // The corner that points at the writer.
         Rectangle { x: frame.isAtLeft ? 0 : frame.width - width; width: 40; height: 40; radius: 8; color: frame.color }
@@ -39,7 +32,7 @@ Item {
 
             x: effectiveHorizontalAlignment === Text.AlignRight ? frame.width - 28 - width : 28
             y: 14
-            width: message.width * message.widestShare - 56
+            width: message.width * 0.85 - 56
             visible: !sticker.active
             text: message.text
             elide: Text.ElideNone
@@ -55,7 +48,5 @@ Item {
             active: message.stickerId >= 0
             sourceComponent: StickerPicture { stickerId: message.stickerId }
         }
-
-        MouseArea { anchors.fill: parent; onClicked: message.clicked(); onPressAndHold: message.held() }
     }
 }

@@ -29,37 +29,15 @@ ChatFrameView {
                     name: chat.partnerName
                 }
 
-                Rectangle { id: rule; anchors { top: heading.bottom; topMargin: 12 } width: parent.width; height: 4; color: Theme.panelEdge }
-
-                Label {
-                    anchors.centerIn: lines
-                    width: parent.width - 2 * Theme.margin
-                    visible: lines.count === 0
-                    color: Theme.textDim
-                    persian: "سلام کنید! پیام‌ها هیچ‌جا ذخیره نمی‌شوند."
-                    english: "Say hello! Messages are not stored anywhere."
-                    arabic: "ألقِ التحية! لا تُحفظ الرسائل في أي مكان."
-                }
-
-                ListView {
-                    id: lines
-
-                    anchors { top: rule.bottom; bottom: footer.top; bottomMargin: Theme.gap }
+                MessageList {
+                    anchors { top: heading.bottom; topMargin: 12; bottom: footer.top; bottomMargin: Theme.gap }
                     width: parent.width
-                    clip: true
-                    spacing: 14
-                    verticalLayoutDirection: ListView.BottomToTop
-                    boundsBehavior: Flickable.StopAtBounds
-                    model: chat.lines
-
-                    delegate: MessageBubble {
-                        required property var row
-
-                        width: lines.width
-                        text: row.text
-                        stickerId: row.stickerId
-                        isMine: row.isMine
-                    }
+                    lines: chat.lines
+                    hint: ({
+                        persian: "سلام کنید! پیام‌ها هیچ‌جا ذخیره نمی‌شوند.",
+                        english: "Say hello! Messages are not stored anywhere.",
+                        arabic: "ألقِ التحية! لا تُحفظ الرسائل في أي مكان."
+                    })
                 }
 
                 Column {
@@ -95,7 +73,6 @@ ChatFrameView {
                 }
 
                 Connections { target: chat; function onPartnerSelected() { composer.clear() } }
-                Connections { target: chat.lines; function onRowsInserted() { Qt.callLater(lines.positionViewAtBeginning) } }
             }
         }
     }

@@ -51,38 +51,10 @@ Item {
         }
     }
 
-    ListView {
-        id: lines
-
+    MessageList {
         anchors { left: parent.left; right: parent.right; top: tools.bottom; bottom: silence.top; topMargin: Theme.gap }
-        clip: true
-        spacing: 12
-        model: sheet.view.lines
-        verticalLayoutDirection: ListView.BottomToTop
-        boundsBehavior: Flickable.StopAtBounds
-
-        Connections {
-            target: sheet.view.lines
-
-            function onRowsInserted() { Qt.callLater(lines.positionViewAtBeginning) }
-        }
-
-        delegate: MessageBubble {
-            required property var row
-
-            width: lines.width
-            text: row.text
-            isMine: row.isMine
-        }
-    }
-
-    Label {
-        anchors.centerIn: lines
-        visible: lines.count === 0 && !sheet.isBanned
-        color: Theme.textDim
-        persian: "به حریف سلام کنید"
-        english: "Say hello to your opponent"
-        arabic: "ألقِ التحية على خصمك"
+        lines: sheet.view.lines
+        hint: sheet.isBanned ? undefined : { persian: "به حریف سلام کنید", english: "Say hello to your opponent", arabic: "ألقِ التحية على خصمك" }
     }
 
     Label {

@@ -45,7 +45,7 @@ ModeratorService {
         order: 90
         shown: service.hasConsole
 
-        QuietButton {
+        ProfileButton {
             icon: "qrc:/Assets/Icons/icon-globe.svg"
             persian: "کنسول"
             english: "Console"
@@ -63,7 +63,7 @@ ModeratorService {
             Column {
                 spacing: 36
 
-                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/ChatRoom/icon-shield.svg"; sourceSize.height: 200 }
+                Subject { picture: "qrc:/Assets/Badges/badge-chat-moderator.svg" }
 
                 Label {
                     width: parent.width

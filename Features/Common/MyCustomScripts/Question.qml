@@ -14,6 +14,9 @@ import Game
 Panel {
     id: question
 
+    /// The `Subject` above the text.
+    property url picture
+    property string who
     property alias text: text
     property alias yes: yes
     property alias no: no
@@ -35,6 +38,12 @@ Panel {
         face: isGold ? Theme.brass : Theme.feltLight
         edge: isGold ? Theme.brassDark : Theme.night
         ink: isGold ? Theme.textDark : Theme.text
+    }
+
+    Lazy {
+        visible: question.picture != "" || question.who !== ""
+
+        Subject { picture: question.picture; who: question.who }
     }
 
     Label {

@@ -80,7 +80,7 @@ Rectangle {
                 icon: "qrc:/Assets/Icons/icon-standard-match.svg"
                 persian: "استاندارد"
                 english: "Standard"
-                arabic: "قياسية"
+                arabic: "عادية"
                 enabled: person.isReachable
                 onClicked: FriendsService.SendGameInvitationTo(person.id, false)
             }

@@ -13,12 +13,13 @@ Item {
         objectName: "remove-friend"
         warns: true
         title { persian: "حذف دوست"; english: "Remove this friend?"; arabic: "إزالة الصديق؟" }
+        picture: "qrc:/Assets/Friends/friends-remove.svg"
+        who: questions.view.askedName
         text {
             persian: "شما هم از لیست دوستان او پاک می‌شوید."
             english: "You will be taken off their list too."
             arabic: "ستتم إزالتك من قائمته أيضا."
         }
-        details: FriendName { text: questions.view.askedName }
         onAccepted: InputService.OnRemoveFriendAcceptClickedAction()
         onDeclined: InputService.OnRemoveFriendDeclineClickedAction()
     }
@@ -27,12 +28,13 @@ Item {
         objectName: "block-player"
         warns: true
         title { persian: "بلاک کردن"; english: "Block this player?"; arabic: "حظر اللاعب؟" }
+        picture: "qrc:/Assets/Friends/friends-block.svg"
+        who: questions.view.askedName
         text {
-            persian: "دیگر پیام و دعوتی از او نمی‌بینید و دوستی‌تان پایان می‌یابد."
+            persian: "دیگر پیام و دعوتی از او نمی‌بینید\nو دوستی‌تان پایان می‌یابد."
             english: "You will see none of their messages or invitations, and you will not be friends."
             arabic: "لن ترى رسائله أو دعواته، ولن تبقيا صديقين."
         }
-        details: FriendName { text: questions.view.askedName }
         onAccepted: FriendsService.OnAreYouSureYes()
         onDeclined: FriendsService.OnAreYouSureNo()
     }
@@ -46,6 +48,8 @@ Item {
             Column {
                 spacing: 36
 
+                Subject { picture: "qrc:/Assets/Friends/friends-add.svg" }
+
                 Label {
                     width: parent.width
                     color: Theme.textDim
@@ -54,11 +58,14 @@ Item {
                     arabic: "نفدت إضافاتك المجانية. أضف هذا الصديق بالجواهر أو بمشاهدة فيديو."
                 }
                 Row {
-                    anchors.horizontalCenter: parent.horizontalCenter
+                    id: prices
+
+                    readonly property real half: (parent.width - spacing) / 2
+
                     spacing: Theme.gap
 
-                    PriceButton { objectName: "Add for gems"; currency: PriceButton.Gems; price: PaidAdd.price; onClicked: PaidAdd.PayWithGems() }
-                    PriceButton { currency: PriceButton.Video; onClicked: PaidAdd.PayWithVideo() }
+                    PriceButton { objectName: "Add for gems"; width: prices.half; height: 120; currency: PriceButton.Gems; price: PaidAdd.price; onClicked: PaidAdd.PayWithGems() }
+                    PriceButton { width: prices.half; height: 120; currency: PriceButton.Video; onClicked: PaidAdd.PayWithVideo() }
                 }
                 QuietButton {
                     anchors.horizontalCenter: parent.horizontalCenter
@@ -72,18 +79,15 @@ Item {
         }
     }
 
-    Panel {
+    NewsPanel {
         objectName: "friends-full"
         title { persian: "لیست پر است"; english: "Your list is full"; arabic: "قائمتك ممتلئة" }
-
-        Lazy {
-            Label {
-                color: Theme.textDim
-                persian: "برای افزودن دوست تازه، یکی از دوستانتان را حذف کنید."
-                english: "Remove a friend to make room for a new one."
-                arabic: "أزل صديقا لتفسح المجال لصديق جديد."
-            }
-        }
+        picture: "qrc:/Assets/Friends/friends-full.svg"
+        sentence: ({
+            persian: "برای افزودن دوست تازه، یکی را حذف کنید.",
+            english: "Remove a friend to make room for another.",
+            arabic: "أزل صديقا لتفسح المجال لصديق جديد."
+        })
     }
 
     Panel {
@@ -95,6 +99,8 @@ Item {
                 id: blocks
 
                 spacing: 14
+
+                Subject { picture: "qrc:/Assets/Friends/friends-block.svg"; bottomPadding: 12 }
 
                 Label {
                     width: parent.width
@@ -121,11 +127,12 @@ Item {
                         PlayerText {
                             anchors { left: parent.left; right: lift.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                             text: block.row.name
+                            font.bold: true
                         }
                         QuietButton {
                             id: lift
 
-                            anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                            anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: 5 }
                             width: 270
                             height: 96
                             label.fontSize: 36

@@ -35,7 +35,7 @@ Item {
         QuietButton {
             id: button
 
-            anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+            anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: 5 }
             width: 230
             height: 96
             label.fontSize: Theme.textSize
@@ -63,13 +63,7 @@ Item {
         width: parent.width
         spacing: 16
 
-        Strip {
-            button { persian: "کپی"; english: "Copy"; arabic: "نسخ" }
-            onClicked: tab.view.CopyMyId()
-
-            Hint { persian: "شناسه‌ی شما"; english: "Your id"; arabic: "معرّفك" }
-            PlayerText { width: parent.width; text: tab.view.myId; color: Theme.brassLight; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 24 }
-        }
+        IdStrip { playerId: tab.view.myId; caption: ({ persian: "شناسه‌ی شما", english: "Your id", arabic: "معرّفك" }); onClicked: tab.view.CopyMyId() }
 
         Row {
             spacing: 16
@@ -207,26 +201,15 @@ Item {
         }
     }
 
-    Column {
-        anchors.centerIn: list
-        width: parent.width - 2 * Theme.margin
+    EmptyHint {
+        over: list
         visible: list.count === 0
-        spacing: Theme.gap
-
-        Image {
-            anchors.horizontalCenter: parent.horizontalCenter
-            visible: list.height > 480
-            source: "qrc:/Assets/Icons/icon-friends.svg"
-            sourceSize.height: 200
-            opacity: 0.5
-        }
-        Label {
-            width: parent.width
-            color: Theme.textDim
-            persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در بازی آنلاین به حریف درخواست دوستی بدهید."
-            english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent during an online match."
+        picture: "qrc:/Assets/Friends/friends.svg"
+        words: ({
+            persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در بازی آنلاین به حریف درخواست دوستی بدهید.",
+            english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent during an online match.",
             arabic: "لا أصدقاء بعد. أرسل معرّفك لأحد، أو اكتب معرّفه في الأعلى، أو اطلب صداقة خصمك أثناء مباراة أونلاين."
-        }
+        })
     }
 
     Rectangle {

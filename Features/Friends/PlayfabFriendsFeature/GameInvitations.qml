@@ -24,13 +24,14 @@ FriendsGameInvitationView {
             Column {
                 spacing: Theme.gap
 
-                FriendName { text: invitation.invitedName }
-                Spinner { anchors.horizontalCenter: parent.horizontalCenter; scale: 0.7 }
+                Subject { picture: "qrc:/Assets/Friends/friends-play.svg"; who: invitation.invitedName }
                 Remark {
                     persian: "به محض قبول دعوت، بازی شروع می‌شود."
-                    english: "The match begins as soon as your friend accepts."
+                    english: "The match begins when your friend accepts."
                     arabic: "تبدأ المباراة فور قبول صديقك."
                 }
+
+                Item { width: parent.width; height: 110; Spinner { anchors.centerIn: parent; scale: 0.55 } }
             }
         }
     }
@@ -38,10 +39,12 @@ FriendsGameInvitationView {
     Question {
         objectName: "invitation-received"
         title { persian: "دعوت به بازی"; english: "Come and play!"; arabic: "دعوة للعب" }
+        picture: "qrc:/Assets/Friends/friends-play.svg"
+        who: invitation.inviterName
         text {
-            persian: `شما به یک بازی ${invitation.isQuick ? "تک دست" : "استاندارد"} دعوت شده‌اید، از طرف`
-            english: `You are invited to a ${invitation.isQuick ? "quick" : "standard"} match by`
-            arabic: `دعوة إلى مباراة ${invitation.isQuick ? "سريعة" : "قياسية"} من`
+            persian: `شما را به یک بازی ${invitation.isQuick ? "تک دست" : "استاندارد"} دعوت کرده است.`
+            english: `invites you to a ${invitation.isQuick ? "quick" : "standard"} match.`
+            arabic: `يدعوك إلى مباراة ${invitation.isQuick ? "سريعة" : "عادية"}.`
         }
         yes { persian: "قبول"; english: "Play"; arabic: "العب"; enabled: invitation.canAccept }
         no { persian: "رد"; english: "Not now"; arabic: "ليس الآن" }
@@ -54,7 +57,6 @@ FriendsGameInvitationView {
 
                 spacing: Theme.gap
 
-                FriendName { text: invitation.inviterName }
                 Remark {
                     visible: !invitation.canAccept
                     persian: "در میان یک بازی نمی‌توانید دعوتی را بپذیرید."
@@ -81,44 +83,35 @@ FriendsGameInvitationView {
         }
     }
 
-    Panel {
+    NewsPanel {
         objectName: "invitation-declined"
         title { persian: "دعوت رد شد"; english: "Not this time"; arabic: "رُفضت الدعوة" }
-
-        Lazy {
-            Column {
-                spacing: Theme.gap
-
-                FriendName { text: invitation.invitedName }
-                Remark { persian: "دعوت شما را نپذیرفت."; english: "has declined your invitation."; arabic: "رفض دعوتك." }
-            }
-        }
+        picture: "qrc:/Assets/Friends/friends-declined.svg"
+        who: invitation.invitedName
+        sentence: ({ persian: "دعوت شما را نپذیرفت.", english: "has declined your invitation.", arabic: "رفض دعوتك." })
     }
 
-    Panel {
+    NewsPanel {
         objectName: "friend-busy"
         floor: MyCustomPanel.Questions
         title { persian: "مشغول است"; english: "Your friend is busy"; arabic: "صديقك مشغول" }
-
-        Lazy {
-            Remark {
-                persian: "وقتی به منوی بازی برگشت دوباره تلاش کنید."
-                english: "Try again when they are back in the menu."
-                arabic: "حاول مرة أخرى عندما يعود إلى القائمة."
-            }
-        }
+        picture: "qrc:/Assets/Friends/friends-busy.svg"
+        sentence: ({
+            persian: "وقتی به منوی بازی برگشت دوباره تلاش کنید.",
+            english: "Try again when they are back in the menu.",
+            arabic: "حاول مرة أخرى عندما يعود إلى القائمة."
+        })
     }
 
-    Panel {
+    NewsPanel {
         objectName: "friend-match-failed"
         title { persian: "بازی شروع نشد"; english: "No match this time"; arabic: "لم تبدأ المباراة" }
-
-        Lazy {
-            Remark {
-                persian: "دوستتان سر میز نیامد. می‌توانید دوباره دعوتش کنید."
-                english: "Your friend did not come to the table. You can send a new invitation."
-                arabic: "لم يأت صديقك إلى الطاولة. يمكنك إرسال دعوة جديدة."
-            }
-        }
+        picture: "qrc:/Assets/Friends/friends-play.svg"
+        isSad: true
+        sentence: ({
+            persian: "دوستتان سر میز نیامد.\nمی‌توانید دوباره دعوتش کنید.",
+            english: "Your friend did not come to the table.\nYou can send a new invitation.",
+            arabic: "لم يأت صديقك إلى الطاولة.\nيمكنك إرسال دعوة جديدة."
+        })
     }
 }

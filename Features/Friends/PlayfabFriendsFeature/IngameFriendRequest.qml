@@ -38,8 +38,9 @@ IngameFriendRequestView {
     Question {
         objectName: "opponent-friend-request"
         title { persian: "درخواست دوستی"; english: "Friend request"; arabic: "طلب صداقة" }
+        picture: "qrc:/Assets/Friends/friends-add.svg"
+        who: view.opponentName
         text { persian: "حریفتان می‌خواهد با شما دوست شود."; english: "Your opponent wants to be your friend."; arabic: "يريد خصمك أن يكون صديقك." }
-        details: FriendName { text: view.opponentName }
         yes { persian: "قبول"; english: "Accept"; arabic: "قبول" }
         no { persian: "رد"; english: "Decline"; arabic: "رفض" }
         onAccepted: InputService.OnAcceptedReceivedIngameFriendRequestClickedAction()

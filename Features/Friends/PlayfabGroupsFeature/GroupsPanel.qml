@@ -18,9 +18,9 @@ GroupsMetaView {
                     NoGroupPage { anchors.fill: parent; visible: groups.isKnown && !groups.isInGroup; view: groups }
                     InGroupPage { anchors.fill: parent; visible: groups.isInGroup; view: groups; onLeaveClicked: leaving.OpenPanel() }
 
-                    GroupHint {
-                        anchors.centerIn: parent
+                    EmptyHint {
                         visible: !groups.isKnown
+                        picture: "qrc:/Assets/Groups/crest.svg"
                         words: ({ persian: "گروه‌ها هنوز دریافت نشده‌اند.", english: "Groups have not been loaded yet.", arabic: "لم يتم تحميل الفرق بعد." })
 
                         QuietButton {
@@ -56,7 +56,7 @@ GroupsMetaView {
         slot: "roomProfile.buttons"
         order: 20
 
-        QuietButton {
+        ProfileButton {
             icon: "qrc:/Assets/Groups/icon-group-invite.svg"
             persian: "دعوت به گروه"
             english: "Invite to group"
@@ -73,6 +73,8 @@ GroupsMetaView {
         objectName: "leave-group"
         warns: true
         title { persian: "از گروه خارج می‌شوید؟"; english: "Leave the group?"; arabic: "مغادرة الفريق؟" }
+        picture: "qrc:/Assets/Groups/crest.svg"
+        who: groups.groupName
         text {
             persian: "فقط با دعوت یک ادمین می‌توانید برگردید."
             english: "Only an admin's invitation brings you back."

@@ -37,7 +37,7 @@ Item {
             Label {
                 width: parent.width
                 horizontalAlignment: Text.AlignLeft
-                fontSize: 28
+                fontSize: 30
                 color: Theme.textDim
                 persian: `${page.view.roster.count} عضو از ${page.view.mostMembers}`
                 english: `${page.view.roster.count} of ${page.view.mostMembers} members`
@@ -101,10 +101,10 @@ Item {
                 onSenderClicked: row => page.view.OnChatRowClicked(row.id)
             }
 
-            GroupHint {
-                anchors.centerIn: room
+            EmptyHint {
+                over: room
                 visible: page.view.chat.count === 0
-                showsCrest: room.height > 480
+                picture: "qrc:/Assets/Groups/crest.svg"
                 words: ({ persian: "هنوز پیامی نیست. به هم‌گروهی‌ها سلام کنید!", english: "No messages yet. Say hello to your group!", arabic: "لا رسائل بعد. ألقِ التحية على فريقك!" })
             }
 
@@ -126,9 +126,8 @@ Item {
         Sheet {
             number: 2
 
-            GroupHint {
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: Theme.gap
+            EmptyHint {
+                picture: "qrc:/Assets/Friends/friends-add.svg"
                 words: ({
                     persian: "ادمین‌ها می‌توانند بازیکنی را با شناسه‌اش، از لیست دوستان یا از چت روم دعوت کنند.",
                     english: "Admins invite players by their id, from the list of friends or from the chat room.",

@@ -7,10 +7,7 @@ MemberProfileView {
 
     anchors.fill: parent
 
-    component Deed: QuietButton {
-        width: (parent.width - parent.spacing) / 2
-        height: 104
-    }
+    component Deed: ProfileButton { width: (parent.width - parent.spacing) / 2 }
 
     Panel {
         objectName: "group-member"
@@ -46,7 +43,7 @@ MemberProfileView {
                 Column {
                     width: parent.width
 
-                    FriendName { text: view.profile.name ?? "" }
+                    Subject { who: view.profile.name ?? "" }
                     Label { width: parent.width; words: view.profile.title; color: Theme.brassLight }
                 }
 

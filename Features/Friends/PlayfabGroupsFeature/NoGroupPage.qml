@@ -130,10 +130,9 @@ Item {
         }
     }
 
-    GroupHint {
-        anchors.centerIn: list
+    EmptyHint {
+        over: list
         visible: page.view.hasNoInvitations
-        showsCrest: false
         words: ({
             persian: "دعوت‌نامه‌ای ندارید. شناسه‌تان را برای ادمین یک گروه بفرستید تا دعوتتان کند.",
             english: "No invitations. Send your id to the admin of a group to be invited.",
@@ -141,37 +140,18 @@ Item {
         })
     }
 
-    Rectangle {
+    IdStrip {
         id: myId
 
         anchors.bottom: parent.bottom
-        width: parent.width
-        height: 132
-        radius: Theme.radius
-        color: Theme.night
-        border { width: 2; color: Theme.panelEdge }
-
-        Column {
-            anchors { left: parent.left; right: copy.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
-
-            Note { persian: "شناسه‌ی شما برای دعوت"; english: "Your id for invitations"; arabic: "معرّفك للدعوات" }
-            PlayerText { width: parent.width; text: page.view.myId; color: Theme.brassLight }
+        playerId: page.view.myId
+        caption: copied.running ? { persian: "کپی شد", english: "Copied", arabic: "تم النسخ" }
+            : { persian: "شناسه‌ی شما برای دعوت", english: "Your id for invitations", arabic: "معرّفك للدعوات" }
+        onClicked: {
+            InputService.CopyToClipboard(playerId);
+            copied.restart();
         }
 
-        QuietButton {
-            id: copy
-
-            anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
-            width: 230
-            height: 96
-            label.fontSize: Theme.textSize
-            words: copied.running ? { persian: "کپی شد", english: "Copied", arabic: "تم النسخ" } : { persian: "کپی", english: "Copy", arabic: "نسخ" }
-            onClicked: {
-                InputService.CopyToClipboard(page.view.myId);
-                copied.restart();
-            }
-
-            Timer { id: copied; interval: 3000 }
-        }
+        Timer { id: copied; interval: 3000 }
     }
 }

@@ -24,7 +24,7 @@ const Words seasonLegend{"اسطوره‌ی فصل %1", "Legend of season %1", "
 /// In the order of `BadgeType`.
 const Look looks[] = {
     {"GiftedPlus1Time", "gifts-1", {"به بازیکنی هدیه داده است", "Has given a player a gift", "قدّم هدية لأحد اللاعبين"}},
-    {"GiftedPlus3Times", "gifts-1", gave.Arg(3)},
+    {"GiftedPlus3Times", "gifts-3", gave.Arg(3)},
     {"GiftedPlus5Times", "gifts-5", gave.Arg(5)},
     {"GiftedPlus10Times", "gifts-10", gave.Arg(10)},
     {"GiftedPlus50Times", "gifts-50", gave.Arg(50)},

@@ -8,6 +8,11 @@ GiftsView {
     readonly property url icon: "qrc:/Assets/Icons/icon-gift.svg"
     readonly property var great: ({ persian: "عالیه", english: "Great", arabic: "رائع" })
 
+    component GiftNotice: NewsPanel {
+        floor: MyCustomPanel.Questions
+        picture: "qrc:/Assets/Shop/pack-gifts-0.svg"
+    }
+
     anchors.fill: parent
 
     Plug {
@@ -28,7 +33,7 @@ GiftsView {
     Plug {
         slot: "roomProfile.buttons"
 
-        QuietButton {
+        ProfileButton {
             enabled: view.waiting !== GiftsView.InChatRoom
             icon: view.icon
             persian: enabled ? "هدیه" : "در انتظار…"
@@ -57,7 +62,7 @@ GiftsView {
         objectName: "gift-offered"
         title { persian: "درخواست ارسال شد"; english: "Request sent"; arabic: "تم إرسال الطلب" }
         who: view.receiver || "…"
-        sentence: ({ persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.", english: "The gift is given as soon as it is accepted.", arabic: "تُرسل الهدية بمجرد قبولها." })
+        sentence: ({ persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.", english: "The gift is given once it is accepted.", arabic: "تُرسل الهدية بمجرد قبولها." })
     }
 
     GiftNotice {

@@ -24,7 +24,8 @@ Question {
 
     objectName: "gift-request"
     title { persian: "یک هدیه برای شما!"; english: "A gift for you!"; arabic: "هدية لك!" }
-    text { persian: "این بازیکن می‌خواهد به شما هدیه بدهد"; english: "This player wants to give you a gift"; arabic: "يريد هذا اللاعب أن يقدم لك هدية" }
+    who: gifts.requester || "…"
+    text { persian: "می‌خواهد به شما هدیه بدهد. یکی را انتخاب کنید."; english: "wants to give you a gift. Choose one."; arabic: "يريد أن يقدم لك هدية. اختر واحدة." }
     yes { persian: "قبول"; english: "Accept"; arabic: "قبول" }
     no { persian: "نه، ممنون"; english: "No, thanks"; arabic: "لا، شكرًا" }
     onAccepted: InputService.OnAcceptGiftRequestClicked()
@@ -32,16 +33,8 @@ Question {
 
     details: Lazy {
         Column {
-            spacing: 44
+            topPadding: 12
             bottomPadding: 20
-
-            PlayerText {
-                width: parent.width
-                height: 70
-                horizontalAlignment: Text.AlignHCenter
-                text: request.gifts.requester || "…"
-                font { bold: true; pixelSize: 52 }
-            }
 
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter

@@ -17,13 +17,20 @@ Panel {
         color: Theme.night
 
         // The number stands on the left in every language, where each caption has its colon.
-        Row {
-            anchors.centerIn: parent
-            spacing: 14
+        Item {
+            anchors { fill: parent; rightMargin: 32 }
             LayoutMirroring.enabled: false
+            LayoutMirroring.childrenInherit: true
 
-            Digits { id: digits; anchors.verticalCenter: parent.verticalCenter; fontSize: Theme.buttonSize; color: Theme.brassLight }
-            Label { id: caption; anchors.verticalCenter: parent.verticalCenter; fontSize: 34 }
+            Digits { id: digits; anchors.verticalCenter: parent.verticalCenter; width: 150; fontSize: Theme.buttonSize; color: Theme.brassLight }
+
+            Label {
+                id: caption
+
+                anchors { left: digits.right; right: parent.right; verticalCenter: parent.verticalCenter }
+                horizontalAlignment: Language.isRightToLeft ? Text.AlignRight : Text.AlignLeft
+                fontSize: 36
+            }
         }
     }
 
@@ -40,6 +47,7 @@ Panel {
 
             Label {
                 width: parent.width
+                height: implicitHeight + Theme.gap
                 fontSize: Theme.smallSize
                 color: Theme.textDim
                 persian: "به دوست، حریف یا بازیکنی در چت روم هدیه بدهید. او بین 31 روز پلاس و 100 الماس انتخاب می‌کند."

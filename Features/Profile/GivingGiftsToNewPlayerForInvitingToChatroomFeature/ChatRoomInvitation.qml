@@ -7,8 +7,9 @@ InviteToChatroomView {
 
     anchors.fill: parent
 
-    GiftNotice {
+    NewsPanel {
         objectName: "chat-room-invitation"
+        floor: MyCustomPanel.Questions
         title { persian: "به چت روم بیا!"; english: "Join the chat room!"; arabic: "انضم إلى الدردشة!" }
         picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
         sentence: ({
@@ -20,8 +21,9 @@ InviteToChatroomView {
         onConfirmed: view.GiveGift()
     }
 
-    GiftNotice {
+    NewsPanel {
         objectName: "chat-room-gift"
+        floor: MyCustomPanel.Questions
         title { persian: "خوش آمدی!"; english: "Welcome!"; arabic: "أهلًا بك!" }
         picture: "qrc:/Assets/Shop/pack-plus-0.svg"
         sentence: ({ persian: `${view.days} روز پلاس مال شماست.`, english: `${view.days} days of Plus are yours.`, arabic: `حصلت على ${view.days} أيام من بلس.` })

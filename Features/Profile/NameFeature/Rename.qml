@@ -22,7 +22,7 @@ RenameView {
         fontSize: Theme.smallSize
         color: Theme.textDim
         persian: "از 3 تا 25 حرف، بدون علامت‌هایی مثل خط تیره و ویرگول"
-        english: "3 to 25 letters, without symbols such as dashes or commas"
+        english: "3 to 25 letters, no symbols like dashes or commas"
         arabic: "من 3 إلى 25 حرفًا، دون رموز مثل الشرطة والفاصلة"
     }
 

@@ -97,7 +97,16 @@ ProfileView {
                     }
                 }
 
-                BadgeStrip { z: 1; visible: badges.count > 0; width: parent.width; height: 92 }
+                Rectangle {
+                    z: 1
+                    visible: strip.badges.count > 0
+                    width: parent.width
+                    height: 112
+                    radius: Theme.radius
+                    color: Qt.alpha(Theme.night, 0.45)
+
+                    BadgeStrip { id: strip; anchors { fill: parent; margins: 10 } }
+                }
 
                 Row {
                     spacing: 40

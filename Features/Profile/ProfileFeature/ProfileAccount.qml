@@ -10,37 +10,11 @@ Column {
 
     spacing: 16
 
-    Rectangle {
-        width: parent.width
-        height: 120
-        radius: Theme.radius
-        color: Theme.night
-
-        Column {
-            anchors { left: parent.left; right: copy.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
-
-            Label {
-                anchors.left: parent.left
-                fontSize: 26
-                color: Theme.textDim
-                persian: account.profile.playerId ? "شناسه‌ی شما، برای افزودن به دوستان" : "به سرور وصل نیستید"
-                english: account.profile.playerId ? "Your id, for friends to add you" : "Not connected"
-                arabic: account.profile.playerId ? "معرّفك، ليضيفك أصدقاؤك" : "غير متصل"
-            }
-            Figure { anchors.left: parent.left; visible: text !== ""; text: account.profile.playerId; font.pixelSize: text.length > 20 ? 30 : 40 }
-        }
-
-        MouseArea { anchors.fill: parent; onClicked: account.profile.OnCopyPlayfabIdClicked() }
-
-        RoundButton {
-            id: copy
-
-            anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-            visible: account.profile.playerId !== ""
-            name: "Copy my id"
-            icon: "qrc:/Assets/ChatRoom/icon-copy.svg"
-            onClicked: account.profile.OnCopyPlayfabIdClicked()
-        }
+    IdStrip {
+        playerId: account.profile.playerId
+        caption: playerId ? { persian: "شناسه‌ی شما، برای افزودن به دوستان", english: "Your id, for friends to add you", arabic: "معرّفك، ليضيفك أصدقاؤك" }
+            : { persian: "به سرور وصل نیستید", english: "Not connected", arabic: "غير متصل" }
+        onClicked: account.profile.OnCopyPlayfabIdClicked()
     }
 
     Item {
@@ -64,7 +38,7 @@ Column {
         RoundButton {
             id: save
 
-            anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+            anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
             visible: mail.text !== account.profile.email && mail.text !== ""
             name: "Save e-mail"
             icon: "qrc:/Assets/Icons/icon-check.svg"

@@ -55,7 +55,7 @@ ContactUsService {
                     onClicked: service.OpenTelegram()
                 }
                 Way {
-                    icon: "qrc:/Assets/Icons/flag.svg"
+                    icon: "qrc:/Assets/Icons/icon-report.svg"
                     persian: "گزارش بازیکن"
                     english: "Report a player"
                     arabic: "الإبلاغ عن لاعب"

@@ -49,9 +49,9 @@ PatchNotesView {
                         radius: Theme.radius
                         color: Theme.night
 
-                        Figure {
+                        Digits {
                             anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter }
-                            text: Language.isRightToLeft ? "-" + (index + 1) : (index + 1) + "-"
+                            number: (index + 1) + "-"
                             color: Theme.brass
                         }
                         PlayerText {

@@ -77,35 +77,14 @@ RateUsView {
         }
     }
 
-    Panel {
-        id: thanks
-
+    NewsPanel {
         objectName: "rate-us-thanks"
         title { persian: "سپاس از شما!"; english: "Thank you!"; arabic: "شكرًا لك!" }
-
-        Lazy {
-            Column {
-                spacing: 36
-
-                Image {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    source: "qrc:/Assets/Ads/star-on.svg"
-                    sourceSize: Qt.size(260, 260)
-                }
-                Label {
-                    width: parent.width
-                    persian: "جایزه امتیاز دادن را در دستاوردها ببینید."
-                    english: "The reward for rating is among your achievements."
-                    arabic: "تجد مكافأة التقييم بين إنجازاتك."
-                }
-                PushButton {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    persian: "باشه"
-                    english: "OK"
-                    arabic: "حسنًا"
-                    onClicked: thanks.ClosePanel()
-                }
-            }
-        }
+        picture: "qrc:/Assets/Ads/star-on.svg"
+        sentence: ({
+            persian: "جایزه امتیاز دادن را در دستاوردها ببینید.",
+            english: "The reward for rating is among your achievements.",
+            arabic: "تجد مكافأة التقييم بين إنجازاتك."
+        })
     }
 }

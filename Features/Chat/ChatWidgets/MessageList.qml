@@ -1,0 +1,40 @@
+import QtQuick
+import Game
+
+/// The lines of a talk between two players, the newest at the bottom.
+Rectangle {
+    id: talk
+
+    /// `Rows` with `text`, `isMine` and perhaps `stickerId`, the newest first.
+    required property var lines
+    /// What it says while there are none.
+    property var hint
+
+    radius: Theme.radius
+    color: Qt.alpha(Theme.night, 0.3)
+    border { width: 2; color: Qt.alpha(Theme.panelEdge, 0.6) }
+
+    EmptyHint { visible: list.count === 0 && talk.hint !== undefined; picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"; words: talk.hint }
+
+    ListView {
+        id: list
+
+        anchors { fill: parent; margins: 20 }
+        clip: true
+        spacing: 12
+        verticalLayoutDirection: ListView.BottomToTop
+        boundsBehavior: Flickable.StopAtBounds
+        model: talk.lines
+
+        delegate: MessageBubble {
+            required property var row
+
+            width: list.width
+            text: row.text
+            stickerId: row.stickerId ?? -1
+            isMine: row.isMine
+        }
+    }
+
+    Connections { target: talk.lines; function onRowsInserted() { Qt.callLater(list.positionViewAtBeginning) } }
+}

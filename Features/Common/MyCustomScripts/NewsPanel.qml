@@ -1,0 +1,38 @@
+import QtQuick
+import Game
+
+/// A window that only tells something: a picture, whom it is about, a sentence, and a button that closes it.
+Panel {
+    id: news
+
+    property url picture
+    property bool isSad: false
+    property string who
+    property var sentence
+    property var button: ({ persian: "باشه", english: "OK", arabic: "حسنًا" })
+
+    signal confirmed()
+
+    Lazy {
+        Column {
+            spacing: 36
+
+            Column {
+                width: parent.width
+                spacing: 12
+
+                Subject { picture: news.picture; who: news.who; isSad: news.isSad }
+                Label { width: parent.width; words: news.sentence; color: Theme.textDim }
+            }
+
+            PushButton {
+                anchors.horizontalCenter: parent.horizontalCenter
+                words: news.button
+                onClicked: {
+                    news.ClosePanel();
+                    news.confirmed();
+                }
+            }
+        }
+    }
+}

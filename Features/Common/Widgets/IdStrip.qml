@@ -1,0 +1,36 @@
+import QtQuick
+import Game
+
+/// The player's id under a caption. A tap anywhere asks for a copy of it.
+Rectangle {
+    id: strip
+
+    property alias caption: caption.words
+    property alias playerId: figure.text
+
+    signal clicked()
+
+    width: parent.width
+    height: 132
+    radius: Theme.radius
+    color: Theme.night
+
+    MouseArea { anchors.fill: parent; enabled: copy.visible; onClicked: strip.clicked() }
+
+    Column {
+        anchors { left: parent.left; right: copy.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+
+        Label { id: caption; anchors.left: parent.left; fontSize: 30; color: Theme.textDim }
+        Figure { id: figure; anchors.left: parent.left; visible: copy.visible; color: Theme.brassLight; font.pixelSize: text.length > 20 ? 30 : 40 }
+    }
+
+    RoundButton {
+        id: copy
+
+        anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
+        visible: strip.playerId !== ""
+        name: "Copy my id"
+        icon: "qrc:/Assets/ChatRoom/icon-copy.svg"
+        onClicked: strip.clicked()
+    }
+}

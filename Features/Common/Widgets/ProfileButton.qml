@@ -1,0 +1,8 @@
+import QtQuick
+import Game
+
+/// One thing to do with another player, on that player's profile. Two stand in a row.
+QuietButton {
+    implicitHeight: 104
+    label.fontSize: 36
+}

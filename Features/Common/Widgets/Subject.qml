@@ -1,0 +1,26 @@
+import QtQuick
+import Game
+
+/// What a window is about: a picture, and below it the name of a player. Either may be missing.
+Column {
+    id: subject
+
+    property alias picture: picture.source
+    property alias who: name.text
+    property bool isSad: false
+
+    width: parent.width
+    spacing: 12
+
+    Image { id: picture; anchors.horizontalCenter: parent.horizontalCenter; sourceSize.height: 280; opacity: subject.isSad ? 0.5 : 1 }
+
+    PlayerText {
+        id: name
+
+        width: parent.width
+        height: lineHeight
+        visible: text !== ""
+        horizontalAlignment: Text.AlignHCenter
+        font { bold: true; pixelSize: 52 }
+    }
+}
