@@ -45,10 +45,11 @@ MARKS = {
 DEFINITIONS = "".join(
     f'<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{light}"/>'
     f'<stop offset="1" stop-color="{dark}"/></linearGradient>' for name, (light, dark, _) in PAINTS.items()
-) + (f'<radialGradient id="glow"><stop offset="0" stop-color="{IVORY}" stop-opacity="0.3"/>'
+) + (f'<radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="80" cy="58" r="58">'
+     f'<stop offset="0" stop-color="{IVORY}" stop-opacity="0.3"/>'
      f'<stop offset="1" stop-color="{IVORY}" stop-opacity="0"/></radialGradient>')
 LONG_HAIR = f'<path fill="{HAIR}" d="M-20,-2Q-29,24 -20,30H20Q29,24 20,-2Z"/>'
-PAIR = ('<ellipse cx="80" cy="60" rx="80" ry="60" fill="url(#glow)"/>'
+PAIR = ('<circle cx="80" cy="58" r="58" fill="url(#glow)"/>'
         + player(108, 36, 1.1, "sapphire", "#d9a06f") + player(52, 36, 1.1, "brass", "#f5c9a0", LONG_HAIR))
 
 for name, sign in MARKS.items():

@@ -7,12 +7,7 @@ PublicChatRoomView {
 
     /// What a button of the room shows of it: the lock, the wait, or what is unread.
     component Signs: Item {
-        Image {
-            anchors { left: parent.left; bottom: parent.bottom }
-            visible: view.isLocked
-            source: "qrc:/Assets/Icons/icon-lock.svg"
-            sourceSize: Qt.size(48, 48)
-        }
+        LockBadge { visible: view.isLocked }
         Loader { anchors.centerIn: parent; active: view.isLoading; sourceComponent: Spinner { scale: 0.5 } }
     }
 

@@ -54,8 +54,13 @@ int ShownStickerIn(const QString& text)
 QVariantList BadgesOf(const NameDecoration& decoration)
 {
     QVariantList badges;
-    for (const auto& icon : decoration.Icons)
-        badges += BadgesService::RowOf(icon.Type, icon.ExtraBadgeData);
+    for (const auto& icon : decoration.Icons) {
+        auto badge = BadgesService::RowOf(icon.Type, icon.ExtraBadgeData);
+        // Beside a name the first two tiers of givers look alike.
+        if (icon.Type == BadgeType::GiftedPlus3Times)
+            badge["picture"] = BadgesService::RowOf(BadgeType::GiftedPlus1Time)["picture"];
+        badges += badge;
+    }
     return badges;
 }
 

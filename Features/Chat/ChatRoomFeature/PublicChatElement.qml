@@ -80,7 +80,7 @@ ChatRowView {
         width: 2 * element.padding + (element.hasFace ? Math.max(heading.width, body.shownWidth) : element.widest)
         height: body.y + body.height + 16
         radius: 30
-        color: "#071c1d"
+        color: Theme.bubble
         border.width: 2
         border.color: !element.isOfPlayer ? Qt.alpha(element.nameColor, 0.45) : element.isMine ? Theme.jade : Theme.panelLight
 

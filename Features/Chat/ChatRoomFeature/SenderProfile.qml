@@ -36,7 +36,16 @@ SenderProfileView {
                     height: 220
 
                     Image { id: face; anchors.left: parent.left; y: 15; width: 190; height: 190; source: view.profile.avatar ?? ""; sourceSize: Qt.size(256, 256) }
-                    Image { id: back; anchors.right: parent.right; y: 25; height: 170; source: view.profile.cardBack ?? ""; sourceSize.height: 170; rotation: 6 }
+
+                    Image {
+                        id: back
+
+                        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+                        source: view.profile.cardBack ?? ""
+                        sourceSize.height: 170
+                        rotation: Language.isRightToLeft ? -6 : 6
+                        antialiasing: true
+                    }
 
                     Column {
                         anchors { left: face.right; right: back.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
@@ -111,15 +120,16 @@ SenderProfileView {
                     }
 
                     Slot { name: "roomProfile.buttons"; itemWidth: sheet.half; itemHeight: 104 }
+                }
 
-                    ProfileButton {
-                        width: sheet.half
-                        icon: "qrc:/Assets/Icons/icon-friend-block.svg"
-                        persian: "بلاک"
-                        english: "Block"
-                        arabic: "حظر"
-                        onClicked: view.OnBlockOpenedProfile()
-                    }
+                ProfileButton {
+                    width: parent.width
+                    visible: !view.profile.isMine
+                    icon: "qrc:/Assets/Icons/icon-friend-block.svg"
+                    persian: "بلاک"
+                    english: "Block"
+                    arabic: "حظر"
+                    onClicked: view.OnBlockOpenedProfile()
                 }
 
                 Column { visible: !view.profile.isMine; Slot { name: "roomProfile.tools"; itemWidth: sheet.width } }

@@ -2,6 +2,7 @@
 
 #include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
@@ -12,6 +13,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Profile/ProfileFeature/Components.h"
 
 static constexpr auto profileWindow = "room-profile";
@@ -79,14 +81,11 @@ Routine SenderProfileView::LookTeamUp(QString id)
     if (GameController::instance().CurrentBackend == GameController::Backend::Nakama)
         co_return tell(none);
     tell({"در حال دریافت اطلاعات تیم...", "Loading Team Info...", "جارٍ تحميل معلومات الفريق..."});
-    const auto account = co_await Ask<PlayFab::GetAccountInfoResult, PlayFabError>(
-        [&](auto succeed, auto fail) { BackendService::GetAccountInfo({id}, succeed, fail); });
-    if (!account || account->AccountInfo.TitleInfo.TitlePlayerAccount.Id.isEmpty())
+    const auto player = Groups::KeyOf(co_await OtherPlayers::AskForAccount(id));
+    if (!player)
         co_return tell(none);
-    const auto teams = co_await Ask<PlayFab::ListMembershipResponse, PlayFabError>([&](auto succeed, auto fail) {
-        PlayFabClientAPI::Client().ListMembership(
-            {account->AccountInfo.TitleInfo.TitlePlayerAccount.Id, "title_player_account"}, succeed, fail);
-    });
+    const auto teams = co_await Ask<PlayFab::ListMembershipResponse, PlayFabError>(
+        [&](auto succeed, auto fail) { PlayFabClientAPI::Client().ListMembership(*player, succeed, fail); });
     tell(teams && !teams->Groups.isEmpty() ? Words::Same('<' + teams->Groups.first().GroupName + '>') : none);
 }
 

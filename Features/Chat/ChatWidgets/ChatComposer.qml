@@ -61,7 +61,7 @@ Column {
         visible: composer.showsStickers && composer.hasStickers
 
         StickerPicker {
-            height: stickers.count > 8 ? 520 : 430
+            highest: 520
             place: composer.place
             onChosen: stickerId => {
                 composer.showsStickers = false;
@@ -95,7 +95,7 @@ Column {
             border { width: 3; color: input.activeFocus ? Theme.brass : Theme.panelEdge }
 
             Label {
-                anchors.fill: view
+                anchors { fill: view; leftMargin: 10 }
                 visible: input.length === 0 && input.preeditText === ""
                 horizontalAlignment: Text.AlignLeft
                 color: Theme.textDim

@@ -10,6 +10,7 @@ Item {
     /// From 0 on it is shown in place of the text.
     property int stickerId: -1
     property bool isMine: false
+    readonly property alias frame: frame
 
     implicitHeight: frame.height
 
@@ -22,7 +23,7 @@ Item {
         width: sticker.active ? sticker.width : Math.max(100, words.contentWidth + 56)
         height: sticker.active ? sticker.height : words.height + 28
         radius: Theme.radius
-        color: sticker.active ? "transparent" : message.isMine ? Theme.jadeDark : Theme.night
+        color: sticker.active ? "transparent" : message.isMine ? Theme.jadeDark : Theme.bubble
 
         // The corner that points at the writer.
         Rectangle { x: frame.isAtLeft ? 0 : frame.width - width; width: 40; height: 40; radius: 8; color: frame.color }

@@ -35,7 +35,7 @@ ChatFrameView {
                     lines: chat.lines
                     hint: ({
                         persian: "سلام کنید! پیام‌ها هیچ‌جا ذخیره نمی‌شوند.",
-                        english: "Say hello! Messages are not stored anywhere.",
+                        english: "Say hello! Messages are not stored.",
                         arabic: "ألقِ التحية! لا تُحفظ الرسائل في أي مكان."
                     })
                 }

@@ -54,7 +54,7 @@ SentAndReceivedEmojiViews {
 
         Lazy {
             StickerPicker {
-                height: stickers.count > 8 ? 740 : 430
+                highest: 740
                 place: "inGame"
                 onChosen: stickerId => {
                     view.Send(stickerId);

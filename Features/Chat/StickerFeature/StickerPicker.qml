@@ -5,7 +5,11 @@ import Game
 StickerPickerView {
     id: picker
 
-    implicitHeight: 430
+    /// Beyond it the stickers scroll.
+    required property int highest
+    readonly property int columns: stickers.count > 8 && width > 880 ? 5 : 4
+
+    height: Math.min(highest, Math.max(2, Math.ceil(stickers.count / columns)) * grid.cellHeight + 24)
 
     Rectangle {
         anchors.fill: parent
@@ -20,7 +24,7 @@ StickerPickerView {
         anchors { fill: parent; margins: 12 }
         clip: true
         model: picker.stickers
-        cellWidth: Math.floor(width / Math.max(1, Math.round(width / 190)))
+        cellWidth: Math.floor(width / picker.columns)
         cellHeight: cellWidth
         cacheBuffer: 0
         boundsBehavior: Flickable.StopAtBounds

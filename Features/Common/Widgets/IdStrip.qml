@@ -14,6 +14,7 @@ Rectangle {
     height: 132
     radius: Theme.radius
     color: Theme.night
+    border { width: 2; color: Theme.panelEdge }
 
     MouseArea { anchors.fill: parent; enabled: copy.visible; onClicked: strip.clicked() }
 

@@ -6,6 +6,7 @@ Item {
     id: entry
 
     property alias icon: button.icon
+    property alias iconShare: button.iconShare
     property alias persian: caption.persian
     property alias english: caption.english
     property alias arabic: caption.arabic

@@ -25,6 +25,7 @@ QtObject {
     readonly property color sky: "#62c8f5"
     readonly property color idle: "#2c4a4b"
     readonly property color shade: "#b3061516"
+    readonly property color bubble: "#071c1d"
     readonly property color dimming: "#031011"
 
     readonly property color text: ivory

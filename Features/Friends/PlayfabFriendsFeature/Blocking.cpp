@@ -1,5 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
@@ -45,8 +46,7 @@ static Routine Block(QString id)
     if (const auto reason = ReasonNotToBlock(id))
         co_return Say(*reason, 4);
     const LoadingHold loading;
-    const auto profile = co_await Ask<PlayFab::GetPlayerProfileResult, PlayFabError>(
-        [&](auto succeed, auto fail) { BackendService::GetPlayerProfile({id}, succeed, fail); });
+    const auto profile = co_await OtherPlayers::AskForProfile(id);
     if (!profile)
         co_return Say({"خطا!", "Error!", "خطأ!"}, 2);
     core.Create<BlockedPerson>(id, profile->PlayerProfile.DisplayName, FirstFreeBlockSlot());

@@ -8,5 +8,6 @@ RailButton {
     /// Of the row that it stands in, as `FriendsService::RowOf`.
     readonly property var person: parent?.person ?? parent?.parent?.person ?? ({ id: "", isReachable: false })
 
+    iconShare: 0.56
     opacity: enabled ? 1 : 0.4
 }

@@ -35,17 +35,7 @@ FriendsPanelView {
 
                 Slot { name: "friends.requestBadge"; itemWidth: 130; itemHeight: 84 }
 
-                Rectangle {
-                    objectName: "friends-lock"
-                    anchors { left: parent.left; bottom: parent.bottom }
-                    visible: friendsView.isLocked
-                    width: 52
-                    height: 52
-                    radius: 26
-                    color: Theme.brassDark
-
-                    Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-lock.svg"; sourceSize: Qt.size(36, 36) }
-                }
+                LockBadge { objectName: "friends-lock"; visible: friendsView.isLocked }
             }
         }
     }

@@ -5,6 +5,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
+#include "Features/Profile/ProfileFeature/ProfileView.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
@@ -44,8 +45,7 @@ void FriendsPanelView::OnConnectToFriendsServerClicked()
 
 void FriendsPanelView::CopyMyId()
 {
-    InputService::CopyToClipboard(MyId());
-    Say({"شناسه‌ی شما کپی شد.", "Your id was copied.", "تم نسخ معرّفك."}, 2);
+    ProfileView::OnCopyPlayfabIdClicked();
 }
 
 void FriendsPanelView::Start()

@@ -48,7 +48,7 @@ bool FriendsService::HasRoom()
 {
     const auto hasRoom = core.Count<OnlineFriend>() < FriendsCap;
     if (!hasRoom)
-        Say({"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."});
+        Say(ListIsFull);
     return hasRoom;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 
 #include <QObject>
@@ -16,6 +17,7 @@ public:
     static constexpr int NormalFriendsCap = 50;
     static constexpr int ExtraFriendsCap = 50;
     static constexpr int FriendsCap = NormalFriendsCap + ExtraFriendsCap;
+    static inline const Words ListIsFull{"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."};
     static constexpr int BlockSlots = 50;
 
     /// None for a stranger.

@@ -94,7 +94,7 @@ static Words WordsFor(IngameFriendRequestProhibitedReason reason)
     switch (reason) {
         using enum IngameFriendRequestProhibitedReason;
     case FullList:
-        return {"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."};
+        return FriendsService::ListIsFull;
     case DoesntAccept:
         return {"حریف درخواست دوستی نمی‌پذیرد.", "Your opponent takes no friend requests.",
             "خصمك لا يقبل طلبات الصداقة."};

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 static constexpr auto removedFriendsKey = "RemovedFriends";
@@ -37,8 +38,7 @@ Routine Friendships::LookUpName(QString id, QString unknown, std::function<void(
 {
     const auto known = FriendsService::NameOf(id);
     show(known);
-    const auto account = co_await Ask<PlayFab::GetAccountInfoResult, PlayFabError>(
-        [&](auto succeed, auto fail) { BackendService::GetAccountInfo({id}, succeed, fail); });
+    const auto account = co_await OtherPlayers::AskForAccount(id);
     if (account) {
         const auto& name = account->AccountInfo.TitleInfo.DisplayName;
         show(name.isEmpty() ? id : name);

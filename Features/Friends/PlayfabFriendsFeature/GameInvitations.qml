@@ -27,7 +27,7 @@ FriendsGameInvitationView {
                 Subject { picture: "qrc:/Assets/Friends/friends-play.svg"; who: invitation.invitedName }
                 Remark {
                     persian: "به محض قبول دعوت، بازی شروع می‌شود."
-                    english: "The match begins when your friend accepts."
+                    english: "The match begins once they accept."
                     arabic: "تبدأ المباراة فور قبول صديقك."
                 }
 

@@ -68,11 +68,6 @@ static Routine CreatePaidGroup(EntityKey me, QString name, int price)
     core.Create<OnGroupsButtonClicked>();
 }
 
-static bool IsAllowedName(const QString& name)
-{
-    return std::ranges::none_of(NameService::CanNotBeIncludedInNames, [&](const auto& sign) { return name.contains(sign); });
-}
-
 static Routine Found(EntityKey me, QString name, int price)
 {
     const LoadingHold loading;
@@ -83,7 +78,7 @@ static Routine Found(EntityKey me, QString name, int price)
         co_return void(core.Create<OnGroupsButtonClicked>());
     if (!listing->Groups.isEmpty())
         co_return TellFailure(48123, "Already in a Group");
-    if (!IsAllowedName(name))
+    if (!NameService::BadCharacterIn(name).isEmpty())
         co_return Tell({"نام تیم نباید شامل برخی علائم باشد.", "Group name contains wrong characters", "اسم الفريق يحتوي على أحرف خاطئة"});
 
     const auto isPaid = std::make_shared<bool>(false);

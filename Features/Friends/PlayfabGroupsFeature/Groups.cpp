@@ -1,7 +1,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Chat/ChatRoomFeature/OtherPlayers.h"
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
@@ -36,8 +36,7 @@ Ask<ListGroupMembersResponse, PlayFabError> ListMembers(const EntityKey& group)
 Ask<GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId)
 {
     if (chatId != playFabId)
-        return Ask<GetPlayerProfileResult, PlayFabError>(
-            [&](auto succeed, auto fail) { BackendService::GetPlayerProfile({chatId}, succeed, fail); });
+        return OtherPlayers::AskForProfile(chatId);
     return Call<GetPlayerProfileResult>(&Client::GetPlayerProfile, GetPlayerProfileRequest{playFabId});
 }
 

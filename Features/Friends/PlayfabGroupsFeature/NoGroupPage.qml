@@ -48,7 +48,7 @@ Item {
 
                     Caption { persian: "گروه خودتان را بسازید"; english: "Found your own group"; arabic: "أنشئ فريقك" }
                     Note {
-                        persian: "تا 20 عضو، اتاق گفتگوی خودتان، و نامی که حریف در بازی می‌بیند."
+                        persian: "تا 20 عضو، اتاق گفتگو، و نامی که حریف می‌بیند."
                         english: "Up to 20 members, a chat room of your own, and a name that opponents see."
                         arabic: "حتى 20 عضوًا، وغرفة دردشة خاصة، واسم يراه الخصوم."
                     }
@@ -133,6 +133,7 @@ Item {
     EmptyHint {
         over: list
         visible: page.view.hasNoInvitations
+        picture: "qrc:/Assets/Friends/friends.svg"
         words: ({
             persian: "دعوت‌نامه‌ای ندارید. شناسه‌تان را برای ادمین یک گروه بفرستید تا دعوتتان کند.",
             english: "No invitations. Send your id to the admin of a group to be invited.",

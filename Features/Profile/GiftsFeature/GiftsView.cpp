@@ -1,7 +1,7 @@
 #include "Features/Profile/GiftsFeature/GiftsView.h"
 
 #include "Engine/Answer.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
@@ -143,8 +143,7 @@ void GiftsView::OnAnswered(const QString& window)
 Routine GiftsView::LookUpName(QString playerId, QString& name)
 {
     name.clear();
-    const auto account = co_await Ask<PlayFab::GetAccountInfoResult, PlayFabError>(
-        [&](auto succeed, auto fail) { BackendService::GetAccountInfo({playerId}, succeed, fail); });
+    const auto account = co_await OtherPlayers::AskForAccount(playerId);
     name = account ? account->AccountInfo.TitleInfo.DisplayName : QString();
     if (name.isEmpty())
         name = "نامشخص";

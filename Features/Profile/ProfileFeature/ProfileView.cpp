@@ -6,6 +6,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -27,12 +28,11 @@ void ProfileView::Start()
 void ProfileView::Show()
 {
     using PlayerProfile::ValueOf;
-    const auto* group = core.Find<CurrentGroupData>();
     _name = ValueOf<MyName>();
     _email = ValueOf<MyEmail>();
     _playerId = BackendService::LocalId();
     _title = Looks::TitleOf(ValueOf<MyTitle>());
-    _team = '<' + (group ? group->Name : "Not In a Team") + '>';
+    _team = MyTeamView::Team();
     _avatar = Looks::AvatarOf(ValueOf<MyAvatar>());
     _border = Looks::MyBorder();
     _flag = FlagService::instance().NetRequestSprite;
@@ -52,10 +52,11 @@ void ProfileView::OnMailEndValueChanged(const QString& text) const
         core.Create<EmailInputFieldValue>(text);
 }
 
-void ProfileView::OnCopyPlayfabIdClicked() const
+void ProfileView::OnCopyPlayfabIdClicked()
 {
-    if (_playerId.isEmpty())
+    const auto id = BackendService::LocalId();
+    if (id.isEmpty())
         return;
-    InputService::CopyToClipboard(_playerId);
+    InputService::CopyToClipboard(id);
     Say({"شناسه کپی شد", "Your id is copied", "تم نسخ المعرّف"});
 }

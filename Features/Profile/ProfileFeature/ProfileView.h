@@ -23,7 +23,7 @@ public:
 
     Q_INVOKABLE void OnProfileButtonClicked();
     Q_INVOKABLE void OnMailEndValueChanged(const QString& text) const;
-    Q_INVOKABLE void OnCopyPlayfabIdClicked() const;
+    Q_INVOKABLE static void OnCopyPlayfabIdClicked();
 
 signals:
     void changed();

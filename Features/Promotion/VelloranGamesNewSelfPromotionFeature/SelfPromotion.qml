@@ -15,7 +15,7 @@ VelloranSelfPromotionService {
             LayoutMirroring.childrenInherit: true
 
             Rectangle {
-                color: Qt.alpha(Theme.dimming, 0.92)
+                color: Theme.dimming
 
                 MouseArea { anchors.fill: parent }
 

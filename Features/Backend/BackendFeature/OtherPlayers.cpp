@@ -1,9 +1,21 @@
-#include "Features/Chat/ChatRoomFeature/OtherPlayers.h"
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+
+Ask<PlayFab::GetAccountInfoResult, PlayFabError> OtherPlayers::AskForAccount(const QString& id)
+{
+    return Ask<PlayFab::GetAccountInfoResult, PlayFabError>(
+        [&id](auto succeed, auto fail) { BackendService::GetAccountInfo({id}, succeed, fail); });
+}
+
+Ask<PlayFab::GetPlayerProfileResult, PlayFabError> OtherPlayers::AskForProfile(const QString& id)
+{
+    return Ask<PlayFab::GetPlayerProfileResult, PlayFabError>(
+        [&id](auto succeed, auto fail) { BackendService::GetPlayerProfile({id}, succeed, fail); });
+}
 
 Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
 {

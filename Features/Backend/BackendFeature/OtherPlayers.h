@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Platform/PlayFabRecords.h"
+
+#include <QHash>
+
+/// Questions about another player, to whichever back end is the current one.
+namespace OtherPlayers {
+
+using Data = QHash<QString, QString>;
+
+Ask<PlayFab::GetAccountInfoResult, PlayFabError> AskForAccount(const QString& id);
+Ask<PlayFab::GetPlayerProfileResult, PlayFabError> AskForProfile(const QString& id);
+/// What the player has made public.
+Ask<Data, QString> AskForUserData(const QString& id);
+
+} // namespace OtherPlayers

@@ -1,0 +1,13 @@
+import QtQuick
+import Game
+
+/// On the corner of its parent: the passcode bars the way.
+Rectangle {
+    anchors { left: parent.left; bottom: parent.bottom }
+    width: 52
+    height: 52
+    radius: 26
+    color: Theme.brassDark
+
+    Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-lock.svg"; sourceSize: Qt.size(36, 36) }
+}
