@@ -2,6 +2,8 @@
 
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/GameModesFeature/GameModes.h"
 
 #include <QStringList>
 
@@ -41,6 +43,11 @@ QString Identity::Write() const
     return QStringList{pictures, QString::number(Title.value_or(0)), QString::number(CardBack.value_or(0)), QString::number(Rating), Level,
         Name, League, QString::number(Division), BackendId}
         .join('-');
+}
+
+bool IsPerson()
+{
+    return GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch && !core.Is<OnlineMatchVsBot>();
 }
 
 QString Name()

@@ -26,6 +26,9 @@ struct Identity {
     QString BackendId;
 };
 
+/// The table is an online one, and the computer does not stand in.
+bool IsPerson();
+
 // Empty while nobody is there.
 
 QString Name();

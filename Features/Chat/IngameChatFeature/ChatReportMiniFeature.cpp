@@ -12,7 +12,6 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 
 #include <QDateTime>
 
@@ -42,11 +41,6 @@ const BanStep banLadder[] = {
     {4, 3, 3, "ChatMute1",
         {"مزاحمت برای بقیه بازیکنان. اخطار شماره 1", "Disturbing other players Warning #1", "إزعاج اللاعبين الآخرين - تحذير رقم 1"}},
 };
-
-bool IsAgainstPerson()
-{
-    return GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch && !core.Is<OnlineMatchVsBot>();
-}
 
 void CreateChatReportAvailableWithChatReceivedSystem()
 {
@@ -79,7 +73,7 @@ void RemoveChatReportCountedWithNewGameSystem()
 
 void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem()
 {
-    if (!IsAgainstPerson() || core.Is<ChatReportCounted>())
+    if (!Opponent::IsPerson() || core.Is<ChatReportCounted>())
         return;
     core.Set<ChatReportCounted>();
     const auto reports = Preferences::Int(reportsKey) + 1;
@@ -105,7 +99,7 @@ void RemoveOpponentForceMuteSystem()
 
 void SendForceMuteMessageToOpponentSystem()
 {
-    if (IsAgainstPerson() && ChatBan::IsActive())
+    if (Opponent::IsPerson() && ChatBan::IsActive())
         core.Create<SendOnlineMessage>(OpCodes::ForceMute, "");
 }
 

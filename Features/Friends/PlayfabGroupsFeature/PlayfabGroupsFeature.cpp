@@ -4,13 +4,13 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 static const AllFeature::Place<PlayfabGroupsFeature> place;
@@ -23,7 +23,7 @@ static bool IsInGroup(CoreEntity /*trigger*/)
 
 static bool IsAgainstPerson(GameEntity start)
 {
-    return start.Is<StartGame>() && GameModes::CurrentMode() != GameMode::OfflineMatch && !core.Is<OnlineMatchVsBot>();
+    return start.Is<StartGame>() && Opponent::IsPerson();
 }
 
 /// A new connection knows neither the group's room nor its members.

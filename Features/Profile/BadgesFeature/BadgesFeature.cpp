@@ -3,6 +3,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
@@ -32,7 +33,7 @@ void RemoveOpponentBadges()
 
 void SendMyBadgeDataWithGameStartSystem()
 {
-    if (GameModes::CurrentMode().value_or(GameMode::OfflineMatch) == GameMode::OfflineMatch || core.Is<OnlineMatchVsBot>())
+    if (!Opponent::IsPerson())
         return;
     QStringList names;
     for (const auto badge : BadgesService::Of(BadgeOwner::Self))
