@@ -36,10 +36,11 @@ protected:
     virtual void OnApplicationQuit() { }
 
     /// Listens for as long as the object lives: `Listen<Added<Credit>>(core, [this](CoreEntity credit) { … })`.
-    template <class Change, class Context, class Handler>
-    void Listen(const Context& context, Handler handler)
+    /// With several changes, the handler runs for each of them.
+    template <class... Changes, class Context, class Handler>
+    void Listen(const Context& context, const Handler& handler)
     {
-        _listeners.push_back(context.template Listen<Change>(std::move(handler)));
+        (_listeners.push_back(context.template Listen<Changes>(handler)), ...);
     }
     /// Listens to one entity.
     template <class Change, class Tag, class Handler>

@@ -44,8 +44,7 @@ void LeaderboardView::Start()
 void BoardView::Start()
 {
     Listen<Added<CurrentLeaderboardBrowsingPage>>(core, [this](CoreEntity board) { Take(board.Get<CurrentLeaderboardBrowsingPage>()); });
-    Listen<Added<LeaderboardLoading>>(core, [this] { emit changed(); });
-    Listen<Removed<LeaderboardLoading>>(core, [this] { emit changed(); });
+    Listen<Added<LeaderboardLoading>, Removed<LeaderboardLoading>>(core, [this] { emit changed(); });
 }
 
 void LeaderboardView::OnOpened()

@@ -18,17 +18,12 @@
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 
-template <class... Changes>
-void PublicChatRoomView::Follow()
-{
-    (Listen<Changes>(core, [this] { emit changed(); }), ...);
-}
-
 void PublicChatRoomView::Start()
 {
-    Follow<Added<ChatRoomNotification>, Added<PublicChatRoomTitleData>, Added<ChatRoomLoading>, Removed<ChatRoomLoading>,
+    Listen<Added<ChatRoomNotification>, Added<PublicChatRoomTitleData>, Added<ChatRoomLoading>, Removed<ChatRoomLoading>,
         Added<LockedPanels>, Removed<LockedPanels>, Added<OnMainMenu>, Removed<OnMainMenu>,
-        Added<SettingAcceptsGameInvitationsFromChatRoom>, Removed<SettingAcceptsGameInvitationsFromChatRoom>>();
+        Added<SettingAcceptsGameInvitationsFromChatRoom>, Removed<SettingAcceptsGameInvitationsFromChatRoom>>(
+        core, [this] { emit changed(); });
     Listen<Added<PlayPublicChatRoomFeeFirst>>(core, [] { Windows::Open("chat-room-fee"); });
     Listen<Added<AlreadyPaidPublicChatRoomEntry>>(core, [] { Windows::Close("chat-room-fee"); });
     Listen<Added<PublicChatRoomVideoSeen>>(core, [] { Windows::Close("chat-room-video"); });

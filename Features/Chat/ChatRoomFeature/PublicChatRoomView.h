@@ -46,8 +46,6 @@ protected:
     void Start() override;
 
 private:
-    template <class... Changes>
-    void Follow();
     void CountHands();
     /// Says how it went, for analytics.
     QString ShowAdIfDue();

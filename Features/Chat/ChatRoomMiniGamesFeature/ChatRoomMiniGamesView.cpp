@@ -12,11 +12,8 @@
 
 void ChatRoomMiniGamesView::Start()
 {
-    Listen<Added<EnteredChatRoomMiniGame>>(core, [this] { Show(); });
-    Listen<Added<WonChatRoomMiniGame>>(core, [this] { Show(); });
-    Listen<Added<TotalChatRoomMiniGameWon>>(core, [this] { Show(); });
-    Listen<Added<SeeChatRoomMiniGameBotMessages>>(core, [this] { Show(); });
-    Listen<Removed<SeeChatRoomMiniGameBotMessages>>(core, [this] { Show(); });
+    Listen<Added<EnteredChatRoomMiniGame>, Added<WonChatRoomMiniGame>, Added<TotalChatRoomMiniGameWon>,
+        Added<SeeChatRoomMiniGameBotMessages>, Removed<SeeChatRoomMiniGameBotMessages>>(core, [this] { Show(); });
     Listen<Removed<OnPublicChatRoomPanel>>(core, [] {
         Windows::Close("mini-game-leaderboard");
         Windows::Close("mini-games");

@@ -18,9 +18,7 @@ void ChatroomLicenseView::Start()
     };
     Listen<Added<OnPublicChatRoomPanel>>(core, beginAnew);
     Listen<Added<ChatLicense>>(core, beginAnew);
-    Listen<Added<PublicChatRoomTitleData>>(core, [this] { Judge(); });
-    Listen<Added<Moderator>>(core, [this] { Judge(); });
-    Listen<Added<ChatModerator>>(core, [this] { Judge(); });
+    Listen<Added<PublicChatRoomTitleData>, Added<Moderator>, Added<ChatModerator>>(core, [this] { Judge(); });
     Judge();
 }
 

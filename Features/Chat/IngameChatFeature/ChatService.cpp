@@ -8,19 +8,12 @@
 /// No honest client sends more, and laying more out would stall the frame.
 static constexpr int longestShownLine = 1000;
 
-template <class... Changes>
-void ChatService::ChangeWith()
-{
-    (Listen<Changes>(core, [this] { emit changed(); }), ...);
-}
-
 void ChatService::Start()
 {
-    ChangeWith<Added<CurrentTable>, Added<GotNewIngameChatMessage>, Removed<GotNewIngameChatMessage>, Removed<SelfIngameChatMute>,
+    Listen<Added<CurrentTable>, Added<GotNewIngameChatMessage>, Removed<GotNewIngameChatMessage>, Removed<SelfIngameChatMute>,
         Removed<OpponentIngameChatMute>, Added<OpponentForceMuted>, Removed<OpponentForceMuted>, Added<ForceMute>,
-        Added<ChatReportAvailable>>();
-    Listen<Added<IngameChatMessage>>(core, [this] { _areLinesStale = true; });
-    Listen<Removed<IngameChatMessage>>(core, [this] { _areLinesStale = true; });
+        Added<ChatReportAvailable>>(core, [this] { emit changed(); });
+    Listen<Added<IngameChatMessage>, Removed<IngameChatMessage>>(core, [this] { _areLinesStale = true; });
     Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = Show(SelfMuted, 3); });
     Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = Show(OpponentMuted, 3); });
     Listen<Added<OnReportPlayerForChatClicked>>(core, [this] { SetReport(ReportUnderWay); });

@@ -53,8 +53,6 @@ protected:
     void Update() override;
 
 private:
-    template <class... Changes>
-    void ChangeWith();
     void SetReport(Report report);
     Routine Show(Notice notice, float seconds);
 

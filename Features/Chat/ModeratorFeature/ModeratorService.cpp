@@ -14,8 +14,7 @@ static constexpr auto offeredKey = "ChatModeratorInstructions";
 
 void ModeratorService::Start()
 {
-    Listen<Added<Moderator>>(core, [this] { emit changed(); });
-    Listen<Added<ShowPublicChatRoomProfile>>(core, [this] { emit changed(); });
+    Listen<Added<Moderator>, Added<ShowPublicChatRoomProfile>>(core, [this] { emit changed(); });
     Listen<Added<ChatModerator>>(core, [this] { TakeLevel(core.Get<ChatModerator>().Level); });
 }
 

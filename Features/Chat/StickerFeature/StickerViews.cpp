@@ -10,16 +10,10 @@
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 
-template <class... Changes>
-void StickerListView::GoStaleWith()
-{
-    (Listen<Changes>(core, [this] { _isStale = true; }), ...);
-}
-
 void StickerListView::Start()
 {
-    GoStaleWith<Added<Unlocked>, Added<PlusPrices>, Added<AnyWeeklyOffer>, Added<BazarMode>, Added<FavoriteItem>, Removed<FavoriteItem>,
-        Added<SettingBadWords>, Removed<SettingBadWords>>();
+    Listen<Added<Unlocked>, Added<PlusPrices>, Added<AnyWeeklyOffer>, Added<BazarMode>, Added<FavoriteItem>, Removed<FavoriteItem>,
+        Added<SettingBadWords>, Removed<SettingBadWords>>(core, [this] { _isStale = true; });
 }
 
 void StickerListView::Update()

@@ -22,9 +22,6 @@ protected:
     void Update() override;
 
 private:
-    template <class... Changes>
-    void GoStaleWith();
-
     bool _isStale = true;
     Rows _stickers{this};
 };

@@ -6,8 +6,7 @@
 void GlobalLoadingView::Start()
 {
     GlobalPanel->setVisible(false);
-    Listen<Added<GlobalLoading>>(core, [this] { FollowFlag(); });
-    Listen<Removed<GlobalLoading>>(core, [this] { FollowFlag(); });
+    Listen<Added<GlobalLoading>, Removed<GlobalLoading>>(core, [this] { FollowFlag(); });
 }
 
 void GlobalLoadingView::FollowFlag()

@@ -45,8 +45,7 @@ void CreditView::Start()
     Follow<Credit, CreditBeforeChange>();
     Listen<Added<CreditIncreasionAnimation>>(core, [] { CreditCoinsParent::instance().ShowCoins(); });
     Listen<Added<NotEnoughCredit>>(core, [this] { OnNotEnoughCredit(); });
-    Listen<Added<MatchPrize>>(core, [this] { ShowPrize(); });
-    Listen<Removed<MatchPrize>>(core, [this] { ShowPrize(); });
+    Listen<Added<MatchPrize>, Removed<MatchPrize>>(core, [this] { ShowPrize(); });
 }
 
 void CreditView::OnNotEnoughCredit()

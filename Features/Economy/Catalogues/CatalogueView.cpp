@@ -66,15 +66,10 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     };
 }
 
-template <class... Components>
-void CatalogueView::GoStaleWith()
-{
-    (Listen<Added<Components>>(core, [this] { _isStale = true; }), ...);
-}
-
 void CatalogueView::Start()
 {
-    GoStaleWith<Unlocked, PlusPrices, MyAvatar, MyTitle, MyBorders, MyCardBack, MyRankMode, CurrentFestival, AnyWeeklyOffer, BazarMode>();
+    Listen<Added<Unlocked>, Added<PlusPrices>, Added<MyAvatar>, Added<MyTitle>, Added<MyBorders>, Added<MyCardBack>, Added<MyRankMode>,
+        Added<CurrentFestival>, Added<AnyWeeklyOffer>, Added<BazarMode>>(core, [this] { _isStale = true; });
 }
 
 void CatalogueView::Update()

@@ -37,8 +37,6 @@ protected:
     void Update() override;
 
 private:
-    template <class... Components>
-    void GoStaleWith();
     bool IsListed(const CatalogueItem& item) const;
     ItemKind Kind() const { return static_cast<ItemKind>(_kind); }
 

@@ -29,8 +29,7 @@ static QVariantMap RowOf(const CosmeticCardElementView& piece)
 
 void CardFacesView::Start()
 {
-    Listen<Added<CenteredElement>>(core, [this] { Show(); });
-    Listen<Added<CosmeticCardLockedState>>(core, [this] { Show(); });
+    Listen<Added<CenteredElement>, Added<CosmeticCardLockedState>>(core, [this] { Show(); });
     Listen<Added<CosmeticCardApplyMode>>(game, [this] { Show(); });
     Listen<Added<ChosenCosmeticCardElementToPurchase>>(
         core, [this] { emit asked(core.Get<ChosenCosmeticCardElementToPurchase>().gemPrice); });

@@ -59,8 +59,7 @@ void PlusAccountView::OnPlusPurchaseSuccessful(int days)
 void ResubView::Start()
 {
     Listen<Added<PlusMembershipExpirationTime>>(core, [this] { FollowDate(); });
-    Listen<Added<ZarinpalShopProduct>>(core, [this] { ShowOffers(); });
-    Listen<Added<UserIp>>(core, [this] { ShowOffers(); });
+    Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowOffers(); });
     FollowDate();
     ShowOffers();
 }

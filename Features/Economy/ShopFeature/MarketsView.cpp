@@ -50,13 +50,10 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 
 void MarketsView::Start()
 {
-    Listen<Added<ZarinpalShopProduct>>(core, [this] { ShowTiles(); });
-    Listen<Added<UserIp>>(core, [this] { ShowTiles(); });
-    Listen<Added<TitleData>>(core, [this] { emit changed(); });
-    Listen<Added<PlayfabCreditShopData>>(core, [this] { emit changed(); });
+    Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowTiles(); });
+    Listen<Added<TitleData>, Added<PlayfabCreditShopData>>(core, [this] { emit changed(); });
     Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
-    Listen<Added<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
-    Listen<Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
+    Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
     Listen<Added<OnMainMenu>>(core, [this] {
         if (const auto tab = std::exchange(_showShopOnMenu, {}))
             OpenAt(*tab);

@@ -95,8 +95,7 @@ void FriendsPanelView::FollowFriends()
             MoveToTop(onlineFriend);
     });
     Listen<Added<OnlineFriendUiSpot>>(core, [this] { _lifted.clear(); });
-    Listen<Added<BlockedPerson>>(core, [this] { ShowBlocked(); });
-    Listen<Removed<BlockedPerson>>(core, [this] { ShowBlocked(); });
+    Listen<Added<BlockedPerson>, Removed<BlockedPerson>>(core, [this] { ShowBlocked(); });
 }
 
 void FriendsPanelView::FollowLoading()

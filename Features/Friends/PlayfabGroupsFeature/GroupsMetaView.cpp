@@ -84,8 +84,7 @@ void GroupsMetaView::Start()
     Listen<Added<CurrentGroupData>>(core, tell);
     Listen<Added<PlayfabGroupCreationCost>>(core, tell);
 
-    Listen<Added<GroupInvite>>(core, [this] { ShowInvitations(); });
-    Listen<Removed<GroupInvite>>(core, [this] { ShowInvitations(); });
+    Listen<Added<GroupInvite>, Removed<GroupInvite>>(core, [this] { ShowInvitations(); });
     Listen<Added<GetGroupChatMessage>>(core, [this](CoreEntity message) { ShowMessage(message); });
 
     const auto redoRoster = [this] { _isRosterStale = true; };

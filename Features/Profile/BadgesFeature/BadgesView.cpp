@@ -4,8 +4,7 @@
 
 void BadgesView::Start()
 {
-    Listen<Added<Badge>>(core, [this] { Show(); });
-    Listen<Removed<Badge>>(core, [this] { Show(); });
+    Listen<Added<Badge>, Removed<Badge>>(core, [this] { Show(); });
     Listen<Added<BadgeClicked>>(core, [this](CoreEntity clicked) {
         if (clicked.Get<Badge>().Owner != Owner())
             Describe(-1);

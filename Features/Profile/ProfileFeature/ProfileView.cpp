@@ -13,15 +13,10 @@
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/TableServices/FlagService.h"
 
-template <class... Components>
-void ProfileView::ShowWith()
-{
-    (Listen<Added<Components>>(core, [this] { Show(); }), ...);
-}
-
 void ProfileView::Start()
 {
-    ShowWith<MyName, MyEmail, BackendId, MyAvatar, MyBorders, MyTitle, MyRankMode, Level, CurrentGroupData, OnMainMenu>();
+    Listen<Added<MyName>, Added<MyEmail>, Added<BackendId>, Added<MyAvatar>, Added<MyBorders>, Added<MyTitle>, Added<MyRankMode>,
+        Added<Level>, Added<CurrentGroupData>, Added<OnMainMenu>>(core, [this] { Show(); });
     Show();
 }
 

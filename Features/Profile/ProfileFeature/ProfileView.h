@@ -32,8 +32,6 @@ protected:
     void Start() override;
 
 private:
-    template <class... Components>
-    void ShowWith();
     void Show();
 
     QString _name;

@@ -31,17 +31,12 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
     ShowState();
 }
 
-template <class... Changes>
-void BP2View::GoStaleWith()
-{
-    (Listen<Changes>(core, [this] { _isStale = _areLevelsStale = true; }), ...);
-}
-
 void BP2View::Start()
 {
     _today = VlDateTime::Now();
-    GoStaleWith<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2RewardClaimed>,
-        Added<BP2RewardAvaiableNotice>, Removed<BP2RewardAvaiableNotice>, Removed<BP2MatchExperience>>();
+    Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2RewardClaimed>,
+        Added<BP2RewardAvaiableNotice>, Removed<BP2RewardAvaiableNotice>, Removed<BP2MatchExperience>>(
+        core, [this] { _isStale = _areLevelsStale = true; });
     Listen<Added<BP2>>(core, [this] { _showProgressFirstTime = true; });
     Listen<Added<BP2Progress>>(core, [this] { OnBP2Progress(); });
     Listen<Added<BP2QuestProgress>>(core, ReportQuestIfDone);
@@ -51,8 +46,7 @@ void BP2View::Start()
     });
     Listen<Added<BP2OpenLevelUpPanel>>(core, [] { Windows::Open("battle-pass-levels"); });
     Listen<Added<PurchasePreminmBattlePass>>(core, [this] { OnPassObtained(); });
-    Listen<Added<ZarinpalShopProduct>>(core, [this] { ShowOffers(); });
-    Listen<Added<UserIp>>(core, [this] { ShowOffers(); });
+    Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowOffers(); });
 }
 
 void BP2View::Update()

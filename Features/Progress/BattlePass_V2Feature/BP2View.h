@@ -69,8 +69,6 @@ protected:
     void Update() override;
 
 private:
-    template <class... Changes>
-    void GoStaleWith();
     void OnBP2Progress();
     void OnPassObtained();
 

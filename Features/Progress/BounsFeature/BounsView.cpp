@@ -27,16 +27,10 @@ static int TokensOf(BounsView::Bonus bonus)
     return std::array{count(core.Find<DoubleMMRBounsToken>()), count(core.Find<ShieldMMRBounsToken>()), 0}[bonus];
 }
 
-template <class... Changes>
-void BounsView::ShowAfter()
-{
-    (Listen<Changes>(core, [this] { Show(); }), ...);
-}
-
 void BounsView::Start()
 {
-    ShowAfter<Added<DoubleMMRBouns>, Added<ShieldMMRBouns>, Added<HalfFeeBouns>, Removed<DoubleMMRBouns>, Removed<ShieldMMRBouns>,
-        Removed<HalfFeeBouns>, Added<DoubleMMRBounsToken>, Added<ShieldMMRBounsToken>>();
+    Listen<Added<DoubleMMRBouns>, Added<ShieldMMRBouns>, Added<HalfFeeBouns>, Removed<DoubleMMRBouns>, Removed<ShieldMMRBouns>,
+        Removed<HalfFeeBouns>, Added<DoubleMMRBounsToken>, Added<ShieldMMRBounsToken>>(core, [this] { Show(); });
     Show();
 }
 

@@ -32,8 +32,6 @@ protected:
     void Start() override;
 
 private:
-    template <class... Changes>
-    void ShowAfter();
     void Show();
 
     Rows _bonuses;

@@ -20,16 +20,10 @@ static int CompletedToday()
     return core.Has<CurrentDailyChallengeStep>() ? core.Get<CurrentDailyChallengeStep>().Step : 0;
 }
 
-template <class... Components>
-void DailyChallengeView::Follow()
-{
-    (Listen<Added<Components>>(core, [this] { emit changed(); }), ...);
-}
-
 void DailyChallengeView::Start()
 {
-    Follow<CurrentDailyChallengeMode, CurrentDailyChallengeCap, GotNewDailyChallenge, DailyChallengeAlreadyDone,
-        DailyChallengeAlreadyDoneForPlusMembers, PlusAccount>();
+    Listen<Added<CurrentDailyChallengeMode>, Added<CurrentDailyChallengeCap>, Added<GotNewDailyChallenge>, Added<DailyChallengeAlreadyDone>,
+        Added<DailyChallengeAlreadyDoneForPlusMembers>, Added<PlusAccount>>(core, [this] { emit changed(); });
     Listen<Added<CurrentDailyChallengeStep>>(core, [this] { SetTicks(CompletedToday()); });
     Listen<Added<OnMainMenu>>(core, [this] { _showing = ShowOnMenu(); });
     Listen<Added<ChallengeComplete>>(core, [this] {

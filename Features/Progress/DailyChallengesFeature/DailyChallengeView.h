@@ -49,8 +49,6 @@ protected:
     void Start() override;
 
 private:
-    template <class... Components>
-    void Follow();
     Routine OpenWhenKnown();
     Routine ShowOnMenu();
     void SetTicks(int ticks);

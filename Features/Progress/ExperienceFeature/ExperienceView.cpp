@@ -6,8 +6,7 @@
 
 void ExperienceView::Start()
 {
-    Listen<Added<XpBar>>(core, [this] { emit changed(); });
-    Listen<Removed<MatchExperience>>(core, [this] { emit changed(); });
+    Listen<Added<XpBar>, Removed<MatchExperience>>(core, [this] { emit changed(); });
     emit changed();
 }
 

@@ -57,8 +57,7 @@ QString PoemSource()
 void CurrentFestivalView::Start()
 {
     Listen<Added<CurrentFestival>>(core, [this] { OnCurrentFestival(); });
-    Listen<Added<SettingSpecialParticles>>(core, [this] { emit changed(); });
-    Listen<Removed<SettingSpecialParticles>>(core, [this] { emit changed(); });
+    Listen<Added<SettingSpecialParticles>, Removed<SettingSpecialParticles>>(core, [this] { emit changed(); });
     Listen<Removed<OnMainMenu>>(core, [this] {
         _scene.Stop();
         Windows::Close(sceneWindow);

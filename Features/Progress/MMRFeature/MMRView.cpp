@@ -5,11 +5,8 @@
 
 void MMRView::Start()
 {
-    Listen<Added<MMRS5>>(core, [this] { emit changed(); });
-    Listen<Added<MyPositionOnServer>>(core, [this] { emit changed(); });
-    Listen<Added<MyBorders>>(core, [this] { emit changed(); });
-    Listen<Added<PreviousMMR>>(core, [this] { emit changed(); });
-    Listen<Removed<PreviousMMR>>(core, [this] { emit changed(); });
+    Listen<Added<MMRS5>, Added<MyPositionOnServer>, Added<MyBorders>, Added<PreviousMMR>, Removed<PreviousMMR>>(
+        core, [this] { emit changed(); });
     emit changed();
 }
 

@@ -31,21 +31,15 @@ static QVariantMap CardRow(const QString& id, const Words& name)
     return {{"id", id}, {"name", name.ToVariant()}, {"count", QString::number(Counters::ValueOf<Counter>())}};
 }
 
-template <class... Counter>
-void StatisticsView::GoStaleWith()
-{
-    (Listen<Added<Counter>>(core, [this] { _isStale = true; }), ...);
-}
-
 void StatisticsView::Start()
 {
     Listen<Added<OnlineGamePlayed>>(core, [this] { _onlineWinPercentage = WinPercentage<double, OnlineGameWon, OnlineGamePlayed>(); });
     Listen<Added<OfflineGamePlayed>>(core, [this] { _offlineWinPercentage = WinPercentage<float, OfflineGameWon, OfflineGamePlayed>(); });
-    GoStaleWith<OnlineGamePlayed, OnlineGameWon, OnlineWinStreak, OnlineBestWinStreak, OnlineFlawlessRound, OnlineBestScoreDifference>();
-    GoStaleWith<OfflineGamePlayed, OfflineGameWon, OfflineWinStreak, OfflineBestWinStreak, OfflineFlawlessRound,
-        OfflineBestScoreDifference>();
-    GoStaleWith<MiscStatisticAcesWon, MiscStatisticJacksWon, MiscStatisticNumberOfTotalWonClubsCard, MiscStatisticTenOfDiamondWon,
-        MiscStatisticTwoOfClubsWon, MiscStatisticSoors, MiscStatisticSarbazSoors>();
+    Listen<Added<OnlineGamePlayed>, Added<OnlineGameWon>, Added<OnlineWinStreak>, Added<OnlineBestWinStreak>, Added<OnlineFlawlessRound>,
+        Added<OnlineBestScoreDifference>, Added<OfflineGamePlayed>, Added<OfflineGameWon>, Added<OfflineWinStreak>,
+        Added<OfflineBestWinStreak>, Added<OfflineFlawlessRound>, Added<OfflineBestScoreDifference>, Added<MiscStatisticAcesWon>,
+        Added<MiscStatisticJacksWon>, Added<MiscStatisticNumberOfTotalWonClubsCard>, Added<MiscStatisticTenOfDiamondWon>,
+        Added<MiscStatisticTwoOfClubsWon>, Added<MiscStatisticSoors>, Added<MiscStatisticSarbazSoors>>(core, [this] { _isStale = true; });
 }
 
 void StatisticsView::Update()

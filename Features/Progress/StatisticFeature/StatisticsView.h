@@ -23,8 +23,6 @@ protected:
     void Update() override;
 
 private:
-    template <class... Counter>
-    void GoStaleWith();
     void ShowResults();
     void ShowCards();
 

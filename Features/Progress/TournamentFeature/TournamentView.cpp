@@ -22,11 +22,8 @@ void TournamentView::Start()
         if (CurrentPhase() == Won)
             ParticleService::instance().Play("Happy");
     });
-    Listen<Added<TournamentLoading>>(core, [this] { Show(); });
-    Listen<Removed<TournamentLoading>>(core, [this] { Show(); });
-    Listen<Added<TournamentFee>>(core, [this] { Show(); });
-    Listen<Added<TournamentTitleDataLoadFailed>>(core, [this] { _failure = ShowFailure(); });
-    Listen<Added<TournamentUserDataLoadFailed>>(core, [this] { _failure = ShowFailure(); });
+    Listen<Added<TournamentLoading>, Removed<TournamentLoading>, Added<TournamentFee>>(core, [this] { Show(); });
+    Listen<Added<TournamentTitleDataLoadFailed>, Added<TournamentUserDataLoadFailed>>(core, [this] { _failure = ShowFailure(); });
     Listen<Added<StartNewTournamentGame>>(core, [] { Windows::Close("tournament"); });
     Show();
 }

@@ -25,9 +25,8 @@ static QString NameAt(int position)
 
 void WeeklyMMRRewardView::Start()
 {
-    Listen<Added<WeeklyMMRRewardMessage>>(core, [this] { Show(); });
-    Listen<Added<WeeklyMMRPositionOnServer>>(core, [this] { Show(); });
-    Listen<Added<CurrentLeaderboardBrowsingPage>>(core, [this] { Show(); });
+    Listen<Added<WeeklyMMRRewardMessage>, Added<WeeklyMMRPositionOnServer>, Added<CurrentLeaderboardBrowsingPage>>(
+        core, [this] { Show(); });
     Listen<Added<WeeklyRewardPaid>>(core, [this](CoreEntity reward) {
         const auto placement = reward.Get<WeeklyRewardPaid>().Placement;
         _paid = RewardRow(PlacesOf(placement), placement);

@@ -43,8 +43,7 @@ void LogPushToken(const QString& /*token*/)
 void NotificationService::Start()
 {
     Notifications.RegisterChannel({"default", "General Notifications", "Game notifications"});
-    Listen<Added<SettingNotificationAllowed>>(core, [this] { emit changed(); });
-    Listen<Removed<SettingNotificationAllowed>>(core, [this] { emit changed(); });
+    Listen<Added<SettingNotificationAllowed>, Removed<SettingNotificationAllowed>>(core, [this] { emit changed(); });
     _push.MessageReceived = [](const auto& title) { DebugService::Log("Push received: " + title.value_or("No title")); };
     _push.TokenReceived = LogPushToken;
     _push.RequestToken(Configuration::Text("Push/Address"), LogPushToken);

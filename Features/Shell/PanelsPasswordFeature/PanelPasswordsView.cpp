@@ -6,8 +6,7 @@
 
 void PanelPasswordsView::Start()
 {
-    Listen<Added<::LockedPanels>>(core, [this] { emit changed(); });
-    Listen<Removed<::LockedPanels>>(core, [this] { emit changed(); });
+    Listen<Added<::LockedPanels>, Removed<::LockedPanels>>(core, [this] { emit changed(); });
     Listen<Added<ShowPasswordPanel>>(core, [this] { PasswordsPanel->OpenPanel(); });
     connect(PasswordsPanel, &MyCustomPanel::actionBeforeOpen, this, &PanelPasswordsView::ClearInput);
 }

@@ -10,13 +10,11 @@ static const QString asking = "robot_2opt";
 
 void AutoCollectView::Start()
 {
-    Listen<Added<AutoCollectMode>>(core, [this] { FollowMode(); });
-    Listen<Removed<AutoCollectMode>>(core, [this] { FollowMode(); });
+    Listen<Added<AutoCollectMode>, Removed<AutoCollectMode>>(core, [this] { FollowMode(); });
     Listen<Added<AutoCollectHappened>>(core, [this] { OnAutoCollectHappened(); });
     Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>(core, [this] { OnMoreThanOneOptionAvailableForAutoCollect(); });
     Listen<Added<NoWayForAutoCollect>>(core, [this] { OnNoWayForAutoCollect(); });
-    Listen<Added<AutoCollectSfx>>(core, [this] { FollowSfx(); });
-    Listen<Removed<AutoCollectSfx>>(core, [this] { FollowSfx(); });
+    Listen<Added<AutoCollectSfx>, Removed<AutoCollectSfx>>(core, [this] { FollowSfx(); });
     Listen<Added<Turn>>(game, [this] { OnTurn(); });
     ShowFace(NormalFace);
     InButton->setVisible(false);
