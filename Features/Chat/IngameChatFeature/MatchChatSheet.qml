@@ -21,7 +21,7 @@ Item {
     Row {
         id: tools
 
-        readonly property real buttonWidth: (width - spacing) / 2
+        readonly property real buttonWidth: report.visible ? (width - spacing) / 2 : width
 
         width: parent.width
         height: 96
@@ -38,6 +38,8 @@ Item {
         }
 
         QuietButton {
+            id: report
+
             width: tools.buttonWidth
             height: tools.height
             label.fontSize: Theme.textSize

@@ -137,9 +137,9 @@ Item {
                 anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
                 heavy: true
                 color: Theme.brassLight
-                persian: "دوستان: " + list.count
-                english: "Friends: " + list.count
-                arabic: "الأصدقاء: " + list.count
+                persian: "دوستان: " + tab.view.friends.count
+                english: "Friends: " + tab.view.friends.count
+                arabic: "الأصدقاء: " + tab.view.friends.count
             }
 
             Row {
@@ -203,7 +203,7 @@ Item {
 
     EmptyHint {
         over: list
-        visible: list.count === 0
+        visible: tab.view.friends.count === 0
         picture: "qrc:/Assets/Friends/friends.svg"
         words: ({
             persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در بازی آنلاین به حریف درخواست دوستی بدهید.",
