@@ -31,11 +31,17 @@ void ForgetAllState()
     game.Clear();
 }
 
+/// Qt says so off-screen, and whenever the local server refuses a socket, as it must for a session that has expired.
+bool IsExpected(const QString& warning)
+{
+    return warning.startsWith("This plugin does not support") || warning.startsWith("WebSocket received but no slots connected");
+}
+
 void CountWarningAsFault(QtMsgType type, const QMessageLogContext&, const QString& text)
 {
     if (type == QtFatalMsg || QThread::currentThread() != qApp->thread())
         std::fprintf(stderr, "%s\n", qPrintable(text));
-    else if (type != QtDebugMsg && type != QtInfoMsg && !text.startsWith("This plugin does not support"))
+    else if (type != QtDebugMsg && type != QtInfoMsg && !IsExpected(text))
         Ecs::OnFault(text.toStdString());
 }
 
