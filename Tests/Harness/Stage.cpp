@@ -188,16 +188,25 @@ QList<MyCustomPanel*> Stage::ClosedWindows()
     return windows;
 }
 
-QImage Stage::Picture()
+static bool IsDrawingLoaded(const QQuickItem* item)
 {
     constexpr int loading = 2;
-    const auto isLoading
-        = [](const QQuickItem* item) { return item->inherits("QQuickImageBase") && item->property("status").toInt() == loading; };
-    for (const QDeadlineTimer patience(5000); !patience.hasExpired(); QThread::msleep(2)) {
-        if (std::ranges::none_of(LayOut(Window.contentItem()), isLoading))
-            break;
+    if (!item->isVisible())
+        return true;
+    const auto isLoading = item->inherits("QQuickImageBase") && item->property("status").toInt() == loading;
+    return !isLoading && std::ranges::all_of(item->childItems(), IsDrawingLoaded);
+}
+
+void Stage::AwaitDrawings()
+{
+    for (const QDeadlineTimer patience(5000); !IsDrawingLoaded(Window.contentItem()) && !patience.hasExpired(); QThread::msleep(1))
         QCoreApplication::sendPostedEvents();
-    }
+}
+
+QImage Stage::Picture()
+{
+    LayOut(Window.contentItem());
+    AwaitDrawings();
     return Window.grabWindow();
 }
 

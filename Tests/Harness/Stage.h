@@ -41,7 +41,8 @@ public:
     /// All closed windows of the scene that would be seen if they were opened.
     static QList<MyCustomPanel*> ClosedWindows();
 
-    /// Waits for the drawings that are still made beside the frames.
+    /// Some are made beside the frames, in real time, and move their neighbours when they come.
+    void AwaitDrawings();
     QImage Picture();
     void SavePicture(const QString& path);
     /// Three pictures side by side, each after so many seconds. It leaves the language as it was.

@@ -38,6 +38,7 @@ bool Walker::IsHome(Stage& stage)
 void Walker::Act(Stage& stage)
 {
     _window = &stage.Window;
+    stage.AwaitDrawings();
     const auto controls = ControlsOf(*_window);
     const auto isLeaving = CurrentErrand == Errand::GoHome;
     const auto isSearching = !controls.empty() && controls.back().Window == "search";
