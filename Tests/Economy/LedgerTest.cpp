@@ -8,6 +8,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -83,6 +84,8 @@ struct Ledger : OnlineWorld {
         BundlesService::OnAreYouSureYesClicked();
     }
 
+    static void BuyBoost() { BoostPurchase::Buy(1); }
+
     static void BuySuits()
     {
         constexpr auto suits = static_cast<int>(CosmeticCardType::SuitSet);
@@ -99,6 +102,8 @@ TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
     core.Create<IncreaseGem>(-108);
     Step(2);
     ServerBalance::Spend(ServerBalance::Currency::Gem, 5, [&] { isBought = true; }).Detach();
+    Pass(1);
+    BuyBoost();
     Pass(6);
     EXPECT_FALSE(isBought);
     EXPECT_EQ(OnDevice(), Purse(305'000, 2));
@@ -126,7 +131,7 @@ TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
 
 TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
 {
-    for (const auto buy : {BuyCoins, BuyBundle}) {
+    for (const auto buy : {BuyCoins, BuyBundle, BuyBoost}) {
         FailWrites(Failure::LostAnswer(), 1);
         buy();
         Pass(40);
@@ -154,6 +159,16 @@ TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 305'000}, {"Gem", 110}});
     StartAgain();
     EXPECT_EQ(OnDevice(), Purse(305'000, 110));
+}
+
+TEST_F(Ledger, AFeePaidJustAfterABoostStaysSpent)
+{
+    BuyBoost();
+    Pass(1);
+    core.Create<IncreaseGem>(-2);
+    Step();
+    StartAgain();
+    EXPECT_EQ(OnDevice(), Purse(305'000, 98));
 }
 
 TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)

@@ -24,20 +24,19 @@ const Words tooFewGems{"به اندازه کافی الماس نداری، بر�
 const Words tooFewCoins{"به اندازه کافی سکه نداری، برای خرید به فروشگاه سر بزن",
     "You don't have enough coins, visit the shop to purchase more", "ليس لديك ما يكفي من العملات المعدنية، قم بزيارة المتجر لشراء المزيد"};
 
-void Refuse(const Words& reason)
+const Words& WordsFor(ServerBalance::Refusal refusal, bool isGem)
 {
-    core.Set<ServerSpendInProgress>(false);
-    Say(reason, 4);
+    using enum ServerBalance::Refusal;
+    if (refusal == TooLittle)
+        return isGem ? tooFewGems : tooFewCoins;
+    return refusal == ReadFailed ? readFailed : writeFailed;
 }
 
 } // namespace
 
-Routine ServerBalance::Spend(Currency currency, int price, std::function<void()> approvedAction, QHash<QString, int> alsoChange)
+Routine ServerBalance::Withdraw(
+    Currency currency, int price, QHash<QString, int> alsoChange, std::function<void(int)> result, std::function<void(Refusal)> error)
 {
-    if (IsSpending())
-        co_return;
-    core.Set<ServerSpendInProgress>();
-    const LoadingHold hold;
     const auto isGem = currency == Currency::Gem;
     const QString name = isGem ? "Gem" : "Credit";
 
@@ -46,12 +45,12 @@ Routine ServerBalance::Spend(Currency currency, int price, std::function<void()>
     const auto read = co_await Ask<BackendStatisticService::Statistics, QString>(
         [&](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({name}, succeed, fail); });
     if (!read || !read->contains(name))
-        co_return Refuse(readFailed);
+        co_return error(Refusal::ReadFailed);
     // A balance that the device knows may be from before its latest spending, such as a table's fee.
     const auto isKnown = (knownBefore + KnownBalances::Of(name)).contains(read->value(name));
     const auto onDevice = isGem ? core.Get<Gem>().Value : core.Get<Credit>().Value;
     if (read->value(name) < price || (isKnown && onDevice < price))
-        co_return Refuse(isGem ? tooFewGems : tooFewCoins);
+        co_return error(Refusal::TooLittle);
 
     alsoChange[name] = read->value(name) - price;
     if (isKnown)
@@ -59,10 +58,23 @@ Routine ServerBalance::Spend(Currency currency, int price, std::function<void()>
     if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(alsoChange, succeed, fail); })) {
         // Only the answer may have been lost. The device's balance then takes the payment back.
         core.Create<SendPlayfabStatistics>();
-        co_return Refuse(writeFailed);
+        co_return error(Refusal::WriteFailed);
     }
+    result(read->value(name));
+}
 
+Routine ServerBalance::Spend(Currency currency, int price, std::function<void()> approvedAction, QHash<QString, int> alsoChange)
+{
+    if (IsSpending())
+        co_return;
+    core.Set<ServerSpendInProgress>();
+    const LoadingHold hold;
+    const auto isGem = currency == Currency::Gem;
+    const auto paid
+        = co_await Ask<int, Refusal>([&](auto succeed, auto fail) { Withdraw(currency, price, alsoChange, succeed, fail).Detach(); });
     core.Set<ServerSpendInProgress>(false);
+    if (!paid)
+        co_return Say(WordsFor(paid.Error, isGem), 4);
     approvedAction();
     isGem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
 }

@@ -29,6 +29,8 @@ const Words writeFailed{"ارسال اطلاعات با مشکل روبرو شد
     "There was a problem sending information, please try again !", "كانت هناك مشكلة في إرسال المعلومات ، يرجى المحاولة مرة أخرى!"};
 const Words tooFewGems{"به اندازه کافی الماس نداری، برای خرید به فروشگاه سر بزن", "You don't have enough gems, visit the store to buy",
     "ليس لديك ما يكفي من الماس ، قم بزيارة المتجر للشراء"};
+/// By `ServerBalance::Refusal`.
+const Words refusals[] = {readFailed, tooFewGems, writeFailed};
 
 constexpr int boostProduct = 5589;
 
@@ -71,20 +73,14 @@ void Grant(int totalDays, int price)
 
 Routine BuyOnBackend(int totalDays, int price)
 {
-    using BackendStatisticService::Statistics;
+    using namespace ServerBalance;
     const LoadingHold hold;
-    const auto stored = co_await Ask<Statistics, QString>(
-        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({"Gem"}, succeed, fail); });
-    if (!stored)
-        co_return Say(readFailed, 4);
-    if (stored->value("Gem") < price)
-        co_return Say(tooFewGems, 4);
-
-    const Statistics left{{"Gem", stored->value("Gem") - price}};
-    if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(left, succeed, fail); }))
-        co_return Say(writeFailed, 4);
+    const auto gemsBefore
+        = co_await Ask<int, Refusal>([&](auto succeed, auto fail) { Withdraw(Currency::Gem, price, {}, succeed, fail).Detach(); });
+    if (!gemsBefore)
+        co_return Say(refusals[static_cast<int>(gemsBefore.Error)], 4);
     if (!co_await Store(totalDays)) {
-        BackendStatisticService::SendStatistic({{"Gem", stored->value("Gem")}});
+        BackendStatisticService::SendStatistic({{"Gem", *gemsBefore}});
         co_return Say(writeFailed, 4);
     }
     Grant(totalDays, price);
