@@ -130,6 +130,14 @@ TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothing)
     EXPECT_EQ(OnServer("Gem"), 195);
 }
 
+TEST_F(Names, ANameThatIsFoundTakenOnlyAtTheNextStartIsReplacedToo)
+{
+    Preferences::Set("RenameFailed", "Taken");
+    server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")));
+    Reopen(15);
+    EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
+}
+
 TEST_F(Names, ARetryGivesUpAfterTenWrites)
 {
     Preferences::Set("RenameFailed", "Never");

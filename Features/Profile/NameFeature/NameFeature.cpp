@@ -126,7 +126,10 @@ Routine RetryRename()
         const auto name = Preferences::Text(NameService::RenameFailed);
         if (name.isEmpty() || name == " ")
             co_return Preferences::Delete(NameService::RenameFailed);
-        if (const auto written = co_await WriteName(name)) {
+        const auto written = co_await WriteName(name);
+        if (!written && written.Error.Error == PlayFab::ErrorCode::NameNotAvailable)
+            co_return OfferAnotherName();
+        if (written) {
             TakePaidName(written->DisplayName);
             co_return Say({"تغییر نام اعمال شد", "Rename Successful.", "تمت إعادة التسمية بنجاح"});
         }
