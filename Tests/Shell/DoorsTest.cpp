@@ -143,6 +143,29 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     EXPECT_EQ(sorted(seen), sorted(due[AtTheMenu]));
 }
 
+TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
+{
+    const auto letPass = [&] { it.Scene.Pass(1); };
+    core.Create<OptionalUpdate>();
+    letPass();
+    // A second login brings the same news, and presents come while it is read.
+    core.Create<OptionalUpdate>();
+    core.Create<GrantedRecieved>(GrantedType::Credit, 500);
+    core.Create<GrantedRecieved>(GrantedType::LootBox, 2);
+    letPass();
+    ASSERT_TRUE(it.Tap("Later"));
+    letPass();
+    core.Create<GrantedRecieved>(GrantedType::Gift, 3);
+    for (const auto* present : {"Coins", "Loot boxes", "Gifts to give"}) {
+        letPass();
+        ASSERT_EQ(WindowsUp().join(' ').toStdString(), "granted");
+        EXPECT_TRUE(it.Scene.Find(present)) << present;
+        ASSERT_TRUE(it.Tap("OK"));
+    }
+    letPass();
+    EXPECT_EQ(WindowsUp().join(' ').toStdString(), "");
+}
+
 TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
 {
     const FreshDevice device;

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
-/// Shows a present from the administrators.
+/// Shows the presents from the administrators, one after the other.
 class GrantedView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -22,14 +23,27 @@ protected:
     void Start() override
     {
         Listen<Added<GrantedRecieved>>(core, [this](CoreEntity entity) {
-            _type = static_cast<int>(entity.Get<GrantedRecieved>().Type);
-            _amount = entity.Get<GrantedRecieved>().Amount;
-            emit changed();
-            Windows::Announce("granted");
+            _waiting << entity.Get<GrantedRecieved>();
+            if (!_showing.IsRunning())
+                _showing = ShowWaiting();
         });
     }
 
 private:
+    Routine ShowWaiting()
+    {
+        while (!_waiting.isEmpty()) {
+            co_await Until(Windows::IsMenuFree);
+            const auto present = _waiting.takeFirst();
+            _type = static_cast<int>(present.Type);
+            _amount = present.Amount;
+            emit changed();
+            Windows::Open("granted");
+        }
+    }
+
+    QList<GrantedRecieved> _waiting;
+    Routine _showing;
     int _type = 0;
     int _amount = 0;
 };

@@ -44,7 +44,7 @@ static Routine OpenWhen(bool (*isTime)(), QString name)
 
 void Windows::Announce(const QString& name)
 {
-    if (WindowCalled(name))
+    if (const auto* panel = WindowCalled(name); panel && !panel->IsUp())
         PanelsManager::instance().Waiting[name] = OpenWhen(IsMenuFree, name);
 }
 

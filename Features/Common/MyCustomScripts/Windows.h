@@ -11,7 +11,7 @@ class Windows : public QObject {
 public:
     /// Without a scene they do nothing.
     Q_INVOKABLE static void Open(const QString& name);
-    /// For news: it opens when the menu is free, so one after the other.
+    /// For news: it opens when the menu is free, so one after the other. One that is up does not come again.
     static void Announce(const QString& name);
     /// For what cannot wait for the menu: it opens over anything but the introduction and the player's running clock.
     Q_INVOKABLE static void Interrupt(const QString& name);
