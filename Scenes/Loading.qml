@@ -42,22 +42,14 @@ SceneCanvas {
             width: 900
         }
 
-        Rectangle {
-            width: 760
-            height: 28
-            radius: 14
-            color: Theme.night
-            border { width: 2; color: Theme.panelEdge }
+        ProgressBar {
             anchors.horizontalCenter: parent.horizontalCenter
-
-            Rectangle {
-                x: 5
-                y: 5
-                width: Math.max(height, (parent.width - 10) * manager.fill)
-                height: 18
-                radius: 9
-                color: Theme.brass
-            }
+            width: 760
+            height: 32
+            value: manager.fill
+            fill: Theme.brass
+            LayoutMirroring.enabled: Language.isRightToLeft
+            LayoutMirroring.childrenInherit: true
         }
 
         Label {

@@ -109,6 +109,7 @@ MarketsView {
                     Column {
                         width: parent.width
                         visible: shop.currentPanel === MarketsView.Boosts
+                        topPadding: (shop.height - 1920) / 2
                         spacing: Theme.gap
 
                         NumberAnimation on scale { running: shop.currentPanel === MarketsView.Boosts; from: 0; to: 1; duration: 200; alwaysRunToEnd: true }

@@ -102,6 +102,7 @@ SettingsView {
                     }
                 }
 
+                Heading { persian: "بیشتر"; english: "More"; arabic: "المزيد" }
                 Row {
                     width: parent.width
                     spacing: Theme.gap
