@@ -91,7 +91,7 @@ CurrentActiveBundleView {
                             height: 60
                             value: bundle.videosWatched / bundle.videosNeeded
 
-                            Figure { anchors.centerIn: parent; text: bundle.videosWatched + " / " + bundle.videosNeeded; font.pixelSize: 34 }
+                            Digits { anchors.centerIn: parent; number: bundle.videosWatched + " / " + bundle.videosNeeded; fontSize: 34 }
                         }
                         PriceButton {
                             width: (things.width - parent.spacing) / 2
