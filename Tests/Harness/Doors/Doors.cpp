@@ -66,6 +66,8 @@ const Step debugMode = [](SeasonedGame& it) {
 };
 const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
 const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
+/// The match before may have fulfilled the daily challenge, whose window then opens by itself.
+const Step menuIsCleared = [](SeasonedGame& it) { it.Guide.ClearMenu(); };
 const Step plusRunsOut = [](SeasonedGame&) { core.Replace<PlusMembershipExpirationTime>(VlDateTime::Now().AddDays(3)); };
 const Step ban = [](SeasonedGame&) { core.Replace<Ban>(VlDateTime::Now().AddDays(7), "توهین به بازیکنان دیگر در چت روم"); };
 const Step updateNotes = State<UpdateNotes>("Faster matches, new card backs and a winter festival.");
@@ -198,7 +200,7 @@ const std::vector<Door>& Doors()
         {"score", {onlineMatch, playToResult, Wait(2)}, "Menu"},
 
         // These change what the others show.
-        {"resubscribe", {plusRunsOut, Wait(4), "Renew Plus"}},
+        {"resubscribe", {plusRunsOut, Wait(4), menuIsCleared, "Renew Plus"}},
         {"invitation-sent", {plusRunsOut, Wait(4), "Friends", "My friends", "More for Omid the Unbeatable", "Quick"}},
         {"plus-received", {Event<PurchaseSuccessful>(200)}, "Great"},
         {"chat-room-gift", {State<AddPlusMemberShipForInviteNewPlayer>(3)}},
