@@ -16,6 +16,12 @@ Rectangle {
     /// Enter was pressed in a field of one line.
     signal accepted()
 
+    /// What is typed next replaces the text.
+    function takeFocus() {
+        input.forceActiveFocus();
+        input.selectAll();
+    }
+
     implicitHeight: 120
     radius: Theme.radius
     color: Theme.night
@@ -45,8 +51,10 @@ Rectangle {
 
             function enter(event) {
                 event.accepted = field.isOneLine;
-                if (field.isOneLine)
+                if (field.isOneLine) {
+                    focus = false;
                     field.accepted();
+                }
             }
 
             width: view.width
@@ -61,6 +69,8 @@ Rectangle {
             cursorDelegate: TextCursor {}
             Keys.onReturnPressed: event => enter(event)
             Keys.onEnterPressed: event => enter(event)
+            // Out of sight it would still get the keys.
+            onVisibleChanged: if (!visible) focus = false
             onTextChanged: if (length > field.maximumLength) remove(field.maximumLength, length)
             onCursorRectangleChanged: {
                 const top = cursorRectangle.y, bottom = top + cursorRectangle.height;

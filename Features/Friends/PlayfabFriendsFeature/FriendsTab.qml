@@ -80,6 +80,7 @@ Item {
                 english: "Your friend's id"
                 arabic: "معرّف صديقك"
                 onTextChanged: tab.hasAddingFailed = false
+                onAccepted: if (add.enabled) add.clicked()
             }
             PushButton {
                 id: add

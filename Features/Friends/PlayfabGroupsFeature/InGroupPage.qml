@@ -144,6 +144,7 @@ Item {
                     persian: "شناسه‌ی بازیکن"
                     english: "The player's id"
                     arabic: "معرّف اللاعب"
+                    onAccepted: if (text.trim() !== "") page.view.SendInvitation(text)
                 }
 
                 PushButton {

@@ -42,10 +42,15 @@ RenameView {
                 NameField {
                     id: field
 
-                    objectName: "Name field"
-                    text: view.name
+                    function offerName() {
+                        text = view.name;
+                        takeFocus();
+                    }
 
-                    Connections { target: rename; function onActionBeforeOpen() { field.text = view.name; } }
+                    objectName: "Name field"
+                    onAccepted: view.OnSubmitNameClicked(text)
+                    onVisibleChanged: if (visible) offerName()
+                    Component.onCompleted: offerName()
                 }
                 Rules {}
 
@@ -80,7 +85,7 @@ RenameView {
             Column {
                 spacing: 36
 
-                NameField { id: other }
+                NameField { id: other; onAccepted: view.OnSubmitThisNameFromNameContainsBadCharsPanelClicked(text) }
                 Rules {}
 
                 PushButton {

@@ -89,6 +89,7 @@ SettingsView {
                         persian: "کد را بنویسید"
                         english: "Write the code"
                         arabic: "اكتب الرمز"
+                        onAccepted: if (claim.enabled) claim.clicked()
                     }
                     PushButton {
                         id: claim
