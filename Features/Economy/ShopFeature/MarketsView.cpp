@@ -10,6 +10,7 @@
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 
 #include <QLocale>
 
@@ -51,7 +52,7 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 void MarketsView::Start()
 {
     Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowTiles(); });
-    Listen<Added<TitleData>, Added<PlayfabCreditShopData>>(core, [this] { emit changed(); });
+    Listen<Added<TitleData>, Added<PlayfabCreditShopData>, Added<MyCurrentGiftsStock>>(core, [this] { emit changed(); });
     Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
     Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
     Listen<Added<OnMainMenu>>(core, [this] {
@@ -65,6 +66,12 @@ void MarketsView::Start()
 bool MarketsView::IsLoading() const
 {
     return !core.Has<PlayfabCreditShopData>() && !core.Holder<Backend>().Has<TitleData>() && !BackendService::IsAlternativeUp();
+}
+
+int MarketsView::GiftsInStock()
+{
+    const auto* stock = core.Find<MyCurrentGiftsStock>();
+    return stock ? stock->Number : 0;
 }
 
 static Routine HoldBriefly()

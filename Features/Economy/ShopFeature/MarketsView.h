@@ -12,6 +12,7 @@ class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_PROPERTY(Rows* tiles READ Tiles CONSTANT)
     Q_PROPERTY(int currentPanel MEMBER CurrentPanel NOTIFY currentPanelChanged)
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
+    Q_PROPERTY(int giftsInStock READ GiftsInStock NOTIFY changed)
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
     Q_PROPERTY(int successValue MEMBER SuccessValue NOTIFY changed)
     Q_PROPERTY(int plusSuccessValue MEMBER PlusSuccessValue NOTIFY changed)
@@ -42,6 +43,7 @@ public:
     Rows* Tiles() { return &_tiles; }
     /// The catalogues are still on their way.
     bool IsLoading() const;
+    static int GiftsInStock();
 
     int CurrentPanel = Coins;
     Words Question;

@@ -78,9 +78,9 @@ MarketsView {
                         visible: shop.currentPanel === MarketsView.Gifts
                         fontSize: 36
                         color: Theme.textDim
-                        persian: "هدیه‌ها را برای بازیکنان دیگر بفرست."
-                        english: "Gifts are for sending to other players."
-                        arabic: "الهدايا لإرسالها إلى اللاعبين الآخرين."
+                        persian: "هدیه‌ها را برای بازیکنان دیگر بفرست. موجودی: " + shop.giftsInStock
+                        english: "Gifts are for sending to other players. You have " + shop.giftsInStock + "."
+                        arabic: "الهدايا لإرسالها إلى اللاعبين الآخرين. لديك: " + shop.giftsInStock
                     }
 
                     Flow {
