@@ -5,6 +5,7 @@
 #include "Features/Chat/ChatRoomFeature/TextUtils.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
@@ -34,7 +35,7 @@ std::optional<NoticeLook> NoticeLookOf(PublicChatMessageType type)
     case PublicChatMessageType::ChatRoomGift:
         return NoticeLook{server, Qt::cyan};
     case PublicChatMessageType::Score:
-        return NoticeLook{{"اعلام نتیجه: ", "Result: ", "النتيجة: "}, QColor(255, 235, 4)};
+        return NoticeLook{{"اعلام نتیجه: ", "Result: ", "النتيجة: "}, NoticeYellow};
     case PublicChatMessageType::ChatBotAnnouncement:
         return NoticeLook{bot, QColor(0xffd98a), true};
     case PublicChatMessageType::ChatBotReply:

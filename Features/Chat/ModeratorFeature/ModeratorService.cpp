@@ -62,7 +62,7 @@ void ModeratorService::OnDeclineClicked()
                        "To reject this responsibility %1 click on the corresponding button again.",
                        "لرفض هذه المسؤولية %1 اضغط على الزر المقابل مرة أخرى."}
                        .Arg(left),
-            5, QColor(255, 235, 4));
+            5, NoticeYellow);
     Preferences::Set(declinedKey, QString());
     const auto end = [loading = LoadingHold()](const auto&...) { Windows::Close(offerWindow); };
     BackendUserDataService::UpdateUserData({{"DeclinedChatMod", "1"}}, end, end);

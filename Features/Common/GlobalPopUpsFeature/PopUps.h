@@ -3,6 +3,9 @@
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
+/// Of news that are not the usual.
+inline constexpr QColor NoticeYellow{255, 235, 4};
+
 /// The one way to tell the player something.
 void Say(const Words& words, float seconds = 3, const QColor& color = Qt::white);
 void SayPlusIsNeeded();

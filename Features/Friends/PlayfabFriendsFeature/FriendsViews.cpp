@@ -2,6 +2,7 @@
 
 #include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
@@ -16,7 +17,7 @@ void FriendsNotificationView::Start()
     Listen<Added<FriendsNotification>>(core, [this](CoreEntity entity) {
         const auto& news = entity.Get<FriendsNotification>();
         _message = news.message;
-        _color = news.HasCome ? QColor(Qt::white) : QColor(255, 235, 4);
+        _color = news.HasCome ? QColor(Qt::white) : NoticeYellow;
         emit notified();
     });
 }
