@@ -32,7 +32,7 @@ VideoOfferingView {
         slot: "table.over"
         shown: offer.isOffered
 
-        Item { Ticket { x: parent.width - width - 24; y: 400; view: offer } }
+        Item { Ticket { x: parent.width - width - 24; y: 184; view: offer } }
     }
 
     Plug {
