@@ -26,8 +26,21 @@ CassinoButtons {
     Row {
         id: row
 
-        spacing: Theme.gap
+        readonly property bool canOnlyLeave: buttons.canDiscard && !buttons.canCollect && buttons.build <= 0 && buttons.build2 <= 0
 
+        spacing: Theme.gap
+        layoutDirection: canOnlyLeave && Language.isRightToLeft ? Qt.RightToLeft : Qt.LeftToRight
+
+        Label {
+            visible: row.canOnlyLeave
+            height: 96
+            heavy: true
+            fontSize: 36
+            color: Theme.brassLight
+            persian: "کارت‌ها را انتخاب کنید، یا"
+            english: "Choose cards, or"
+            arabic: "اختر الأوراق، أو"
+        }
         QuietButton {
             visible: buttons.canDiscard
             width: 240
