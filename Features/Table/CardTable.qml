@@ -17,8 +17,8 @@ Item {
     readonly property real middleTop: 388
     readonly property real middleBottom: height - 606
     readonly property real bottomHand: height - 490
-    /// From the sides to the inside of the cloth's border.
-    readonly property real inset: cloth.x + cloth.width * 0.077
+    /// From the sides to the inside of the cloth's border, which a narrow window cuts off.
+    readonly property real inset: Math.max(40, cloth.x + cloth.width * 0.077)
 
     onWidthChanged: Qt.callLater(places.placesMoved)
     onHeightChanged: Qt.callLater(places.placesMoved)
