@@ -64,10 +64,7 @@ void CardView::Link(GameEntity card)
     Redraw();
 
     // The opponent is known by the end of the frame.
-    ListenTo<Added<Card>>(card, [this] {
-        BackSpriteRenderer = OpponentMetaDataView::instance().OpponentCardBackSprite;
-        Redraw();
-    });
+    ListenTo<Added<Card>>(card, [this] { ShowBack(OpponentMetaDataView::instance().OpponentCardBackSprite); });
     ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });
     ListenTo<Added<InHandCard>>(card, [=, this] { _motion = GoToHand(card.Get<InHandCard>()); });
@@ -103,10 +100,16 @@ void CardView::ShowFace(const Card& card, const CosmeticCardTheme& theme)
     emit faceChanged();
 }
 
+void CardView::ShowBack(const QUrl& back)
+{
+    if (std::exchange(BackSpriteRenderer, back) != back)
+        emit backChanged();
+}
+
 /// A deal tells all 52 views, and most have nothing new to show.
 void CardView::Redraw()
 {
-    const Look look{BackSpriteRenderer, _isFaceDown, _isDimmed, _isChosen, _isDropped, IsPlayedLast(), _isCovered, _isClickable, _build};
+    const Look look{_isFaceDown, _isDimmed, _isChosen, _isDropped, IsPlayedLast(), _isCovered, _isClickable, _build};
     if (std::exchange(_drawn, look) != look)
         emit changed();
 }
@@ -223,7 +226,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     if (position == 0)
         CollectService::instance().ShowCollectBg(won.TotalCollectedCardsOnThisTry);
     if (isMine)
-        BackSpriteRenderer = MyCardBackView::instance().CurrentCardBackSprite;
+        ShowBack(MyCardBackView::instance().CurrentCardBackSprite);
     Redraw();
     setZ(Won + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);

@@ -16,7 +16,7 @@ class CardView : public SceneObject {
     Q_PROPERTY(QUrl numberImage MEMBER Top_Num_1_Digit NOTIFY faceChanged)
     Q_PROPERTY(QUrl suitImage MEMBER Top_Suit NOTIFY faceChanged)
     Q_PROPERTY(QUrl faceImage MEMBER FaceImage NOTIFY faceChanged)
-    Q_PROPERTY(QUrl backImage MEMBER BackSpriteRenderer NOTIFY changed)
+    Q_PROPERTY(QUrl backImage MEMBER BackSpriteRenderer NOTIFY backChanged)
     Q_PROPERTY(bool isFaceDown MEMBER _isFaceDown NOTIFY changed)
     Q_PROPERTY(qreal turnedBy MEMBER _turnedBy NOTIFY turned)
     Q_PROPERTY(qreal visibleWidth READ VisibleWidth NOTIFY turned)
@@ -39,6 +39,7 @@ public:
 
 signals:
     void faceChanged();
+    void backChanged();
     void changed();
     void turned();
 
@@ -56,9 +57,10 @@ private:
         bool operator==(const Spot&) const = default;
     };
 
-    using Look = std::tuple<QUrl, bool, bool, bool, bool, bool, bool, bool, int>;
+    using Look = std::tuple<bool, bool, bool, bool, bool, bool, bool, int>;
 
     void Redraw();
+    void ShowBack(const QUrl& back);
     void Show(bool& mark, bool isOn);
     void OnInDeckCard(const InDeckCard& place);
     void OnDroppedCardRemoved();
