@@ -346,10 +346,10 @@ protected:
         stage.Pass(1.2f);
     }
 
-    /// With GROUP_PICTURES set to a folder.
+    /// With PICTURES set to a folder.
     void Picture(const QString& name)
     {
-        if (const auto folder = qEnvironmentVariable("GROUP_PICTURES"); !folder.isEmpty()) {
+        if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty()) {
             stage.InEveryLanguage().save(folder + "/" + name + ".png");
             stage.Pass(1);
         }

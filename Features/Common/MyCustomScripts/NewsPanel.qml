@@ -9,7 +9,7 @@ Panel {
     property bool isSad: false
     property string who
     property var sentence
-    property var button: ({ persian: "باشه", english: "OK", arabic: "حسنًا" })
+    property var button
 
     signal confirmed()
 
@@ -25,9 +25,8 @@ Panel {
                 Label { width: parent.width; words: news.sentence; color: Theme.textDim }
             }
 
-            PushButton {
-                anchors.horizontalCenter: parent.horizontalCenter
-                words: news.button
+            OkButton {
+                caption: news.button
                 onClicked: {
                     news.ClosePanel();
                     news.confirmed();

@@ -3,8 +3,9 @@ import Game
 
 /// Ends a window that only tells something.
 PushButton {
+    /// `Words` in place of "OK".
+    property var caption
+
     anchors.horizontalCenter: parent.horizontalCenter
-    persian: "باشه"
-    english: "OK"
-    arabic: "حسنًا"
+    words: caption ?? { persian: "باشه", english: "OK", arabic: "حسنًا" }
 }

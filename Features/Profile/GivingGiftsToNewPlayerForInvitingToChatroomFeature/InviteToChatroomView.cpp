@@ -6,9 +6,9 @@
 
 void InviteToChatroomView::Start()
 {
-    Listen<Added<InviteToChatroom>>(core, [this] { _invitation = Invite(); });
+    Listen<Added<InviteToChatroom>>(core, [this] { Invite(); });
     Listen<Added<AddPlusMemberShipForInviteNewPlayer>>(core, [this] {
-        _invitation.Stop();
+        Windows::Close("chat-room-invitation");
         _days = core.Get<AddPlusMemberShipForInviteNewPlayer>().day;
         emit changed();
         Windows::Interrupt("chat-room-gift");
@@ -20,12 +20,11 @@ void InviteToChatroomView::GiveGift()
     PublicChatRoomView::instance().OnRoomClicked();
 }
 
-Routine InviteToChatroomView::Invite()
+void InviteToChatroomView::Invite()
 {
     if (const auto* offer = core.Find<GivingGiftsToNewPlayer>())
         _days = offer->giftGivenDaysNumber;
     emit changed();
     // The win that brings it is still being shown.
-    co_await Until(Windows::IsMenuFree);
-    Windows::Open("chat-room-invitation");
+    Windows::Announce("chat-room-invitation");
 }

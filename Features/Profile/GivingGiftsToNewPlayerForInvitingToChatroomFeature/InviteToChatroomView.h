@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
 /// Invites a new player to the chat room, and shows the gift that waits there.
@@ -23,8 +22,7 @@ protected:
     void Start() override;
 
 private:
-    Routine Invite();
+    void Invite();
 
     int _days = 0;
-    Routine _invitation;
 };

@@ -32,15 +32,14 @@ void BoostView::OnBoostedAccount(int totalDays)
     emit changed();
     // The envelope of the daily reward shows its days by itself.
     if (isNews && !core.Is<BoostedDailyRewardAvailable>())
-        _announcing = Announce();
+        Announce();
 }
 
-Routine BoostView::Announce()
+void BoostView::Announce()
 {
-    if (core.Count<PurchaseSuccessful>() > 0)
-        Windows::Close("bonuses");
-    else
-        co_await Until(Windows::IsMenuFree);
+    if (core.Count<PurchaseSuccessful>() == 0)
+        return Windows::Announce("boost-active");
+    Windows::Close("bonuses");
     Windows::Open("boost-active");
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Routine.h"
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
@@ -38,12 +37,11 @@ protected:
 private:
     void ShowProducts();
     void OnBoostedAccount(int totalDays);
-    Routine Announce();
+    static void Announce();
     void ShowNotice(BoostBonusHappened bonus);
 
     Rows _products;
     Rows _notices;
     QMap<BoostBonusType, QVariantMap> _shownNotices;
     int _daysLeft = 0;
-    Routine _announcing;
 };
