@@ -8,16 +8,16 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/LanguageFeature/Fonts.h"
 #include "Features/Common/LanguageFeature/LanguageFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCardView.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
 #include <algorithm>

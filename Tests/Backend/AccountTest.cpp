@@ -10,6 +10,7 @@
 #include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/EconomyComponents.h"
+#include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -311,7 +312,7 @@ TEST_F(Account, LeavesNoSecretInTheLog)
     Configuration::Set("Build/IsDebugMode", "true");
     Configuration::Set("Nakama/LogLevel", "All");
     PlayFirstSession();
-    const auto login = *PlayfabGroupsService::instance().LoginResult;
+    const auto login = core.Get<LastPlayfabLogin>().value;
     secrets << login.SessionTicket << login.EntityToken.EntityToken;
     AdminTools::AdminPlayFabUpdater(login.PlayFabId, "title-secret", "Note=a \"b\" \\ =\t\x01", "Gem=5");
     AdminTools::AdminCopyPlayerData("nobody", "nobody", "title-secret");

@@ -1,5 +1,5 @@
-#include "Features/Backend/NakamaFriends/Components.h"
-#include "Features/Backend/NakamaFriends/NakamaFriendRequestMono.h"
+#include "Features/Friends/NakamaFriends/Components.h"
+#include "Features/Friends/NakamaFriends/NakamaFriendRequestMono.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Tests/Backend/NakamaWorld.h"
 #include "Tests/Harness/Stage.h"

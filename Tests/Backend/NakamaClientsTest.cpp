@@ -1,9 +1,9 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Tests/Backend/NakamaWorld.h"
 
 namespace {

@@ -1,9 +1,9 @@
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Bots/OpponentMetaDataFeature/OpponentMetaDataView.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Table/PlayersFeature/OpponentMetaDataView.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Tests/Harness/World.h"
 

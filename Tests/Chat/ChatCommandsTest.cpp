@@ -9,8 +9,8 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Tests/Harness/MatchWorld.h"
 
 #include <random>

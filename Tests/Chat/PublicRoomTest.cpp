@@ -82,7 +82,7 @@ protected:
     /// Says whether the relay was asked for the room.
     bool Enter()
     {
-        InputService::OnPublicChatRoomClickedAction();
+        core.Create<OnPublicChatRoomPanelClicked>();
         const auto enters = PassUntil([] { return PhotonChatService::instance().OpenChatRoomAfterWards; }, 1);
         Pass(1);
         EXPECT_FALSE(core.Is<ChatRoomLoading>());

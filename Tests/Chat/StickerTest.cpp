@@ -46,7 +46,7 @@ TEST_F(Sticker, EveryOneHasItsDrawingsAndAPrice)
 TEST_F(Sticker, ThePickerOffersWhatIsOwnedFavouritesFirst)
 {
     EXPECT_EQ(Preferences::Text("OwnedEmojis"), "1-2-3-4-5-6-7-8");
-    for (const auto id : {294, 60, 20, Stickers::Tails})
+    for (const auto id : {294, 60, 20, EmojiService::Tails})
         Catalogue::Grant(ItemKind::Sticker, id);
     StickerCollectionView::OnToggleClicked(294, true);
     EXPECT_EQ(Offered(), "294 1 2 3 4 5 6 7 8 20");
@@ -85,7 +85,7 @@ TEST_F(Sticker, OnlyTheCoinIsTossed)
 {
     QHash<int, int> sent;
     for (int i = 0; i < 1000; ++i) {
-        ++sent[Stickers::AsSent(Stickers::Heads)];
+        ++sent[Stickers::AsSent(EmojiService::Heads)];
         ++sent[Stickers::AsSent(5)];
     }
     EXPECT_EQ(sent[5], 1000);

@@ -1,4 +1,4 @@
-#include "Features/Chat/FriendsChat/ChatFrameView.h"
+#include "Features/Friends/FriendsChat/ChatFrameView.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Tests/Friends/FriendsWorld.h"
 

@@ -1,8 +1,8 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Friends/FriendsWorld.h"
 

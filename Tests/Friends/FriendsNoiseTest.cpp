@@ -1,7 +1,7 @@
-#include "Features/Chat/FriendsChat/ChatFrameView.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Friends/FriendsChat/ChatFrameView.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
 #include "Features/Friends/PlayfabGroupsFeature/MemberProfileView.h"

@@ -1,6 +1,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
@@ -214,7 +215,7 @@ TEST_F(GroupsTest, WithoutInvitationsOrAKeyThePlayerIsAskedToTryAgain)
 {
     server.Fail("ListMembershipOpportunities", Local::Failure::Error());
     EXPECT_EQ(Do<OnGroupsButtonClicked>(), "please try again some seconds later.");
-    PlayfabGroupsService::instance().LoginResult.reset();
+    core.Remove<LastPlayfabLogin>();
     EXPECT_EQ(Do<SendInvitationToThisPlayfabId>(sara), "please try again some seconds later.");
 }
 

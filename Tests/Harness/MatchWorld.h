@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Tests/Harness/Players.h"
 #include "Tests/Harness/RoomWorld.h"
 

@@ -8,7 +8,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/MatchWorld.h"

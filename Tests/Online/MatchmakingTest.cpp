@@ -6,10 +6,10 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -167,7 +167,7 @@ TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
     ASSERT_TRUE(PassUntil(VelloranMirror::InRoom));
     Rooms.Incoming = [](const QString&, VlmNetworkMessage&) { return false; };
     PhotonMatchmakingView::instance().Exit();
-    Pass(OnlineRules::AnswerTime + 1);
+    Pass(VelloranMirror::AnswerTime + 1);
     EXPECT_TRUE(OnlinePlayer::IsFree());
     EXPECT_EQ(Rooms.CountRooms(), 0);
 

@@ -2,8 +2,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Online/OnlineFeatures/NetworkFigures.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
@@ -15,6 +13,8 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Tests/Harness/RoomWorld.h"
 
 namespace {

@@ -1,6 +1,6 @@
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/RealtimeTools/RealtimeOperations.h"
 #include "Features/Online/RealtimeTools/TestRoomInfoService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Tests/Harness/MatchWorld.h"
 
 using RoomInspector = World;

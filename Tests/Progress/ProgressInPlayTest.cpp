@@ -10,7 +10,6 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2View.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
-#include "Features/Progress/ExperienceFeature/ExperienceService.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"

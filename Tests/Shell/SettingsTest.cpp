@@ -1,5 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"

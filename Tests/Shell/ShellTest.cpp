@@ -64,7 +64,7 @@ protected:
     bool OpensChat(const QString& digits)
     {
         const auto before = core.Count<OnPublicChatRoomPanelClicked>();
-        keypad->OnLockedChatRoomObjectClicked();
+        core.Create<ShowPasswordPanel>(PasscodeGuards::ChatRoom);
         Step();
         for (const auto digit : digits)
             keypad->OnPasscodeKeysClicked(digit.digitValue());

@@ -2,15 +2,15 @@
 
 #include "Engine/Answer.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
-#include "Features/Backend/NakamaFriends/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
+#include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
 #include "Features/Profile/TitleFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 
 using PlayerProfile::ValueOf;
 

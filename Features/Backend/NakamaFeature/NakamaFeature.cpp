@@ -11,11 +11,11 @@
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
 
@@ -60,8 +60,8 @@ static void StandInForTheLoad(Data copy)
 static void CopyUserDataFromPlayfab()
 {
     // The PlayFab entity gets its user data only while PlayFab is current.
-    const auto& login = PlayfabGroupsService::instance().LoginResult;
-    auto data = login ? Translation::MapOf(login->InfoResultPayload.UserData) : Backlog::Data{{"LoginWithOutPlayfab", "1"}};
+    const auto* login = core.Find<LastPlayfabLogin>();
+    auto data = login ? Translation::MapOf(login->value.InfoResultPayload.UserData) : Backlog::Data{{"LoginWithOutPlayfab", "1"}};
     // These orders have been carried out since the login; a copy would have them carried out again.
     for (const auto& order : Backlog::Orders)
         data.remove(order);

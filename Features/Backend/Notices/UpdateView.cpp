@@ -2,7 +2,7 @@
 
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Common/SharedServices/StorePage.h"
 
 void UpdateView::Start()
 {
@@ -15,5 +15,5 @@ void UpdateView::Start()
 
 void UpdateView::OpenStore()
 {
-    MarketsService::OpenUpdatePage();
+    OpenRatePage();
 }

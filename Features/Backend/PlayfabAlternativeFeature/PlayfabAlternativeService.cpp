@@ -5,7 +5,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Platform/PlayFabDecoding.h"
 #include "Platform/Realtime/RealtimeClient.h"
 

@@ -15,7 +15,6 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
 static Routine FallBack()
 {
@@ -49,7 +48,7 @@ static Routine LogIn()
     });
     if (login) {
         game.Create<PlayfabLoginResult>(*login);
-        PlayfabGroupsService::instance().LoginResult = *login;
+        core.Replace<LastPlayfabLogin>(*login);
         co_return;
     }
     DebugService::LogError("The PlayFab login has failed: " + login.Error.ErrorMessage);

@@ -10,6 +10,12 @@ struct PlayfabLoginResult {
     PlayFab::LoginResult value;
 };
 
+/// The answer to the last PlayFab login.
+struct LastPlayfabLogin {
+    using Kind = Core<Unique>;
+    PlayFab::LoginResult value;
+};
+
 struct GetPlayerStatisticsResult {
     using Kind = Game<Unique>;
     QHash<QString, int> value;

@@ -13,7 +13,6 @@
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
-#include "Features/Progress/ExperienceFeature/ExperienceService.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"

@@ -15,7 +15,6 @@
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
-#include "Features/Progress/ExperienceFeature/ExperienceService.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -34,7 +34,7 @@ bool IsPlayed(GameEntity)
 template <TypeOfGame Type>
 bool IsComputersTurn(GameEntity seat)
 {
-    return seat.Has<Bot>() && IsPlayed<Type>(seat) && TurnView::IsOfflineOrBot();
+    return seat.Has<Bot>() && IsPlayed<Type>(seat) && GameModes::IsOfflineOrBot();
 }
 
 /// The seat for which cards are weighed; of two computers, the one in turn.

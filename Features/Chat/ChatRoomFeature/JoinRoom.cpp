@@ -9,14 +9,14 @@
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static constexpr auto paidEntryKey = "HasPayedPublicChatEntry";
 

@@ -11,6 +11,7 @@
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/RealtimeTools/TestRoomInfoService.h"
@@ -19,7 +20,6 @@
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
-#include "Features/Progress/MMRFeature/Leagues.h"
 
 using PlayerProfile::ValueOf;
 

@@ -9,12 +9,10 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Shell/Input/InputService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
-#include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 
@@ -52,12 +50,15 @@ void PublicChatRoomView::CountHands()
 
 void PublicChatRoomView::OnRoomClicked() const
 {
-    if (!IsOnMenu() && !(IsLocked() && core.Is<PlusAccount>()))
-        InputService::OnPublicChatRoomClickedFromTheGameAction();
+    if (!IsOnMenu() && !core.Is<PlusAccount>())
+        Say({"ورود به چت روم از درون بازی، فقط برای مشترکین پلاس ممکن است",
+                "Entering the chat room from within the game is only possible for Plus subscribers",
+                "الدخول إلى غرفة الدردشة من داخل اللعبة ممكن فقط للمشتركين"},
+            4);
     else if (IsLocked())
-        PanelPasswordsView::instance().OnLockedChatRoomObjectClicked();
+        core.Create<ShowPasswordPanel>(PasscodeGuards::ChatRoom);
     else
-        InputService::OnPublicChatRoomClickedAction();
+        core.Create<OnPublicChatRoomPanelClicked>();
 }
 
 static Routine LeaveChat()
@@ -69,7 +70,7 @@ static Routine LeaveChat()
 
 void PublicChatRoomView::OnExitChatRoomClicked()
 {
-    InputService::OnExitFromChatRoomClicked();
+    core.Create<OnExitFromChatRoomClicked>();
     Windows::Close(PhotonChatService::PublicRoomWindow);
     if (IsOnMenu() && !VelloranMirror::InRoom() && !core.Is<OpponentWanted>())
         _leaving = LeaveChat();

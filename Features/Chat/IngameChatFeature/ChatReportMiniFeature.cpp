@@ -5,13 +5,13 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 
 #include <QDateTime>
 

@@ -2,8 +2,8 @@
 
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 
 /// No honest client sends more, and laying more out would stall the frame.
 static constexpr int longestShownLine = 1000;

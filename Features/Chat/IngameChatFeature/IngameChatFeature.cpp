@@ -1,13 +1,13 @@
 #include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
 
 #include "Features/AllFeature.h"
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 
 static const AllFeature::Place<IngameChatFeature> place;
 

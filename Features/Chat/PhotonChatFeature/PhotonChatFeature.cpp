@@ -2,15 +2,15 @@
 
 #include "Engine/Configuration.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
-#include "Features/Chat/FriendsChat/FriendsChatMiniFeature.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Friends/FriendsChat/FriendsChatMiniFeature.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static const AllFeature::Place<PhotonChatFeature> place;
 

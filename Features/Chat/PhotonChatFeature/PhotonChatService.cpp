@@ -5,7 +5,6 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -13,8 +12,9 @@
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static constexpr int chatBotGamePrice = 3;
 static constexpr int sharedScorePrice = 2;

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Chat/PhotonChatFeature/RelayEvents.h"
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
 /// The chat as the game sees it: the one way to send, and the one listener, which turns what the relay says into
 /// the events of `RelayEvents.h`. Own lines show only when the relay returns them.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Features/Economy/Catalogues/EmojiService.h"
+
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 #include <QVariantMap>
@@ -11,17 +13,13 @@ class Stickers : public QObject {
     QML_SINGLETON
 
 public:
-    /// One sticker is a toss of a coin. Its other face is never offered.
-    static constexpr int Heads = 261;
-    static constexpr int Tails = 262;
-
     /// The id that goes out for this one: the coin is tossed here.
     static int AsSent(int id);
     /// It is in the catalogue that the store allows, and not rude unless the player allows that.
     static bool IsShown(int id);
     /// What a chat's row shows for it: one that is not shown gives way to the first that is not rude. Unknown ids stay.
     static int AsShown(int id);
-    static bool IsOffered(int id) { return id != Tails && IsShown(id); }
+    static bool IsOffered(int id) { return id != EmojiService::Tails && IsShown(id); }
 
     /// For `StickerPicture.qml`. Empty for an unknown id.
     Q_INVOKABLE static QVariantMap LookOf(int id);

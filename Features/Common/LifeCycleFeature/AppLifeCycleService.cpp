@@ -5,8 +5,8 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
 
 #include <QTcpSocket>
 

@@ -3,9 +3,9 @@
 #include "Features/AllFeature.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -10,7 +11,6 @@
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/TournamentFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 

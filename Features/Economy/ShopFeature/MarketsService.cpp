@@ -52,11 +52,3 @@ void MarketsService::GetJsonData()
         http->deleteLater();
     });
 }
-
-void MarketsService::OpenRatePage()
-{
-    static const char* const stores[] = {"Stores/Google", "Stores/Bazaar", "Stores/Myket"};
-    const auto page = Configuration::Text(stores[static_cast<int>(GameController::instance().CurrentMarket)]);
-    if (!page.isEmpty())
-        QDesktopServices::openUrl(page + Configuration::Text("Stores/ApplicationId"));
-}

@@ -23,10 +23,6 @@ public:
     /// Asks where the player is. A good answer replaces `UserIp`.
     void GetJsonData();
 
-    /// The application's page in the store of the build.
-    static void OpenRatePage();
-    static void OpenUpdatePage() { OpenRatePage(); }
-
     int StartingCredit = 5000;
     int StartingGem = 10;
     int OnlineFriendsRoomEntryFee = 0;

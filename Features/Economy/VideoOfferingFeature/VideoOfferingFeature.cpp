@@ -6,6 +6,7 @@
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
@@ -19,7 +20,6 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 static const AllFeature::Place<VideoOfferingFeature> place;

@@ -2,13 +2,13 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Profile/ProfileFeature/ProfileView.h"
-#include "Features/Shell/Input/InputService.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
-#include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
 
 QString FriendsPanelView::MyId()
 {
@@ -33,9 +33,17 @@ bool FriendsPanelView::IsLocked()
 void FriendsPanelView::OnButtonClicked()
 {
     if (IsLocked())
-        PanelPasswordsView::instance().OnLockedFriendsObjectClicked();
+        core.Create<ShowPasswordPanel>(PasscodeGuards::Friends);
     else
-        InputService::OnFriendsPanelClickedAction();
+        OnFriendsPanelClickedAction();
+}
+
+void FriendsPanelView::OnFriendsPanelClickedAction()
+{
+    if (!BackendService::IsLoggedIn())
+        return SayNotLoggedIn();
+    AnalyticsService::SendCustomEvent("Friends_Chat");
+    core.Create<OnFriendsPanelClicked>();
 }
 
 void FriendsPanelView::OnConnectToFriendsServerClicked()

@@ -33,6 +33,7 @@ public:
 
     /// The footer's button. It asks for the passcode if there is one.
     Q_INVOKABLE static void OnButtonClicked();
+    static void OnFriendsPanelClickedAction();
     Q_INVOKABLE static void OnConnectToFriendsServerClicked();
     Q_INVOKABLE static void CopyMyId();
 

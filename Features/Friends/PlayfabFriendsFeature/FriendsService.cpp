@@ -2,14 +2,14 @@
 
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/GiftsFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 CoreEntity FriendsService::Find(const QString& id)
 {

@@ -1,7 +1,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsViews.h"
 
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -10,7 +10,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Shell/SettingsFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 
 void FriendsNotificationView::Start()
 {

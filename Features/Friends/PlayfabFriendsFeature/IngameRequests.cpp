@@ -1,6 +1,5 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
@@ -8,6 +7,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 
 static void Prohibit(IngameFriendRequestProhibitedReason reason)
 {

@@ -1,6 +1,5 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
@@ -8,6 +7,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 
 #include <map>
 

@@ -2,6 +2,7 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
+#include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
@@ -96,8 +97,8 @@ bool IsAdministrator(const ListGroupMembersResponse& roles, const EntityKey& pla
 
 QString OwnPlayFabId()
 {
-    const auto& login = PlayfabGroupsService::instance().LoginResult;
-    return login ? login->PlayFabId : QString();
+    const auto* login = core.Find<LastPlayfabLogin>();
+    return login ? login->value.PlayFabId : QString();
 }
 
 std::optional<EntityKey> OwnKeyOrNotice()

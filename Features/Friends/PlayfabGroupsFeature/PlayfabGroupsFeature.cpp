@@ -4,13 +4,13 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 static const AllFeature::Place<PlayfabGroupsFeature> place;

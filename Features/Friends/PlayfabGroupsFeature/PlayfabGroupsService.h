@@ -14,9 +14,6 @@ public:
     /// The player's key for the calls about groups; none without a PlayFab login.
     std::optional<PlayFab::EntityKey> Test_GetSelfEntity() const;
 
-    /// The answer to the last PlayFab login.
-    std::optional<PlayFab::LoginResult> LoginResult;
-
     // Of each there is one at a time.
     Routine Refresh;
     Routine InviteListing;

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -9,7 +10,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 

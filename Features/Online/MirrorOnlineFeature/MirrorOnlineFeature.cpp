@@ -1,15 +1,15 @@
 #include "Features/Online/MirrorOnlineFeature/MirrorOnlineFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
-#include "Features/Online/MirrorOnlineFeature/RoomTable.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Realtime/VelloranMirror/RoomTable.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -21,7 +21,7 @@ static const AllFeature::Place<MirrorOnlineFeature> place;
 
 static bool IsOpenMatchOfPeople()
 {
-    return GameModes::CurrentGame() == TypeOfGame::Charbarg && !TurnView::IsOfflineOrBot() && game.Count<Winner>() == 0;
+    return GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot() && game.Count<Winner>() == 0;
 }
 
 static bool IsServerTable()

@@ -2,9 +2,9 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 

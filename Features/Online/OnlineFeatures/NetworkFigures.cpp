@@ -2,7 +2,7 @@
 
 #include "Features/Common/LanguageFeature/LanguageChanger.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 #include <algorithm>
 

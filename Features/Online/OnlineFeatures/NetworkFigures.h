@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Engine/TextWidget.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Common/GameModes/GameModes.h"
 
 /// The average of the last pings, up to 21 of them. A ping of 0, which means no link, starts it anew.
 class PingWindow {

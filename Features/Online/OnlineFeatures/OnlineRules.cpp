@@ -1,9 +1,9 @@
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/TournamentFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 #include <QCoreApplication>
 

@@ -7,9 +7,6 @@
 /// What the steps of a search ask about the chosen table.
 namespace OnlineRules {
 
-/// Seconds that the server has for each step of a search.
-inline constexpr float AnswerTime = 15;
-
 /// Of entries that each hold a version and a value: the value for the running version, else the one for "0.0.0".
 std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields);
 

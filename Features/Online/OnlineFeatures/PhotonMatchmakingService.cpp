@@ -4,10 +4,10 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Online/OnlineFeatures/NewOnlineService.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/TableServices/NewOnlineService.h"
 
 /// What must be equal for two players to meet.
 static QVariantHash TermsOfRoom()

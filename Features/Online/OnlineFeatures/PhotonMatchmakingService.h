@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 /// What a search asks of the room server.
 namespace PhotonMatchmakingService {

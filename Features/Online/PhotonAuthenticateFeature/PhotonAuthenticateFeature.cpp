@@ -4,7 +4,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -12,11 +13,10 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateService.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 
 static const AllFeature::Place<PhotonAuthenticateFeature> place;

@@ -11,7 +11,7 @@
 static void BeginSearch()
 {
     core.Set<OpponentWanted>();
-    core.Replace<AuthenticatingToMasterServerInProgress>().Replace<DecreasingTimerCore>(OnlineRules::AnswerTime);
+    core.Replace<AuthenticatingToMasterServerInProgress>().Replace<DecreasingTimerCore>(VelloranMirror::AnswerTime);
 }
 
 void PhotonAuthenticateService::AuthenticateToMasterServer(ConnectToMirrorFrom fromWhere)

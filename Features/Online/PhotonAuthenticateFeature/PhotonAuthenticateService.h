@@ -2,7 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 /// Begins a search, and ends searches and matches when the application is paused.
 class PhotonAuthenticateService : public SceneObject, public Singleton<PhotonAuthenticateService> {

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 struct ConnectedToMaster {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
-#include "Features/Online/OnlineFeatures/IVlmCallbacks.h"
+#include "Features/Realtime/VelloranMirror/IVlmCallbacks.h"
 
 /// Turns what the room server does into entities that last for one frame.
 class PhotonCallBacksService : public SceneObject, public Singleton<PhotonCallBacksService>, public IVlmCallbacks {

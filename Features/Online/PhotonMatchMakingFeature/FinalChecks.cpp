@@ -6,8 +6,8 @@
 #include "Features/Economy/CosmeticCardsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchMakingFeature.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 

@@ -5,6 +5,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
@@ -17,7 +18,6 @@
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/ResetTableFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
@@ -26,7 +26,7 @@ static const AllFeature::Place<PhotonMatchMakingFeature> place;
 
 static void BeginToJoin()
 {
-    core.Replace<JoiningPhotonRoomInProgress>().Replace<DecreasingTimerCore>(OnlineRules::AnswerTime);
+    core.Replace<JoiningPhotonRoomInProgress>().Replace<DecreasingTimerCore>(VelloranMirror::AnswerTime);
 }
 
 static void JoinRoomWithOnConnectedToMasterSystem(CoreEntity report)
@@ -100,7 +100,7 @@ static void CreateAndUpdateNumberOfOnlinePlayersInCurrentRoomSystem()
     core.Replace<NumberOfOnlinePlayersInCurrentRoom>(players);
     // A full room has no exit button, and its creator may never write the start mark.
     if (players > 1)
-        core.Holder<OpponentWanted>().Replace<DecreasingTimerCore>(OnlineRules::AnswerTime);
+        core.Holder<OpponentWanted>().Replace<DecreasingTimerCore>(VelloranMirror::AnswerTime);
 }
 
 static void GiveUpWithoutStartSystem(CoreEntity search)

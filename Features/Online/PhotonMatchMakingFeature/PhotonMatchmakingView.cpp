@@ -1,17 +1,16 @@
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Progress/TournamentFeature/TournamentService.h"
-#include "Features/Shell/Input/InputService.h"
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 static QVariantMap FaceOf(const QString& metaData)
@@ -122,10 +121,11 @@ void PhotonMatchmakingView::OnSearchEnded()
 
 void PhotonMatchmakingView::Exit()
 {
-    InputService::OnChoseGameModePanelExitClickedSystem();
+    core.Create<OnChoseGameModePanelsExitClicked>();
+    VelloranMirror::Disconnect("choice of the table");
     Windows::Close("tables");
     if (core.Is<OnMainMenu>())
-        InputService::SwitchWhatIsPlayerDoingToMenu();
+        core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
 /// Who is called away from a search starts anew. The first pause does not count.

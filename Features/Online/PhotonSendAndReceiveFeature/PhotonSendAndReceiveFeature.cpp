@@ -5,16 +5,16 @@
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TurnFeature/TurnView.h"
 
@@ -88,7 +88,7 @@ static void OnMatchmakingFirstCountdownTimerReceived(CoreEntity message)
 template <quint8 OpCode>
 static bool MovesCards(CoreEntity message)
 {
-    return HasOpCode<OpCode>(message) && TurnView::IsOfflineOrBot();
+    return HasOpCode<OpCode>(message) && GameModes::IsOfflineOrBot();
 }
 
 static void OnDropReceivedSystem(CoreEntity message)

@@ -4,9 +4,9 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
-#include "Features/Online/MirrorOnlineFeature/RoomTable.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/RoomTable.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 
 static void TransferTo(const QString& address, TransportType transport)

@@ -4,8 +4,8 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static const AllFeature::Place<TransferToMirrorFeature> place;
 

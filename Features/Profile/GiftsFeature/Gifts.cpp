@@ -1,6 +1,6 @@
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 QString Gifts::RoomOpponent()
 {

@@ -6,6 +6,7 @@
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
@@ -13,7 +14,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/GiftsFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 
 static void CelebrateGift()
 {

@@ -10,7 +10,6 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
-#include "Features/Shell/Input/InputService.h"
 #include "Features/Table/TableServices/FlagService.h"
 
 void ProfileView::Start()
@@ -52,6 +51,6 @@ void ProfileView::OnCopyPlayfabIdClicked()
     const auto id = BackendService::LocalId();
     if (id.isEmpty())
         return;
-    InputService::CopyToClipboard(id);
+    QGuiApplication::clipboard()->setText(id);
     Say({"شناسه کپی شد", "Your id is copied", "تم نسخ المعرّف"});
 }

@@ -42,3 +42,12 @@ struct MatchExperience {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Gained = 0;
 };
+
+namespace ExperienceService {
+
+/// The points that every level costs.
+inline constexpr int LevelCap = 500;
+/// What a finished game adds to the points of its winner.
+inline constexpr int RoundFinishXp = 10;
+
+} // namespace ExperienceService

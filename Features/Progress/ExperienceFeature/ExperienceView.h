@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
-#include "Features/Progress/ExperienceFeature/ExperienceService.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
 
 /// The player's experience. Every picture of it has a view of its own.
 class ExperienceView : public SceneObject {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
-#include "Features/Progress/MMRFeature/Leagues.h"
+#include "Features/Common/SharedServices/Leagues.h"
 
 /// The player's rating of the season, and what any rating looks like. Every picture of it has a view of its own.
 class MMRView : public SceneObject {

@@ -1,9 +1,9 @@
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 
+#include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"

@@ -1,7 +1,7 @@
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/StatisticFeature/StatisticFeature.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"

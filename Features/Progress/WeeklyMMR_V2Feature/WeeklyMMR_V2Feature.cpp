@@ -8,7 +8,6 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -19,6 +18,7 @@
 #include "Features/Progress/BounsFeature/Bonuses.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 

@@ -3,12 +3,12 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 static const AllFeature::Place<AdFeature> place;

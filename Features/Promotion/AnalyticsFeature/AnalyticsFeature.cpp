@@ -1,13 +1,13 @@
 #include "Features/Promotion/AnalyticsFeature/AnalyticsFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 
 static const AllFeature::Place<AnalyticsFeature> place;

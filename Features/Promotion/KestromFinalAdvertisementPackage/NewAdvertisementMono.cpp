@@ -5,12 +5,12 @@
 #include "Engine/FramePacer.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Chat/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Common/SharedServices/StorePage.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
 
 #include <QDesktopServices>
@@ -24,7 +24,7 @@ void RateUsView::OnRateSubmitClicked()
 {
     _thanks = Thank();
     if (CurrentRate == 5)
-        MarketsService::OpenRatePage();
+        OpenRatePage();
     else
         OpenFakeRatePage();
 }

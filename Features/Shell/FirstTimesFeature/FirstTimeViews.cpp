@@ -1,8 +1,8 @@
 #include "Features/Shell/FirstTimesFeature/FirstTimeViews.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 
 void FirstTimeViews::Start()
 {

@@ -8,9 +8,9 @@
 #include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
 #include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModesDetailsView.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -36,13 +36,6 @@ void InputService::OnOnlineGameClickedSystem()
     core.Create<OnOnlineMatchStartClicked>();
     // The window that the button is in tells of the menu as it closes.
     GameController::DoActionWithDelay(0.2f, [] { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::SearchingForMatch); });
-}
-
-void InputService::OnChoseGameModePanelExitClickedSystem()
-{
-    core.Create<OnChoseGameModePanelsExitClicked>();
-    if (VelloranMirror::InRoom())
-        VelloranMirror::Disconnect("choice of the table");
 }
 
 void InputService::OnSettingAutoCollectClickedAction()
@@ -86,14 +79,6 @@ void InputService::CopyToClipboard(const QString& s)
     QGuiApplication::clipboard()->setText(s);
 }
 
-void InputService::OnFriendsPanelClickedAction()
-{
-    if (BackendService::IsLoggedIn())
-        CreateAndTell<OnFriendsPanelClicked>("Friends_Chat");
-    else
-        SayNotLoggedIn();
-}
-
 void InputService::OnFriendsPanelRefreshClicked()
 {
     FriendsPanelView::instance().FirstTime = false;
@@ -116,17 +101,6 @@ void InputService::OnIngameChatSendClicked(const QString& message)
 {
     if (!message.isEmpty())
         core.Create<OnSendIngameChatMessageClicked>(message);
-}
-
-void InputService::OnPublicChatRoomClickedFromTheGameAction()
-{
-    if (core.Is<PlusAccount>())
-        core.Create<OnPublicChatRoomPanelClicked>();
-    else
-        Say({"ورود به چت روم از درون بازی، فقط برای مشترکین پلاس ممکن است",
-                "Entering the chat room from within the game is only possible for Plus subscribers",
-                "الدخول إلى غرفة الدردشة من داخل اللعبة ممكن فقط للمشتركين"},
-            4);
 }
 
 void InputService::OnChatRoomDayNightClicked()

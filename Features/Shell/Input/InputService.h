@@ -37,7 +37,6 @@ public:
     Q_INVOKABLE static void OnStartNextRoundClickedSystem() { core.Create<OnNextRoundClicked>(); }
     Q_INVOKABLE static void OnOnlineGameClickedSystem();
     Q_INVOKABLE static void OnJoinRoomClickedSystem() { core.Create<OnChoseGameModePanelAcceptClicked>(); }
-    Q_INVOKABLE static void OnChoseGameModePanelExitClickedSystem();
 
     // Switches.
     Q_INVOKABLE static void OnSettingSoundClickedAction() { Flip<SettingSound>("Settings_SFX_"); }
@@ -68,11 +67,9 @@ public:
     static QUrl SocialChannel();
     Q_INVOKABLE static void OnSettingTelegramClicked();
     Q_INVOKABLE static void OnReffralCodeClicked();
-    Q_INVOKABLE static void SwitchWhatIsPlayerDoingToMenu() { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu); }
     Q_INVOKABLE static void CopyToClipboard(const QString& s);
 
     // Friends.
-    Q_INVOKABLE static void OnFriendsPanelClickedAction();
     Q_INVOKABLE static void OnFriendsPanelRefreshClicked();
     Q_INVOKABLE static void OnAddFriendClickedAction(const QString& id);
     Q_INVOKABLE static void OnRemoveFriendClickedAction(const QString& id)
@@ -106,11 +103,7 @@ public:
     Q_INVOKABLE static void OnChatPanelClosedClickedAction() { core.Create<OnChatPanelClosedClicked>(); }
     Q_INVOKABLE static void OnIngameChatSendClicked(const QString& message);
     Q_INVOKABLE static void OnChatReportClicked() { core.Create<OnReportPlayerForChatClicked>(); }
-    Q_INVOKABLE static void OnPublicChatRoomClickedAction() { core.Create<OnPublicChatRoomPanelClicked>(); }
-    /// For Plus members only.
-    Q_INVOKABLE static void OnPublicChatRoomClickedFromTheGameAction();
     Q_INVOKABLE static void OnPayPublicChatRoomFeeClickedAction() { core.Create<OnPublicChatRoomFeePaymentClicked>(); }
-    Q_INVOKABLE static void OnExitFromChatRoomClicked() { core.Create<::OnExitFromChatRoomClicked>(); }
     Q_INVOKABLE static void OnChatRoomDayNightClicked();
 
     // The windows that offer an avatar, a border, … for sale.

@@ -20,7 +20,11 @@ struct LockedPanels {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Opens the keypad.
+/// What a right passcode opens.
+enum class PasscodeGuards { ChatRoom, Friends, ResetPassword };
+
+/// Asks for the passcode.
 struct ShowPasswordPanel {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    PasscodeGuards Guarded = PasscodeGuards::ChatRoom;
 };

@@ -1,25 +1,22 @@
 #include "Features/Shell/PanelsPasswordFeature/PanelPasswordsView.h"
 
+#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Shell/Input/InputService.h"
-#include "Features/Shell/PanelsPasswordFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 
 void PanelPasswordsView::Start()
 {
-    Listen<Added<::LockedPanels>, Removed<::LockedPanels>>(core, [this] { emit changed(); });
-    Listen<Added<ShowPasswordPanel>>(core, [this] { PasswordsPanel->OpenPanel(); });
+    Listen<Added<LockedPanels>, Removed<LockedPanels>>(core, [this] { emit changed(); });
+    Listen<Added<ShowPasswordPanel>>(core, [this](CoreEntity request) {
+        CurrentAskedPanel = request.Get<ShowPasswordPanel>().Guarded;
+        PasswordsPanel->OpenPanel();
+    });
     connect(PasswordsPanel, &MyCustomPanel::actionBeforeOpen, this, &PanelPasswordsView::ClearInput);
-}
-
-void PanelPasswordsView::AskFor(LockedPanels panel)
-{
-    CurrentAskedPanel = panel;
-    core.Create<ShowPasswordPanel>();
 }
 
 void PanelPasswordsView::OnOpenFromSettingsClicked()
 {
-    CurrentAskedPanel = LockedPanels::ResetPassword;
+    CurrentAskedPanel = PasscodeGuards::ResetPassword;
     PasswordsPanel->OpenPanel();
 }
 
@@ -74,16 +71,16 @@ void PanelPasswordsView::CheckPassword()
     Open(CurrentAskedPanel);
 }
 
-void PanelPasswordsView::Open(LockedPanels panel)
+void PanelPasswordsView::Open(PasscodeGuards guarded)
 {
-    switch (panel) {
-    case LockedPanels::Friends:
-        InputService::OnFriendsPanelClickedAction();
+    switch (guarded) {
+    case PasscodeGuards::Friends:
+        FriendsPanelView::OnFriendsPanelClickedAction();
         return PasswordsPanel->ClosePanel();
-    case LockedPanels::ChatRoom:
-        InputService::OnPublicChatRoomClickedAction();
+    case PasscodeGuards::ChatRoom:
+        core.Create<OnPublicChatRoomPanelClicked>();
         return PasswordsPanel->ClosePanel();
-    case LockedPanels::ResetPassword:
+    case PasscodeGuards::ResetPassword:
         PanelPassword::Forget();
         emit changed();
         Say({"تنظیمات کلمه عبور شما ریسِت شد.", "Your password settings have been reset.", "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك."},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Features/Shell/PanelsPasswordFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
 
 /// The keypad on which a passcode is set, and asked for before a locked place opens.
@@ -15,9 +16,6 @@ class PanelPasswordsView : public SceneObject, public Singleton<PanelPasswordsVi
     Q_PROPERTY(bool areYouSure MEMBER AreYouSure NOTIFY changed)
 
 public:
-    /// What a right passcode opens.
-    enum class LockedPanels { ChatRoom, Friends, ResetPassword };
-
     using SceneObject::SceneObject;
 
     // The keypad.
@@ -28,9 +26,7 @@ public:
 
     // What opens it.
     Q_INVOKABLE void OnOpenFromSettingsClicked();
-    Q_INVOKABLE void OnLockedFriendsObjectClicked() { AskFor(LockedPanels::Friends); }
-    Q_INVOKABLE void OnLockedChatRoomObjectClicked() { AskFor(LockedPanels::ChatRoom); }
-    Q_INVOKABLE void OnSetpasswordClicked() { AskFor(LockedPanels::ResetPassword); }
+    Q_INVOKABLE static void OnSetpasswordClicked() { core.Create<ShowPasswordPanel>(PasscodeGuards::ResetPassword); }
 
     bool HasPassword() const { return PanelPassword::Exists(); }
     bool CanSubmit() const { return !HasPassword() && IsComplete(); }
@@ -43,7 +39,7 @@ public:
     QString Input;
     /// The player is asked whether to set the passcode that was typed.
     bool AreYouSure = false;
-    LockedPanels CurrentAskedPanel = LockedPanels::ChatRoom;
+    PasscodeGuards CurrentAskedPanel = PasscodeGuards::ChatRoom;
 
 signals:
     void changed();
@@ -52,12 +48,11 @@ protected:
     void Start() override;
 
 private:
-    void AskFor(LockedPanels panel);
     bool IsComplete() const { return Input.size() == 4; }
     void ClearInput();
 
     void CheckPassword();
-    void Open(LockedPanels panel);
+    void Open(PasscodeGuards guarded);
     void CountWrongTry();
     void SayLockedOut();
 };

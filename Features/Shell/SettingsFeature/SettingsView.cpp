@@ -5,11 +5,11 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Shell/Input/InputService.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 
 #include <QDesktopServices>
 

@@ -1,10 +1,10 @@
 #include "Features/Shell/TipsFeature/TipView.h"
 
 #include "Engine/Random.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChanger.h"
 #include "Features/Shell/TipsFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 
 void TipView::Start()
 {

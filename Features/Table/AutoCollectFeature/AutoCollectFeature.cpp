@@ -2,15 +2,15 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnView.h"
@@ -80,7 +80,7 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreE
 {
     const auto* room = VelloranMirror::CurrentRoom();
     if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") || !room
-        || !room->customProperties.contains("Turn") || GameModes::CurrentGame() != TypeOfGame::Charbarg || TurnView::IsOfflineOrBot())
+        || !room->customProperties.contains("Turn") || GameModes::CurrentGame() != TypeOfGame::Charbarg || GameModes::IsOfflineOrBot())
         return;
     if (!core.Is<AutoCollectMode>() || room->customProperties["Turn"].toInt() != Seats::Local())
         return;
@@ -90,7 +90,7 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreE
 
 static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     StopThinking(mode);
     if (const auto dropped = Cards::Dropped())
@@ -99,7 +99,7 @@ static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 
 static void OperateAutoCollectWithTimer_Mirror_System(CoreEntity mode)
 {
-    if (TurnView::IsOfflineOrBot())
+    if (GameModes::IsOfflineOrBot())
         return;
     StopThinking(mode);
     // A quick opponent may have moved since, and his card is none to capture with.
@@ -109,7 +109,7 @@ static void OperateAutoCollectWithTimer_Mirror_System(CoreEntity mode)
 
 static void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped)
 {
-    if (GameModes::CurrentGame() != TypeOfGame::Ridad || !Seats::IsLocalInTurn() || !TurnView::IsOfflineOrBot())
+    if (GameModes::CurrentGame() != TypeOfGame::Ridad || !Seats::IsLocalInTurn() || !GameModes::IsOfflineOrBot())
         return;
     Unlock();
     SearchInRidad(dropped);
@@ -118,7 +118,7 @@ static void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped)
 /// Against a person the player chooses alone.
 static void OperateAutoCollectWithTimer_NEW_RIDAD_System(CoreEntity mode)
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         StopThinking(mode);
 }
 

@@ -1,9 +1,10 @@
 #include "Features/Table/CardChancesFeature/CardChancesFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardChancesFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
@@ -71,7 +72,7 @@ static bool IsSeen(GameEntity card)
 
 static void CreateCardChancesWithCardSystem()
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     Hidden hidden;
     for (const auto card : game.All<CardId>()) {
@@ -88,7 +89,7 @@ static void CreateCardChancesWithCardSystem()
 /// The server's record of a card: its id, its seat and its place, joined by "-".
 static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
 {
-    if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("cardsData") || TurnView::IsOfflineOrBot()
+    if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("cardsData") || GameModes::IsOfflineOrBot()
         || Seats::Local() == 0)
         return;
     const auto* room = VelloranMirror::CurrentRoom();

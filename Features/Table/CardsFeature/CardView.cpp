@@ -3,23 +3,23 @@
 #include "Engine/Placement.h"
 #include "Engine/Preferences.h"
 #include "Engine/Tween.h"
-#include "Features/Bots/OpponentMetaDataFeature/OpponentMetaDataView.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CardBackFeature/MyCardBackView.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
-#include "Features/Online/OnlineFeatures/NewOnlineService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/CollectService.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Table/PlayersFeature/OpponentMetaDataView.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/TableServices/NewOnlineService.h"
 #include "Features/Table/TableServices/SharedViewService.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnView.h"
@@ -154,7 +154,7 @@ Routine CardView::CoolDown()
 
 void CardView::OnPossibleToDropRemoved()
 {
-    Show(_isDimmed, TurnView::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>());
+    Show(_isDimmed, GameModes::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>());
 }
 
 void CardView::OnDroppedCardRemoved()

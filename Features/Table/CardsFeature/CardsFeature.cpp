@@ -6,10 +6,10 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/TestyStart.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
@@ -53,7 +53,7 @@ static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<Gam
 {
     for (const auto request : requests)
         request.Destroy();
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     for (const auto card : game.All<Card>())
         card.Set<Destroyed>();
@@ -96,7 +96,7 @@ static void SeedFromPreferences(unsigned step)
 
 static void ShuffleCardsAndAddInDeckSystem()
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     SeedFromPreferences(1);
     auto cards = game.All<Card>();
@@ -130,7 +130,7 @@ static void DealTo(int playerId, std::span<const GameEntity> cards)
 
 static void SpreadCardsToPlayersWithCurrentRoundHandSystem()
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     SeedFromPreferences(0);
     SharedViewService::instance().TurnProhibitor(0.5f);
@@ -144,7 +144,7 @@ static void SpreadCardsToPlayersWithCurrentRoundHandSystem()
 /// The hands dealt just now still count as the deck, so the table gets what comes after them.
 static void SpreadCardsToTableWithCurrentRoundHandSystem()
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     SeedFromPreferences(0);
     const auto deck = Deck();

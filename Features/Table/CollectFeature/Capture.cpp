@@ -1,14 +1,14 @@
 #include "Features/Table/CollectFeature/Capture.h"
 
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/NewOnlineService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TableServices/MathService.h"
+#include "Features/Table/TableServices/NewOnlineService.h"
 
 #include <QStringList>
 

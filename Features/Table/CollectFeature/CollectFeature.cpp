@@ -1,11 +1,11 @@
 #include "Features/Table/CollectFeature/CollectFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"

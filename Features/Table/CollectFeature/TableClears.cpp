@@ -1,16 +1,16 @@
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/NewOnlineService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Capture.h"
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/SoorsFeature/Components.h"
+#include "Features/Table/TableServices/NewOnlineService.h"
 #include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
@@ -74,14 +74,14 @@ void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<Ga
 
 void CreateAndUpdateLastCollectorSystem(GameEntity card)
 {
-    if (TurnView::IsOfflineOrBot())
+    if (GameModes::IsOfflineOrBot())
         game.Replace<LastCollectorPlayer>(card.Get<WonByPlayerCard>().PlayerId);
 }
 
 /// What is left at the end of a round goes to the last who captured.
 void ClearTableWithStartNewHandOnLastHandSystem()
 {
-    if (!TurnView::IsOfflineOrBot() || game.Count<InDeckCard>() > 0)
+    if (!GameModes::IsOfflineOrBot() || game.Count<InDeckCard>() > 0)
         return;
     game.Create<TableClearedBeforeRoundFinish>();
     const auto* last = game.Find<LastCollectorPlayer>();

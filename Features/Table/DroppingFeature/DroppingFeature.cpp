@@ -2,15 +2,16 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/NewOnlineService.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/TableServices/NewOnlineService.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnView.h"
 
@@ -28,7 +29,7 @@ static void Drop(GameEntity card, int playerId)
 
 static void AddDropWithClickedSystem(GameEntity card)
 {
-    if (!TurnView::IsOfflineOrBot() || !card.Is<PossibleToDrop>() || !card.Has<InHandCard>())
+    if (!GameModes::IsOfflineOrBot() || !card.Is<PossibleToDrop>() || !card.Has<InHandCard>())
         return;
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
@@ -75,7 +76,7 @@ static void RemoveInHadAndPossibleToDropWithDroppedCardSystem(GameEntity dropped
 
 static void RemoveDropWithWonSystem(GameEntity card)
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     DebugService::LogError("drop removed with won");
     card.Remove<DroppedCard>();
@@ -83,7 +84,7 @@ static void RemoveDropWithWonSystem(GameEntity card)
 
 static void RemoveDropWithChangeTurnSystem()
 {
-    if (!TurnView::IsOfflineOrBot() || !Cards::Dropped())
+    if (!GameModes::IsOfflineOrBot() || !Cards::Dropped())
         return;
     DebugService::LogError("drop removed with change turn");
     Cards::Dropped().Remove<DroppedCard>();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 
 /// Lets the player choose the card game, in the menu only: a match ends as it began.
 class GameChoiceView : public SceneObject {

@@ -4,10 +4,10 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/StartGameFeature/Components.h"
 

@@ -1,6 +1,6 @@
 #include "Features/Table/GameModesFeature/TablesOnProfileView.h"
 
-#include "Features/Table/GameModesFeature/TableCatalogue.h"
+#include "Features/Common/GameModes/TableCatalogue.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 
 QUrl TablesOnProfileItemView::Picture() const

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
-#include "Features/Table/GameModesFeature/TableMedals.h"
+#include "Features/Common/GameModes/TableMedals.h"
 
 /// The medals that another player has won at one table.
 class TablesOnProfileItemView : public SceneObject {

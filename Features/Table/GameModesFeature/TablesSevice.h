@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Table/GameModesFeature/GameModeVeiw.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 
 /// The tables of the game.
 class TablesSevice : public SceneObject, public Singleton<TablesSevice> {

@@ -1,11 +1,11 @@
 #include "Features/Table/IngameScoringFeature/IngameScoringFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
@@ -103,7 +103,7 @@ static void CountCards(GameEntity seat)
 
 static void ManageRoundScoresWithWonByPlayerSystem(const std::vector<GameEntity>& captured)
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     ShowPoints(captured);
     for (const auto playerId : {1, 2}) {
@@ -125,7 +125,7 @@ static void ManageRoundScoresWithWonByPlayerSystem(const std::vector<GameEntity>
 
 static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     for (const auto playerId : {1, 2}) {
         const auto seat = Seats::Of(playerId);
@@ -135,7 +135,7 @@ static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()
 
 static bool IsSweepHere(GameEntity)
 {
-    return TurnView::IsOfflineOrBot();
+    return GameModes::IsOfflineOrBot();
 }
 
 IngameScoringFeature::IngameScoringFeature() : Feature("IngameScoringFeature")

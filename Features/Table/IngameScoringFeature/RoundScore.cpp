@@ -1,7 +1,7 @@
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
 
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Table/CollectFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"

@@ -1,9 +1,9 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 
 static void SetLeaves(int leaves)

@@ -1,6 +1,5 @@
 #include "Features/Table/PlayersFeature/PlayerView.h"
 
-#include "Features/Bots/OpponentMetaDataFeature/OpponentMetaDataView.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Common/SharedServices/ParticleService.h"
@@ -9,6 +8,7 @@
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/OpponentMetaDataView.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"

@@ -2,10 +2,10 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -39,7 +39,7 @@ static void CreatePlayersAndAddListenersWithGameStartSystem()
 {
     // A room that is lost in the moment of the start leaves a match that needs its winner.
     const auto* room = VelloranMirror::CurrentRoom();
-    if (TurnView::IsOfflineOrBot() || !room) {
+    if (GameModes::IsOfflineOrBot() || !room) {
         Seat(1, "case 1");
         Seat(2, "case 1");
         return;
@@ -77,7 +77,7 @@ static void AddBotToNotSelfPlayerInOnlineMatchVsBotSystem()
 
 static void AddBotToSelfPlayerTestModeSystem()
 {
-    if (GameController::instance().AutoPlay && TurnView::IsOfflineOrBot())
+    if (GameController::instance().AutoPlay && GameModes::IsOfflineOrBot())
         Seats::Of(Seats::Local()).Replace<Bot>();
 }
 

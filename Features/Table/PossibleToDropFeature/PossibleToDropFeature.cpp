@@ -1,9 +1,9 @@
 #include "Features/Table/PossibleToDropFeature/PossibleToDropFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
@@ -23,7 +23,7 @@ static void Unmark(const std::vector<GameEntity>& cards)
 /// A Jack would waste itself on an empty table, so it must wait until the hand holds nothing else.
 static void AddPossibleToDropToMyCardsWithTurnSystem()
 {
-    if (GameModes::CurrentGame() == TypeOfGame::Cassino || !TurnView::IsOfflineOrBot())
+    if (GameModes::CurrentGame() == TypeOfGame::Cassino || !GameModes::IsOfflineOrBot())
         return;
     Unmark(game.All<PossibleToDrop>());
     const auto hand = Cards::InHandOf(Seats::InTurn());

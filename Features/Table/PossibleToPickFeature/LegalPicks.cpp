@@ -1,8 +1,8 @@
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TurnFeature/Components.h"
 

@@ -2,9 +2,9 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Bots/CassinoBotActionFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"

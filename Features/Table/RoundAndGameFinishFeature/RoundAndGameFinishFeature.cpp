@@ -4,22 +4,22 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreToChatRoomMiniFeature.h"
@@ -47,13 +47,13 @@ static int RoundScoreOf(int playerId)
 static void CreateRoundFinishWhenOnRoomProperties_Mirror_System(CoreEntity update)
 {
     if (update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("RoundFinish")
-        && GameModes::CurrentGame() == TypeOfGame::Charbarg && !TurnView::IsOfflineOrBot())
+        && GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot())
         game.Create<RoundFinish>();
 }
 
 static void CreateRoundFinishWithStartNewHandSystem(GameEntity request)
 {
-    if (!TurnView::IsOfflineOrBot() || game.Count<InDeckCard>() > 0)
+    if (!GameModes::IsOfflineOrBot() || game.Count<InDeckCard>() > 0)
         return;
     request.Destroy();
     game.Create<RoundFinish>();
@@ -139,7 +139,7 @@ static void CreateWinnerWithGameFinishSystem()
     MakeWinnerByTotals();
     if (Preferences::Has("TabbedWhilePlaying")) {
         // Who left the game in the meantime shares the win with the opponent. A server's result was there before he left.
-        if (TurnView::IsOfflineOrBot())
+        if (GameModes::IsOfflineOrBot())
             MakeWinner(Seats::Local() == 2 ? 1 : 2, Seats::Local() == 2 ? "New_WinFrom 5" : "New_WinFrom 6");
         Preferences::Delete("TabbedWhilePlaying");
     } else if (core.Is<OnlineMatchVsBot>() && Seats::Local() != 0) {

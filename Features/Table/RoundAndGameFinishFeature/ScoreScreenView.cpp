@@ -1,6 +1,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/ScoreScreenView.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -10,7 +11,6 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"

@@ -1,11 +1,11 @@
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 
-#include "Features/Bots/OpponentMetaDataFeature/Opponent.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"

@@ -1,6 +1,7 @@
 #include "Features/Table/RoundAndHandFeature/RoundAndHandFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
@@ -14,7 +15,7 @@ static const AllFeature::Place<RoundAndHandFeature> place;
 static void IncreaseCurrentRoundWithStartNewRoundSystem(GameEntity request)
 {
     request.Destroy();
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     const auto* round = game.Find<CurrentRound>();
     if (!round)
@@ -31,7 +32,7 @@ static void IncreaseRoundHandWithStartNewHandSystem(const std::vector<GameEntity
 {
     for (const auto request : requests)
         request.Destroy();
-    if (const auto* hand = game.Find<CurrentRoundHand>(); hand && TurnView::IsOfflineOrBot())
+    if (const auto* hand = game.Find<CurrentRoundHand>(); hand && GameModes::IsOfflineOrBot())
         game.Replace<CurrentRoundHand>(hand->Value + 1);
 }
 

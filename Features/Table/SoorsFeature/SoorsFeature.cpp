@@ -1,10 +1,10 @@
 #include "Features/Table/SoorsFeature/SoorsFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
@@ -74,12 +74,13 @@ template <bool ByClearing>
 static bool IsCaptured(GameEntity card)
 {
     const auto* won = card.Find<WonByPlayerCard>();
-    return won && won->IsWonByJack == ByClearing && TurnView::IsOfflineOrBot();
+    return won && won->IsWonByJack == ByClearing && GameModes::IsOfflineOrBot();
 }
 
 static bool IsCapturedD7(GameEntity card)
 {
-    return card.Has<WonByPlayerCard>() && card.Has<D7Soor>() && GameModes::CurrentGame() == TypeOfGame::Ridad && TurnView::IsOfflineOrBot();
+    return card.Has<WonByPlayerCard>() && card.Has<D7Soor>() && GameModes::CurrentGame() == TypeOfGame::Ridad
+        && GameModes::IsOfflineOrBot();
 }
 
 SoorsFeature::SoorsFeature() : Feature("SoorsFeature")

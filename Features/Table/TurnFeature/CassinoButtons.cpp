@@ -1,7 +1,7 @@
 #include "Features/Table/TurnFeature/CassinoButtons.h"
 
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"

@@ -1,8 +1,8 @@
 #include "Features/Table/TurnFeature/CassinoTurn.h"
 
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/CardsFeature/Cards.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"

@@ -1,12 +1,12 @@
 #include "Features/Table/TurnFeature/TurnFeature.h"
 
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
@@ -35,7 +35,7 @@ static void GiveTurnTo(GameEntity seat)
 
 static void MakeFirstTurnWithCurrentRoundSystem(GameEntity round)
 {
-    if (!TurnView::IsOfflineOrBot())
+    if (!GameModes::IsOfflineOrBot())
         return;
     GiveTurnTo(Seats::Of(round.Get<CurrentRound>().Value % 2 == 1 ? 1 : 2));
     DebugService::LogError("TurnFromRound");
@@ -66,7 +66,7 @@ static void ChangeTurnOrStartNextHandWithChangeTurnTimerSystem(const std::vector
 {
     for (const auto change : changes)
         change.Destroy();
-    if (!TurnView::IsOfflineOrBot() || Seats::InTurn() == 0)
+    if (!GameModes::IsOfflineOrBot() || Seats::InTurn() == 0)
         return;
     if (game.Count<InHandCard>() > 0) {
         GiveTurnTo(Seats::Of(Seats::Other(Seats::InTurn())));
@@ -78,7 +78,7 @@ static void ChangeTurnOrStartNextHandWithChangeTurnTimerSystem(const std::vector
 
 static void CreateChangeTurnWithStartNewHandSystem()
 {
-    if (core.Is<OnScoringSectionState>() || !TurnView::IsOfflineOrBot())
+    if (core.Is<OnScoringSectionState>() || !GameModes::IsOfflineOrBot())
         return;
     PassTurnSoon();
     DebugService::LogError("ChangeTurnFromStartNewHand");

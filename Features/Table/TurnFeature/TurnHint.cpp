@@ -1,9 +1,9 @@
 #include "Features/Table/TurnFeature/TurnHint.h"
 
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
-#include "Features/Online/MirrorOnlineFeature/RoomTable.h"
+#include "Features/Realtime/VelloranMirror/RoomTable.h"
 #include "Features/Table/CardsFeature/Cards.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"

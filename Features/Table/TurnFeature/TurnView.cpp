@@ -1,15 +1,8 @@
 #include "Features/Table/TurnFeature/TurnView.h"
 
-#include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Table/GameModesFeature/GameModes.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TurnFeature/Components.h"
-
-bool TurnView::IsOfflineOrBot()
-{
-    return core.Is<OnlineMatchVsBot>() || GameModes::CurrentMode() == GameMode::OfflineMatch;
-}
 
 void TurnView::Start()
 {

@@ -13,9 +13,6 @@ class TurnView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    /// This device decides the match: it is offline or against the computer.
-    static bool IsOfflineOrBot();
-
 signals:
     void changed();
 

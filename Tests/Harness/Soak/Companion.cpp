@@ -3,7 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 namespace {
 

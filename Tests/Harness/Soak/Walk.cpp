@@ -7,7 +7,7 @@
 #include "Engine/SceneLoad.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/VelloranMirror.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"

@@ -1,0 +1,71 @@
+#include "Features/Common/GameModes/GameModeVeiw.h"
+
+#include "Features/Common/GameModes/TableCatalogue.h"
+
+void GameModeVeiw::Start()
+{
+    Listen<Added<CurrentTable>>(core, [this] { emit changed(); });
+}
+
+void GameModeVeiw::Link(CoreEntity table)
+{
+    linkEntity = table;
+    ListenTo<Added<TableUi>>(table, [this] { Show(linkEntity.Get<TableUi>()); });
+}
+
+void GameModeVeiw::ChoseMe()
+{
+    core.Replace<CurrentTable>(this);
+    if (!linkEntity.Has<Table>() || !linkEntity.Has<TableUi>())
+        return;
+    const auto& [tile, level, wins] = linkEntity.Get<Table>();
+    if (linkEntity.Get<TableUi>().Level < level)
+        levelUp = true;
+    linkEntity.Replace<TableUi>(level, wins);
+}
+
+void GameModeVeiw::Show(const TableUi& shown)
+{
+    const auto isNewLevel = std::exchange(levelUp, false);
+    const auto cap = levelUpCaps.value(shown.Level);
+    Progress = isNewLevel || cap <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(cap));
+    if (isNewLevel)
+        ShowMedals(shown.Level);
+    emit changed();
+    if (isNewLevel)
+        emit levelReached();
+    else
+        emit progressed();
+}
+
+void GameModeVeiw::ShowMedals(int level)
+{
+    if (level > TableMedals::LastLevel)
+        return;
+    Medals = TableMedals::AtLevel(level);
+    NewestMedal = level > 0 ? (level - 1) % TableMedals::Count : -1;
+}
+
+void GameModeVeiw::SetId(int id)
+{
+    const auto terms = TableCatalogue::WithId(id);
+    Id = id;
+    MyMode = terms.Mode;
+    EntryCoin = terms.EntryCoin;
+    EntryGem = terms.EntryGem;
+    WinReward = terms.WinReward;
+    ExtraScore = terms.ExtraScore;
+    emit changed();
+}
+
+QUrl GameModeVeiw::PictureOf(GameMode mode)
+{
+    constexpr const char* pictures[] = {"Offline_Bg", "Normal_Bg", "Standard_Bg", "Turbo_Bg", "Friends_Bg", "Friends_Bg", "Visible_Bg"};
+    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(pictures[static_cast<int>(mode)]));
+}
+
+bool GameModeVeiw::IsCurrent() const
+{
+    const auto* current = core.Find<CurrentTable>();
+    return current && current->table == this;
+}

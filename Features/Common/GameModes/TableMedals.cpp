@@ -1,0 +1,15 @@
+#include "Features/Common/GameModes/TableMedals.h"
+
+QList<QColor> TableMedals::AtLevel(int level)
+{
+    static const QColor shadow(0, 0, 0, 77), bronze(184, 115, 51), silver(216, 216, 216), gold(255, 215, 0), purple(179, 136, 255),
+        cyan(138, 255, 255);
+    static const QColor colors[] = {shadow, bronze, silver, gold, purple, cyan};
+
+    QList<QColor> medals(Count, shadow);
+    if (level < 0 || level > LastLevel)
+        return medals;
+    for (int i = 0; i < Count; ++i)
+        medals[i] = colors[(level + Count - 1 - i) / Count];
+    return medals;
+}

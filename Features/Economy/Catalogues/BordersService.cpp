@@ -1,0 +1,24 @@
+#include "Features/Economy/Catalogues/BordersService.h"
+
+static QUrl BorderPicture(const QString& name)
+{
+    return "qrc:/Assets/Borders/border-" + name + ".svg";
+}
+
+BordersService::BordersService(QQuickItem* parent) : SceneObject(parent)
+{
+    using enum ProductQuality;
+    BordersViews = {
+        {.Id = 0, .Default = true},
+        {.Id = 1, .MyImage = BorderPicture("tiles"), .Quality = Common},
+        {.Id = 2, .MyImage = BorderPicture("roses"), .Quality = Rare},
+        {.Id = 3, .MyImage = BorderPicture("ivy"), .Quality = Common},
+        {.Id = 4, .MyImage = BorderPicture("pearls"), .Quality = Rare, .LevelRequirement = 5},
+        {.Id = 5, .MyImage = BorderPicture("night"), .Quality = Epic, .LevelRequirement = 10},
+        {.Id = 6, .MyImage = BorderPicture("frost"), .Quality = Epic, .LevelRequirement = 10},
+        {.Id = 7, .MyImage = BorderPicture("rubies"), .Quality = Part2Epic, .LevelRequirement = 15},
+        {.Id = 8, .MyImage = BorderPicture("fire"), .Quality = Part2Legendary, .LevelRequirement = 20},
+        {.Id = 9, .MyImage = BorderPicture("plus"), .Default = true, .UnlockMthd = UnlockMethod::Plus},
+        {.Id = 10, .MyImage = BorderPicture("season"), .Quality = Epic, .BattlePass = true},
+    };
+}

@@ -1,0 +1,47 @@
+#include "Features/Economy/Catalogues/TitleService.h"
+
+static CatalogueItem Earned(int id, int achievement, const Words& name)
+{
+    return {.Id = id, .Name = name, .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = achievement};
+}
+
+TitleService::TitleService(QQuickItem* parent) : SceneObject(parent)
+{
+    using enum FestivalMode;
+    using enum ProductQuality;
+    TitleViews = {
+        {.Id = 1000, .Name = {"تازه‌وارد", "Newcomer", "وافد جديد"}, .Default = true},
+        {.Id = 1001, .Name = {"حریف خوش‌اخلاق", "Good Sport", "خصم لطيف"}, .Default = true},
+        {.Id = 1002, .Name = {"ماهیگیر", "Angler", "صياد السمك"}, .Quality = Common},
+        {.Id = 1005, .Name = {"شب‌زنده‌دار", "Night Owl", "ساهر الليل"}, .Quality = Common},
+        {.Id = 1006, .Name = {"چای‌دوست", "Tea Lover", "عاشق الشاي"}, .Quality = Common},
+        {.Id = 1007, .Name = {"خوش‌شانس", "Lucky One", "المحظوظ"}, .Quality = Common},
+        {.Id = 1008, .Name = {"روباه میز", "Table Fox", "ثعلب الطاولة"}, .Quality = Rare},
+        {.Id = 1009, .Name = {"شکارچی خاج", "Club Hunter", "صياد السباتي"}, .Quality = Rare, .LevelRequirement = 5},
+        {.Id = 1010, .Name = {"خونسرد", "Cool Head", "هادئ الأعصاب"}, .Quality = Rare, .LevelRequirement = 5},
+        {.Id = 1003, .Name = {"دست طلایی", "Golden Hand", "اليد الذهبية"}, .Quality = Epic, .LevelRequirement = 10},
+        {.Id = 1011, .Name = {"حسابگر", "The Reckoner", "الحاسب"}, .Quality = Epic, .LevelRequirement = 10},
+        {.Id = 1012, .Name = {"طوفان", "The Storm", "العاصفة"}, .Quality = Part2Epic, .LevelRequirement = 15},
+        {.Id = 1004, .Name = {"استاد کارت", "Card Master", "سيد الأوراق"}, .Quality = Part2Legendary, .LevelRequirement = 20},
+        {.Id = 1013, .Name = {"پیک بهار", "Herald of Spring", "بشير الربيع"}, .Quality = Rare, .FestivalObjectMode = Nowruz},
+        {.Id = 1014,
+            .Name = {"حافظ‌خوان", "Poet of the Long Night", "شاعر الليل الطويل"},
+            .Quality = Rare,
+            .FestivalObjectMode = Yalda},
+        {.Id = 1015, .Name = {"آفتاب‌پرست", "Sun Seeker", "محب الشمس"}, .Quality = Rare, .FestivalObjectMode = Summer},
+        {.Id = 1016, .Name = {"قهرمان فصل", "Season Champion", "بطل الموسم"}, .Quality = Epic, .BattlePass = true},
+        Earned(53, 74, {"خانه‌نشین", "Stayed at Home", "لزم البيت"}),
+        Earned(60, 7, {"فاتح", "The Conqueror", "الفاتح"}),
+        Earned(61, 63, {"پیشکسوت", "Veteran", "المخضرم"}),
+        Earned(62, 17, {"خوش‌سلیقه", "Connoisseur", "صاحب ذوق"}),
+        Earned(63, 18, {"شاه خاج", "King of Clubs", "ملك السباتي"}),
+        Earned(64, 65, {"دلربا", "Heartbreaker", "سارق القلوب"}),
+        Earned(65, 46, {"افسانه", "Living Legend", "الأسطورة"}),
+        Earned(66, 60, {"ستاره", "All-Star", "النجم"}),
+        Earned(67, 27, {"صدرنشین", "Front Runner", "المتصدر"}),
+        Earned(68, 37, {"میلیونر", "Millionaire", "المليونير"}),
+        Earned(69, 59, {"هزارچهره", "Many Faces", "ذو الألف وجه"}),
+        Earned(70, 79, {"مشکل‌گشا", "Problem Solver", "حلّال المشاكل"}),
+        Earned(71, 72, {"همه‌فن‌حریف", "Done It All", "صاحب الأمجاد"}),
+    };
+}

@@ -1,0 +1,102 @@
+#include "Features/Friends/FriendsChat/ChatFrameView.h"
+
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+
+static constexpr auto chatWindow = "friend-chat";
+/// No honest client sends more, and laying more out would stall the frame.
+static constexpr int longestShownLine = 1000;
+
+static void RingForMessage()
+{
+    AudioService::instance().PlaySound(AudioService::Clip::Chat);
+}
+
+bool ChatFrameView::HasUnread()
+{
+    return core.Is<GotNewMessage>();
+}
+
+bool ChatFrameView::HasStranger()
+{
+    return core.Has<GotNewChatMessageFromANoneFriend>();
+}
+
+bool ChatFrameView::CanSend()
+{
+    if (PhotonChatService::IsConnected())
+        return core.Has<SelectedFriendForChat>();
+    Say({"به چت متصل نیستید. کمی بعد دوباره تلاش کنید.", "The chat is not connected. Try again in a moment.",
+        "الدردشة غير متصلة. حاول مرة أخرى بعد قليل."});
+    PhotonChatService::Connect();
+    return false;
+}
+
+void ChatFrameView::Start()
+{
+    const auto show = [this] { ShowConversation(); };
+    const auto tell = [this] { emit changed(); };
+    Listen<Added<SelectedFriendForChat>>(core, [this] { FollowSelection(); });
+    Listen<Removed<SelectedFriendForChat>>(core, [] {
+        if (!core.Has<SelectedFriendForChat>())
+            Windows::Close(chatWindow);
+    });
+    Listen<Added<ChatMessage>>(core, show);
+    Listen<Added<FriendPresence>>(core, [this](CoreEntity onlineFriend) {
+        if (onlineFriend.Is<SelectedFriendForChat>())
+            ShowConversation();
+    });
+
+    Listen<Added<GotNewMessage>>(core, [tell] {
+        RingForMessage();
+        tell();
+    });
+    Listen<Removed<GotNewMessage>>(core, tell);
+    Listen<Added<GotNewChatMessageFromANoneFriend>>(core, [this](CoreEntity notice) {
+        RingForMessage();
+        _strangerLookup = ShowName(notice.Get<GotNewChatMessageFromANoneFriend>().SenderPlayfabId, "نامعلوم", _strangerName);
+    });
+    Listen<Removed<GotNewChatMessageFromANoneFriend>>(core, tell);
+}
+
+void ChatFrameView::FollowSelection()
+{
+    const auto id = core.Holder<SelectedFriendForChat>().Get<OnlineFriend>().FriendPlayfabId;
+    if (id != _partner.value("id"))
+        emit partnerSelected();
+    ShowConversation();
+    _partnerLookup = ShowName(id, "نامشخص", _partnerName);
+    Windows::Open(chatWindow);
+}
+
+void ChatFrameView::ShowConversation()
+{
+    const auto partner = core.Holder<SelectedFriendForChat>();
+    if (!partner)
+        return;
+    _partner = FriendsService::RowOf(partner);
+    emit changed();
+
+    // Within a conversation, the later a line was made, the higher is its spot.
+    QList<QVariantMap> rows;
+    for (const auto entity : core.All<ChatMessage>()) {
+        const auto& line = entity.Get<ChatMessage>();
+        const auto* sticker = entity.Find<FriendsStickerChat>();
+        if (line.BelongsToFriendPlayfabId == partner.Get<OnlineFriend>().FriendPlayfabId)
+            rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg.left(longestShownLine)},
+                {"stickerId", sticker ? Stickers::AsShown(sticker->id) : -1}, {"isMine", line.Type == ChatMessageType::Sent}});
+    }
+    _lines.Show(rows);
+}
+
+Routine ChatFrameView::ShowName(const QString& id, const QString& unknown, QString& name)
+{
+    return Friendships::LookUpName(id, unknown, [this, &name](const QString& found) {
+        name = found;
+        emit changed();
+    });
+}

@@ -1,0 +1,92 @@
+#include "Features/Friends/NakamaFriends/NakamaFriendRequestMono.h"
+
+#include "Engine/Answer.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Friends/NakamaFriends/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+
+/// What the friend list has said of a user, for when the profile cannot be read.
+static Nakama::ApiUser ListedUser(const QString& id)
+{
+    if (const auto* list = core.Find<NakamaFriendList>())
+        for (const auto& listed : list->friendList.Friends)
+            if (listed.User.Id == id)
+                return listed.User;
+    return {};
+}
+
+void NakamaFriendRequestMono::Start()
+{
+    Listen<Added<FriendRequest>>(core, [this](CoreEntity request) { Load(request).Detach(); });
+    Listen<Added<AcceptRequest>>(core, [this](CoreEntity request) { SendAnswer(request, true).Detach(); });
+    Listen<Added<DeclineRequest>>(core, [this](CoreEntity request) { SendAnswer(request, false).Detach(); });
+    Listen<Added<UnAnsweredFriendRequest>>(core, [this](CoreEntity count) {
+        _unanswered = count.Get<UnAnsweredFriendRequest>().howMany;
+        emit counted();
+        Show();
+    });
+}
+
+void NakamaFriendRequestMono::OnAcceptClicked(const QString& senderId)
+{
+    OpenRequestOf(senderId).Set<AcceptRequest>();
+}
+
+void NakamaFriendRequestMono::OnDeclineClicked(const QString& senderId)
+{
+    OpenRequestOf(senderId).Set<DeclineRequest>();
+}
+
+CoreEntity NakamaFriendRequestMono::OpenRequestOf(const QString& senderId) const
+{
+    for (const auto& [request, view] : _views)
+        if (view.SenderId == senderId && !view.IsLoading && !request.Is<AcceptRequest>() && !request.Is<DeclineRequest>())
+            return request;
+    return {};
+}
+
+Routine NakamaFriendRequestMono::Load(CoreEntity request)
+{
+    const auto senderId = request.Get<FriendRequest>().SenderId;
+    _views[request] = {.SenderId = senderId, .Avatar = Looks::AvatarOf(-1)};
+    Show();
+    const auto profile = co_await Ask<Nakama::ApiUser, QString>(
+        [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(senderId, succeed, fail); });
+    const auto sender = profile ? *profile : ListedUser(senderId);
+    const auto avatar = Looks::AvatarOf(sender.AvatarUrl.section('|', 0, 0).toInt());
+    _views[request] = {senderId, sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName, avatar, false};
+    Show();
+}
+
+Routine NakamaFriendRequestMono::SendAnswer(CoreEntity request, bool isAccepted)
+{
+    const auto senderId = request.Get<FriendRequest>().SenderId;
+    _views[request].IsLoading = true;
+    Show();
+    const auto send = isAccepted ? &Nakama_V2Service::AddFriend : &Nakama_V2Service::RemoveFriend;
+    const auto answer
+        = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
+    if (answer) {
+        request.Set<RequestAnswered>();
+        // The server notifies only the one who has asked.
+        if (isAccepted)
+            core.Create<UpdateFriendList>();
+        co_return;
+    }
+    DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);
+    Say({"پاسخ شما فرستاده نشد. دوباره تلاش کنید.", "Your answer could not be sent. Please try again.", "تعذر إرسال ردك. حاول مرة أخرى."});
+    request.Remove<AcceptRequest>().Remove<DeclineRequest>();
+    _views[request].IsLoading = false;
+    Show();
+}
+
+void NakamaFriendRequestMono::Show()
+{
+    std::erase_if(_views, [](const auto& view) { return !view.first.IsAlive(); });
+    QList<QVariantMap> rows;
+    for (const auto& [request, view] : _views)
+        rows.prepend({{"id", view.SenderId}, {"name", view.Name}, {"avatar", view.Avatar}, {"isLoading", view.IsLoading}});
+    _rows.Show(rows);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+
+#include <optional>
+#include <vector>
+
+/// The table as the server has pushed it last.
+namespace RoomTable {
+
+inline QString Text(const QString& key)
+{
+    return VelloranMirror::InRoom() ? VelloranMirror::CurrentRoom()->customProperties.value(key).toString() : QString();
+}
+
+inline std::optional<int> Number(const QString& key)
+{
+    return WholeNumber(Text(key));
+}
+
+inline bool WaitsForDrop()
+{
+    return Text("GameState") == "ShouldDrop";
+}
+
+inline bool WaitsForPick()
+{
+    return Text("GameState") == "ShouldPick";
+}
+
+} // namespace RoomTable

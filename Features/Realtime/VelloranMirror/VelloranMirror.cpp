@@ -1,0 +1,263 @@
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+
+#include "Engine/Clock.h"
+#include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/TransferToMirrorFeature/Components.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Platform/Chance.h"
+
+#include <cmath>
+
+IVlmCallbacks::~IVlmCallbacks()
+{
+    VelloranMirror::RemoveListener(this);
+}
+
+VelloranMirror::VelloranMirror(QQuickItem* parent) : SceneObject(parent)
+{
+    if (MyUniqueId.isEmpty())
+        MyUniqueId = "UID" + QString::number(Chance::Source().bounded(100));
+    _client.OnConnected = [this] { OnTransportConnected(); };
+    _client.OnDisconnected = [this] { OnTransportDisconnected(); };
+    _client.OnMessage = [this](const VlmNetworkMessage& message) { Dispatch(message); };
+}
+
+VelloranMirror::~VelloranMirror()
+{
+    AppSettings = {};
+    AveragePing = MyConnectionId = 0;
+    MyUniqueId.clear();
+    HasUniqueId = ConnectedFromHere = false;
+    LastConnectedFromWhere = ConnectToMirrorFrom::GameStart;
+    _currentRoom.reset();
+    _localPlayer.reset();
+}
+
+void VelloranMirror::Start()
+{
+    if (!_localPlayer)
+        ConstructTheLocalPlayer();
+    Listen<Added<MatchMakingInterrupted>>(core, StopClient);
+    if (GameController::instance().Redirector)
+        _redirector = KeepRedirectorConnected();
+}
+
+void VelloranMirror::Update()
+{
+    _client.Poll(Clock::Now());
+    if (_client.IsConnected())
+        for (const auto& act : std::exchange(_waitingForConnection, {}))
+            act();
+}
+
+void VelloranMirror::AddListener(IVlmCallbacks* listener)
+{
+    if (std::ranges::count(_listeners, listener) == 0)
+        _listeners.push_back(listener);
+}
+
+void VelloranMirror::RemoveListener(IVlmCallbacks* listener)
+{
+    std::erase(_listeners, listener);
+}
+
+// The connection
+
+void VelloranMirror::SetUniqueId(const QString& id)
+{
+    HasUniqueId = true;
+    MyUniqueId = id;
+    if (_localPlayer)
+        _localPlayer->uniqueId = id;
+}
+
+void VelloranMirror::SendUniqueId()
+{
+    Request(VlmKeyCodes::UniqueId, staticGame);
+}
+
+bool VelloranMirror::CheckUniqueId()
+{
+    if (!HasUniqueId)
+        Say({"خطا: 057, شکیبا باشید...", "Error: 057, please wait...", "خطا: 057"}, 5, Qt::red);
+    return HasUniqueId;
+}
+
+void VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom fromWhere)
+{
+    ConstructTheLocalPlayer();
+    core.Replace<OpponentMetaData>(DefaultIdentity).Remove<OpponentTeamName>();
+    if (!CheckUniqueId())
+        return;
+    LastConnectedFromWhere = fromWhere;
+    if (IsEstablished() && instance()._isGreeted)
+        return Tell(&IVlmCallbacks::OnVlConnectedToMaster);
+    ConnectedFromHere = true;
+    StartClient();
+}
+
+void VelloranMirror::StartClient()
+{
+    auto& self = instance();
+    auto address = AppSettings.Server;
+    auto wanted = AppSettings.activeTransport;
+    if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/UseLocalhostInstead")) {
+        address = Configuration::Text("Debug/LocalHostString");
+        wanted = Configuration::Text("Debug/LocalHostTransportType") == "Udp" ? TransportType::Udp : TransportType::Tcp;
+    }
+    if (wanted == TransportType::Tcp || wanted == TransportType::Udp)
+        self._transport = wanted;
+    const auto* settings = core.Find<TransferToMirror>();
+    const auto port = !settings ? 0 : self._transport == TransportType::Udp ? settings->udpPort : settings->tcpPort;
+    self._client.Start(self._transport, address, static_cast<quint16>(port));
+}
+
+void VelloranMirror::StopClient()
+{
+    instance()._client.Stop();
+}
+
+bool VelloranMirror::IsConnected()
+{
+    return Exists() && instance()._client.IsActive();
+}
+
+bool VelloranMirror::IsEstablished()
+{
+    return Exists() && instance()._client.IsConnected();
+}
+
+void VelloranMirror::WhenConnected(std::function<void()> act)
+{
+    instance()._waitingForConnection.push_back(std::move(act));
+}
+
+int VelloranMirror::Ping()
+{
+    return IsConnected() ? static_cast<int>(std::nearbyint(instance()._client.RoundTripTime() * 1000)) : 0;
+}
+
+void VelloranMirror::OnManualDisconnect()
+{
+    core.Set<PhotonChatConnected>(false);
+    _currentRoom.reset();
+    Tell(&IVlmCallbacks::OnVlLeftRoom);
+    Tell(&IVlmCallbacks::OnVlDisconnected, QString("we don't know yet"));
+}
+
+void VelloranMirror::OnTransportConnected()
+{
+    core.Set<PhotonChatConnected>();
+    VelloranMirrorClientManager::instance().OnClientConnected();
+}
+
+void VelloranMirror::OnTransportDisconnected()
+{
+    _isGreeted = false;
+    OnManualDisconnect();
+    VelloranMirrorClientManager::instance().OnClientDisConnected();
+}
+
+Routine VelloranMirror::KeepRedirectorConnected()
+{
+    while (true) {
+        co_await Seconds(5);
+        if (!IsConnected())
+            VelloranMirrorClientManager::instance().JoinServer();
+    }
+}
+
+// Rooms
+
+void VelloranMirror::CreateRoom(const RoomOptions& options)
+{
+    ConstructTheLocalPlayer();
+    Request(VlmKeyCodes::CreateRoom, options.GetRawString(), Preferences::Text("LastOpponentPlayfabId", ""));
+}
+
+void VelloranMirror::JoinRoom(const QString& roomName, const QString& gameVariant)
+{
+    ConstructTheLocalPlayer();
+    Request(VlmKeyCodes::JoinRoom, roomName + "_" + gameVariant);
+}
+
+void VelloranMirror::JoinRandomRoom(QVariantHash expectedCustomProperties, const RoomOptions& options)
+{
+    ConstructTheLocalPlayer();
+    if (!expectedCustomProperties.contains("test"))
+        expectedCustomProperties["test"] = "test";
+    Request(VlmKeyCodes::JoinRandomRoom, options.GetRawString(), VlmProperties::Write(expectedCustomProperties));
+}
+
+void VelloranMirror::LeaveRoom()
+{
+    Request(VlmKeyCodes::LeaveRoom, "");
+    if (auto& leaving = instance()._leaving; InRoom() && !leaving.IsRunning())
+        leaving = HangUpUnlessLetOut(CurrentRoom()->Name);
+}
+
+/// A server that still answers pings but nothing else would keep the player in the room, and out of every other.
+Routine VelloranMirror::HangUpUnlessLetOut(QString room)
+{
+    const auto isOut = [room] { return !InRoom() || CurrentRoom()->Name != room; };
+    co_await Until([isOut, end = Clock::Now() + AnswerTime] { return isOut() || Clock::Now() >= end; });
+    if (!isOut())
+        StopClient();
+}
+
+void VelloranMirror::Disconnect(const QString& /*fromWhere*/)
+{
+    if (InRoom())
+        LeaveRoom();
+}
+
+VlmRoom* VelloranMirror::CurrentRoom()
+{
+    if (_currentRoom)
+        return &*_currentRoom;
+    DebugService::LogError("currentRoom==null");
+    return nullptr;
+}
+
+void VelloranMirror::JoinLobby(const QString& lobbyName)
+{
+    Request(VlmKeyCodes::JoinLobby, lobbyName);
+}
+
+void VelloranMirror::LeaveLobby(const QString& lobbyName)
+{
+    Request(VlmKeyCodes::LeaveLobby, lobbyName);
+}
+
+// Messages
+
+void VelloranMirror::Send(const VlmNetworkMessage& message)
+{
+    if (!instance()._client.Send(message))
+        DebugService::LogError(QString("message %1 was not sent").arg(message.keyCode));
+}
+
+void VelloranMirror::Request(int keyCode, const QString& content, const QString& content2)
+{
+    Send({content, content2, MyUniqueId, "Global", keyCode});
+}
+
+void VelloranMirror::SendInRoomMessage(const QString& message)
+{
+    Send({message, "Request", MyUniqueId, "InRoom", VlmKeyCodes::InRoomMessage});
+}
+
+void VelloranMirror::SendMessageToTheServer(const VlmNetworkMessage& message)
+{
+    if (!GameModes::IsOfflineOrBot())
+        Send(message);
+}

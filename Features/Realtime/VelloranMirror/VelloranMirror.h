@@ -1,0 +1,150 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+#include "Features/Realtime/VelloranMirror/IVlmCallbacks.h"
+#include "Platform/Realtime/RealtimeClient.h"
+
+#include <optional>
+
+/// Who has asked for the connection.
+enum class ConnectToMirrorFrom { GameStart, MatchMaking, FriendsOrChat };
+
+/// The client of the realtime room server, and the owner of the one connection, which the chat shares. What the server
+/// says reaches the listeners in this object's `Update`, never inside the run of the systems.
+class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    struct Settings {
+        /// What matchmaking tells apart: the variant of the game and the mode of the table.
+        QString AppVersion;
+        QString Server;
+        TransportType activeTransport;
+    };
+
+    /// Seconds that the server has for each step of a search.
+    static constexpr float AnswerTime = 15;
+    /// Which of the studio's games this is.
+    static inline const QString staticGame = "Tavrenholt";
+    /// Of a player without a profile, and of the opponent before there is one.
+    static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
+
+    explicit VelloranMirror(QQuickItem* parent = nullptr);
+    ~VelloranMirror() override;
+
+    static void AddListener(IVlmCallbacks* listener);
+    static void RemoveListener(IVlmCallbacks* listener);
+
+    // The connection
+
+    static void SetUniqueId(const QString& id);
+    static const QString& GetSelfUniqueId() { return MyUniqueId; }
+    static void SendUniqueId();
+    /// Without an id it tells the player to wait.
+    static bool CheckUniqueId();
+
+    /// The listeners hear of the connection: at once if it stands, else when the server greets.
+    static void ConnectToTheMaster(ConnectToMirrorFrom fromWhere);
+    /// Opens the connection with the current settings, unless it is open or on its way.
+    static void StartClient();
+    static void StopClient();
+    /// Connecting or connected.
+    static bool IsConnected();
+    /// Messages can be sent.
+    static bool IsEstablished();
+    /// Acts in a later frame, once messages can be sent, however long that takes; in the order of the calls.
+    static void WhenConnected(std::function<void()> act);
+    /// Round-trip time in milliseconds, 0 without a connection.
+    static int Ping();
+    /// Seconds since the server was last heard. It answers a ping every second.
+    static double Silence() { return IsConnected() ? instance()._client.Silence() : 0; }
+    /// Forgets the room and tells the listeners so, as if the connection were lost.
+    static void OnManualDisconnect();
+
+    // Rooms
+
+    static void CreateRoom(const RoomOptions& options = {});
+    static void JoinRoom(const QString& roomName, const QString& gameVariant);
+    static void JoinRandomRoom(QVariantHash expectedCustomProperties = {}, const RoomOptions& options = {});
+    static void LeaveRoom();
+    /// Leaves the room, if there is one; the connection stays.
+    static void Disconnect(const QString& fromWhere);
+    static void JoinLobby(const QString& lobbyName);
+    static void LeaveLobby(const QString& lobbyName);
+
+    static bool InRoom() { return _currentRoom.has_value(); }
+    /// Null outside a room, which the log notes.
+    static VlmRoom* CurrentRoom();
+    static void SetCurrentRoom(std::optional<VlmRoom> room) { _currentRoom = std::move(room); }
+    static int CountOfPlayers() { return instance()._countOfPlayers; }
+    static int CountOfRooms() { return instance()._countOfRooms; }
+
+    // The local player
+
+    /// Null if the room that was joined does not list it.
+    static VlmPlayer* LocalPlayer() { return _localPlayer ? &*_localPlayer : nullptr; }
+    static void SetLocalPlayerFromExternalSource(std::optional<VlmPlayer> player) { _localPlayer = std::move(player); }
+    static void ConstructTheLocalPlayer();
+    /// Who the player is, as an `Opponent::Identity` writes it.
+    static QString GetMetaData();
+    static QString GetCosmeticCardData();
+
+    // Messages. Without a connection they are dropped.
+
+    static void Send(const VlmNetworkMessage& message);
+    static void SendInRoomMessage(const QString& message);
+    /// Not in a match that this device decides.
+    static void SendMessageToTheServer(const VlmNetworkMessage& message);
+    /// Takes a message of the server.
+    void Dispatch(const VlmNetworkMessage& message);
+
+    static inline Settings AppSettings{};
+    /// In milliseconds; 0 until it has been measured.
+    static inline double AveragePing = 0;
+    static inline QString MyUniqueId;
+    static inline bool HasUniqueId = false;
+    static inline int MyConnectionId = 0;
+    /// `ConnectToTheMaster` has had to wait for a greeting: from then on the listeners hear of every one.
+    static inline bool ConnectedFromHere = false;
+    static inline ConnectToMirrorFrom LastConnectedFromWhere = ConnectToMirrorFrom::GameStart;
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    template <class Callback, class... Arguments>
+    static void Tell(Callback callback, const Arguments&... arguments)
+    {
+        for (auto* listener : std::vector(_listeners))
+            (listener->*callback)(arguments...);
+    }
+
+    static void Request(int keyCode, const QString& content, const QString& content2 = "Request");
+
+    void OnTransportConnected();
+    void OnTransportDisconnected();
+    Routine KeepRedirectorConnected();
+    static Routine HangUpUnlessLetOut(QString room);
+
+    void OnGreeting(const QString& connectionId);
+    static void OnJoined();
+    static void OnServerPaused();
+    static void OnRoomProperties(const QString& pairs);
+    static void OnMasterSwitched(const QString& record);
+    static void OnRoomList(const QString& names);
+
+    static inline std::vector<IVlmCallbacks*> _listeners;
+    static inline std::optional<VlmRoom> _currentRoom;
+    static inline std::optional<VlmPlayer> _localPlayer;
+
+    RealtimeClient _client;
+    TransportType _transport = TransportType::Tcp;
+    bool _isGreeted = false;
+    std::vector<std::function<void()>> _waitingForConnection;
+    Routine _redirector, _leaving;
+    int _countOfPlayers = 0;
+    int _countOfRooms = 0;
+};

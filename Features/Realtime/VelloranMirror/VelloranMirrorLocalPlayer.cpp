@@ -1,0 +1,58 @@
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/Leagues.h"
+#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
+
+/// These characters would tear the records that the name travels in.
+static QString WithoutRecordSeparators(QString name)
+{
+    for (const auto separator : QStringView(u"{∩æ^*|"))
+        name.replace(separator, ' ');
+    return name;
+}
+
+void VelloranMirror::ConstructTheLocalPlayer()
+{
+    _localPlayer = VlmPlayer{.uniqueId = MyUniqueId, .connectionId = 1, .isLocal = true, .customProperties = {{"test", "test"}}};
+    if (!GameController::instance().DontSendMetaDataTest)
+        _localPlayer->customProperties["MetaData"] = GetMetaData();
+    _localPlayer->SetCustomProperties({{"CosmeticCard", GetCosmeticCardData()}});
+}
+
+QString VelloranMirror::GetMetaData()
+{
+    if (!core.Has<MyRankMode>() || !core.Has<MyAvatar>() || !core.Has<MyBorders>() || !core.Has<MyTitle>() || !core.Has<MyCardBack>()
+        || !core.Has<MMRS5>() || !core.Has<MyName>())
+        return DefaultIdentity;
+    const auto levels = core.All<Level>();
+    const Opponent::Identity identity{
+        .Avatar = core.Get<MyAvatar>().Index,
+        .Border = core.Get<MyBorders>().Index,
+        .Title = core.Get<MyTitle>().Index,
+        .CardBack = core.Get<MyCardBack>().Index,
+        .Rating = core.Get<MMRS5>().value,
+        .Level = QString::number(levels.empty() ? 0 : std::max(0, levels.front().Get<Level>().value)),
+        .Name = WithoutRecordSeparators(core.Get<MyName>().Value),
+        .League = Leagues::NameOf(core.Get<MyRankMode>().Mode),
+        .Division = core.Get<MyRankMode>().Division,
+        .BackendId = BackendService::LocalId(),
+    };
+    return identity.Write();
+}
+
+QString VelloranMirror::GetCosmeticCardData()
+{
+    QStringList pieces;
+    for (const auto type : CosmeticCardsService::Types)
+        pieces += QString::number(CosmeticCardsService::ChosenId(type));
+    return pieces.join('-');
+}

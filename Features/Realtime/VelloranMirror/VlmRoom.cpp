@@ -1,0 +1,148 @@
+#include "Features/Realtime/VelloranMirror/VlmRoom.h"
+
+#include "Engine/Random.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+
+#include <algorithm>
+
+static QString WireFlag(bool flag)
+{
+    return flag ? "True" : "False";
+}
+
+static bool IsWireTrue(const QString& text)
+{
+    return text.compare("True", Qt::CaseInsensitive) == 0;
+}
+
+static void RequestOfRoom(int keyCode, const QString& content)
+{
+    VelloranMirror::Send({content, "Request", "", "Global", keyCode});
+}
+
+QString VlmProperties::Write(const QVariantHash& properties, QChar betweenPairs, QChar inPair)
+{
+    QStringList pairs;
+    for (const auto& [key, value] : properties.asKeyValueRange())
+        pairs += key + inPair + (value.typeId() == QMetaType::Bool ? WireFlag(value.toBool()) : value.toString());
+    pairs.sort();
+    return pairs.isEmpty() ? "" : pairs.join(betweenPairs);
+}
+
+QVariantHash VlmProperties::Read(const QString& text, QChar betweenPairs, QChar inPair)
+{
+    QVariantHash properties;
+    for (const auto& pair : text.split(betweenPairs))
+        if (const auto parts = pair.split(inPair); parts.size() > 1)
+            properties[parts[0]] = parts[1];
+    return properties;
+}
+
+bool VlmPlayer::SetPlayerData(const QString& data)
+{
+    const auto fields = data.split(u'∩');
+    const auto connection = WholeNumber(fields.value(1));
+    if (!connection)
+        return false;
+    uniqueId = fields[0];
+    connectionId = *connection;
+    isMaster = IsWireTrue(fields.value(2));
+    customProperties = VlmProperties::Read(fields.value(4), '^', '*');
+    isLocal = uniqueId == VelloranMirror::MyUniqueId;
+    if (isLocal)
+        VelloranMirror::SetLocalPlayerFromExternalSource(*this);
+    return true;
+}
+
+void VlmPlayer::SetCustomProperties(const QVariantHash& properties)
+{
+    customProperties.insert(properties);
+    VelloranMirror::WhenConnected([text = VlmProperties::Write(customProperties, '|', '*')] {
+        VelloranMirror::Send({text, "Request", VelloranMirror::MyUniqueId, "Global", VlmKeyCodes::UpdatePlayerProperties});
+    });
+}
+
+void VlmPlayer::JoinLobby(const QString& name)
+{
+    if (!Lobbies.contains(name))
+        Lobbies += name;
+}
+
+void VlmRoom::SetRoomData(const QString& data)
+{
+    const auto fields = data.split(u'æ');
+    if (fields.size() < 5)
+        return;
+    Name = fields[0];
+    Open = IsWireTrue(fields[1]);
+    Visible = IsWireTrue(fields[2]);
+    maxPlayers = fields[3].toInt();
+    for (const auto& record : fields[4].split('{')) {
+        VlmPlayer player;
+        if (!player.SetPlayerData(record))
+            continue;
+        if (const auto known = std::ranges::find(playersInRoom, player.connectionId, &VlmPlayer::connectionId);
+            known != playersInRoom.end())
+            known->SetPlayerData(record);
+        else
+            playersInRoom.push_back(player);
+    }
+    customProperties.insert(VlmProperties::Read(fields.value(5)));
+    if (fields.size() > 6)
+        propertiesListedInLobbies = fields[6].split(u'µ', Qt::SkipEmptyParts);
+}
+
+void VlmRoom::SetCustomProperties(const QVariantHash& properties) const
+{
+    RequestOfRoom(VlmKeyCodes::UpdateRoomProperties, VlmProperties::Write(properties));
+}
+
+void VlmRoom::SetIsOpen(bool isOpen)
+{
+    RequestOfRoom(VlmKeyCodes::MakeRoomOpen, WireFlag(isOpen));
+    Open = isOpen;
+}
+
+void VlmRoom::SetIsVisible(bool isVisible)
+{
+    RequestOfRoom(VlmKeyCodes::MakeRoomVisible, WireFlag(isVisible));
+    Visible = isVisible;
+}
+
+VlmPlayer* VlmRoom::FindPlayer(const QString& uniqueId)
+{
+    const auto found = std::ranges::find(playersInRoom, uniqueId, &VlmPlayer::uniqueId);
+    return found == playersInRoom.end() ? nullptr : &*found;
+}
+
+void VlmRoom::RemovePlayer(const VlmPlayer& player)
+{
+    const auto connection = player.connectionId;
+    if (std::erase_if(playersInRoom, [=](const VlmPlayer& other) { return other.connectionId == connection; }) > 0)
+        RequestOfRoom(VlmKeyCodes::KickFromRoom, QString::number(connection));
+}
+
+QString RoomOptions::RandomName()
+{
+    return QString::number(Random::Int(-1'000'000'000, 999'999'999));
+}
+
+QString RoomOptions::GetRawString() const
+{
+    return QStringList{Name, WireFlag(IsOpen), WireFlag(IsVisible), QString::number(MaxPlayer), QString::number(EmptyRoomTtl),
+        VlmProperties::Write(CustomRoomProperties, '^', '*'), CustomPropertiesForLobby.join('^')}
+        .join(u'æ');
+}
+
+void RoomOptions::SetDataWithRawString(const QString& rawData)
+{
+    const auto fields = rawData.split(u'æ');
+    Name = fields[0];
+    IsOpen = IsWireTrue(fields.value(1));
+    IsVisible = IsWireTrue(fields.value(2));
+    MaxPlayer = fields.value(3).toInt();
+    EmptyRoomTtl = fields.value(4).toInt();
+    CustomRoomProperties = VlmProperties::Read(fields.value(5), '^', '*');
+    CustomPropertiesForLobby = fields.value(6).split('^', Qt::SkipEmptyParts);
+}

@@ -1,0 +1,50 @@
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
+
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+
+void IVLchatListener::AddMeToList()
+{
+    if (std::ranges::count(VelloranMirrorService::_chatListeners, this) == 0)
+        VelloranMirrorService::_chatListeners.push_back(this);
+}
+
+IVLchatListener::~IVLchatListener()
+{
+    std::erase(VelloranMirrorService::_chatListeners, this);
+}
+
+namespace VelloranMirrorService {
+
+QString PublicRoomChannel()
+{
+    return "publicChatRoom_" + VelloranMirror::staticGame;
+}
+
+QString GroupRoomChannel(const QString& groupName)
+{
+    return VelloranMirror::staticGame + "_" + groupName;
+}
+
+void SendPublicMessage(const QString& message, const QString& channel)
+{
+    VelloranMirrorClientManager::instance().SendPublicMessage(message, channel);
+}
+
+void SendPrivateMessage(const QString& message, const QString& recipient)
+{
+    VelloranMirrorClientManager::instance().SendPrivateMessage(message, recipient);
+}
+
+void UpdateStatus(int status)
+{
+    VelloranMirrorClientManager::instance().SendStatusToServer(status);
+}
+
+void UpdateFriendList(const QString& list)
+{
+    if (!list.isNull())
+        VelloranMirrorClientManager::instance().SendFriendListToServer(list);
+}
+
+} // namespace VelloranMirrorService

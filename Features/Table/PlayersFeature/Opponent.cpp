@@ -1,0 +1,63 @@
+#include "Features/Table/PlayersFeature/Opponent.h"
+
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+
+#include <QStringList>
+
+/// Between the avatar and its border.
+static constexpr QChar shadda{0x0651};
+
+static Opponent::Identity Current()
+{
+    const auto* opponent = core.Find<OpponentMetaData>();
+    return Opponent::Identity::Read(opponent ? opponent->Data : QString());
+}
+
+namespace Opponent {
+
+Identity Identity::Read(const QString& data)
+{
+    const auto fields = data.split('-');
+    const auto pictures = fields[0].split(shadda);
+    return {
+        .Avatar = WholeNumber(pictures[0]),
+        .Border = WholeNumber(pictures.value(1)).value_or(0),
+        .Title = WholeNumber(fields.value(1)),
+        .CardBack = WholeNumber(fields.value(2)),
+        .Rating = WholeNumber(fields.value(3)).value_or(0),
+        .Level = fields.value(4),
+        .Name = fields.value(5),
+        .League = fields.size() > 7 ? fields[6] : QString(),
+        .Division = WholeNumber(fields.value(7)).value_or(0),
+        // The id may hold the separator itself.
+        .BackendId = fields.mid(8).join('-'),
+    };
+}
+
+QString Identity::Write() const
+{
+    const auto pictures = QString::number(Avatar.value_or(0)) + shadda + QString::number(Border);
+    return QStringList{pictures, QString::number(Title.value_or(0)), QString::number(CardBack.value_or(0)), QString::number(Rating), Level,
+        Name, League, QString::number(Division), BackendId}
+        .join('-');
+}
+
+bool IsPerson()
+{
+    return GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch && !core.Is<OnlineMatchVsBot>();
+}
+
+QString Name()
+{
+    return Current().Name;
+}
+
+QString BackendId()
+{
+    return Current().BackendId;
+}
+
+} // namespace Opponent

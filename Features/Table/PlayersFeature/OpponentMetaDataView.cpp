@@ -1,0 +1,76 @@
+#include "Features/Table/PlayersFeature/OpponentMetaDataView.h"
+
+#include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/LanguageFeature/Fonts.h"
+#include "Features/Common/LanguageFeature/LanguageChanger.h"
+#include "Features/Common/LanguageFeature/LanguageChangerMono.h"
+#include "Features/Common/LanguageFeature/LanguageService.h"
+#include "Features/Common/SharedServices/Leagues.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Table/PlayersFeature/Opponent.h"
+
+#include <algorithm>
+
+/// The texts of people are the same in every language.
+static void ShowTyped(TextWidget* label, const QString& text)
+{
+    if (!label)
+        return;
+    delete LanguageChangerMono::Of(label);
+    label->FontFamily = FarsiFontAsset;
+    TextReader::ShowFreeText(label, text);
+}
+
+void OpponentMetaDataView::Start()
+{
+    Listen<Added<OpponentMetaData>>(core, [this](CoreEntity opponent) { OnOpponentMetaData(opponent); });
+    Listen<Added<OpponentTeamName>>(core, [this](CoreEntity opponent) { ShowTeam(opponent); });
+    if (const auto opponent = core.Holder<OpponentMetaData>())
+        OnOpponentMetaData(opponent);
+}
+
+void OpponentMetaDataView::OnOpponentMetaData(CoreEntity opponent)
+{
+    const auto identity = Opponent::Identity::Read(opponent.Get<OpponentMetaData>().Data);
+    if (const auto* avatar = Catalogue::Find(ItemKind::Avatar, identity.Avatar.value_or(-1)))
+        Avatar = avatar->MyImage;
+    if (const auto* cardBack = Catalogue::Find(ItemKind::CardBack, identity.CardBack.value_or(-1)))
+        OpponentCardBackSprite = cardBack->MyImage;
+    if (const auto* title = Catalogue::Find(ItemKind::Title, identity.Title.value_or(-1)))
+        TextReader::LanguageChanger(TitleText, title->Name.Persian, title->Name.English, title->Name.Arabic);
+    if (identity.Border != 0)
+        ShowOwnBorder(identity.Border);
+    else if (!identity.League.isEmpty())
+        ShowLeague(identity.League, identity.Division);
+    Name = identity.Name;
+    ShownLevel = identity.Level.toInt();
+    emit changed();
+    ShowTyped(NameText, identity.Name);
+    ShowTeam(opponent);
+}
+
+void OpponentMetaDataView::ShowOwnBorder(int id)
+{
+    if (const auto* border = Catalogue::Find(ItemKind::Border, id))
+        Border = border->MyImage;
+    Division.clear();
+}
+
+void OpponentMetaDataView::ShowLeague(const QString& league, int division)
+{
+    static const QStringList numerals{"", "I", "II", "III", "IV", "V"};
+    if (const auto border = Leagues::BorderOf(league); !border.isEmpty())
+        Border = border;
+    if (league == Leagues::NameOf(RankMode::AllStars) && division != 0)
+        Division = "#" + QString::number(division);
+    else
+        Division = numerals.value(division);
+}
+
+void OpponentMetaDataView::ShowTeam(CoreEntity opponent)
+{
+    auto name = opponent.Has<OpponentTeamName>() ? opponent.Get<OpponentTeamName>().TeamName : "Not In a Team";
+    name.replace(TextReader::PersianYeh, TextReader::ArabicYeh);
+    ShowTyped(TeamText, "<" + KestromUnicodeFixer::FixFromArabicToPersian(name) + ">");
+}
