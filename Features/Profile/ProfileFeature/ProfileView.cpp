@@ -12,6 +12,8 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Table/TableServices/FlagService.h"
 
+#include <QClipboard>
+
 void ProfileView::Start()
 {
     Listen<Added<MyName>, Added<MyEmail>, Added<BackendId>, Added<MyAvatar>, Added<MyBorders>, Added<MyTitle>, Added<MyRankMode>,
