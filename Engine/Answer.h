@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Routine.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 
 #include <optional>
 

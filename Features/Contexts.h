@@ -36,3 +36,17 @@ using Ecs::Feature;
 using Ecs::Holding;
 using Ecs::Removed;
 using Ecs::Unfiltered;
+
+/// The one field of a component, or what it starts with where the component is missing.
+template <class Component>
+auto ValueOf(CoreEntity holder)
+{
+    const auto* component = holder.Find<Component>();
+    const auto [value] = component ? *component : Component{};
+    return value;
+}
+template <class Component>
+auto ValueOf()
+{
+    return ValueOf<Component>(core.Holder<Component>());
+}

@@ -70,9 +70,7 @@ QString PreferencesFile()
 bool IsAwaitedOnline()
 {
     const auto* search = PhotonMatchmakingView::Exists() ? PhotonMatchmakingView::instance().SearchPanel : nullptr;
-    const auto isAtOnlineTable
-        = !core.Is<OnMainMenu>() && GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch;
-    return isAtOnlineTable || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
+    return GameModes::IsInOnlineMatch() || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
 }
 
 [[noreturn]] void Refuse(const QString& why)

@@ -25,7 +25,6 @@
 namespace {
 
 using Local::Failure;
-using PlayerProfile::ValueOf;
 
 constexpr auto playFab = "/Client/";
 constexpr auto nakama = "/v2/";

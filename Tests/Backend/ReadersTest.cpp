@@ -1,6 +1,5 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
@@ -12,8 +11,6 @@
 #include "Tests/Harness/TestServer.h"
 
 namespace {
-
-using PlayerProfile::ValueOf;
 
 class Readers : public OnlineWorld {
 protected:

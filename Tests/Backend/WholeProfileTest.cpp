@@ -28,7 +28,6 @@
 namespace {
 
 using Local::Failure;
-using PlayerProfile::ValueOf;
 
 class WholeProfile : public OnlineWorld {
 protected:

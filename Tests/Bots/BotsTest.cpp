@@ -79,7 +79,7 @@ std::map<std::string, float> Values(TypeOfGame type)
     AddScores<CassinoBotAction>(moves);
     if (type == Charbarg)
         for (const auto move : game.All<BotActionData>())
-            moves[Describe(move)] = BotActions::ValueOf(move);
+            moves[Describe(move)] = BotActions::WorthOf(move);
     return moves;
 }
 

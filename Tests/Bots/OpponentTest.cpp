@@ -1,4 +1,4 @@
-#include "Features/Table/PlayersFeature/Opponent.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"

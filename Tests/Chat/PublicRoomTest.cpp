@@ -1,6 +1,5 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomView.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
@@ -417,7 +416,7 @@ TEST_F(PublicRoom, MessagesMakeLevels)
     for (int sent = 1; sent <= 150; ++sent) {
         Service::SendMessage("hello");
         Step(2);
-        ASSERT_EQ(PlayerProfile::ValueOf<ChatroomLevel>(), (sent >= 60) + (sent >= 150)) << sent;
+        ASSERT_EQ(ValueOf<ChatroomLevel>(), (sent >= 60) + (sent >= 150)) << sent;
     }
     Pass(1);
     EXPECT_EQ(Statistic("ChatroomLevel"), 2);

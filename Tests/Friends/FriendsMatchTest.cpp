@@ -1,6 +1,5 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -112,7 +111,7 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     Write(sara, "AcceptedYourGameRequest/Q");
     EXPECT_TRUE(OnlinePlayer::IsFree());
     EXPECT_FALSE(core.Has<CreatingGameFromFriendsSection>());
-    EXPECT_FALSE(OnlineRules::IsFriendsTable());
+    EXPECT_FALSE(GameModes::IsFriendsTable());
 }
 
 TEST_F(FriendsMatch, ALateAcceptanceLeavesARunningMatchAlone)

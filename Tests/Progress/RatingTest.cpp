@@ -1,7 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
@@ -26,8 +25,6 @@
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/Players.h"
 #include "Tests/Harness/TestServer.h"
-
-using PlayerProfile::ValueOf;
 
 namespace {
 

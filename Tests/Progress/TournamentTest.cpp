@@ -1,4 +1,3 @@
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -19,8 +18,6 @@
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
-
-using PlayerProfile::ValueOf;
 
 namespace {
 

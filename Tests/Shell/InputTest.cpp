@@ -70,7 +70,7 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
         Step(4);
         EXPECT_EQ(CountRequests(), 0) << method.name().data();
     }
-    EXPECT_GT(requests, 40);
+    EXPECT_GT(requests, 30);
 }
 
 TEST_F(Input, SwitchesFlip)

@@ -12,8 +12,6 @@
 #include "Features/Profile/NameFeature/NameService.h"
 #include "Features/Profile/TitleFeature/Components.h"
 
-using PlayerProfile::ValueOf;
-
 NakamaServiceBase::NakamaServiceBase(QQuickItem* parent) :
     SceneObject(parent), GameName(GameModes::GameNames[static_cast<int>(GameController::BuiltFor)])
 {

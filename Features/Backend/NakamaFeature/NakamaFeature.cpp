@@ -12,7 +12,6 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/LoginComponents.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
@@ -166,9 +165,9 @@ static void CreateNakamaUserDataWhenNakamaLoginResultSystem(CoreEntity nakama)
 static void CreateNakamaOtherDataWhenNakamaLoginResultSystem()
 {
     const auto share = [](const Nakama::ApiUser& account) {
-        if (NameService::IsGuest() && !account.DisplayName.isEmpty() && account.DisplayName != PlayerProfile::ValueOf<MyName>())
+        if (NameService::IsGuest() && !account.DisplayName.isEmpty() && account.DisplayName != ValueOf<MyName>())
             core.Replace<MyName>(account.DisplayName);
-        Nakama_V2Service::instance().UpdateUserProfile(PlayerProfile::ValueOf<MyName>(), {}, {}, {});
+        Nakama_V2Service::instance().UpdateUserProfile(ValueOf<MyName>(), {}, {}, {});
     };
     Nakama_V2Service::instance().GetUserProfile({}, share, {});
 }

@@ -26,18 +26,4 @@ QString AvatarUrl();
 bool IsAhead();
 void NoteUploaded(const QHash<QString, int>& statistics);
 
-/// The one field of a component, or what it starts with where the component is missing.
-template <class Component>
-auto ValueOf(CoreEntity holder)
-{
-    const auto* component = holder.Find<Component>();
-    const auto [value] = component ? *component : Component{};
-    return value;
-}
-template <class Component>
-auto ValueOf()
-{
-    return ValueOf<Component>(core.Holder<Component>());
-}
-
 } // namespace PlayerProfile

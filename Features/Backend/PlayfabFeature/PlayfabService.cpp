@@ -24,7 +24,6 @@ namespace PlayfabService {
 namespace {
 
 using BackendService::StartedOnNakama;
-using PlayerProfile::ValueOf;
 
 template <class Component>
 void Set(int value, bool)

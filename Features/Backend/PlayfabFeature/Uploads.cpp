@@ -81,7 +81,7 @@ void SendPlayerDataToPlayfabSystem()
 static void SendNameUnlessKept(const PlayFab::GetPlayerProfileResult& kept)
 {
     DebugService::LogError("Sending name data: 2");
-    const auto name = PlayerProfile::ValueOf<MyName>();
+    const auto name = ValueOf<MyName>();
     if (name == kept.PlayerProfile.DisplayName)
         return;
     const auto succeed = [](const auto&) {
@@ -109,7 +109,7 @@ void SendPlayerNameToPlayfabSystem()
 
 void SendPlayerEmailToPlayfabSystem()
 {
-    const auto address = PlayerProfile::ValueOf<MyEmail>();
+    const auto address = ValueOf<MyEmail>();
     if (core.Is<LoadingFrame>() || address.isEmpty() || !BackendService::IsPlayFabUp())
         return;
     PlayFabClientAPI::AddOrUpdateContactEmail(

@@ -3,7 +3,6 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
@@ -24,7 +23,6 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
-using PlayerProfile::ValueOf;
 using PlayfabService::TakeSerial;
 
 /// Each function reads the value of one key and says whether it could.

@@ -8,6 +8,7 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"

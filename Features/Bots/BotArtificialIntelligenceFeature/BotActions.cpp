@@ -41,14 +41,14 @@ std::vector<GameEntity> CardsToLeave(GameEntity move)
     return cards;
 }
 
-float ValueOf(GameEntity move)
+float WorthOf(GameEntity move)
 {
     return move.Get<ActionValue>().Value;
 }
 
 void AddValue(GameEntity move, float more)
 {
-    move.Replace<ActionValue>(ValueOf(move) + more);
+    move.Replace<ActionValue>(WorthOf(move) + more);
 }
 
 void LogRefusal(const QString& point, GameEntity card)

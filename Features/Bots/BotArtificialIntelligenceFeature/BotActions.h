@@ -17,7 +17,7 @@ std::vector<GameEntity> CardsToTake(GameEntity move);
 /// What stays on the table.
 std::vector<GameEntity> CardsToLeave(GameEntity move);
 
-float ValueOf(GameEntity move);
+float WorthOf(GameEntity move);
 void AddValue(GameEntity move, float more);
 
 /// Tells the log that the card would give the rival a sweep, and which consideration says so.

@@ -112,7 +112,7 @@ void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntit
     std::vector<Capture> captures;
     for (const auto move : game.All<BotActionData>())
         if (const auto& action = move.Get<BotActionData>(); action.CardIdsToChose)
-            captures.push_back({move, action.CardIdToDrop, ValueOf(move)});
+            captures.push_back({move, action.CardIdToDrop, WorthOf(move)});
 
     for (const auto move : moves) {
         const auto own = *std::ranges::find(captures, move, &Capture::Move);

@@ -25,7 +25,7 @@ void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValue
     const auto card = CardToDrop(move);
     const auto isTwoOfClubs = Cards::Is(card, 2, CardSuit::Clubs);
     const auto isTenOfDiamonds = Cards::Is(card, 10, CardSuit::Diamonds);
-    auto value = ValueOf(move);
+    auto value = WorthOf(move);
     if (Cards::SuitOf(card) == CardSuit::Clubs)
         value -= core.Get<ClubValue>().Value;
     if (Cards::RankOf(card) == Cards::Ace)
@@ -119,7 +119,7 @@ void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponen
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
     if (rank < Cards::Jack)
-        move.Replace<ActionValue>(LessLosses(ValueOf(move), card));
+        move.Replace<ActionValue>(LessLosses(WorthOf(move), card));
     else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs))
         AddValue(move, -1);
 }

@@ -35,7 +35,7 @@ static void Log(const std::vector<GameEntity>& moves)
 void CreateTakeActionWithBotActionDataSystem()
 {
     auto moves = game.All<BotActionData, ActionValue>();
-    std::ranges::stable_sort(moves, std::greater(), ValueOf);
+    std::ranges::stable_sort(moves, std::greater(), WorthOf);
     if (GameController::instance().IsDebugMode)
         Log(moves);
     moves.front().Set<TakeThisAction>();

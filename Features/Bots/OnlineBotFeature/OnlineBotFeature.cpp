@@ -4,11 +4,13 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static const AllFeature::Place<OnlineBotFeature> place;
 
@@ -46,7 +48,7 @@ static void RemoveAddOnlineBotDelaySystem()
 static void CreateOnlineMatchVsBotWithTimerSystem(CoreEntity delay)
 {
     delay.Destroy();
-    if (OnlineRules::IsFriendsTable())
+    if (GameModes::IsFriendsTable())
         core.Create<FriendMatchFailedToStart>();
     else if (OnlineRules::MayMeetBot())
         core.Set<OnlineMatchVsBot>();
@@ -59,7 +61,7 @@ static void CreateNumberOfOnlinePlayersInCurrentRoomWithOnlineMatchVsBotSystem()
 
 static void DisconnectPlayerFromMasterServerWithOnlineMatchVsBotSystem()
 {
-    PhotonMatchmakingService::Disconnect("2");
+    VelloranMirror::Disconnect("2");
 }
 
 /// The room is left only once the server has answered.

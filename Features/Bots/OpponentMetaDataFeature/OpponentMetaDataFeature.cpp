@@ -13,8 +13,8 @@
 #include "Features/Profile/NameFeature/NameService.h"
 #include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
 
 #include <algorithm>
 

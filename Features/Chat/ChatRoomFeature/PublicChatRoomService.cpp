@@ -1,7 +1,6 @@
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/TextUtils.h"
@@ -20,8 +19,6 @@
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
-
-using PlayerProfile::ValueOf;
 
 static constexpr int tooLongForRoom = 300;
 

@@ -1,6 +1,5 @@
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomView.h"
 
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -109,7 +108,7 @@ void PublicChatRoomView::OnClosing()
 
 int PublicChatRoomView::Unread() const
 {
-    return PlayerProfile::ValueOf<ChatRoomNotification>();
+    return ValueOf<ChatRoomNotification>();
 }
 
 int PublicChatRoomView::Fee() const

@@ -1,6 +1,5 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/RoomCommands.h"
@@ -40,7 +39,7 @@ void CreatePublicRow(const RoomMessage& message, float delay)
 {
     CreateRow<PublicChatMessageReceived>(message).Add<ViewDelay>(delay);
     if (!core.Is<OnPublicChatRoomPanel>())
-        core.Replace<ChatRoomNotification>(PlayerProfile::ValueOf<ChatRoomNotification>() + 1);
+        core.Replace<ChatRoomNotification>(ValueOf<ChatRoomNotification>() + 1);
 }
 
 /// Acts at once for an administrator, and for a moderator of the room once the back end has said that he is one.

@@ -7,7 +7,6 @@
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
@@ -152,7 +151,6 @@ void SenderLookup::Open(const RoomMessage& row)
 
 void SenderLookup::OpenQuickly(const RoomMessage& row)
 {
-    using PlayerProfile::ValueOf;
     if (!core.Is<Moderator>() || row.playfabId.isEmpty())
         return;
     DebugService::LogError("showing pub prof: " + row.SenderId());

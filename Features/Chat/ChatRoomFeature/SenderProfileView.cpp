@@ -4,7 +4,6 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
@@ -34,7 +33,7 @@ static QString RequestOfOpenedProfile()
 {
     if (!core.Is<RequestToJoinChat>())
         return {};
-    const auto state = PlayerProfile::ValueOf<RequestToJoinChatMarker>();
+    const auto state = ValueOf<RequestToJoinChatMarker>();
     if (state == RequestToJoinChatMarker::OnCheck)
         return IsAnyModerator() ? "open" : "";
     return state == RequestToJoinChatMarker::Accepted ? "accepted" : "declined";
@@ -55,7 +54,7 @@ void SenderProfileView::Show()
         {"id", shown.playfabId},
         {"isMine", shown.playfabId == BackendService::LocalId()},
         {"name", shown._name},
-        {"device", PlayerProfile::ValueOf<OpenedProfileDeviceId>()},
+        {"device", ValueOf<OpenedProfileDeviceId>()},
         {"wins", shown.wins},
         {"miniGameWins", MiniGameWinsOfOpenedProfile()},
         {"avatar", Looks::AvatarOf(worn.value(0).toInt())},
@@ -105,7 +104,7 @@ void SenderProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
     if (!opened || !FriendsService::MayInvite())
         return;
     const auto id = opened.Get<ShowPublicChatRoomProfile>().playfabId;
-    const auto status = PlayerProfile::ValueOf<PublicChatRoomOpenedProfileAcceptsGameInvitationStatus>(opened);
+    const auto status = ValueOf<PublicChatRoomOpenedProfileAcceptsGameInvitationStatus>(opened);
     if (id == BackendService::LocalId())
         Say({"نمی توانید برای خودتان درخواست ارسال کنید.", "You cannot submit a request to yourself.", "لا يمكنك تقديم طلب لنفسك."});
     else if (status == "1")

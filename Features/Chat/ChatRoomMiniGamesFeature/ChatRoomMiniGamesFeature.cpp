@@ -4,7 +4,6 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -99,8 +98,8 @@ void EditChatRoomMiniGameStatsSystem(CoreEntity request)
 {
     const auto edit = request.Get<EditChatRoomMiniGamesStatistics>();
     request.Destroy();
-    auto entered = PlayerProfile::ValueOf<EnteredChatRoomMiniGame>();
-    auto won = PlayerProfile::ValueOf<WonChatRoomMiniGame>();
+    auto entered = ValueOf<EnteredChatRoomMiniGame>();
+    auto won = ValueOf<WonChatRoomMiniGame>();
     if (edit.Type == EditChatRoomMiniGamesStatisticType::Entered) {
         CountOnceMore(entered, edit.GameId);
         core.Replace<EnteredChatRoomMiniGame>(entered);

@@ -1,6 +1,5 @@
 #include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesView.h"
 
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
@@ -32,9 +31,8 @@ void ChatRoomMiniGamesView::Show()
     };
     QList<QVariantMap> rows;
     for (int id = 1; id <= std::ssize(names); ++id)
-        rows.append(
-            {{"id", id}, {"name", names[id - 1].ToVariant()}, {"entered", countIn(PlayerProfile::ValueOf<EnteredChatRoomMiniGame>(), id)},
-                {"won", countIn(PlayerProfile::ValueOf<WonChatRoomMiniGame>(), id)}});
+        rows.append({{"id", id}, {"name", names[id - 1].ToVariant()}, {"entered", countIn(ValueOf<EnteredChatRoomMiniGame>(), id)},
+            {"won", countIn(ValueOf<WonChatRoomMiniGame>(), id)}});
     _games.Show(rows);
     emit changed();
 }
@@ -49,7 +47,7 @@ bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
         Say({"مینی گیم موقتا از سمت سرور بسته شده است", "Minigames are temporarily closed from the server",
                 "تم إغلاق الألعاب المصغرة مؤقتًا من الخادم"},
             4);
-    } else if (PlayerProfile::ValueOf<Gem>() < 3) {
+    } else if (ValueOf<Gem>() < 3) {
         Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, 4);
     } else {
         PhotonChatService::instance().RequestChatBotGame();
@@ -70,7 +68,7 @@ void ChatRoomMiniGamesView::OnSeeChatRoomMiniGameBotMessagesClicked() const
 
 int ChatRoomMiniGamesView::TotalWon() const
 {
-    return PlayerProfile::ValueOf<TotalChatRoomMiniGameWon>();
+    return ValueOf<TotalChatRoomMiniGameWon>();
 }
 
 bool ChatRoomMiniGamesView::SeesBot() const

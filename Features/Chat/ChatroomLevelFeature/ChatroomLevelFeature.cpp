@@ -4,11 +4,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-
-using PlayerProfile::ValueOf;
 
 static const AllFeature::Place<ChatroomLevelFeature> place;
 

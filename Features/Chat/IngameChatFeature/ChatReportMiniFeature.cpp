@@ -11,7 +11,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 
 #include <QDateTime>
 

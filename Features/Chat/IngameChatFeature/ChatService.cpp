@@ -40,7 +40,7 @@ void ChatService::Update()
 
 bool ChatService::IsOnlineTable() const
 {
-    return GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch;
+    return GameModes::IsOnlineTable();
 }
 
 bool ChatService::HasChat() const

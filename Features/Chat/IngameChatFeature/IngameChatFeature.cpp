@@ -6,8 +6,8 @@
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Shell/SettingsFeature/Components.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
 
 static const AllFeature::Place<IngameChatFeature> place;
 

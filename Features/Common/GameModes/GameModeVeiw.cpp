@@ -1,5 +1,6 @@
 #include "Features/Common/GameModes/GameModeVeiw.h"
 
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/TableCatalogue.h"
 
 void GameModeVeiw::Start()
@@ -60,8 +61,7 @@ void GameModeVeiw::SetId(int id)
 
 QUrl GameModeVeiw::PictureOf(GameMode mode)
 {
-    constexpr const char* pictures[] = {"Offline_Bg", "Normal_Bg", "Standard_Bg", "Turbo_Bg", "Friends_Bg", "Friends_Bg", "Visible_Bg"};
-    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(pictures[static_cast<int>(mode)]));
+    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(GameModes::Of(mode).Picture));
 }
 
 bool GameModeVeiw::IsCurrent() const

@@ -19,15 +19,39 @@ std::optional<GameMode> CurrentMode()
     return current->table->MyMode;
 }
 
+const Traits& Current()
+{
+    return Of(CurrentMode().value_or(GameMode::OfflineMatch));
+}
+
+bool IsOnlineTable()
+{
+    return CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch;
+}
+
+bool IsFriendsTable()
+{
+    return Current().Kind == Traits::AmongFriends;
+}
+
+bool IsStrangersTable()
+{
+    return IsOnlineTable() && !IsFriendsTable();
+}
+
+bool IsRatedTable()
+{
+    return Current().Kind == Traits::Rated;
+}
+
+bool IsInOnlineMatch()
+{
+    return !core.Is<OnMainMenu>() && IsOnlineTable();
+}
+
 bool IsOfflineOrBot()
 {
     return core.Is<OnlineMatchVsBot>() || CurrentMode() == GameMode::OfflineMatch;
-}
-
-int WinningTotal()
-{
-    const auto mode = CurrentMode();
-    return mode == GameMode::OfflineMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch ? 64 : 0;
 }
 
 } // namespace GameModes

@@ -5,7 +5,7 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
-#include "Features/Common/GameModes/GameModeVeiw.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
 #include <QTcpSocket>
@@ -14,13 +14,6 @@ namespace {
 
 constexpr float intervalPingTime = 5;
 constexpr float timeOutTime = 10;
-
-bool IsInOnlineGame()
-{
-    const auto* table = core.Find<CurrentTable>();
-    return !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && table && table->table
-        && table->table->MyMode != GameMode::OfflineMatch;
-}
 
 } // namespace
 
@@ -56,7 +49,7 @@ void AppLifeCycleService::OnApplicationPause(bool isPaused)
 {
     if (!isPaused)
         core.Create<GetPlayfabTime>();
-    else if (IsInOnlineGame())
+    else if (GameModes::IsInOnlineMatch() && !core.Is<OnScoringSectionState>())
         Preferences::Set("TabbedWhilePlaying", QString());
 }
 

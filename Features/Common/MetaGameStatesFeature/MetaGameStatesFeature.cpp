@@ -3,7 +3,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/GameModes/GameModeVeiw.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -36,31 +36,11 @@ static void RemoveOnScoringSectionStateWithOnMenuSystem()
     core.Set<OnScoringSectionState>(false);
 }
 
-static GamePagesToBrows PageOf(GameMode mode)
-{
-    switch (mode) {
-    case GameMode::OfflineMatch:
-        return GamePagesToBrows::InOfflineGame;
-    case GameMode::OnlineQuickMatch:
-        return GamePagesToBrows::InOnlineQM;
-    case GameMode::OnlineStandardMatch:
-        return GamePagesToBrows::InOnlineRM;
-    case GameMode::OnlineTurbo:
-        return GamePagesToBrows::InOnlineTM;
-    case GameMode::FriendsStandardMatch:
-    case GameMode::FriendsQuickMatch:
-        return GamePagesToBrows::InOnlineFM;
-    case GameMode::VisibleMatch:
-        return GamePagesToBrows::InOnlineVM;
-    }
-    return core.Get<WhatIsPlayerDoing>().BrowsingPage;
-}
-
 static void CreateWhatIsPlayerBrowsingWithStartGameSystem()
 {
     GameController::DoActionWithDelay(0.5f, [] {
-        if (const auto* current = core.Find<CurrentTable>(); current && current->table)
-            core.Replace<WhatIsPlayerDoing>(PageOf(current->table->MyMode));
+        if (GameModes::CurrentMode())
+            core.Replace<WhatIsPlayerDoing>(GameModes::Current().Page);
     });
 }
 

@@ -1,7 +1,6 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 
 #include "Engine/Configuration.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -113,7 +112,6 @@ bool IsOwned(ItemKind kind, int id)
 
 int WornId(ItemKind kind)
 {
-    using PlayerProfile::ValueOf;
     const int worn[] = {ValueOf<MyAvatar>(), ValueOf<MyTitle>(), ValueOf<MyBorders>(), ValueOf<MyCardBack>(), -1};
     return worn[static_cast<int>(kind)];
 }

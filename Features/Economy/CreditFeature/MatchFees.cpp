@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Balances.h"
@@ -25,11 +26,6 @@ static bool IsTournament(const GameModeVeiw& table)
     return table.MyMode == GameMode::OnlineQuickMatch && core.Has<TournamentGameInProgress>();
 }
 
-static bool IsAmongFriends(const GameModeVeiw& table)
-{
-    return table.MyMode == GameMode::FriendsStandardMatch || table.MyMode == GameMode::FriendsQuickMatch;
-}
-
 /// One fee pays for all stages.
 static void ChargeTournament()
 {
@@ -48,7 +44,7 @@ void DecreaseCreditWithGameStartSystem()
         return;
     if (IsTournament(*table)) {
         ChargeTournament();
-    } else if (IsAmongFriends(*table)) {
+    } else if (GameModes::IsFriendsTable()) {
         core.Create<IncreaseCredit>(-MarketsService::instance().OnlineFriendsRoomEntryFee);
     } else {
         core.Create<IncreaseCredit>(-table->EntryCoin);
@@ -101,7 +97,7 @@ static void PayWin(const GameModeVeiw& table)
         return PayTournamentStage();
     if (table.MyMode == GameMode::OfflineMatch)
         PayFirstOfflineWinOfTheDay();
-    else if (!IsAmongFriends(table))
+    else if (!GameModes::IsFriendsTable())
         PayWithExtra(table.WinReward);
 
     if (table.MyMode == GameMode::OfflineMatch)

@@ -3,6 +3,7 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"

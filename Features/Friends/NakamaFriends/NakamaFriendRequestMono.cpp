@@ -2,6 +2,7 @@
 
 #include "Engine/Answer.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/NakamaFriends/Components.h"

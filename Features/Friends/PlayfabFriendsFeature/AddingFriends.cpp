@@ -1,6 +1,7 @@
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"

@@ -3,6 +3,7 @@
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/PlusMembershipFeature/PlusMembership.h"

@@ -9,8 +9,8 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Shell/SettingsFeature/Components.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
 
 void FriendsNotificationView::Start()
 {

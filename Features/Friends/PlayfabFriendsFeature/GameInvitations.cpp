@@ -6,7 +6,6 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -36,7 +35,7 @@ static Routine GoToFriendsTable(FriendMatchMode mode)
     if (core.Count<StartGameFromOnlineMatchmakingSection>() > 0)
         co_return;
     RemoveFriendsGameComponentsSystem();
-    if (OnlineRules::IsFriendsTable())
+    if (GameModes::IsFriendsTable())
         core.Replace<CurrentTable>(tables.DefaultTable());
 }
 
@@ -123,7 +122,7 @@ static void CreateOnChoseGameModePanelAcceptClickedWithJoiningGameSystem(CoreEnt
 
 static bool IsInFriendsRoom(CoreEntity room)
 {
-    return room.Is<InPhotonMultiplayerRoom>() && OnlineRules::IsFriendsTable();
+    return room.Is<InPhotonMultiplayerRoom>() && GameModes::IsFriendsTable();
 }
 
 GameInvitationMiniFeature::GameInvitationMiniFeature() : Feature("GameInvitationMiniFeature")

@@ -6,8 +6,8 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Shell/SettingsFeature/Components.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
 
 static void Prohibit(IngameFriendRequestProhibitedReason reason)
 {

@@ -1,6 +1,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"

@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Backend/PlayfabFeature/LoginComponents.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 

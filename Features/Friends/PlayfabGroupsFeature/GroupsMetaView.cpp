@@ -3,6 +3,7 @@
 #include "Features/Chat/ChatRoomFeature/ChatRows.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"

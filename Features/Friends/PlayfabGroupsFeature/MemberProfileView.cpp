@@ -1,5 +1,6 @@
 #include "Features/Friends/PlayfabGroupsFeature/MemberProfileView.h"
 
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"

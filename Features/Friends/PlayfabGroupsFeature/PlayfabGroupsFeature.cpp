@@ -10,7 +10,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 static const AllFeature::Place<PlayfabGroupsFeature> place;

@@ -18,12 +18,6 @@ std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntrie
     return {};
 }
 
-bool IsFriendsTable()
-{
-    const auto mode = GameModes::CurrentMode();
-    return mode == GameMode::FriendsQuickMatch || mode == GameMode::FriendsStandardMatch;
-}
-
 OnlinePvpModes PairingMode()
 {
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
@@ -34,17 +28,15 @@ OnlinePvpModes PairingMode()
 
 bool MayMeetBot()
 {
-    return !IsFriendsTable() && !core.Has<TournamentGameInProgress>() && !GameController::instance().TestNoBotMode
+    return !GameModes::IsFriendsTable() && !core.Has<TournamentGameInProgress>() && !GameController::instance().TestNoBotMode
         && PairingMode() != OnlinePvpModes::PlayerOnly;
 }
 
 bool NameTableForMatchmaking()
 {
-    constexpr const char* suffixes[] = {"", "QM", "RM", "TM", "FSM", "FQM", "VM"};
-    const auto mode = GameModes::CurrentMode().value_or(GameMode::OfflineMatch);
-    if (mode == GameMode::OfflineMatch)
+    if (!GameModes::IsOnlineTable())
         return false;
-    VelloranMirror::AppSettings.AppVersion = GameController::instance().GameVariant + suffixes[static_cast<int>(mode)];
+    VelloranMirror::AppSettings.AppVersion = GameController::instance().GameVariant + GameModes::Current().Suffix;
     return true;
 }
 

@@ -6,7 +6,6 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
 
 /// What must be equal for two players to meet.
@@ -32,15 +31,13 @@ namespace PhotonMatchmakingService {
 
 void CreateRoom(const QString& name)
 {
-    constexpr const char* modes[] = {"OfflineMatch", "OnlineQuickMatch", "OnlineStandardMatch", "OnlineTurbo", "FriendsStandardMatch",
-        "FriendsQuickMatch", "VisibleMatch"};
     const auto me = BackendService::LocalId();
     const auto seat = Random::Int(1, 2);
     const auto opener = NewOnlineService::instance().FirstTurnAlwaysMe ? seat : Random::Int(1, 2);
 
     RoomOptions options;
     options.Name = name;
-    options.IsOpen = OnlineRules::IsFriendsTable();
+    options.IsOpen = GameModes::IsFriendsTable();
     options.IsVisible = false;
     options.MaxPlayer = 2;
     options.CustomRoomProperties = TermsOfRoom();
@@ -48,7 +45,7 @@ void CreateRoom(const QString& name)
         {"FirstTurn", opener},
         {"SelfId", me + '_' + QString::number(seat)},
         {"ServerId", me},
-        {"TableMode", modes[static_cast<int>(GameModes::CurrentMode().value_or(GameMode::OfflineMatch))]},
+        {"TableMode", GameModes::Current().Name},
     });
     options.CustomPropertiesForLobby = {"NewGameMode", "GameVariant", "GameType", "MainGame", "TableMode"};
     VelloranMirror::CreateRoom(options);
@@ -68,7 +65,7 @@ void JoinSpecificRoom(const QString& name)
 void MakeRoomJoinableAfterDelay()
 {
     GameController::DoActionWithDelay(2, [search = core.Holder<OpponentWanted>()] {
-        if (!search || core.Is<OnlineMatchVsBot>() || OnlineRules::IsFriendsTable() || !VelloranMirror::InRoom())
+        if (!search || core.Is<OnlineMatchVsBot>() || GameModes::IsFriendsTable() || !VelloranMirror::InRoom())
             return;
         VelloranMirror::CurrentRoom()->SetIsVisible(true);
         VelloranMirror::CurrentRoom()->SetIsOpen(true);
@@ -81,12 +78,6 @@ void CloseRoom()
         return;
     VelloranMirror::CurrentRoom()->SetIsOpen(false);
     VelloranMirror::CurrentRoom()->SetIsVisible(false);
-}
-
-void Disconnect(const QString& fromWhere)
-{
-    DebugService::LogError("DC from: " + fromWhere);
-    VelloranMirror::Disconnect(fromWhere);
 }
 
 void EndSearch()

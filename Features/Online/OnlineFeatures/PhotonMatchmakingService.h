@@ -15,9 +15,6 @@ void MakeRoomJoinableAfterDelay();
 /// Closes and hides the room, if there is one.
 void CloseRoom();
 
-/// Leaves the room; the connection stays.
-void Disconnect(const QString& fromWhere);
-
 /// Stops every step of a search that has not come to a match.
 void EndSearch();
 

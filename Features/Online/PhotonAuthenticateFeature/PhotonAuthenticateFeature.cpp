@@ -37,7 +37,7 @@ static bool IsFeeAffordable()
     const auto* current = core.Find<CurrentTable>();
     const auto* credit = core.Find<Credit>();
     const auto* gem = core.Find<Gem>();
-    return OnlineRules::IsFriendsTable()
+    return GameModes::IsFriendsTable()
         || (current && current->table && (credit ? credit->Value : 0) >= current->table->EntryCoin
             && (gem ? gem->Value : 0) >= current->table->EntryGem);
 }
@@ -45,9 +45,7 @@ static bool IsFeeAffordable()
 /// So is a table at which neither a person nor the computer could sit.
 static bool IsTableClosed()
 {
-    constexpr const char* words[] = {nullptr, "Quick", "Standard", "Turbo", "Friend", "Friend", "Visible"};
-    const auto* word = words[static_cast<int>(GameModes::CurrentMode().value_or(GameMode::OfflineMatch))];
-    return (word && core.Get<NotAllowedGameModes>().Modes.split('-').contains(word))
+    return (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::Current().ClosingWord))
         || (GameModes::CurrentGame() != TypeOfGame::Charbarg && !OnlineRules::MayMeetBot());
 }
 
@@ -74,7 +72,7 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         Say({"در حال حاضر این مود بازی موقتا از سمت سرور بسته شده است",
             "Currently, this game mode is temporarily closed from the server side.",
             "حاليًا ، تم إغلاق وضع اللعبة هذا مؤقتًا من جانب الخادم."});
-    else if (OnlineRules::PairingMode() == OnlinePvpModes::BotOnly && (OnlineRules::MayMeetBot() || OnlineRules::IsFriendsTable()))
+    else if (OnlineRules::PairingMode() == OnlinePvpModes::BotOnly && (OnlineRules::MayMeetBot() || GameModes::IsFriendsTable()))
         PhotonAuthenticateService::instance().BotOnlyAuthentiate();
     else if (core.Get<LeftTheGameToday>().Tries <= 2)
         PhotonAuthenticateService::AuthenticateToMasterServer(ConnectToMirrorFrom::MatchMaking);

@@ -13,10 +13,10 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/ResetTableFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -36,7 +36,7 @@ static void JoinRoomWithOnConnectedToMasterSystem(CoreEntity report)
     if (GameModes::CurrentMode() == GameMode::OfflineMatch) {
         core.Create<ChoseRoomFirstWarning>();
         PhotonMatchmakingService::EndSearch();
-    } else if (!OnlineRules::IsFriendsTable()) {
+    } else if (!GameModes::IsFriendsTable()) {
         BeginToJoin();
         PhotonMatchmakingService::JoinRandomRoom();
     } else if (const auto* invited = core.Find<CreatingGameFromFriendsSection>()) {
@@ -78,18 +78,18 @@ static void RemoveJoiningPhotonRoomInProgressSystem()
 {
     core.Remove<JoiningPhotonRoomInProgress>();
     if (!core.Is<OpponentWanted>())
-        PhotonMatchmakingService::Disconnect("search over");
+        VelloranMirror::Disconnect("search over");
 }
 
 static void DisconnectFromMasterServerWithChoseGameExitClickedSystem()
 {
-    PhotonMatchmakingService::Disconnect("exit");
+    VelloranMirror::Disconnect("exit");
     PhotonMatchmakingService::EndSearch();
 }
 
 static void DisconnectFromMasterServerWithOnMainMenuSystem()
 {
-    PhotonMatchmakingService::Disconnect("menu");
+    VelloranMirror::Disconnect("menu");
 }
 
 static void CreateAndUpdateNumberOfOnlinePlayersInCurrentRoomSystem()

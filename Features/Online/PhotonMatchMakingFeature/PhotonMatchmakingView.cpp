@@ -9,8 +9,8 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Progress/TournamentFeature/TournamentService.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 static QVariantMap FaceOf(const QString& metaData)

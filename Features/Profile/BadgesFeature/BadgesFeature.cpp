@@ -15,7 +15,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/GiftsFeature/Components.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
@@ -106,9 +107,7 @@ void GiftsView::OpenGifts()
 
 void GiftsView::ResetMatchButton()
 {
-    const auto mode = GameModes::CurrentMode().value_or(GameMode::OfflineMatch);
-    _hasMatchButton
-        = !core.Is<OnMainMenu>() && !core.Is<OnlineMatchVsBot>() && mode != GameMode::OfflineMatch && mode != GameMode::OnlineTurbo;
+    _hasMatchButton = GameModes::IsInOnlineMatch() && !core.Is<OnlineMatchVsBot>() && GameModes::CurrentMode() != GameMode::OnlineTurbo;
     if (_waiting == InMatch)
         _waiting = Nowhere;
 }

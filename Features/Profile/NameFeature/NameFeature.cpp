@@ -5,6 +5,7 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Profile/NameFeature/Components.h"

@@ -1,13 +1,15 @@
 #include "Features/Profile/ProfileFeature/ProfileView.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
+#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Table/TableServices/FlagService.h"
@@ -23,7 +25,6 @@ void ProfileView::Start()
 
 void ProfileView::Show()
 {
-    using PlayerProfile::ValueOf;
     _name = ValueOf<MyName>();
     _email = ValueOf<MyEmail>();
     _playerId = BackendService::LocalId();

@@ -18,11 +18,11 @@
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
-#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/OnlineChallenges.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -61,10 +61,9 @@ int AddToTotal(const char* key, qint64 amount)
 
 // At the table
 
-bool IsFriendsTable(GameEntity)
+bool IsAmongFriends(GameEntity)
 {
-    const auto mode = GameModes::CurrentMode();
-    return mode == GameMode::FriendsStandardMatch || mode == GameMode::FriendsQuickMatch;
+    return GameModes::IsFriendsTable();
 }
 
 GameEntity OwnSeat()
@@ -74,7 +73,7 @@ GameEntity OwnSeat()
 
 bool IsOwnSeatOnline(GameEntity seat)
 {
-    return RatedMatch::IsRated() && seat && seat == OwnSeat();
+    return GameModes::IsRatedTable() && seat && seat == OwnSeat();
 }
 
 template <class... Flags>
@@ -94,7 +93,7 @@ bool Scores(GameEntity)
 {
     const auto* mine = OwnSeat().Find<CurrentScore>();
     const auto* theirs = Seats::Of(Seats::Other(Seats::Local())).Find<CurrentScore>();
-    return RatedMatch::IsRated() && mine && theirs && Test(mine->Score, theirs->Score);
+    return GameModes::IsRatedTable() && mine && theirs && Test(mine->Score, theirs->Score);
 }
 
 bool IsShutOut(int mine, int theirs)
@@ -120,29 +119,20 @@ bool HasAllClubs(GameEntity)
 
 bool TookTheTenPastMyAce(GameEntity seat)
 {
-    return RatedMatch::IsRated() && OwnSeat() && seat != OwnSeat() && seat.Is<TenOfDiamondsCollectedThisRound>()
+    return GameModes::IsRatedTable() && OwnSeat() && seat != OwnSeat() && seat.Is<TenOfDiamondsCollectedThisRound>()
         && Cards::CountRank(Cards::InHandOf(Seats::Local()), 1) > 0;
-}
-
-void RequestChallengeOfTable(DailyChallengeMode ofQuickMatch, DailyChallengeMode ofTurbo)
-{
-    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch)
-        core.Create<RequestChallenge>(ofQuickMatch);
-    else if (GameModes::CurrentMode() == GameMode::OnlineTurbo)
-        core.Create<RequestChallenge>(ofTurbo);
 }
 
 void Ach11System()
 {
     AchSystem<11>();
-    RequestChallengeOfTable(DailyChallengeMode::Win4JacksInOneOnlineQuickMatch, DailyChallengeMode::Win4JacksInOneOnlineTurbo);
+    RequestOnlineChallenge(DailyChallengeMode::Win4JacksInOneOnlineQuickMatch, DailyChallengeMode::Win4JacksInOneOnlineTurbo);
 }
 
 void Ach14System()
 {
     AchSystem<14>();
-    RequestChallengeOfTable(
-        DailyChallengeMode::Win10LooAnd2LooBothInOnlineQuickMatch, DailyChallengeMode::Win10LooAnd2LooBothInOnlineTurbo);
+    RequestOnlineChallenge(DailyChallengeMode::Win10LooAnd2LooBothInOnlineQuickMatch, DailyChallengeMode::Win10LooAnd2LooBothInOnlineTurbo);
 }
 
 bool IsHeart(GameEntity card)
@@ -321,7 +311,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     When<PlayfabAuthenticate, 21>(IsHour<6, 7>);
     When<Selected, 22>(Holding<Selected, Unlocked, Avatar>);
     When<PlusAccount, 24>();
-    When<StartGame, 25>(IsFriendsTable);
+    When<StartGame, 25>(IsAmongFriends);
     When<MyPositionOnServer, 26>(IsAmongFirst<100>);
     When<MyPositionOnServer, 27>(IsAmongFirst<10>);
     When<MyEmail, 28>();

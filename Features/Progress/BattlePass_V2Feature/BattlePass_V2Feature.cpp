@@ -100,9 +100,7 @@ static void RemoveBP2MatchExperienceWhenStartGameSystem()
 
 static bool EndsCountedGame(GameEntity seat)
 {
-    const auto mode = GameModes::CurrentMode();
-    return seat.Is<Winner>() && Seats::Of(1) && Seats::Of(2) && mode && mode != GameMode::FriendsStandardMatch
-        && mode != GameMode::FriendsQuickMatch;
+    return seat.Is<Winner>() && Seats::Of(1) && Seats::Of(2) && GameModes::CurrentMode() && !GameModes::IsFriendsTable();
 }
 
 static GameEntity LocalSeat()

@@ -7,9 +7,9 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
@@ -37,7 +37,7 @@ constexpr int boostProduct = 5589;
 /// A gift counts from the last whole day that is left.
 int DaysWithGift(int days)
 {
-    return days + PlayerProfile::ValueOf<BoostedAccount>();
+    return days + ValueOf<BoostedAccount>();
 }
 
 /// For a buyer, what is left of today counts as a whole day.

@@ -54,7 +54,7 @@ static void CreateExperienceUpdaterWheWinnerSystem(GameEntity winner)
 
 static bool GivesExperience(GameEntity seat)
 {
-    return seat.Is<Winner>() && Seats::Local() != 0 && (RatedMatch::IsRated() || GameModes::CurrentMode() == GameMode::VisibleMatch);
+    return seat.Is<Winner>() && Seats::Local() != 0 && GameModes::IsStrangersTable();
 }
 
 static int WithPlus(int points)

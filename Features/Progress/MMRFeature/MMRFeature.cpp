@@ -5,6 +5,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -46,7 +47,7 @@ static void SaveMMRSystem()
 static void DecreaseMMRWhenStartGameSystem()
 {
     const auto rating = core.Holder<MMRS5>().Remove<PreviousMMR>();
-    if (!RatedMatch::IsRated())
+    if (!GameModes::IsRatedTable())
         return;
     rating.Replace<PreviousMMR>(Rating());
     if (Rating() <= 100)

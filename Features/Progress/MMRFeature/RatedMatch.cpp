@@ -10,15 +10,9 @@
 
 namespace RatedMatch {
 
-bool IsRated(GameEntity)
-{
-    const auto mode = GameModes::CurrentMode();
-    return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::OnlineTurbo;
-}
-
 bool IsRatedWinner(GameEntity seat)
 {
-    return seat.Is<Winner>() && Seats::Local() != 0 && IsRated();
+    return seat.Is<Winner>() && Seats::Local() != 0 && GameModes::IsRatedTable();
 }
 
 bool IsWon(const std::vector<GameEntity>& winners)

@@ -7,8 +7,7 @@
 /// What the two ratings and the experience ask about the match in play.
 namespace RatedMatch {
 
-/// Filters. A result needs the local seat too.
-bool IsRated(GameEntity = {});
+/// A filter. A result needs the local seat too.
 bool IsRatedWinner(GameEntity seat);
 
 bool IsWon(const std::vector<GameEntity>& winners);

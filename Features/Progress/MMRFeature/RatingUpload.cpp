@@ -7,8 +7,8 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
@@ -30,7 +30,7 @@ static void SayUploadFailed(const QString& persian)
 template <class Sum>
 static int Take()
 {
-    const auto sum = PlayerProfile::ValueOf<Sum>();
+    const auto sum = ValueOf<Sum>();
     core.Replace<Sum>(0);
     return sum;
 }

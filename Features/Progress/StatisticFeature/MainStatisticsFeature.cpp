@@ -1,5 +1,4 @@
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/StatisticFeature/StatisticFeature.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -30,7 +29,7 @@ struct OnlineResults {
     using Flawless = OnlineFlawlessRound;
     using BestMargin = OnlineBestScoreDifference;
 
-    static bool IsTable(GameEntity) { return RatedMatch::IsRated() || GameModes::CurrentMode() == GameMode::VisibleMatch; }
+    static bool IsTable(GameEntity) { return GameModes::IsStrangersTable(); }
     /// The opponent left before the winner had a point: the game is neither played nor won.
     static bool IsWalkover(GameEntity winner) { return Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner) <= 0; }
 };

@@ -3,6 +3,7 @@
 #include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
 /// One for each result that is not in the record yet.

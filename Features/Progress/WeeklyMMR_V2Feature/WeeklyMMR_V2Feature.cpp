@@ -5,10 +5,10 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -18,7 +18,7 @@
 #include "Features/Progress/BounsFeature/Bonuses.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
@@ -30,7 +30,7 @@ static constexpr int weeklyStake = 10;
 static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
 {
     if (!backend.Get<PlayerStatistics>().value.contains("WeeklyMMR_V3"))
-        core.Replace<WeeklyMMR>(PlayerProfile::ValueOf<WeeklyMMRForSendToPlayfab>());
+        core.Replace<WeeklyMMR>(ValueOf<WeeklyMMRForSendToPlayfab>());
 }
 
 /// The boards begin anew under a running game too. A match in play keeps the change that it has made.
@@ -51,7 +51,7 @@ static void BeginNewWeekSystem()
 static void DecreaseWeeklyMMRWhenStartGameSystem()
 {
     const auto rating = core.Holder<WeeklyMMR>().Remove<WeeklyMMrBeforeGameStart>();
-    if (!rating || !RatedMatch::IsRated())
+    if (!rating || !GameModes::IsRatedTable())
         return;
     const auto value = rating.Get<WeeklyMMR>().value;
     rating.Replace<WeeklyMMrBeforeGameStart>(value);

@@ -27,13 +27,11 @@ static void CanNotConnectToPhotonAnalytics(CoreEntity)
 
 static void OnlineGameAnalyticsSystem()
 {
-    static constexpr const char* modes[] = {"", "Quick", "Standard", "Turbo", "FriendsS", "FriendsQ", "Visible"};
-    const auto mode = GameModes::CurrentMode();
-    if (!mode || mode == GameMode::OfflineMatch)
+    if (!GameModes::IsOnlineTable())
         return;
     AnalyticsService::SendCustomEvent("OnlineMatch_Started");
     AnalyticsService::SendCustomEvent(core.Is<OnlineMatchVsBot>() ? "OnlineMatch_VsBot" : "OnlineMatch_VsPlayer");
-    AnalyticsService::SendCustomEvent(QString("OnlineMatch_Mode_") + modes[static_cast<int>(*mode)]);
+    AnalyticsService::SendCustomEvent(QString("OnlineMatch_Mode_") + GameModes::Current().AnalyticsName);
 }
 
 static void SendLootEventSystem(CoreEntity loot)

@@ -214,10 +214,12 @@ Routine VelloranMirror::HangUpUnlessLetOut(QString room)
         StopClient();
 }
 
-void VelloranMirror::Disconnect(const QString& /*fromWhere*/)
+void VelloranMirror::Disconnect(const QString& fromWhere)
 {
-    if (InRoom())
-        LeaveRoom();
+    if (!InRoom())
+        return;
+    DebugService::LogError("DC from: " + fromWhere);
+    LeaveRoom();
 }
 
 VlmRoom* VelloranMirror::CurrentRoom()

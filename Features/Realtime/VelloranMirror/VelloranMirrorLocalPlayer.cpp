@@ -9,8 +9,8 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
 
 /// These characters would tear the records that the name travels in.
 static QString WithoutRecordSeparators(QString name)

@@ -20,7 +20,7 @@ void RemoveSubsetRidadAutoMoveActionSystem(const std::vector<GameEntity>& moves)
     MarkSubsetMoves(moves, CardsOf);
 }
 
-static int ValueOf(GameEntity card)
+static int WorthOf(GameEntity card)
 {
     if (Cards::Is(card, 2, CardSuit::Clubs))
         return 21;
@@ -37,7 +37,7 @@ void CalculateBotMoveActionSystem(CoreEntity mode)
         return;
     for (const auto move : game.All<RidadAutoCollectMove>()) {
         const auto& cards = CardsOf(move);
-        move.Replace<AutoCollectActionScore>(std::transform_reduce(cards.begin(), cards.end(), 0, std::plus(), ValueOf));
+        move.Replace<AutoCollectActionScore>(std::transform_reduce(cards.begin(), cards.end(), 0, std::plus(), WorthOf));
     }
 }
 

@@ -7,7 +7,6 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
@@ -25,7 +24,7 @@ static void CreateDefaultGameModeForOnlineMatchesSystem()
 
 static void CreateGameModeWithOnMainMenuSystem()
 {
-    if (!OnlineRules::IsFriendsTable())
+    if (!GameModes::IsFriendsTable())
         return;
     core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
     DebugService::Log("GameMode Q 1");

@@ -7,6 +7,7 @@
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/OnlineChallenges.h"
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
@@ -29,15 +30,6 @@ static void ResetPointsCollectedThisRoundSystem()
 static void AddTotalScoreToPlayerSystem(GameEntity seat)
 {
     seat.Replace<TotalScore>(0);
-}
-
-/// Only online: offline games have no such challenge.
-static void RequestOnlineChallenge(DailyChallengeMode inQuickMatch, DailyChallengeMode inTurbo)
-{
-    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch)
-        core.Create<RequestChallenge>(inQuickMatch);
-    else if (GameModes::CurrentMode() == GameMode::OnlineTurbo)
-        core.Create<RequestChallenge>(inTurbo);
 }
 
 static int AddSoors(int playerId, int more)

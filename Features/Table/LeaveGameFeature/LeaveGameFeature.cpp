@@ -11,18 +11,11 @@
 
 static const AllFeature::Place<LeaveGameFeature> place;
 
-static bool IsRated()
-{
-    const auto mode = GameModes::CurrentMode();
-    return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineTurbo || mode == GameMode::OnlineStandardMatch
-        || mode == GameMode::VisibleMatch;
-}
-
 static void SaveLeaveGameWhenStartGame(CoreEntity room)
 {
     if (room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value != 2)
         return;
-    if (IsRated())
+    if (GameModes::IsStrangersTable())
         Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,0"));
     else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         Preferences::Set(PrefsKeys::LeaveOfflineGame, QString("Offline,0"));
@@ -43,13 +36,13 @@ static int Lead()
 
 static void SaveLeaveGameWhenCurrentScore()
 {
-    if (IsRated())
+    if (GameModes::IsStrangersTable())
         Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,%1").arg(Lead()));
 }
 
 static void RemoveLeaveGameWhenWinnerSystem()
 {
-    if (IsRated())
+    if (GameModes::IsStrangersTable())
         Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         Preferences::Delete(PrefsKeys::LeaveOfflineGame);

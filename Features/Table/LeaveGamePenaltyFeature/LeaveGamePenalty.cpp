@@ -3,7 +3,6 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 
 static void SetLeaves(int leaves)
@@ -13,8 +12,7 @@ static void SetLeaves(int leaves)
 
 bool LeaveGamePenalty::Counts()
 {
-    const auto mode = GameModes::CurrentMode();
-    return mode && !core.Is<OnMainMenu>() && mode != GameMode::OfflineMatch && !OnlineRules::IsFriendsTable();
+    return GameModes::IsInOnlineMatch() && GameModes::IsStrangersTable();
 }
 
 void LeaveGamePenalty::AddLeave()

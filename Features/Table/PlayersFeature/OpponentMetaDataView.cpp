@@ -8,7 +8,7 @@
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 
 #include <algorithm>
 

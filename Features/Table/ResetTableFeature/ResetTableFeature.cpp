@@ -6,7 +6,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -74,8 +74,8 @@ static void DoRequiredActionsWithResetGameSystem()
     game.Remove<MakeCardsUnclickableForAutoCollect>();
     DestroyAll<StartGame>();
     DestroyAll<SendWonByPlayerMessage>();
-    if (const auto mode = GameModes::CurrentMode(); mode && mode != GameMode::OfflineMatch) {
-        PhotonMatchmakingService::Disconnect("reset");
+    if (GameModes::IsOnlineTable()) {
+        VelloranMirror::Disconnect("reset");
         DebugService::LogError("DC from here");
     }
     core.Remove<PlayerDisconnected>();

@@ -9,9 +9,9 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -19,7 +19,6 @@
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
-#include "Features/Table/PlayersFeature/Opponent.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreToChatRoomMiniFeature.h"
@@ -81,7 +80,7 @@ static void RemoveScoreScreenComponentsWithOnChoseGameClickedSystem()
 
 static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
 {
-    if (GameModes::CurrentMode() && seat.Get<TotalScore>().Score >= GameModes::WinningTotal())
+    if (GameModes::CurrentMode() && seat.Get<TotalScore>().Score >= GameModes::Current().WinningTotal)
         game.Set<GameFinish>();
 }
 
@@ -197,8 +196,8 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
 static bool CountsForChallenges(GameEntity seat)
 {
     const auto mode = GameModes::CurrentMode();
-    return seat.Is<Winner>() && Seats::Of(1).Has<CurrentScore>() && Seats::Of(2).Has<CurrentScore>() && mode
-        && !OnlineRules::IsFriendsTable() && mode != GameMode::OnlineStandardMatch;
+    return seat.Is<Winner>() && Seats::Of(1).Has<CurrentScore>() && Seats::Of(2).Has<CurrentScore>() && mode && !GameModes::IsFriendsTable()
+        && mode != GameMode::OnlineStandardMatch;
 }
 
 static void RemoveChangeTurnWithMatchOrGameFinsihSystem()

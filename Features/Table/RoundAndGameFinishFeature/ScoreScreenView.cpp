@@ -35,7 +35,7 @@ void ScoreScreenView::Start()
 
 int ScoreScreenView::WinningTotal() const
 {
-    return GameModes::WinningTotal();
+    return GameModes::Current().WinningTotal;
 }
 
 void ScoreScreenView::OnMenuClicked()

@@ -7,7 +7,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
@@ -53,7 +53,7 @@ static void LoseByTime(int seat)
     if (core.Is<OnlineMatchVsBot>())
         core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
     else
-        PhotonMatchmakingService::Disconnect(seat == 1 ? "8" : "9");
+        VelloranMirror::Disconnect(seat == 1 ? "8" : "9");
 }
 
 static void GiveOpponentGrace()

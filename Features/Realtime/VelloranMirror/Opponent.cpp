@@ -1,4 +1,4 @@
-#include "Features/Table/PlayersFeature/Opponent.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -47,7 +47,7 @@ QString Identity::Write() const
 
 bool IsPerson()
 {
-    return GameModes::CurrentMode().value_or(GameMode::OfflineMatch) != GameMode::OfflineMatch && !core.Is<OnlineMatchVsBot>();
+    return GameModes::IsOnlineTable() && !core.Is<OnlineMatchVsBot>();
 }
 
 QString Name()
