@@ -108,6 +108,7 @@ static const std::vector<std::string_view> onlineOrder = {
     "PhotonAuthenticateFeature",
     "PhotonMatchMakingFeature",
     "PhotonChatFeature",
+    "FriendsChatMiniFeature",
     "IngameChatFeature",
     "PhotonSendAndReceiveFeature",
     "DisconnectFeature",
@@ -167,7 +168,12 @@ FeatureList::FeatureList(const char* name, const std::vector<std::string_view>& 
             Ecs::OnFault(std::string(child) + " has not taken its place");
 }
 
-AllFeature::AllFeature() : FeatureList("AllFeature", order) { }
+AllFeature::AllFeature() : FeatureList("AllFeature", order)
+{
+    for (const auto& [name, make] : Built())
+        if (std::ranges::count(order, name) + std::ranges::count(onlineOrder, name) == 0)
+            Ecs::OnFault(std::string(name) + " has no line in AllFeature.cpp, so it never runs");
+}
 
 void AllFeature::Enter(std::string_view name, Feature (*make)())
 {

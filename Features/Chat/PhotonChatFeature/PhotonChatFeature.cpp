@@ -7,7 +7,6 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Friends/FriendsChat/FriendsChatMiniFeature.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -88,5 +87,4 @@ PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
     React<Added<PhotonChatConnected>, SetChatStatusWithChatConnectedSystem>();
     React<Added<WhatIsPlayerDoing>, SetChatStatusWithWhatIsPlayerDoingSystem>();
     AtStart<CreateChatServerTargetInitializeSystem>();
-    Add(FriendsChatMiniFeature());
 }

@@ -1,5 +1,4 @@
-#include "Features/Friends/FriendsChat/FriendsChatMiniFeature.h"
-
+#include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
@@ -105,6 +104,15 @@ static void CreateAndRemoveGotNewMessageSystem()
     core.Set<GotNewMessage>(core.Count<FriendNewMessageNotification>() > 0);
 }
 
+namespace {
+
+/// Private conversations. Their last lines live until the application ends, and are stored nowhere.
+struct FriendsChatMiniFeature : Feature {
+    FriendsChatMiniFeature();
+};
+
+const AllFeature::Place<FriendsChatMiniFeature> place;
+
 FriendsChatMiniFeature::FriendsChatMiniFeature() : Feature("FriendsChatMiniFeature")
 {
     React<AnyOf<Added<OnChatPanelClosedClicked>, Removed<OnFriendsPanel>>, RemoveSelectedForChatSystem>();
@@ -116,3 +124,5 @@ FriendsChatMiniFeature::FriendsChatMiniFeature() : Feature("FriendsChatMiniFeatu
     React<Added<OnlineFriend>, MarkLinesOfNewFriendSystem>();
     React<Changed<FriendNewMessageNotification>, CreateAndRemoveGotNewMessageSystem>();
 }
+
+} // namespace
