@@ -24,14 +24,4 @@ void Put(QQuickItem* item, const QQuickItem* anchor)
         item->setPosition(Over(item, anchor));
 }
 
-void Reparent(QQuickItem* item, QQuickItem* parent)
-{
-    if (!item || !parent)
-        return;
-    const auto middle = item->mapToItem(parent, Middle(item));
-    item->setParentItem(nullptr);
-    item->setParentItem(parent);
-    item->setPosition(middle - Middle(item));
-}
-
 } // namespace Placement

@@ -12,7 +12,4 @@ QPointF Over(const QQuickItem* item, const QQuickItem* anchor);
 
 void Put(QQuickItem* item, const QQuickItem* anchor);
 
-/// Changes the parent; the item stays where it is on the screen, above its new siblings.
-void Reparent(QQuickItem* item, QQuickItem* parent);
-
 } // namespace Placement

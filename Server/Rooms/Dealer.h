@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Platform/Realtime/Records.h"
 #include "Server/Rooms/CharbargTable.h"
-#include "Server/Rooms/Records.h"
 
 #include <functional>
 #include <optional>

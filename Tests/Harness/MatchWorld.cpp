@@ -42,7 +42,7 @@ void OnlinePlayer::Tap(const Players::Fingers& fingers)
 {
     if (!VelloranMirror::InRoom() || !Seats::IsLocalInTurn())
         return;
-    Local::Records::Properties room;
+    Records::Properties room;
     for (const auto& [key, value] : std::as_const(VelloranMirror::CurrentRoom()->customProperties).asKeyValueRange())
         room[key] = value.toString();
     auto ids = Peer::NextMove(room, Seats::Local()).split('-');

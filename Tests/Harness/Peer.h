@@ -2,11 +2,9 @@
 
 #include "Engine/Routine.h"
 #include "Platform/Realtime/RealtimeClient.h"
-#include "Server/Rooms/Records.h"
+#include "Platform/Realtime/Records.h"
 
 #include <QStringList>
-
-namespace Records = Local::Records;
 
 /// The deck of the reference match. Between two peers it ends 18:7 if seat 1 opens, else 16:4.
 std::vector<int> ReferenceDeck();

@@ -31,7 +31,7 @@
 
 namespace {
 
-using Records = QHash<QString, QString>;
+using StoredData = QHash<QString, QString>;
 
 /// Title data by which today is that day of the Summer event.
 QString SummerOnDay(int day)
@@ -51,10 +51,10 @@ protected:
     void Announce(int day = 0)
     {
         Step();
-        core.Holder<Backend>().Replace<TitleData>(Records{{"BP2", SummerOnDay(day)}});
+        core.Holder<Backend>().Replace<TitleData>(StoredData{{"BP2", SummerOnDay(day)}});
         Step(2);
     }
-    void Begin(const Records& stored = {}, int day = 0)
+    void Begin(const StoredData& stored = {}, int day = 0)
     {
         Announce(day);
         core.Holder<Backend>().Replace<UserData>(stored);
@@ -223,7 +223,7 @@ TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
 
 TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
 {
-    const Records atTheTop{{"BP2Data", "Summer-30-0-0"}, {"BP2Reward", "Summer|Premium|0|0"}};
+    const StoredData atTheTop{{"BP2Data", "Summer-30-0-0"}, {"BP2Reward", "Summer|Premium|0|0"}};
     Begin(atTheTop);
     for (int level = 0; level <= BP2Service::MaxLevel; ++level)
         ASSERT_TRUE(BP2View::OnRewardClicked(level, false) && BP2View::OnRewardClicked(level, true));

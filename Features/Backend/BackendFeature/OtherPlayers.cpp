@@ -28,3 +28,15 @@ Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
         Nakama_V2Service::instance().GetUserData(take, failUnlessEmpty, id, "UserData");
     });
 }
+
+Routine OtherPlayers::LookUpName(QString id, QString known, QString unknown, std::function<void(const QString&)> show)
+{
+    show(known);
+    const auto account = co_await AskForAccount(id);
+    if (account) {
+        const auto& name = account->AccountInfo.TitleInfo.DisplayName;
+        show(name.isEmpty() ? id : name);
+    } else if (known.isEmpty()) {
+        show(unknown);
+    }
+}

@@ -16,4 +16,7 @@ Ask<PlayFab::GetPlayerProfileResult, PlayFabError> AskForProfile(const QString& 
 /// What the player has made public.
 Ask<Data, QString> AskForUserData(const QString& id);
 
+/// Shows the known name, which may be empty, and then what the back end says. Who has no name is shown by the id.
+Routine LookUpName(QString id, QString known, QString unknown, std::function<void(const QString&)> show);
+
 } // namespace OtherPlayers

@@ -20,16 +20,16 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, QString worn)
         name = core.Has<MyName>() ? core.Get<MyName>().Value : name;
         worn = PlayerProfile::AvatarUrl();
     }
-    const auto ids = worn.split('|');
+    const auto looks = Looks::Worn::Read(worn);
     return {
         {"id", entry.PlayFabId},
         {"isMine", isMine},
         {"rank", BackendStatisticService::RankOf(entry)},
         {"name", name.isEmpty() ? Words{"ناشناس", "Unknown Player", "لاعب مجهول"}.Current() : name},
         {"score", entry.StatValue},
-        {"avatar", Looks::AvatarOf(ids.value(0).toInt())},
-        {"title", Looks::TitleOf(ids.value(1).toInt()).ToVariant()},
-        {"border", Looks::BorderOf(ids.value(2).toInt())},
+        {"avatar", Looks::AvatarOf(looks.Avatar)},
+        {"title", Looks::TitleOf(looks.Title).ToVariant()},
+        {"border", Looks::BorderOf(looks.Border)},
     };
 }
 

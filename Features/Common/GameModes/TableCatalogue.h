@@ -38,9 +38,4 @@ constexpr TableTerms WithId(int id)
     return found == All.end() ? TableTerms{id} : *found;
 }
 
-constexpr TableTerms CheapestOf(GameMode mode)
-{
-    return *std::ranges::find(All, mode, &TableTerms::Mode);
-}
-
 } // namespace TableCatalogue

@@ -206,6 +206,12 @@ void Tap(ItemKind kind, int id)
 
 namespace Looks {
 
+Worn Worn::Read(const QString& avatarUrl)
+{
+    const auto ids = avatarUrl.split('|');
+    return {ids.value(0, "-1").toInt(), ids.value(1, "-1").toInt(), ids.value(2).toInt()};
+}
+
 QUrl AvatarOf(int id)
 {
     const auto* avatar = Catalogue::Find(ItemKind::Avatar, id);

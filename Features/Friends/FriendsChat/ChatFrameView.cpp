@@ -1,5 +1,6 @@
 #include "Features/Friends/FriendsChat/ChatFrameView.h"
 
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
@@ -96,7 +97,7 @@ void ChatFrameView::ShowConversation()
 
 Routine ChatFrameView::ShowName(const QString& id, const QString& unknown, QString& name)
 {
-    return Friendships::LookUpName(id, unknown, [this, &name](const QString& found) {
+    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), unknown, [this, &name](const QString& found) {
         name = found;
         emit changed();
     });

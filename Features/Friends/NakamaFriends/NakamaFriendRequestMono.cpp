@@ -56,7 +56,7 @@ Routine NakamaFriendRequestMono::Load(CoreEntity request)
     const auto profile = co_await Ask<Nakama::ApiUser, QString>(
         [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(senderId, succeed, fail); });
     const auto sender = profile ? *profile : ListedUser(senderId);
-    const auto avatar = Looks::AvatarOf(sender.AvatarUrl.section('|', 0, 0).toInt());
+    const auto avatar = Looks::AvatarOf(Looks::Worn::Read(sender.AvatarUrl).Avatar);
     _views[request] = {senderId, sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName, avatar, false};
     Show();
 }

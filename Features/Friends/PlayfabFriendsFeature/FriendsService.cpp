@@ -29,14 +29,14 @@ QString FriendsService::NameOf(const QString& id)
 QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
 {
     const auto& id = onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
-    const auto worn = onlineFriend.Get<OnlineFriendLooks>().AvatarUrl.split('|');
+    const auto worn = Looks::Worn::Read(onlineFriend.Get<OnlineFriendLooks>().AvatarUrl);
     const auto& presence = onlineFriend.Get<FriendPresence>();
     const auto& meaning = *Presence::Of(presence.ShownStatus);
     return {
         {"id", id},
         {"name", NameOf(id)},
-        {"avatar", Looks::AvatarOf(worn.value(0).toInt())},
-        {"border", Looks::BorderOf(worn.value(2).toInt())},
+        {"avatar", Looks::AvatarOf(worn.Avatar)},
+        {"border", Looks::BorderOf(worn.Border)},
         {"status", meaning.Text().ToVariant()},
         {"mood", meaning.Mood()},
         {"isReachable", presence.IsReachable},

@@ -1,5 +1,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsViews.h"
 
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -84,7 +85,7 @@ void FriendsGameInvitationView::FollowReceived()
 
 Routine FriendsGameInvitationView::ShowName(const QString& id, QString& name)
 {
-    return Friendships::LookUpName(id, "نامشخص", [this, &name](const QString& found) {
+    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), "نامشخص", [this, &name](const QString& found) {
         name = found;
         emit changed();
     });

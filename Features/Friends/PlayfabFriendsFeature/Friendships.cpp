@@ -34,19 +34,6 @@ Ask<Done, PlayFabError> Friendships::Remove(const QString& id)
     });
 }
 
-Routine Friendships::LookUpName(QString id, QString unknown, std::function<void(const QString&)> show)
-{
-    const auto known = FriendsService::NameOf(id);
-    show(known);
-    const auto account = co_await OtherPlayers::AskForAccount(id);
-    if (account) {
-        const auto& name = account->AccountInfo.TitleInfo.DisplayName;
-        show(name.isEmpty() ? id : name);
-    } else if (known.isEmpty()) {
-        show(unknown);
-    }
-}
-
 QStringList RemovedFriends::All()
 {
     return Preferences::Text(removedFriendsKey).split('_', Qt::SkipEmptyParts);

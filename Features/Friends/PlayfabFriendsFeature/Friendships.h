@@ -18,9 +18,6 @@ Ask<Done, PlayFabError> Add(const QString& id);
 /// On the back end that has given the list. Who is no friend counts as removed.
 Ask<Done, PlayFabError> Remove(const QString& id);
 
-/// Gives the name that is known at once, and then that of the account, or `unknown` if there is neither.
-Routine LookUpName(QString id, QString unknown, std::function<void(const QString&)> show);
-
 } // namespace Friendships
 
 /// The former friends who have not yet said that they have removed the player too. It is stored on the device.

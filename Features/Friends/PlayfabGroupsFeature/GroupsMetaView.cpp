@@ -21,13 +21,13 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto& id = member.Get<RosterElement>().Id;
     const auto& role = member.Get<GroupElementRank>().Role;
     const auto* profile = member.Find<GroupElementProfile>();
-    const auto worn = profile ? profile->AvatarUrl.split('|') : QStringList();
+    const auto worn = Looks::Worn::Read(profile ? profile->AvatarUrl : QString());
     const auto& meaning = *Presence::Of(member.Get<GroupElementPresence>().ShownStatus);
     return {
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
-        {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
-        {"border", Looks::BorderOf(worn.value(2).toInt())},
+        {"avatar", Looks::AvatarOf(worn.Avatar)},
+        {"border", Looks::BorderOf(worn.Border)},
         {"status", (Presence::IsOnPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
         {"mood", meaning.Mood()},
         {"role", RoleWords(role).ToVariant()},

@@ -36,7 +36,7 @@ Routine MemberProfileView::Load(QString playFabId)
     Profile = {
         {"name", Groups::NameOf(player->PlayerProfile, playFabId)},
         {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
-        {"border", Looks::BorderOf(player->PlayerProfile.AvatarUrl.section('|', 2, 2).toInt())},
+        {"border", Looks::BorderOf(Looks::Worn::Read(player->PlayerProfile.AvatarUrl).Border)},
         {"cardBack", (cardBack ? cardBack : Catalogue::Find(ItemKind::CardBack, 0))->MyImage},
         {"title", Looks::TitleOf(worn.value(2, "-1").toInt()).ToVariant()},
         {"isMine", playFabId == Groups::OwnPlayFabId()},

@@ -1,9 +1,9 @@
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/MirrorOnlineFeature/MirrorOnlineFeature.h"
-#include "Features/Realtime/VelloranMirror/RoomTable.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/TableServices/InstantiateService.h"
+#include "Features/Table/TableServices/RoomTable.h"
 
 #include <algorithm>
 

@@ -5,7 +5,6 @@
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Realtime/VelloranMirror/RoomTable.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -14,6 +13,7 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnView.h"
 

@@ -2,12 +2,12 @@
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/MirrorOnlineFeature/MirrorOnlineFeature.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Realtime/VelloranMirror/RoomTable.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/TableServices/RoomTable.h"
 
 #include <algorithm>
 
@@ -15,11 +15,6 @@
 static bool RoomWaitsForMe()
 {
     return RoomTable::Text("Turn") == QString::number(Seats::Local());
-}
-
-static GameEntity DroppedInRoom()
-{
-    return Cards::WithId(RoomTable::Number("DropedId").value_or(0));
 }
 
 static bool IsInMyHand(GameEntity card)
@@ -42,7 +37,7 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 /// A change of the choice sends a Jack's sweep, also where a second tap has taken the first one back.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
-    const auto dropped = DroppedInRoom();
+    const auto dropped = RoomTable::Dropped();
     if (dropped && RoomTable::WaitsForPick() && RoomWaitsForMe() && (core.Is<AutoCollectMode>() || Cards::RankOf(dropped) == Cards::Jack))
         dropped.Set<ChosenForCollect>();
 }
@@ -82,7 +77,7 @@ void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& chang
         for (const auto card : changed)
             if (card.Is<ChosenForCollect>() && IsInMyHand(card))
                 SendMove({card});
-    } else if (const auto dropped = DroppedInRoom()) {
+    } else if (const auto dropped = RoomTable::Dropped()) {
         auto capture = TakenBy(dropped);
         if (capture.empty())
             return;
@@ -100,10 +95,10 @@ void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
         if (changed.contains("Turn"))
             dropped = {};
         else if (changed.contains("DropedId"))
-            dropped = DroppedInRoom();
+            dropped = RoomTable::Dropped();
     }
     if (RoomTable::WaitsForPick())
-        dropped = DroppedInRoom();
+        dropped = RoomTable::Dropped();
     if (const auto before = game.Holder<MirrorDroppedCard>(); before != dropped)
         before.Remove<MirrorDroppedCard>();
     dropped.Set<MirrorDroppedCard>();

@@ -5,9 +5,9 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
-#include "Features/Realtime/VelloranMirror/RoomTable.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TableServices/RoomTable.h"
 
 static void TransferTo(const QString& address, TransportType transport)
 {

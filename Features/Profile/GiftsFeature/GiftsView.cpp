@@ -72,7 +72,7 @@ void GiftsView::Start()
     });
     On<Added<AcceptingGiftType>>([this](CoreEntity choice) { _takesPlus = choice.Get<AcceptingGiftType>().Type == GiftType::Plus; });
     On<Added<RecievedActualGift>>([this](CoreEntity gift) {
-        _giverLookup = LookUpName(gift.Get<RecievedActualGift>().TargetsPlayfabId, _giver);
+        _giverLookup = ShowName(gift.Get<RecievedActualGift>().TargetsPlayfabId, _giver);
         Windows::Interrupt("gift-received");
         CelebrateGift();
     });
@@ -118,7 +118,7 @@ void GiftsView::OnRequestSent()
     if (!request)
         return;
     _waiting = core.Is<OnPublicChatRoomPanel>() ? InChatRoom : core.Is<OnMainMenu>() ? Nowhere : InMatch;
-    _receiverLookup = LookUpName(request->TargetsPlayfabId, _receiver);
+    _receiverLookup = ShowName(request->TargetsPlayfabId, _receiver);
     if (_waiting == Nowhere)
         Windows::Open("gift-offered");
 }
@@ -126,7 +126,7 @@ void GiftsView::OnRequestSent()
 void GiftsView::OnRequestReceived()
 {
     if (const auto* request = core.Find<GiftRequestReceived>()) {
-        _requesterLookup = LookUpName(request->FromPlayfabId, _requester);
+        _requesterLookup = ShowName(request->FromPlayfabId, _requester);
         Windows::Interrupt("gift-request");
     }
 }
@@ -139,12 +139,10 @@ void GiftsView::OnAnswered(const QString& window)
     Windows::Interrupt(window);
 }
 
-Routine GiftsView::LookUpName(QString playerId, QString& name)
+Routine GiftsView::ShowName(const QString& playerId, QString& name)
 {
-    name.clear();
-    const auto account = co_await OtherPlayers::AskForAccount(playerId);
-    name = account ? account->AccountInfo.TitleInfo.DisplayName : QString();
-    if (name.isEmpty())
-        name = "نامشخص";
-    emit changed();
+    return OtherPlayers::LookUpName(playerId, {}, "نامشخص", [this, &name](const QString& found) {
+        name = found;
+        emit changed();
+    });
 }

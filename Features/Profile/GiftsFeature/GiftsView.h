@@ -47,7 +47,7 @@ private:
     void OnRequestSent();
     void OnRequestReceived();
     void OnAnswered(const QString& window);
-    Routine LookUpName(QString playerId, QString& name);
+    Routine ShowName(const QString& playerId, QString& name);
 
     int _stock = 0;
     int _given = 0;

@@ -50,24 +50,24 @@ Panel {
 
             BP2Bar { width: parent.width; pass: panel.pass }
             Offer {
-                points: 20
+                points: panel.pass.pointOffers.video.points
                 picture: "qrc:/Assets/Shop/sign-video.svg"
                 what { persian: "یک ویدیو"; english: "A video"; arabic: "فيديو واحد" }
                 button.currency: PriceButton.Video
                 onTaken: panel.pass.VidAdd()
             }
             Offer {
-                points: 25
+                points: panel.pass.pointOffers.oneLevel.points
                 picture: "qrc:/Assets/BattlePass/level-one.svg"
                 what { persian: "یک سطح"; english: "One level"; arabic: "مستوى واحد" }
-                button.price: 10
+                button.price: panel.pass.pointOffers.oneLevel.price
                 onTaken: panel.pass.LevelUp1()
             }
             Offer {
-                points: 125
+                points: panel.pass.pointOffers.fiveLevels.points
                 picture: "qrc:/Assets/BattlePass/level-five.svg"
                 what { persian: "پنج سطح"; english: "Five levels"; arabic: "خمسة مستويات" }
-                button.price: 40
+                button.price: panel.pass.pointOffers.fiveLevels.price
                 onTaken: panel.pass.LevelUp5()
             }
         }

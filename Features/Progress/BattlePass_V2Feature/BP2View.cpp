@@ -247,6 +247,19 @@ void BP2View::OnOfferClicked(int productId)
         ZarinpalShop::OnClicked(productId);
 }
 
+struct PointOffer {
+    int Points = 0;
+    int Gems = 0;
+
+    QVariantMap Row() const { return {{"points", Points}, {"price", Gems}}; }
+};
+static constexpr PointOffer forVideo{20}, oneLevel{25, 10}, fiveLevels{125, 40};
+
+QVariantMap BP2View::PointOffers()
+{
+    return {{"video", forVideo.Row()}, {"oneLevel", oneLevel.Row()}, {"fiveLevels", fiveLevels.Row()}};
+}
+
 /// The balance, less what has been spent and is not booked yet.
 static int GemsAtHand()
 {
@@ -256,31 +269,31 @@ static int GemsAtHand()
     return gems;
 }
 
-static void LevelUp(int xp, int gemNeeded)
+static void LevelUp(const PointOffer& offer)
 {
     if (!core.Has<Gem>() || !core.Has<BP2Progress>())
         return;
-    if (GemsAtHand() < gemNeeded)
+    if (GemsAtHand() < offer.Gems)
         return void(core.Create<NotEnoughGem>());
-    core.Create<IncreaseGem>(-gemNeeded);
-    BP2Service::AddExperience(xp);
+    core.Create<IncreaseGem>(-offer.Gems);
+    BP2Service::AddExperience(offer.Points);
 }
 
 void BP2View::LevelUp1()
 {
-    LevelUp(25, 10);
+    LevelUp(oneLevel);
     AnalyticsService::LogEvent("BP2_LvlUp1");
 }
 
 void BP2View::LevelUp5()
 {
-    LevelUp(125, 40);
+    LevelUp(fiveLevels);
     AnalyticsService::LogEvent("BP2_LvlUp5");
 }
 
 static void VidAdReward()
 {
-    BP2Service::AddExperience(20);
+    BP2Service::AddExperience(forVideo.Points);
     AnalyticsService::LogEvent("BP2_LvlUpVid");
 }
 

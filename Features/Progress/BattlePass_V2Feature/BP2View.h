@@ -24,6 +24,8 @@ class BP2View : public SceneObject {
     /// For the result of a match: "gained", "total", "cap" and "maxLevel".
     Q_PROPERTY(QVariantMap match MEMBER _match NOTIFY changed)
     /// A row a level, with its "free" and its "premium" reward.
+    /// What can be had for a video, and for gems: points, price.
+    Q_PROPERTY(QVariantMap pointOffers READ PointOffers CONSTANT)
     Q_PROPERTY(Rows* levels READ Levels CONSTANT)
     Q_PROPERTY(Rows* quests READ Quests CONSTANT)
     /// The normal pass and the plus pass.
@@ -49,6 +51,7 @@ public:
     Q_INVOKABLE static void OnPurchasePanelOpenClicked();
     Q_INVOKABLE static void OnOfferClicked(int productId);
 
+    static QVariantMap PointOffers();
     Q_INVOKABLE static void LevelUp1();
     Q_INVOKABLE static void LevelUp5();
     Q_INVOKABLE static void VidAdd();

@@ -3,18 +3,9 @@
 #include "Engine/Random.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Platform/Realtime/Records.h"
 
 #include <algorithm>
-
-static QString WireFlag(bool flag)
-{
-    return flag ? "True" : "False";
-}
-
-static bool IsWireTrue(const QString& text)
-{
-    return text.compare("True", Qt::CaseInsensitive) == 0;
-}
 
 static void RequestOfRoom(int keyCode, const QString& content)
 {
@@ -23,19 +14,17 @@ static void RequestOfRoom(int keyCode, const QString& content)
 
 QString VlmProperties::Write(const QVariantHash& properties, QChar betweenPairs, QChar inPair)
 {
-    QStringList pairs;
+    Records::Properties texts;
     for (const auto& [key, value] : properties.asKeyValueRange())
-        pairs += key + inPair + (value.typeId() == QMetaType::Bool ? WireFlag(value.toBool()) : value.toString());
-    pairs.sort();
-    return pairs.isEmpty() ? "" : pairs.join(betweenPairs);
+        texts[key] = value.typeId() == QMetaType::Bool ? Records::Flag(value.toBool()) : value.toString();
+    return Records::Write(texts, betweenPairs, inPair);
 }
 
 QVariantHash VlmProperties::Read(const QString& text, QChar betweenPairs, QChar inPair)
 {
     QVariantHash properties;
-    for (const auto& pair : text.split(betweenPairs))
-        if (const auto parts = pair.split(inPair); parts.size() > 1)
-            properties[parts[0]] = parts[1];
+    for (const auto& [key, value] : Records::Read(text, betweenPairs, inPair).asKeyValueRange())
+        properties[key] = value;
     return properties;
 }
 
@@ -47,7 +36,7 @@ bool VlmPlayer::SetPlayerData(const QString& data)
         return false;
     uniqueId = fields[0];
     connectionId = *connection;
-    isMaster = IsWireTrue(fields.value(2));
+    isMaster = Records::IsTrue(fields.value(2));
     customProperties = VlmProperties::Read(fields.value(4), '^', '*');
     isLocal = uniqueId == VelloranMirror::MyUniqueId;
     if (isLocal)
@@ -75,8 +64,8 @@ void VlmRoom::SetRoomData(const QString& data)
     if (fields.size() < 5)
         return;
     Name = fields[0];
-    Open = IsWireTrue(fields[1]);
-    Visible = IsWireTrue(fields[2]);
+    Open = Records::IsTrue(fields[1]);
+    Visible = Records::IsTrue(fields[2]);
     maxPlayers = fields[3].toInt();
     for (const auto& record : fields[4].split('{')) {
         VlmPlayer player;
@@ -100,13 +89,13 @@ void VlmRoom::SetCustomProperties(const QVariantHash& properties) const
 
 void VlmRoom::SetIsOpen(bool isOpen)
 {
-    RequestOfRoom(VlmKeyCodes::MakeRoomOpen, WireFlag(isOpen));
+    RequestOfRoom(VlmKeyCodes::MakeRoomOpen, Records::Flag(isOpen));
     Open = isOpen;
 }
 
 void VlmRoom::SetIsVisible(bool isVisible)
 {
-    RequestOfRoom(VlmKeyCodes::MakeRoomVisible, WireFlag(isVisible));
+    RequestOfRoom(VlmKeyCodes::MakeRoomVisible, Records::Flag(isVisible));
     Visible = isVisible;
 }
 
@@ -130,7 +119,7 @@ QString RoomOptions::RandomName()
 
 QString RoomOptions::GetRawString() const
 {
-    return QStringList{Name, WireFlag(IsOpen), WireFlag(IsVisible), QString::number(MaxPlayer), QString::number(EmptyRoomTtl),
+    return QStringList{Name, Records::Flag(IsOpen), Records::Flag(IsVisible), QString::number(MaxPlayer), QString::number(EmptyRoomTtl),
         VlmProperties::Write(CustomRoomProperties, '^', '*'), CustomPropertiesForLobby.join('^')}
         .join(u'æ');
 }
@@ -139,8 +128,8 @@ void RoomOptions::SetDataWithRawString(const QString& rawData)
 {
     const auto fields = rawData.split(u'æ');
     Name = fields[0];
-    IsOpen = IsWireTrue(fields.value(1));
-    IsVisible = IsWireTrue(fields.value(2));
+    IsOpen = Records::IsTrue(fields.value(1));
+    IsVisible = Records::IsTrue(fields.value(2));
     MaxPlayer = fields.value(3).toInt();
     EmptyRoomTtl = fields.value(4).toInt();
     CustomRoomProperties = VlmProperties::Read(fields.value(5), '^', '*');

@@ -4,11 +4,10 @@
 #include <QVariantHash>
 #include <vector>
 
-/// Properties as the room server writes them: pairs between one separator, key and value around another.
+/// Properties as the room server writes them.
 namespace VlmProperties {
 
 QString Write(const QVariantHash& properties, QChar betweenPairs = u'µ', QChar inPair = u'¶');
-/// What is no pair is skipped.
 QVariantHash Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair = u'¶');
 
 } // namespace VlmProperties

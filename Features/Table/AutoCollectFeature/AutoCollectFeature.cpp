@@ -12,6 +12,7 @@
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnView.h"
 
@@ -68,13 +69,6 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         BeginToThink();
 }
 
-/// The card that the server holds for dropped.
-static GameEntity DroppedInRoom()
-{
-    const auto* room = VelloranMirror::CurrentRoom();
-    return room ? Cards::WithId(room->customProperties["DropedId"].toInt()) : GameEntity();
-}
-
 /// The server has accepted a drop.
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreEntity update)
 {
@@ -85,7 +79,7 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreE
     if (!core.Is<AutoCollectMode>() || room->customProperties["Turn"].toInt() != Seats::Local())
         return;
     BeginToThink();
-    core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(DroppedInRoom());
+    core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
 static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
@@ -103,7 +97,7 @@ static void OperateAutoCollectWithTimer_Mirror_System(CoreEntity mode)
         return;
     StopThinking(mode);
     // A quick opponent may have moved since, and his card is none to capture with.
-    if (const auto dropped = DroppedInRoom(); dropped && dropped == mode.Get<ThinksAboutCard>().Dropped)
+    if (const auto dropped = RoomTable::Dropped(); dropped && dropped == mode.Get<ThinksAboutCard>().Dropped)
         SearchInCharbarg(dropped);
 }
 

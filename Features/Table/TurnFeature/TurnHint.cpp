@@ -2,11 +2,11 @@
 
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
-#include "Features/Realtime/VelloranMirror/RoomTable.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 
 static TurnHint::Step StepAfterDrop(int rank)

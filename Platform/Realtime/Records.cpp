@@ -1,8 +1,8 @@
-#include "Server/Rooms/Records.h"
+#include "Platform/Realtime/Records.h"
 
 #include <QStringList>
 
-namespace Local::Records {
+namespace Records {
 
 static QString Blanked(QString text, QStringView separators)
 {
@@ -48,4 +48,4 @@ QString ForRoom(QString text)
     return Blanked(std::move(text), u"æµ¶");
 }
 
-} // namespace Local::Records
+} // namespace Records

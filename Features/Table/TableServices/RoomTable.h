@@ -2,6 +2,7 @@
 
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/CardsFeature/Cards.h"
 
 #include <optional>
 #include <vector>
@@ -17,6 +18,12 @@ inline QString Text(const QString& key)
 inline std::optional<int> Number(const QString& key)
 {
     return WholeNumber(Text(key));
+}
+
+/// The card that the server holds for dropped.
+inline GameEntity Dropped()
+{
+    return Cards::WithId(Number("DropedId").value_or(0));
 }
 
 inline bool WaitsForDrop()

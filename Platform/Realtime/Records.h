@@ -3,8 +3,9 @@
 #include <QMap>
 #include <QString>
 
-/// The texts in which rooms and players travel.
-namespace Local::Records {
+/// The texts in which rooms and players travel: fields between one separator, and among them properties, pairs between
+/// one separator, key and value around another.
+namespace Records {
 
 using Properties = QMap<QString, QString>;
 
@@ -20,4 +21,4 @@ bool IsTrue(const QString& text);
 QString ForPlayer(QString text);
 QString ForRoom(QString text);
 
-} // namespace Local::Records
+} // namespace Records
