@@ -1,11 +1,27 @@
+#include "Engine/Configuration.h"
+#include "Engine/Random.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Scenes/Application.h"
 
 #include <gtest/gtest.h>
 
+namespace {
+
+/// With the same chance and settings, whatever ran before.
+struct EveryTestBeginsAlike : testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override
+    {
+        Configuration::Open();
+        Random::Seed(1);
+    }
+};
+
+} // namespace
+
 int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(new EveryTestBeginsAlike);
     Application::UseNoDisplay();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     Ecs::OnFault = [](const std::string& what) { ADD_FAILURE() << what; };

@@ -30,8 +30,12 @@ TEST(PreferencesTest, OutliveTheApplication)
     Preferences::Open(path);
     Preferences::Set("Level", 7);
     Preferences::Set("MyName", "مریم");
+    Preferences::Set("Spent", 1);
+    Preferences::Save();
+    Preferences::Delete("Spent");
     Preferences::Save();
     Preferences::Open(path);
+    EXPECT_FALSE(Preferences::Has("Spent"));
     EXPECT_EQ(Preferences::Int("Level"), 7);
     EXPECT_EQ(Preferences::Text("MyName"), "مریم");
     Preferences::Open({});
@@ -118,8 +122,9 @@ TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
 
 TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
 {
-    GameModeVeiw quick;
+    GameModeVeiw quick, amongFriends;
     quick.MyMode = GameMode::OnlineQuickMatch;
+    amongFriends.MyMode = GameMode::FriendsQuickMatch;
     LeftTheGameView::instance();
     Step(64);
     const auto leaves = [] { return core.Get<LeftTheGameToday>().Tries; };
@@ -134,6 +139,10 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
     Step();
     pauseAndResume();
     EXPECT_EQ(leaves(), 1);
+    core.Replace<CurrentTable>(&amongFriends);
+    pauseAndResume();
+    EXPECT_EQ(leaves(), 1) << "among friends";
+    core.Replace<CurrentTable>(&quick);
     Step();
 
     SceneObject::PauseAll(true);

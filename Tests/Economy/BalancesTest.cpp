@@ -27,6 +27,7 @@ struct Purse : World {
         auto& table = *new GameModeVeiw; // The world deletes it.
         table.MyMode = mode;
         table.EntryCoin = 25;
+        table.EntryGem = 1;
         table.WinReward = 999;
         core.Replace<CurrentTable>(&table);
         game.Replace<Self>(1);
@@ -97,6 +98,7 @@ TEST_F(Purse, TablesChargeAndPayByTheirMode)
         EXPECT_EQ(Play(mode, true), 999 - 25);
         EXPECT_EQ(Play(mode, false), -25);
     }
+    EXPECT_EQ(core.Get<Gem>().Value, 10 - 8);
     EXPECT_EQ(Play(FriendsQuickMatch, true), 0);
     EXPECT_EQ(Play(OfflineMatch, false), 0);
 

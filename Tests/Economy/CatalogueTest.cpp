@@ -60,6 +60,11 @@ TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
     Tap(ItemKind::Border, rareBorder);
     EXPECT_EQ(Preferences::Int("MyBorders"), rareBorder);
 
+    InputService::OnBorderPurchaseAcceptClickedAction();
+    core.Create<PurchaseBordersApproved>(rareBorder);
+    Pass(10);
+    EXPECT_EQ(core.Get<Credit>().Value, coins - 15000) << "owned already";
+
     Preferences::DeleteAll();
     Restart();
     Pass(8);
@@ -90,6 +95,21 @@ TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
     Pass(2);
     const auto price = Catalogue::PriceOf(ItemKind::Avatar, *Catalogue::Find(ItemKind::Avatar, rareAvatarFromLevel5));
     EXPECT_EQ(std::pair(price.Coins, price.Gems), std::pair(9000, 4));
+}
+
+TEST_F(Catalogues, QualityAndKindMakeThePrice)
+{
+    const std::tuple<ItemKind, ProductQuality, int, int> prices[] = {
+        {ItemKind::Avatar, ProductQuality::Rare, 10'000, 5},
+        {ItemKind::Title, ProductQuality::Epic, 15'000, 15},
+        {ItemKind::Border, ProductQuality::Part2Epic, 100'000, 30},
+        {ItemKind::CardBack, ProductQuality::Common, 5'000, 0},
+        {ItemKind::Sticker, ProductQuality::Part2Legendary, 50'000, 60},
+    };
+    for (const auto& [kind, quality, coins, gems] : prices) {
+        const auto price = Catalogue::PriceOf(kind, {.Quality = quality});
+        EXPECT_EQ(std::pair(price.Coins, price.Gems), std::pair(coins, gems)) << static_cast<int>(kind);
+    }
 }
 
 TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGone)

@@ -111,6 +111,9 @@ TEST_P(FriendsOnEitherBackend, BlocksEndAFriendshipAndKeepTheirSlots)
     StartAgain();
     EXPECT_EQ(Column(FriendsPanelView::instance().Blocked(), "name"), "Se§cond Third");
     EXPECT_EQ(Preferences::Text("Block0"), third + "§Third");
+    FriendsService::OnUnBlockMe(0);
+    StartAgain();
+    EXPECT_EQ(Column(FriendsPanelView::instance().Blocked(), "name"), "Se§cond");
 }
 
 TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnce)

@@ -279,6 +279,17 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     PublicChatRoomService::SendMessage_Groups("second");
     Pass(1);
     EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"second", "first"}));
+
+    Peer member(sara, Port());
+    const auto say = [&](const QString& text) {
+        const auto block = QStringList{sara, "1003", "0", "Gold"}.join(RoomMessage::BlockSeparator);
+        member.Say(QStringList{"T", block, "Sara", "0,1,0,0", "9:5:1", text}.join('%'), "Tavrenholt_Kings");
+        Pass(1);
+    };
+    say("heard");
+    core.Create<BlockedPerson>(sara);
+    say("not heard");
+    EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"heard", "second", "first"}));
 }
 
 TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)

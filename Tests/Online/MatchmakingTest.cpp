@@ -59,7 +59,7 @@ protected:
 
 TEST_F(Matchmaking, AdmissionDecidesWhoComes)
 {
-    constexpr int quick = 1, friends = 102;
+    constexpr int quick = 1, forGems = 6, friends = 102;
     const auto mode = [](const QString& name) { SetTitleData("OnlinePvpMode_NEW", "0.0.0|PlayerAndBot_1.0|" + name); };
     const auto slow = [] { GameController::instance().TestHighPing = true; };
     const auto ridad = [] { core.Replace<GameType>(TypeOfGame::Ridad); };
@@ -73,6 +73,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
     } cases[] = {
         {quick, [] { core.Replace<Credit>(500); }, "room, bot"},
         {quick, [&] { poor(), closed(); }, "poor"},
+        {forGems, [] { core.Replace<Credit>(500'000), core.Replace<Gem>(0); }, "poor"},
         {quick, closed, "Currently, this g"},
         {quick, [] { core.Replace<LeftTheGameToday>(3); }, ""},
         {quick, [&] { mode("BotOnly"), core.Replace<LeftTheGameToday>(3); }, "disguise, bot"},

@@ -76,7 +76,7 @@ TEST_F(Names, PricesRiseAndEightFormerNamesAreKept)
 
 TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
 {
-    for (const QString name : {"a:b c", "côte", "ab", "  "})
+    for (const QString name : {"a:b c", "côte", "ab", "  ", "TwentySixLettersAreTooMany"})
         Rename(name);
     ASSERT_TRUE(core.Has<NameContainsBadCharacters>());
     RenameView::instance().OnSubmitThisNameFromNameContainsBadCharsPanelClicked("Mended");

@@ -176,17 +176,22 @@ TEST_F(OfflineTable, TableCardsAreChosenOnlyAfterTheOwnDrop)
 
 TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
 {
-    const std::tuple<TypeOfGame, const char*, const char*, const char*, int> cases[] = {
-        {Charbarg, "6H", "5C", "6H", 1},
-        {Charbarg, "6H KS", "5C", "6H", 0},
-        {Charbarg, "6H 2C", "JS", "", 0},
-        {Charbarg, "JH", "JS", "", 2},
-        {Ridad, "2C 5H", "7D", "", 1},
-        {Ridad, "6C 8H", "7D", "", 0},
+    const QString more = " 9S", nothing;
+    const std::tuple<TypeOfGame, const char*, const char*, const char*, QString, int> cases[] = {
+        {Charbarg, "6H", "5C", "6H", more, 1},
+        {Charbarg, "6H KS", "5C", "6H", more, 0},
+        {Charbarg, "6H 2C", "JS", "", more, 0},
+        {Charbarg, "JH", "JS", "", more, 2},
+        {Ridad, "2C 5H", "7D", "", more, 1},
+        {Ridad, "6C 8H", "7D", "", more, 0},
+        // The last capture of a round.
+        {Charbarg, "6H", "5C", "6H", nothing, 0},
     };
-    for (const auto& [type, table, drop, tapped, sweeps] : cases) {
+    for (const auto& [type, table, drop, tapped, rest, sweeps] : cases) {
         Start(type);
-        Players::Lay({.FirstHand = QString(drop) + " 9S", .SecondHand = "KC", .Table = table});
+        Players::Lay({.FirstHand = drop + rest, .SecondHand = rest.isEmpty() ? "" : "KC", .Table = table});
+        if (rest.isEmpty())
+            game.Replace<CurrentRoundHand>(6);
         Drop(drop);
         Tap(tapped);
         Pass(1.25f);

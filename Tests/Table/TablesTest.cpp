@@ -1,7 +1,11 @@
+#include "Features/Common/TimerFeature/Components.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
+#include "Features/Table/TurnTimerFeature/Components.h"
 #include "Tests/Harness/World.h"
 
 namespace {
@@ -49,6 +53,20 @@ protected:
 
     GameModeVeiw* tile = new GameModeVeiw;
 };
+
+TEST_F(Tables, ADropGivesTimeBackLessAtTurbo)
+{
+    core.Replace<CurrentTable>(tile);
+    const auto card = game.Create<Card>();
+    for (const auto& [mode, more] : {std::pair(GameMode::OnlineQuickMatch, 3.f), {GameMode::OnlineTurbo, 1.f}}) {
+        tile->MyMode = mode;
+        game.Set<Player1TurnTimer>();
+        game.Holder<Player1TurnTimer>().Replace<DecreasingTimer>(5.f);
+        card.Replace<DroppedCard>(1);
+        Step();
+        EXPECT_NEAR(game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value, 5 + more, 0.1);
+    }
+}
 
 TEST_F(Tables, AWinIsShownWhenTheTableIsChosenAgain)
 {
