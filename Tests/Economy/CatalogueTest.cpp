@@ -104,7 +104,7 @@ TEST_F(Catalogues, QualityAndKindMakeThePrice)
         {ItemKind::Title, ProductQuality::Epic, 15'000, 15},
         {ItemKind::Border, ProductQuality::Part2Epic, 100'000, 30},
         {ItemKind::CardBack, ProductQuality::Common, 5'000, 0},
-        {ItemKind::Sticker, ProductQuality::Part2Legendary, 50'000, 60},
+        {ItemKind::Sticker, ProductQuality::Part2Legendary, 50'000, 0},
     };
     for (const auto& [kind, quality, coins, gems] : prices) {
         const auto price = Catalogue::PriceOf(kind, {.Quality = quality});

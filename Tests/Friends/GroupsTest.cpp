@@ -283,7 +283,7 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     Peer member(sara, Port());
     const auto say = [&](const QString& text) {
         const auto block = QStringList{sara, "1003", "0", "Gold"}.join(RoomMessage::BlockSeparator);
-        member.Say(QStringList{"T", block, "Sara", "0,1,0,0", "9:5:1", text}.join('%'), "Tavrenholt_Kings");
+        member.Say(QStringList{"R", block, "Sara", "0,1,0,0", "9:5:1", text}.join('%'), "Tavrenholt_Kings");
         Pass(1);
     };
     say("heard");
