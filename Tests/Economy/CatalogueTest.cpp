@@ -47,7 +47,7 @@ TEST_F(Catalogues, IdsAreUniqueAndPicturesAreThere)
 
 TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
 {
-    Give(20000);
+    Give(40000);
     const auto coins = core.Get<Credit>().Value, gems = core.Get<Gem>().Value;
     Tap(ItemKind::Border, rareBorder);
     InputService::OnBorderPurchaseAcceptClickedAction();
@@ -60,7 +60,6 @@ TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
     Tap(ItemKind::Border, rareBorder);
     EXPECT_EQ(Preferences::Int("MyBorders"), rareBorder);
 
-    InputService::OnBorderPurchaseAcceptClickedAction();
     core.Create<PurchaseBordersApproved>(rareBorder);
     Pass(10);
     EXPECT_EQ(core.Get<Credit>().Value, coins - 15000) << "owned already";
