@@ -12,13 +12,18 @@ namespace {
 
 constexpr qint64 largestAnswer = 32 << 20;
 
-/// One for all, so that connections are used again.
-QPointer<QNetworkAccessManager> sharedManager;
+struct Manager : QNetworkAccessManager {
+    using QNetworkAccessManager::QNetworkAccessManager;
+    int Requests = 0;
+};
 
-QNetworkAccessManager& SharedManager()
+/// One for all, so that connections are used again.
+QPointer<Manager> sharedManager;
+
+Manager& SharedManager()
 {
     if (!sharedManager)
-        sharedManager = new QNetworkAccessManager(QCoreApplication::instance());
+        sharedManager = new Manager(QCoreApplication::instance());
     return *sharedManager;
 }
 
@@ -26,14 +31,14 @@ QNetworkAccessManager& SharedManager()
 /// old one goes with its last request.
 void Drop(QNetworkReply& reply)
 {
-    const QPointer manager = reply.manager();
+    auto* manager = static_cast<Manager*>(reply.manager());
     if (reply.isRunning()) {
         reply.abort();
         if (manager == sharedManager)
             sharedManager.clear();
     }
     reply.deleteLater();
-    if (manager != sharedManager && std::ranges::none_of(manager->findChildren<QNetworkReply*>(), &QNetworkReply::isRunning))
+    if (--manager->Requests == 0 && manager != sharedManager)
         manager->deleteLater();
 }
 
@@ -72,6 +77,7 @@ private:
 
 QNetworkReply* Start(QNetworkRequest head, const HttpRequest& request)
 {
+    ++SharedManager().Requests;
     if (request.Method == "GET")
         return SharedManager().get(head);
     if (!request.IsSentOnce)
