@@ -118,6 +118,21 @@ TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
     EXPECT_EQ(widget.Text[2], QChar(0xFEF2)) << "with dots";
 }
 
+TEST(Shaping, AStrangersTextStaysInItsPlace)
+{
+    const std::pair<QString, QString> cases[] = {
+        {"سلام  Ali 😀", "سلام  Ali 😀"},
+        {"مُحَمَّد 1️⃣ 👨‍👩‍👧", "مُحَمَّد 1️⃣ 👨‍👩‍👧"},
+        {" a\nb\u2028c\t" + QString(QChar(0)), "a b c"},
+        {"\u202EAli\u202C \u2067x", "Ali x"},
+        {'a' + QString(300, QChar(0x0301)) + 'b', "a\u0301\u0301b"},
+        {'a' + QString("\u0301\u0301\u0301\u200D").repeated(50) + 'b', "a\u0301\u0301b"},
+        {QString(60000, 'x'), QString(1000, 'x')},
+    };
+    for (const auto& [typed, shown] : cases)
+        EXPECT_EQ(TextReader::FitToShow(typed).toStdString(), shown.toStdString());
+}
+
 // Leaving games
 
 TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)

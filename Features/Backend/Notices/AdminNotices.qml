@@ -21,8 +21,11 @@ Item {
         }
     }
     component Sentence: Label { width: parent.width }
-    component Letter: PlayerText {
+    component Letter: Text {
         width: parent.width
+        textFormat: Text.PlainText
+        font { family: "Noto Sans"; pixelSize: Theme.textSize }
+        color: Theme.text
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
     }

@@ -38,7 +38,6 @@ Item {
             text: message.text
             elide: Text.ElideNone
             wrapMode: Text.Wrap
-            maximumLineCount: 16
             horizontalAlignment: undefined
             LayoutMirroring.enabled: false
         }

@@ -5,9 +5,6 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
-/// No honest client sends more, and laying more out would stall the frame.
-static constexpr int longestShownLine = 1000;
-
 void ChatService::Start()
 {
     Listen<Added<CurrentTable>, Added<GotNewIngameChatMessage>, Removed<GotNewIngameChatMessage>, Removed<SelfIngameChatMute>,
@@ -33,8 +30,7 @@ void ChatService::Update()
         return;
     QList<QVariantMap> rows;
     for (const auto line : core.All<IngameChatMessage, MessageOrder>())
-        rows.prepend({{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg.left(longestShownLine)},
-            {"isMine", !IsReceivedLine(line)}});
+        rows.prepend({{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg}, {"isMine", !IsReceivedLine(line)}});
     _lines.Show(rows);
 }
 

@@ -26,6 +26,7 @@ GlobalPopUpView {
             width: parent.width - 2 * Theme.gap
             fontSize: 34
             lineSpacing: -20
+            maximumLineCount: 6
         }
 
         BeforeNotices {}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Features/Common/MyCustomScripts/TextReader.h"
+
 #include <QString>
 #include <QVariant>
 
@@ -22,7 +24,7 @@ public:
 
     /// Fills the lowest %1, %2 … of each language.
     Words Arg(const Words& words) const;
-    Words Arg(const QString& text) const { return Arg(Same(text)); }
+    Words Arg(const QString& text) const { return Arg(Same(TextReader::FitToShow(text))); }
     Words Arg(qint64 number) const { return Arg(QString::number(number)); }
 
     /// For a row of a list.

@@ -11,6 +11,15 @@ constexpr QChar alefMaksura{0x0649};
 constexpr QChar arabicYehFinal{0xFEF2};
 constexpr QChar farsiYehFinal{0xFBFD};
 
+/// No honest client sends more, and laying more out would stall the frame.
+constexpr int longestShown = 1000;
+constexpr int marksOnALetter = 2;
+
+bool ReversesOthers(char32_t c)
+{
+    return (c >= 0x202A && c <= 0x202E) || (c >= 0x2066 && c <= 0x2069);
+}
+
 } // namespace
 
 QString TextReader::ConvertToPersian(const QString& text)
@@ -39,10 +48,31 @@ QString TextReader::ReverseText(const QString& source, bool addSpace)
     return reversed;
 }
 
-void TextReader::ShowFreeText(TextWidget* widget, const QString& text)
+QString TextReader::FitToShow(const QString& text)
+{
+    QList<char32_t> shown;
+    int marks = 0;
+    for (const char32_t c : text.left(longestShown).toUcs4()) {
+        const auto category = QChar::category(c);
+        const auto isControl = category == QChar::Other_Control || QChar::isSpace(c);
+        marks = QChar::isMark(c) ? marks + 1 : category == QChar::Other_Format ? marks : 0;
+        if (marks <= marksOnALetter && !ReversesOthers(c))
+            shown << (isControl ? U' ' : c);
+    }
+    return QString::fromUcs4(shown.data(), shown.size()).trimmed();
+}
+
+QString TextReader::WithDirection(const QString& text)
+{
+    constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F);
+    return PersianLanguage::IsPersianWord(text) && !text.startsWith(leftToRightMark) ? rightToLeftMark + text : text;
+}
+
+void TextReader::ShowFreeText(TextWidget* widget, const QString& typed)
 {
     if (!widget)
         return;
+    const auto text = FitToShow(typed);
     widget->CharacterSpacing = 0;
     if (PersianLanguage::IsPersianWord(text)) {
         if (widget->IsBold)

@@ -17,6 +17,12 @@ void ConvertToPersian(TextWidget* widget, const QString& text);
 /// Reverses every line; `addSpace` puts a line feed behind each.
 QString ReverseText(const QString& source, bool addSpace);
 
+/// What may be shown of a text that a player may have typed, so that it stays in its place and the frame in its time:
+/// one line of bounded length, without marks piled upon a letter and without what reverses its surroundings.
+QString FitToShow(const QString& text);
+/// By its first letter alone, a Persian line that begins with a Latin name would run from left to right.
+QString WithDirection(const QString& text);
+
 /// Shows a text that a player may have typed: Persian script shaped and right to left, else as it is.
 void ShowFreeText(TextWidget* widget, const QString& text);
 

@@ -10,8 +10,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 static constexpr auto chatWindow = "friend-chat";
-/// No honest client sends more, and laying more out would stall the frame.
-static constexpr int longestShownLine = 1000;
 
 static void RingForMessage()
 {
@@ -89,7 +87,7 @@ void ChatFrameView::ShowConversation()
         const auto& line = entity.Get<ChatMessage>();
         const auto* sticker = entity.Find<FriendsStickerChat>();
         if (line.BelongsToFriendPlayfabId == partner.Get<OnlineFriend>().FriendPlayfabId)
-            rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg.left(longestShownLine)},
+            rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg},
                 {"stickerId", sticker ? Stickers::AsShown(sticker->id) : -1}, {"isMine", line.Type == ChatMessageType::Sent}});
     }
     _lines.Show(rows);

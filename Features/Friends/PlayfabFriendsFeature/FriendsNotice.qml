@@ -12,17 +12,18 @@ FriendsNotificationView {
 
         name: "friends-notice"
 
-        PlayerText {
-            readonly property var words: view.message
+        Item {
+            PlayerText {
+                readonly property var words: view.message
 
-            padding: Theme.gap
-            // The mark makes it run as the interface does, whatever the script of the name at its start.
-            text: (Language.isRightToLeft ? "\u200f" : "\u200e") + ([words.persian, words.english, words.arabic][Language.current] ?? words.english)
-            color: view.color
-            elide: Text.ElideMiddle
-            font.pixelSize: 36
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
+                anchors { fill: parent; margins: Theme.gap }
+                // The mark makes it run as the interface does, whatever the script of the name at its start.
+                text: (Language.isRightToLeft ? "\u200f" : "\u200e") + ([words.persian, words.english, words.arabic][Language.current] ?? words.english)
+                color: view.color
+                elide: Text.ElideMiddle
+                font.pixelSize: 36
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
     }
 }
