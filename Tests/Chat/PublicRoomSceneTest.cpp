@@ -1,3 +1,4 @@
+#include "Engine/ItemTree.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
@@ -90,6 +91,8 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
 
     for (int number = 0; number < 20; ++number)
         BahramSays(QString::number(number));
+    for (const auto* item : ItemsInside<QQuickItem>(stage.Find("Rows of the room")))
+        EXPECT_TRUE(item->objectName() != "Badges" || item->width() == 0) << "in a row that is used again";
     EXPECT_FALSE(stage.Find("Jump to present"));
     QMetaObject::invokeMethod(stage.Find("Rows of the room"), "positionViewAtEnd");
     BahramSays("unseen");

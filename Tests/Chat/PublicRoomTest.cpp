@@ -164,17 +164,18 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     Peer rude("RUDE", Port());
     core.Create<BlockedPerson>("RUDE");
     core.Set<SeeChatRoomMiniGameBotMessages>(false);
-    for (const auto& text : {Line("one"), QString("R%short"), Line("one"), Line(".7"), Line("forged", "B"),
+    for (const auto& text : {Line("one"), QString("R%short"), Line("one"), Line(".7"), Line("forged", "B"), Line("from the server", "CRG"),
              QString("F%ChatBotCommand%%%%ShowGlobalNotif:x"), QString("F%SendThisToChat%score"), QString("F%SendThisToGlobal%all")})
         bahram->Say(text);
     EXPECT_EQ(Shown(), "one/score");
     EXPECT_EQ(Told(), "General message:\nall");
-    rude.Say(Line("rude"));
-    rude.Say(Line("gift", "CRG"));
+    const auto gift = RoomMessage::GiftNotice("Rude", "Cyrus", 3);
+    for (const auto& text : {Line("rude"), QString("F%SendThisToChat%rude"), QString("F%SendThisToGlobal%rude"), Line(gift, "CRG")})
+        rude.Say(text);
     Pass(0.5f);
     admin->Say(Line("kicked", "B"));
     bot.Command(Peer::publicRoom, "ShowGlobalNotif:hello");
-    EXPECT_EQ(Shown(), "one/score/gift/kicked");
+    EXPECT_EQ(Shown(), ("one/score/" + gift + "/kicked").toStdString());
     EXPECT_EQ(Told(), "hello");
     EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 5);
 
@@ -264,11 +265,18 @@ TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
     Arrive();
     ASSERT_TRUE(core.Has<ChatModerator>());
     core.Replace<ChatroomLevel>(2);
-    bahram->Say("F%ServerMute" + me + "%3");
+    const auto* question = GetParam() ? "/v2/storage" : "/Client/GetUserData";
+    const auto asked = server.Requests(question);
+    for (int times = 0; times < 100; ++times) {
+        bahram->Say("F%ServerMute" + me + "%3");
+        Step();
+    }
     Pass(1);
     EXPECT_FALSE(core.Has<ForceMute>());
+    EXPECT_EQ(server.Requests(question), asked + 1);
 
     Publish(onPlayFab, onNakama, {{"ChatModerator", "4"}});
+    Pass(60);
     bahram->Say("F%ServerMute" + me + "%3");
     Pass(1);
     ASSERT_TRUE(core.Has<ForceMute>());

@@ -2,8 +2,11 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/IngameChatFeature/ChatService.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
@@ -126,6 +129,18 @@ TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
     EXPECT_EQ(Rival.HeardInRoom(OpCodes::ReportYourSelfForChat), QStringList{"ReportedForChat"});
     Hear(OpCodes::ChatReportSuccessful, "");
     EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportConfirmed);
+}
+
+TEST_F(TableTalk, AKickFromTheRoomHangsUpOnlyAfterTheMatch)
+{
+    ASSERT_TRUE(StartMatch(Rival));
+    Peer admin("ADMIN", Port());
+    core.Replace<ModeratorsList>(QStringList{"ADMIN"});
+    admin.Say("F%ServerMute" + BackendService::LocalId() + "%0");
+    Pass(2);
+    EXPECT_TRUE(ChatBan::IsActive() && VelloranMirror::InRoom());
+    LeaveMatch();
+    EXPECT_FALSE(PhotonChatService::IsConnected());
 }
 
 TEST_F(TableTalk, ReportsClimbTheLadderOfBans)

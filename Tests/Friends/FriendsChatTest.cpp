@@ -83,13 +83,17 @@ TEST_F(FriendsChat, AStrangerWhoWritesIsAddedForFree)
 {
     core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(3);
     Peer stranger(Account("Stranger"), Port());
+    const auto asked = server.Requests("/Client/GetAccountInfo");
+    Write(stranger, "hey");
     Write(stranger, "remember me?");
+    Pass(0.5f);
     EXPECT_EQ(chat.property("strangerName"), "Stranger");
+    EXPECT_EQ(server.Requests("/Client/GetAccountInfo"), asked + 1);
     InputService::OnNoneFriendMessagePanelAcceptClickedAction();
     Pass(0.5f);
     EXPECT_FALSE(chat.HasStranger());
     EXPECT_TRUE(chat.HasUnread());
     Open(stranger);
-    EXPECT_EQ(Column(chat.Lines(), "text"), "remember me?");
+    EXPECT_EQ(Column(chat.Lines(), "text"), "remember me? hey");
     EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 3);
 }

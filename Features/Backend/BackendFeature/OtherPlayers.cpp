@@ -32,6 +32,8 @@ Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
 Routine OtherPlayers::LookUpName(QString id, QString known, QString unknown, std::function<void(const QString&)> show)
 {
     show(known);
+    // Of many who knock one after the other, the back end is asked only about the last.
+    co_await Seconds(0.3f);
     const auto account = co_await AskForAccount(id);
     if (account) {
         const auto& name = account->AccountInfo.TitleInfo.DisplayName;

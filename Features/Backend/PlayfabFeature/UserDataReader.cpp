@@ -125,25 +125,19 @@ static void PunishIfBefore(int freedom, const QString& reason, const QString& co
         5, Qt::red);
 }
 
-/// As a ban, then "|" and the end again as UNIX time.
 static bool Mute(const QString& value)
 {
-    constexpr int never = 1915094731;
-    Fields fields(value, '|');
-    const auto reason = fields.Text(1);
-    const auto isForGood = fields.Text(0) == "Perm";
-    const auto freedom = isForGood ? never : fields.Count() > 2 ? fields.Number(2) : 0;
-    if (!fields.AreSound())
+    const auto mute = ForceMute::Read(value);
+    if (!mute)
         return false;
-    const auto end = isForGood ? GameNow().AddYears(1) : PlayfabTimeService::Parse(fields.Text(0));
-    if (!GameNow().BiggerThan(end)) {
-        core.Replace<ForceMute>(end, reason, freedom);
+    if (!GameNow().BiggerThan(mute->ExpirationTime)) {
+        core.Replace<ForceMute>(*mute);
         core.Remove<FreedomTime>();
         return true;
     }
     if (!core.Has<PlayfabTime>())
-        core.Replace<FreedomTime>(freedom);
-    PunishIfBefore(freedom, reason, "cyan");
+        core.Replace<FreedomTime>(mute->FreedomTime);
+    PunishIfBefore(mute->FreedomTime, mute->Reason, "cyan");
     return true;
 }
 

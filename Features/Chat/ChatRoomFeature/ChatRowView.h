@@ -8,7 +8,7 @@ class ChatRowView : public RowItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList badges READ Badges WRITE ShowBadges)
-    /// As many as it has ever needed, so that a reused row makes no new pictures. Those in use are "visible".
+    /// As many as it has ever needed, so that a reused row makes no new pictures. Those in use are "isWorn".
     Q_PROPERTY(Rows* badgePlaces READ BadgePlaces CONSTANT)
 
 public:
@@ -22,7 +22,7 @@ public:
         QList<QVariantMap> places;
         for (int id = 0; id < std::max<qsizetype>(badges.size(), _badgePlaces.rowCount()); ++id) {
             places << badges.value(id).toMap();
-            places.last().insert({{"id", id}, {"visible", id < badges.size()}});
+            places.last().insert({{"id", id}, {"isWorn", id < badges.size()}});
         }
         _badgePlaces.Show(places);
     }

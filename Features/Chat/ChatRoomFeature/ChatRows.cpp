@@ -6,6 +6,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/TextReader.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
@@ -13,10 +14,6 @@
 #include <QDesktopServices>
 
 namespace {
-
-/// No honest client sends more, and laying more out would stall the frame.
-constexpr int longestShownText = 1000;
-constexpr int longestShownName = 60;
 
 /// A row that no player has written.
 struct NoticeLook {
@@ -107,8 +104,8 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
     const auto notice = NoticeLookOf(message.type);
     const auto now = VlDateTime::Now();
     const auto isSticker = message.type == PublicChatMessageType::Sticker;
-    const auto text = isSticker ? QString() : message.msg.left(longestShownText).trimmed();
-    const auto isLink = TextUtils::DoesContainLinks(text);
+    const auto text = isSticker ? QString() : TextReader::FitToShow(message.msg);
+    const auto isLink = (!notice || notice->IsOfBot) && TextUtils::DoesContainLinks(text);
 
     QVariantMap row{
         {"id", index},
@@ -128,7 +125,7 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
         row["stickerId"] = ShownStickerIn(message.msg);
     row.insert(FacePart(message, notice));
     row.insert(notice ? NamePart(notice->Name.Current(), {.Color = notice->Color, .IsBold = true})
-                      : NamePart(message.name.left(longestShownName).simplified(), decoration));
+                      : NamePart(message.name, decoration));
     return row;
 }
 

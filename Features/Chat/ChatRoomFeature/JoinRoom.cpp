@@ -93,10 +93,10 @@ static Routine EnterUnlessMuted()
     if (!data)
         co_return;
     const auto wasMuted = data->contains("Mute");
-    const auto end = data->value("Mute").section('|', 0, 0);
-    if (wasMuted && (end.isEmpty() || end == "Perm"))
+    const auto mute = ForceMute::Read(data->value("Mute"));
+    if (wasMuted && (!mute || mute->FreedomTime == ForceMute::Never))
         co_return;
-    if (wasMuted && !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(PlayfabTimeService::Parse(end)))
+    if (wasMuted && !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime))
         co_return Say(ChatBan::Notice, 5);
     co_await EnterRoom(wasMuted ? 1 : 3);
 }

@@ -95,6 +95,7 @@ ChatRowView {
             Row {
                 id: badges
 
+                objectName: "Badges"
                 anchors.verticalCenter: parent.verticalCenter
 
                 Repeater {
@@ -104,9 +105,12 @@ ChatRowView {
                         id: badge
 
                         property alias picture: picture.source
+                        // The line hears of it even while the row waits to be used again, unlike of `visible`.
+                        property bool isWorn
 
-                        width: 46
+                        width: isWorn ? 46 : 0
                         height: 46
+                        visible: isWorn
 
                         Image { id: picture; anchors.fill: parent; sourceSize: Qt.size(92, 92); asynchronous: true }
                         MouseArea { objectName: "Badge"; anchors.fill: parent; onClicked: element.tell(badge.row.description) }
@@ -164,7 +168,6 @@ ChatRowView {
                 font { pixelSize: 38; underline: element.isLink }
                 elide: Text.ElideNone
                 wrapMode: Text.Wrap
-                maximumLineCount: 14
                 horizontalAlignment: undefined
                 LayoutMirroring.enabled: false
             }

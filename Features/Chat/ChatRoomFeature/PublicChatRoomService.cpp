@@ -193,8 +193,7 @@ void PublicChatRoomService::SendPublicGiftMessage(const QString& targetId)
     if (!target || target->Id != targetId)
         return;
     SendNotice(PublicChatMessageType::ChatRoomGift,
-        AsField(ValueOf<MyName>() + " یک بسته هدیه به " + target->Name) + " ارسال کرد! این بازیکن در مجموع "
-            + QString::number(ValueOf<MyNumberOfGiftsToOtherPlayers>()) + " هدیه به بازیکنان دیگر داده است");
+        RoomMessage::GiftNotice(AsField(ValueOf<MyName>()), AsField(target->Name), ValueOf<MyNumberOfGiftsToOtherPlayers>()));
     core.Remove<RoomGiftTarget>();
 }
 

@@ -7,7 +7,6 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -71,7 +70,7 @@ void PublicChatRoomView::OnExitChatRoomClicked()
 {
     core.Create<OnExitFromChatRoomClicked>();
     Windows::Close(PhotonChatService::PublicRoomWindow);
-    if (IsOnMenu() && !VelloranMirror::InRoom() && !core.Is<OpponentWanted>())
+    if (PhotonChatService::IsNeededByNoMatch())
         _leaving = LeaveChat();
 }
 

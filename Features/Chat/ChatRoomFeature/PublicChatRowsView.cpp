@@ -46,7 +46,7 @@ void PublicChatRowsView::Draw(CoreEntity row)
 {
     const auto message = row.Get<PublicChatMessageReceived>();
     if (message.type == PublicChatMessageType::GlobalMessage) {
-        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(message.msg.left(300)), 5, NoticeYellow);
+        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(message.msg), 5, NoticeYellow);
         return row.Destroy();
     }
     if (message.type == PublicChatMessageType::ChatRoomGift) {

@@ -7,6 +7,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
 namespace {
@@ -42,14 +43,30 @@ void CreatePublicRow(const RoomMessage& message, float delay)
         core.Replace<ChatRoomNotification>(ValueOf<ChatRoomNotification>() + 1);
 }
 
-/// Acts at once for an administrator, and for a moderator of the room once the back end has said that he is one.
-Routine IfModerator(QString sender, std::function<void()> act)
+constexpr int mostAskedAbout = 4;
+constexpr double deafness = 60;
+
+bool MayBeAskedAbout(const QString& sender)
+{
+    const auto alleged = core.All<AllegedModerator>();
+    const auto isOpen = [](CoreEntity one) { return !one.Has<DecreasingTimerCore>(); };
+    return std::ranges::count_if(alleged, isOpen) < mostAskedAbout
+        && std::ranges::none_of(alleged, [&](CoreEntity one) { return one.Get<AllegedModerator>().Id == sender; });
+}
+
+/// Obeys an administrator at once, and a moderator of the room once the back end has said that he is one.
+Routine IfModerator(QString sender, std::function<void()> obey)
 {
     if (const auto* list = core.Find<ModeratorsList>(); list && list->ModeratorsPlayfabIds.contains(sender))
-        co_return act();
+        co_return obey();
+    if (!MayBeAskedAbout(sender))
+        co_return;
+    const auto alleged = core.Create<AllegedModerator>(sender);
     const auto data = co_await OtherPlayers::AskForUserData(sender);
-    if (data && data->contains("ChatModerator"))
-        act();
+    if (!data || !data->contains("ChatModerator"))
+        co_return void(alleged.Add<DecreasingTimerCore>(deafness));
+    alleged.Destroy();
+    obey();
 }
 
 void TakeChatBotRow(const QString& command, const QString& text, float delay)
@@ -73,10 +90,8 @@ void TakeCommandRow(const QStringList& fields, const QString& sender, float dela
         IfModerator(sender, [fields] { RoomCommands::Mute(fields); }).Detach();
     else if (isForMe("LicenseCheck"))
         IfModerator(sender, [fields] { RoomCommands::TakeLicense(fields); }).Detach();
-    else if (command == "SendThisToGlobal")
-        CreatePublicRow({.type = RowType::GlobalMessage, .msg = fields[2]}, delay);
-    else if (command == "SendThisToChat")
-        CreatePublicRow({.type = RowType::Score, .msg = fields[2]}, delay);
+    else if ((command == "SendThisToGlobal" || command == "SendThisToChat") && !PhotonChatService::IsBlocked(sender))
+        CreatePublicRow({.type = command == "SendThisToChat" ? RowType::Score : RowType::GlobalMessage, .msg = fields[2]}, delay);
     else if (fields.size() >= 6 && PhotonChatService::IsChatBot(sender))
         TakeChatBotRow(command, fields[5], delay);
 }

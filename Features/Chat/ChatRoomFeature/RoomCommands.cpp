@@ -10,12 +10,19 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
 static constexpr int warningDays = -1;
 static constexpr int longestMuteDays = 3650;
+
+static Routine DisconnectOnceFree()
+{
+    co_await Until(PhotonChatService::IsNeededByNoMatch);
+    PhotonChatService::DisconnectFromChat();
+}
 
 /// The date is by the game's clock, as the login reads it.
 static Routine MuteFor(qint64 seconds)
@@ -27,10 +34,10 @@ static Routine MuteFor(qint64 seconds)
         Words{"مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"}
             .Current(),
         static_cast<int>(std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX))};
-    const QStringList record{mute.ExpirationTime.ToNewString(), mute.Reason, QString::number(mute.FreedomTime)};
-    BackendUserDataService::UpdateUserData({{"Mute", record.join('|')}}, [mute] {
-        PhotonChatService::DisconnectFromChat();
+    BackendUserDataService::UpdateUserData({{"Mute", mute.Write()}}, [mute] {
         core.Replace<ForceMute>(mute);
+        Windows::Close(PhotonChatService::PublicRoomWindow);
+        DisconnectOnceFree().Detach();
     });
 }
 

@@ -3,6 +3,7 @@
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
 #include <QMap>
+#include <QRegularExpression>
 
 static const QMap<QString, PublicChatMessageType> kindCodes{
     {"R", PublicChatMessageType::Regular},
@@ -11,6 +12,16 @@ static const QMap<QString, PublicChatMessageType> kindCodes{
     {"B", PublicChatMessageType::BanMessage},
     {"CRG", PublicChatMessageType::ChatRoomGift},
 };
+
+static const QString giftNotice("%1 یک بسته هدیه به %2 ارسال کرد! این بازیکن در مجموع %3 هدیه به بازیکنان دیگر داده است");
+
+static bool IsGiftNotice(const QString& text)
+{
+    // Longer than any name.
+    const QString name("[^\\n]{1,40}");
+    static const QRegularExpression form(QRegularExpression::anchoredPattern(giftNotice.arg(name, name, "\\d{1,9}")));
+    return form.match(text).hasMatch();
+}
 
 /// Not valid unless it is "9:5:30" or "9:5".
 static QTime ReadTimeOfDay(const QString& text)
@@ -22,12 +33,17 @@ static QTime ReadTimeOfDay(const QString& text)
     return {number(0), number(1), number(2)};
 }
 
+QString RoomMessage::GiftNotice(const QString& giver, const QString& taker, int giftsEver)
+{
+    return giftNotice.arg(giver, taker, QString::number(giftsEver));
+}
+
 std::optional<RoomMessage> RoomMessage::Read(const QStringList& fields, const QString& sender)
 {
     if (fields.size() < 6 || !kindCodes.contains(fields[0]) || sender.contains(BlockSeparator))
         return std::nullopt;
     const auto time = ReadTimeOfDay(fields[4]);
-    if (!time.isValid())
+    if (!time.isValid() || (fields[0] == "CRG" && !IsGiftNotice(fields[5])))
         return std::nullopt;
     const auto hasLooks = fields[1].count(BlockSeparator) == 3;
     const auto looks = hasLooks ? fields[1].mid(fields[1].indexOf(BlockSeparator)) : QString();

@@ -29,6 +29,9 @@ struct RoomMessage {
 
     static constexpr QChar BlockSeparator{0x0651};
 
+    /// The text of a `ChatRoomGift`. No other is taken for one, as it is shown in the server's name.
+    static QString GiftNotice(const QString& giver, const QString& taker, int giftsEver);
+
     /// Nothing for a command row, an unknown kind or missing fields. Whatever id the fields claim, the message gets
     /// `sender`, for whom the relay vouches.
     static std::optional<RoomMessage> Read(const QStringList& fields, const QString& sender);

@@ -57,6 +57,8 @@ SenderProfileView {
                                 width: Math.min(implicitWidth, parent.width - device.width)
                                 text: view.profile.name ?? ""
                                 font { pixelSize: 44; bold: true }
+                                fontSizeMode: Text.HorizontalFit
+                                minimumPixelSize: 26
                             }
                             PlayerText {
                                 id: device

@@ -109,7 +109,7 @@ Routine Impose(const BanStep& step)
     using namespace BackendUserDataService;
     const auto end = VlDateTime::Now().AddDays(step.Days);
     const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
-    const Data record{{"Mute", end.ToNewString() + '|' + step.Warning.Current() + '|' + QString::number(freedom)}};
+    const Data record{{"Mute", ForceMute{end, step.Warning.Current(), static_cast<int>(freedom)}.Write()}};
     const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) { UpdateUserData(record, succeed, fail); });
     if (!written)
         co_return DebugService::Log("UpdateUserData failed: " + written.Error);
@@ -118,11 +118,8 @@ Routine Impose(const BanStep& step)
     const auto stored = co_await Ask<Data, QString>([](auto succeed, auto fail) { GetUserData({}, succeed, fail); });
     if (!stored)
         co_return DebugService::Log("GetUserData failed: " + stored.Error);
-    if (!stored->contains("Mute"))
-        co_return;
-    const auto fields = stored->value("Mute").split('|');
-    if (const auto storedEnd = PlayfabTimeService::Parse(fields[0]); !VlDateTime::Now().BiggerThan(storedEnd))
-        core.Replace<ForceMute>(storedEnd, fields.value(1), 10);
+    if (const auto mute = ForceMute::Read(stored->value("Mute")); mute && !VlDateTime::Now().BiggerThan(mute->ExpirationTime))
+        core.Replace<ForceMute>(mute->ExpirationTime, mute->Reason, 10);
 }
 
 void AutoMuteChatWithChatReportSystem(CoreEntity backend)

@@ -8,10 +8,12 @@
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -52,6 +54,11 @@ void PhotonChatService::ConnectToTheChat()
 void PhotonChatService::DisconnectFromChat()
 {
     VelloranMirrorClientManager::instance().LeaveServer();
+}
+
+bool PhotonChatService::IsNeededByNoMatch()
+{
+    return core.Is<OnMainMenu>() && !VelloranMirror::InRoom() && !core.Is<OpponentWanted>();
 }
 
 void PhotonChatService::SendPublicMessage(const QString& message)

@@ -19,6 +19,8 @@ public:
     static void ConnectToTheChat();
     /// Matches use the same connection.
     static void DisconnectFromChat();
+    /// Neither one that is played nor one that is sought.
+    static bool IsNeededByNoMatch();
 
     static void SendPublicMessage(const QString& message);
     /// Nothing without a group.
