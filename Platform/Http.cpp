@@ -47,6 +47,8 @@ HttpResponse ResponseOf(QNetworkReply& reply)
     const auto status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const auto error = reply.error();
     const auto isCutOff = error != QNetworkReply::NoError && error < QNetworkReply::ContentAccessDenied;
+    if (error == QNetworkReply::SslHandshakeFailedError)
+        return {.Error = "Cannot connect to the server (its certificate is not accepted)"};
     if (status == 0 || isCutOff)
         return {.Error = QString("Cannot connect to the server (network error %1)").arg(error)};
     return {status, reply.readAll()};

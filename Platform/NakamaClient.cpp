@@ -1,6 +1,8 @@
 #include "Platform/NakamaClient.h"
 #include "Platform/Tell.h"
 
+#include <QUuid>
+
 namespace Nakama {
 
 namespace {
@@ -10,6 +12,12 @@ constexpr float socketTimeOut = 30;
 QString Encoded(const QString& part)
 {
     return QString::fromLatin1(QUrl::toPercentEncoding(part, {}, "."));
+}
+
+/// No other id may reach the server: one in a list fails the whole call, and "." in a path leads to everybody's data.
+bool IsUserId(const QString& id)
+{
+    return QUuid::fromString(id).toString(QUuid::WithoutBraces) == id.toLower();
 }
 
 ApiUser UserOf(const Json& json)
@@ -104,6 +112,14 @@ void Client::SendAsPlayer(const Call& call, bool mayRepeat)
     WithFreshToken([=, this] { Send(attempt, "Bearer " + _token.toUtf8()); }, call.Error);
 }
 
+void Client::SendAbout(const QString& userId, const Call& call)
+{
+    if (IsUserId(userId))
+        SendAsPlayer(call);
+    else
+        Network::After(0, &_http, [error = call.Error] { Tell(error, ApiError{"Invalid user ID.", 400, 3}); });
+}
+
 void Client::AskForSession(const QString& path, const Json& body, OnDone done, OnError error)
 {
     const auto keep = [=, this, askedAt = Network::Now()](const Json& answer) {
@@ -113,9 +129,12 @@ void Client::AskForSession(const QString& path, const Json& body, OnDone done, O
             return error({"The login gave no session", 200});
         const auto issued = claims.Has("iat") ? claims["iat"].Long() : QDateTime::currentSecsSinceEpoch();
         _session = {claims["uid"].Text(), claims["usn"].Text(), answer["created"].Bool(), issued, claims["exp"].Long()};
+        // A refreshed token tells when the first one was issued.
+        if (_tokenLifetime == 0)
+            _tokenLifetime = static_cast<double>(_session.ExpireTime - issued);
         _token = token;
         _refreshToken = answer["refresh_token"].Text();
-        _freshUntil = askedAt + 0.8 * static_cast<double>(_session.ExpireTime - issued);
+        _freshUntil = askedAt + 0.8 * _tokenLifetime;
         done();
     };
     Send({"POST", path, body, keep, error}, "Basic " + (_settings.ServerKey + ':').toUtf8().toBase64());
@@ -123,6 +142,7 @@ void Client::AskForSession(const QString& path, const Json& body, OnDone done, O
 
 void Client::LogIn(OnDone done, OnError error)
 {
+    _tokenLifetime = 0;
     AskForSession("/v2/account/authenticate/device?create=true", {{"id", _deviceId}}, done, error);
 }
 
@@ -189,7 +209,10 @@ void Client::GetUsers(const QStringList& ids, Callback<QList<ApiUser>> result, O
 {
     QStringList query;
     for (const auto& id : ids)
-        query.append("ids=" + Encoded(id));
+        if (IsUserId(id))
+            query.append("ids=" + id);
+    if (query.isEmpty())
+        return Network::After(0, &_http, [result] { Tell(result, QList<ApiUser>()); });
     SendAsPlayer({"GET", "/v2/user?" + query.join('&'), {}, Listing("users", UserOf, result), error});
 }
 
@@ -214,8 +237,8 @@ void Client::ReadStorageObjects(const QList<StorageObjectId>& ids, Callback<QLis
 void Client::ListUsersStorageObjects(
     const QString& collection, const QString& userId, Callback<QList<ApiStorageObject>> result, OnError error)
 {
-    const auto path = "/v2/storage/" + Encoded(collection) + '/' + Encoded(userId.isEmpty() ? _session.UserId : userId) + "?limit=100";
-    SendAsPlayer({"GET", path, {}, Listing("objects", ObjectOf, result), error});
+    const auto owner = userId.isEmpty() ? _session.UserId : userId;
+    SendAbout(owner, {"GET", "/v2/storage/" + Encoded(collection) + '/' + owner + "?limit=100", {}, Listing("objects", ObjectOf, result), error});
 }
 
 // Leaderboards
@@ -240,20 +263,20 @@ void Client::ListLeaderboardRecordsAroundOwner(
     const QString& board, const QString& ownerId, int limit, Callback<ApiLeaderboardRecordList> result, OnError error)
 {
     const auto owner = ownerId.isEmpty() ? _session.UserId : ownerId;
-    const auto path = "/v2/leaderboard/" + Encoded(board) + "/owner/" + Encoded(owner) + "?limit=" + QString::number(limit);
-    SendAsPlayer({"GET", path, {}, Listing("records", RecordOf, result), error});
+    const auto path = "/v2/leaderboard/" + Encoded(board) + "/owner/" + owner + "?limit=" + QString::number(limit);
+    SendAbout(owner, {"GET", path, {}, Listing("records", RecordOf, result), error});
 }
 
 // Friends, notifications and procedures
 
 void Client::AddFriend(const QString& id, OnDone done, OnError error)
 {
-    SendAsPlayer({"POST", "/v2/friend?ids=" + Encoded(id), {}, Ending(done), error});
+    SendAbout(id, {"POST", "/v2/friend?ids=" + id, {}, Ending(done), error});
 }
 
 void Client::DeleteFriend(const QString& id, OnDone done, OnError error)
 {
-    SendAsPlayer({"DELETE", "/v2/friend?ids=" + Encoded(id), {}, Ending(done), error});
+    SendAbout(id, {"DELETE", "/v2/friend?ids=" + id, {}, Ending(done), error});
 }
 
 void Client::ListFriends(Callback<ApiFriendList> result, OnError error)

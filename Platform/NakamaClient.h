@@ -81,6 +81,8 @@ private:
     QUrl UrlOf(const QString& scheme, const QString& path) const;
     void Send(const Call& call, const QByteArray& authorization);
     void SendAsPlayer(const Call& call, bool mayRepeat = true);
+    /// Without a request it is an error if nobody can have that id.
+    void SendAbout(const QString& userId, const Call& call);
     void AskForSession(const QString& path, const Json& body, OnDone done, OnError error);
     void LogIn(OnDone done, OnError error);
     void WithFreshToken(OnDone done, OnError error);
@@ -91,6 +93,8 @@ private:
     Session _session;
     QString _token;
     QString _refreshToken;
+    /// In seconds, as the last login gave it.
+    double _tokenLifetime = 0;
     /// On the clock of `Network`, since the device's own may be wrong.
     double _freshUntil = 0;
     QList<Waiting> _waitingForToken;

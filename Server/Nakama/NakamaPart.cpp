@@ -53,7 +53,7 @@ void NakamaPart::OfferAccounts()
         Demand(!call.Given["token"].Text().isEmpty(), 400, "Refresh token is required.");
         const auto claims = _refreshTokens.ClaimsOf(call.Given["token"].Text().toUtf8(), _server.Now().toSecsSinceEpoch());
         Demand(claims.IsObject(), 401, "Refresh token invalid or expired.");
-        return SessionOf(claims["uid"].Text());
+        return SessionOf(claims["uid"].Text(), claims["iat"].Long());
     };
     Offer("POST", "/v2/account/authenticate/device", logIn, Caller::ServerKey);
     Offer("POST", "/v2/account/session/refresh", refresh, Caller::ServerKey);
@@ -116,10 +116,10 @@ Json NakamaPart::LogIn(const Call& call)
     return SessionOf(PlayerOf(deviceId)).Set("created", isNew);
 }
 
-Json NakamaPart::SessionOf(const QString& userId) const
+Json NakamaPart::SessionOf(const QString& userId, std::optional<qint64> firstIssued) const
 {
     const auto now = _server.Now().toSecsSinceEpoch();
-    Json claims{{"tid", NewUuid()}, {"uid", userId}, {"usn", User(userId)["username"]}, {"exp", now + 60}, {"iat", now}};
+    Json claims{{"tid", NewUuid()}, {"uid", userId}, {"usn", User(userId)["username"]}, {"exp", now + 60}, {"iat", firstIssued.value_or(now)}};
     const auto token = _tokens.Sign(claims);
     return {{"token", token}, {"refresh_token", _refreshTokens.Sign(claims.Set("exp", now + 3600))}};
 }

@@ -51,7 +51,8 @@ private:
 
     void OfferAccounts();
     Json LogIn(const Call& call);
-    Json SessionOf(const QString& userId) const;
+    /// Refreshed tokens tell when the first ones were issued.
+    Json SessionOf(const QString& userId, std::optional<qint64> firstIssued = {}) const;
     Json UpdateAccount(const Call& call);
     Json Shown(const QString& userId) const;
 

@@ -82,6 +82,15 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
     EXPECT_EQ(Told, "One of your friends was removed from the list.");
 }
 
+TEST_P(FriendsOnEitherBackend, WhoDoesNotExistOrWasAskedAlreadyCostsNothing)
+{
+    const auto sara = Account("Sara");
+    for (const auto& id : {QString("0123456789ABCDEF"), QString("11111111-1111-4111-8111-111111111111"), sara, sara})
+        Add(id);
+    EXPECT_TRUE(Told.contains("1/3"));
+    EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 1);
+}
+
 TEST_P(FriendsOnEitherBackend, AnOpponentBecomesAFriend)
 {
     Peer rival(Account("Rival"), Port());

@@ -87,6 +87,18 @@ TEST_F(NakamaWire, StoredObjectsComeBackInTheServersOrderToThoseWhoMayRead)
     EXPECT_EQ(Json::Read(read.value(0).Value.toUtf8())["Window"].Text(), "2027-01-04|07|2026-12-01");
 }
 
+TEST_F(NakamaWire, AnIdThatNobodyCanHaveIsNotSent)
+{
+    for (const QString id : {".", "..", "VLBUID0000000001"}) {
+        EXPECT_EQ(CALL(QList<ApiStorageObject>, ali, ListUsersStorageObjects, "UserData", id).Errors.size(), 1);
+        EXPECT_EQ(CALL(ApiLeaderboardRecordList, ali, ListLeaderboardRecordsAroundOwner, "Charbarg_Gem", id, 1).Errors.size(), 1);
+        EXPECT_EQ(CALL(int, ali, AddFriend, id).Errors.size(), 1);
+        EXPECT_TRUE(CALL(QList<ApiUser>, ali, GetUsers, QStringList{id})->isEmpty());
+    }
+    EXPECT_EQ(server->Requests("/v2/"), 2) << "the logins";
+    EXPECT_EQ(CALL(QList<ApiUser>, ali, GetUsers, (QStringList{".", saraId}))->size(), 1);
+}
+
 TEST_F(NakamaWire, BoardsAddSubtractRankAndBeginAnewOnMonday)
 {
     const QString board = "Charbarg_WeeklyMMR_V3";
@@ -125,9 +137,11 @@ TEST_F(NakamaWire, AnInvitationIsPushedAndMakesFriendsWhenAccepted)
 
 TEST_F(NakamaWire, TheSessionOutlivesItsTokens)
 {
-    Pass(70);
-    EXPECT_EQ(CALL(ApiUser, ali, GetAccount)->Id, aliId);
-    EXPECT_EQ(server->Requests("GET /v2/account"), 1) << "It is refreshed before it is refused";
+    for (const auto use : {1, 2, 3}) {
+        Pass(70);
+        EXPECT_EQ(CALL(ApiUser, ali, GetAccount)->Id, aliId);
+        EXPECT_EQ(server->Requests("GET /v2/account"), use) << "It is refreshed before it is refused";
+    }
     server->Nakama().ExpireTokens();
     EXPECT_EQ(CALL(ApiUser, ali, GetAccount)->Id, aliId);
     server->SetClock(server->Now().addDays(1));

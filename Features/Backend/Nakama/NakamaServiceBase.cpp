@@ -136,8 +136,26 @@ void NakamaServiceBase::AddFriend(const QString& friendId, OnDone result, OnErro
         Log("Friend added!");
         Tell(result);
     };
-    const auto run = [=, this] { _client->AddFriend(friendId, added, Logging("Error adding friend: ", error)); };
+    const auto run = [=, this] { Befriend(friendId, added, Logging("Error adding friend: ", error)).Detach(); };
     WhenConnected(Access::Write, run, error);
+}
+
+/// The server itself takes any id.
+Routine NakamaServiceBase::Befriend(QString id, OnDone done, Callback<Nakama::ApiError> error)
+{
+    using namespace Nakama;
+    const auto list = co_await Ask<ApiFriendList, ApiError>([&](auto succeed, auto fail) { _client->ListFriends(succeed, fail); });
+    if (!list)
+        co_return error(list.Error);
+    const auto known = std::ranges::find(list->Friends, id, [](const ApiFriend& other) { return other.User.Id; });
+    if (known == list->Friends.end()) {
+        const auto users = co_await Ask<QList<ApiUser>, ApiError>([&](auto succeed, auto fail) { _client->GetUsers({id}, succeed, fail); });
+        if (!users || users->isEmpty())
+            co_return error(users ? ApiError{"No such user."} : users.Error);
+    } else if (known->State != FriendState::InviteReceived) {
+        co_return error({"Already a friend, or invited."});
+    }
+    _client->AddFriend(id, done, error);
 }
 
 void NakamaServiceBase::RemoveFriend(const QString& friendId, OnDone result, OnError error)

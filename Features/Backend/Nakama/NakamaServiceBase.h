@@ -48,7 +48,7 @@ public:
 
     /// Also replaces `NakamaFriendList`.
     void GetFriendList(Callback<Nakama::ApiFriendList> result = {}, OnError error = {});
-    /// Invites, or accepts an invitation.
+    /// Invites, or accepts an invitation. Nobody's id is an error, and so is that of one who is a friend or invited already.
     void AddFriend(const QString& friendId, OnDone result, OnError error);
     /// Removes, or declines an invitation.
     void RemoveFriend(const QString& friendId, OnDone result, OnError error);
@@ -104,6 +104,7 @@ protected:
     std::unique_ptr<Nakama::Client> _client;
 
 private:
+    Routine Befriend(QString id, OnDone done, Callback<Nakama::ApiError> error);
     /// Nothing if the server has no such object.
     void ReadServerObject(const QString& collection, const QString& key, Callback<std::optional<QString>> result, OnError error);
 
