@@ -1,11 +1,15 @@
 #include "Engine/Clock.h"
 
+#include <utility>
+
 namespace Clock {
 
 namespace {
 float delta = 0;
 double now = 0;
 std::uint64_t frame = 0;
+double missed = 0;
+double missedSinceFrame = 0;
 } // namespace
 
 float DeltaTime()
@@ -18,6 +22,11 @@ double Now()
     return now;
 }
 
+double Missed()
+{
+    return missed;
+}
+
 std::uint64_t Frame()
 {
     return frame;
@@ -28,6 +37,12 @@ void Step(float seconds)
     delta = seconds;
     now += seconds;
     ++frame;
+    missed = std::exchange(missedSinceFrame, 0);
+}
+
+void Miss(double seconds)
+{
+    missedSinceFrame += seconds;
 }
 
 } // namespace Clock

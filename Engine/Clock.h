@@ -9,9 +9,13 @@ namespace Clock {
 float DeltaTime();
 /// Seconds since the application started.
 double Now();
+/// Real seconds before this frame that are no game time: the process was stopped, or the machine slept.
+double Missed();
 /// Number of the frame.
 std::uint64_t Frame();
 
 void Step(float seconds);
+/// The next frame tells of them.
+void Miss(double seconds);
 
 } // namespace Clock

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <QElapsedTimer>
 #include <QTimer>
 
 /// Asks for frames at the target rate, whether the window is shown or not. Their lengths add up to real time.
@@ -17,8 +16,7 @@ private:
 
     std::function<void(float)> _step;
     QTimer _timer;
-    QElapsedTimer _realTime;
-    /// Both in seconds of real time: how much of it the frames have had, and when the next one is due.
-    double _stepped = 0;
-    double _due = 0;
+    /// Both in real time: until when the frames have had it, and when the next one is due.
+    double _stepped;
+    double _due;
 };

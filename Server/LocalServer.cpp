@@ -88,6 +88,9 @@ std::optional<Failure> LocalServer::Admit(const QString& request)
             return order.How;
         }
     }
+    for (const auto& [text, seconds] : Delays.asKeyValueRange())
+        if (request.contains(text))
+            return Failure::Delay(seconds);
     return std::nullopt;
 }
 

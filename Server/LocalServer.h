@@ -98,6 +98,8 @@ public:
     /// of Nakama but "/ws", its socket. The latest order that fits counts.
     void Fail(const QString& text, Failure failure, int times = std::numeric_limits<int>::max());
     void StopFailing() { _orders.clear(); }
+    /// The seconds that such requests take anyway.
+    QHash<QString, double> Delays;
     /// How many requests have come whose "METHOD /path" holds this text.
     int Requests(const QString& text = {}) const;
     /// For parts: counts a request, and says how it is to go wrong.

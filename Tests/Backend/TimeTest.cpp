@@ -1,5 +1,10 @@
+#include "Engine/Clock.h"
+#include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/WeeklyOfferFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -42,6 +47,7 @@ TEST_F(Dates, CountWithFixedMonthsButMeasureTrueDays)
     EXPECT_EQ(Text(VlDateTime{2024, 12, 31, 23}.AddHours(25)), "2025-01-02 00:00:00");
     EXPECT_EQ(Text(VlDateTime{2024, 6, 30, 23, 50}.AddMinutes(75)), "2024-07-01 01:05:00");
     EXPECT_EQ((VlDateTime{2024, 3, 1}.DayOfYear()), 60);
+    EXPECT_GT((VlDateTime{2023, 2, 30, 12}), (VlDateTime{2023, 3, 2, 11}));
 
     const QDate start(1999, 11, 30);
     for (auto day = start.addDays(-400); day.year() < 2102; day = day.addDays(37))
@@ -51,7 +57,10 @@ TEST_F(Dates, CountWithFixedMonthsButMeasureTrueDays)
     EXPECT_FALSE(Parse("2024-03-07 23:30:10").Subtract(Parse("2024-03-08 01:00:05")));
 }
 
-class ServerClock : public OnlineWorld { };
+class ServerClock : public OnlineWorld {
+protected:
+    ~ServerClock() override { Device::OtherClock = {}; }
+};
 
 TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
 {
@@ -65,6 +74,44 @@ TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
     SceneObject::PauseAll(false);
     Pass(0.5f);
     EXPECT_EQ(VlDateTime::Now().Day, 10);
+}
+
+TEST_F(ServerClock, GoesOnWhileTheMachineSleepsAndIsThenSetAnew)
+{
+    Pass(1);
+    const auto requests = server.Requests("/Client/GetTime");
+    server.SetClock(server.Now().addSecs(30'000));
+    Clock::Miss(29'990);
+    Step();
+    EXPECT_NEAR(core.Get<PlayfabTime>().PfabTime.secsTo(server.Now()), 10, 1);
+    Pass(1);
+    EXPECT_NEAR(core.Get<PlayfabTime>().PfabTime.secsTo(server.Now()), 0, 1);
+    EXPECT_EQ(server.Requests("/Client/GetTime"), requests + 1);
+}
+
+TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
+{
+    // The last day of Summer and of the 26th week, half past three in the night by the game's clock.
+    server.SetClock(QDateTime({2025, 7, 7}, {0, 0}, Qt::UTC));
+    server.TitleSetup.Set("BP2", "Chinese,1,159|Summer,159,189|Nowruz,189,365");
+    server.TitleSetup.Set("WeeklyOfferMessage", "22-1-7|26-1-8|27-1-9|30-1-7");
+    server.Fail("/Client/GetTime", Local::Failure::Delay(1));
+    for (const auto daysAhead : {0, -30, 30}) {
+        SCOPED_TRACE(daysAhead);
+        Device::OtherClock = [this, daysAhead] { return server.Now().addDays(daysAhead).toOffsetFromUtc(11 * 3600); };
+        for (const auto isMember : {false, true}) {
+            const QString end = isMember ? "2025-07-20 12:00:00" : "2025-07-06 12:00:00";
+            Preferences::Set("PlusExpirationDate", end);
+            server.PlayFab().SetUserData(server.MyPlayFabId(), {{"PlusDate", end}});
+            Restart();
+            Pass(3);
+            EXPECT_EQ(core.Is<PlusAccount>(), isMember);
+            EXPECT_EQ(Preferences::Has("PlusExpirationDate"), isMember);
+            EXPECT_EQ(BP2Service::RunningEvent(), BP2Event::Summer);
+            ASSERT_EQ(core.Count<AnyWeeklyOffer>(), 1u);
+            EXPECT_EQ(core.All<AnyWeeklyOffer>().front().Get<AnyWeeklyOffer>().id, 8);
+        }
+    }
 }
 
 TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)

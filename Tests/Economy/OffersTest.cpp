@@ -22,7 +22,7 @@
 namespace {
 
 struct Offers : World {
-    Offers() { Step(); }
+    Offers() { Step(4); }
 
     void Publish(const QHash<QString, QString>& titleData)
     {
@@ -77,7 +77,7 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountTrueSeconds)
     const auto border = Catalogue::EntityOf(ItemKind::Border, 8);
     const auto week = PlayfabTimeService::GetCurrentTime().DayOfYear() / 7;
     core.Replace<WeeklyOfferMessage>(QString("99-1-8|%1-0-901|nonsense|%1-1-8|%1-4-1").arg(week));
-    Step();
+    Step(4);
     EXPECT_EQ(border.Get<WeeklyOffer>().PostionId, 2);
     ASSERT_EQ(core.Count<AnyWeeklyOffer>(), 2u);
     EXPECT_EQ(core.All<AnyWeeklyOffer>().back().Get<AnyWeeklyOffer>().PostionId, 3);
@@ -102,6 +102,14 @@ TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
     }
     EXPECT_TRUE(core.Is<GiveExteraReward>());
     EXPECT_EQ(core.Get<Credit>().Value, 6000);
+
+    core.Create<VideoOfferingPrize>(VideoOfferingType::Collector);
+    Step(2);
+    core.Create<BoughtPlusMemberShip>(30);
+    Step(3);
+    ComeToMenu();
+    EXPECT_TRUE(core.Is<AutoCollectMode>()) << "a member's own";
+    core.Set<PlusAccount>(false);
 
     ComeToMenu();
     Pass(14);

@@ -75,6 +75,8 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
 {
     // An interstitial would take the taps of a test that knows nothing of it.
     Get<Local::PromotionPart>().Ads.HasOnlyVideos = true;
+    // Much must not be decided before it is known.
+    Delays["/Client/GetTime"] = 0.15;
     PointAt(this);
 }
 

@@ -6,8 +6,8 @@
 #include "Tests/Harness/World.h"
 
 /// The local server inside the test, on free ports. While it lives the configuration points at it, its clock goes by
-/// the frames, and `World` and `Stage` let every answer arrive before the next frame. So a request takes one frame,
-/// and delays and time-outs pass in game time. Make it before the `Stage`:
+/// the frames, and `World` and `Stage` let every answer arrive before the next frame. So a request takes one frame
+/// (that for the time ten), and delays and time-outs pass in game time. Make it before the `Stage`:
 ///
 ///     TestServer server;
 ///     server.TitleSetup.Set("Tips", "…");

@@ -100,6 +100,7 @@ protected:
 
     static void LogInAt(const QString& gameTime)
     {
+        core.Set<ClockIsSet>();
         core.Replace<PlayfabTime>(QDateTime::fromString(gameTime + "+03:30", Qt::ISODate));
         core.Holder<Backend>().Replace<UserData>();
         core.Create<PlayfabAuthenticate>();
@@ -236,7 +237,7 @@ TEST_F(Achievements, DaysInARowGoByTheDayOfTheMonth)
         Restart();
         Step();
         LogInAt(QString("2026-%1T15:00:00").arg(day));
-        Step(2);
+        Step(4);
         EXPECT_EQ(core.Get<NumberOfConsecutiveArrivalDays>().value, inARow) << day;
     }
     EXPECT_TRUE(IsGranted(48) && !IsGranted(49));

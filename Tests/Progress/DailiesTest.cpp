@@ -177,9 +177,9 @@ struct Days : OnlineWorld {
 
 TEST_F(Days, BringOneChallengeEachByTheServersClock)
 {
-    // A midnight that ends a week, and New Year.
+    // A midnight that ends a week, New Year, and the same day a year later.
     std::optional<DailyChallengeMode> last;
-    for (const auto* time : {"2023-12-29T23:58", "2023-12-30T00:01", "2023-12-31T23:58", "2024-01-01T00:01"}) {
+    for (const auto* time : {"2023-12-29T23:58", "2023-12-30T00:01", "2023-12-31T23:58", "2024-01-01T00:01", "2024-12-30T12:00"}) {
         SCOPED_TRACE(time);
         StartAt(time);
         const auto today = Challenge();

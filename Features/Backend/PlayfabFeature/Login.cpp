@@ -11,6 +11,7 @@
 #include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -52,6 +53,7 @@ static Routine LogIn()
         co_return;
     }
     DebugService::LogError("The PlayFab login has failed: " + login.Error.ErrorMessage);
+    core.Set<ClockIsSet>();
     if (!isTestPlayer)
         FallBack().Detach();
 }

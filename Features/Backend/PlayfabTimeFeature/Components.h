@@ -10,6 +10,11 @@ struct PlayfabTime {
     QDateTime PfabTime;
 };
 
+/// The game's clock can be judged by: it runs on the server's time, or on the device's because the server's can't be had.
+struct ClockIsSet {
+    using Kind = Core<Unique>;
+};
+
 /// The seconds that have passed towards the next tick.
 struct PlayfabDeltaTime {
     using Kind = Core<Unique>;

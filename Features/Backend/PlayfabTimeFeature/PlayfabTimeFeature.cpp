@@ -10,6 +10,8 @@ static const AllFeature::Place<PlayfabTimeFeature> place;
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
+    // A login that failed before may have left it to the device.
+    core.Set<ClockIsSet>(core.Has<PlayfabTime>());
     core.Create<GetPlayfabTime>();
 }
 
@@ -22,6 +24,7 @@ static void TakeServerTime(const PlayFab::GetTimeResult& answer)
     core.Replace<PlayfabTime>(answer.Time);
     core.Replace<PlayfabDeltaTime>(0.f);
     core.Remove<PlayfabTimeRequestTries>();
+    core.Set<ClockIsSet>();
 }
 
 static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
@@ -32,7 +35,7 @@ static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
     const auto* counted = core.Find<PlayfabTimeRequestTries>();
     const auto tries = counted ? counted->value : 0;
     if (tries >= mostTries)
-        return;
+        return core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
     BackendService::GetTime({}, TakeServerTime, [](const PlayFabError&) { core.Create<GetPlayfabTime>(); });
 }
@@ -43,12 +46,13 @@ static void AddDeltaTimeToPlayfabTime()
     if (!time)
         return;
     const auto* counted = core.Find<PlayfabDeltaTime>();
-    auto passed = (counted ? counted->value : 0) + Clock::DeltaTime();
-    if (passed > 1) {
-        core.Replace<PlayfabTime>(time->PfabTime.addSecs(1));
-        passed -= 1;
-    }
-    core.Replace<PlayfabDeltaTime>(passed);
+    const auto passed = (counted ? counted->value : 0) + Clock::DeltaTime() + Clock::Missed();
+    const auto seconds = passed > 1 ? std::floor(passed) : 0;
+    if (seconds > 0)
+        core.Replace<PlayfabTime>(time->PfabTime.addSecs(static_cast<qint64>(seconds)));
+    core.Replace<PlayfabDeltaTime>(static_cast<float>(passed - seconds));
+    if (Clock::Missed() > 1)
+        core.Create<GetPlayfabTime>();
 }
 
 PlayfabTimeFeature::PlayfabTimeFeature() : Feature("PlayfabTimeFeature")

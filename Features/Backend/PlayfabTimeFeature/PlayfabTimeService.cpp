@@ -1,6 +1,7 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 
 #include "Engine/Device.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
@@ -58,8 +59,12 @@ VlDateTime Read(const VlTryParseResult& form, const VlDateTime& now)
 
 VlDateTime GetCurrentTime()
 {
-    const auto* time = core.Find<PlayfabTime>();
-    return time ? GameTimeOf(time->PfabTime) : VlDateTime::Of(Device::Now());
+    return GameTimeOf(UtcNow());
+}
+
+void WhenSet(std::function<void()> action)
+{
+    GameController::DoActionWithDelay([] { return core.Is<ClockIsSet>(); }, std::move(action));
 }
 
 VlDateTime GameTimeOf(const QDateTime& moment)

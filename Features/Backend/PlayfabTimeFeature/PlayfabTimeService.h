@@ -4,6 +4,7 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 
 #include <array>
+#include <functional>
 
 struct VlTryParseResult {
     enum class TimeFormat { F24, F12 };
@@ -23,8 +24,10 @@ inline constexpr int AddToHours = 3;
 inline constexpr int AddToMinutes = 30;
 inline constexpr std::array MonthDayCaps{31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
 
-/// The server's time and three and a half hours, or the device's own until the server has answered.
+/// The server's time, or the device's until the server has answered, and three and a half hours. The device's zone has no say.
 VlDateTime GetCurrentTime();
+/// Runs what judges by a day or an hour, once the clock can be trusted: the device's own may be wrong.
+void WhenSet(std::function<void()> action);
 /// What the game's clock reads at that moment.
 VlDateTime GameTimeOf(const QDateTime& moment);
 /// The moment itself, as UNIX times need it: the server's, or the device's until the server has answered.

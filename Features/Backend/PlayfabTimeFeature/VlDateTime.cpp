@@ -89,6 +89,12 @@ VlDateTime VlDateTime::AddYears(int amount) const
     return later;
 }
 
+std::weak_ordering VlDateTime::operator<=>(const VlDateTime& other) const
+{
+    const auto moment = [](const VlDateTime& date) { return std::tuple(DayNumberOf(date), date.Hour, date.Minute, date.Second); };
+    return moment(*this) <=> moment(other);
+}
+
 int VlDateTime::DayOfYear() const
 {
     auto day = Day;

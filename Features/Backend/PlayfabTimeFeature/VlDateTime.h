@@ -1,5 +1,6 @@
 #pragma once
 
+#include <compare>
 #include <optional>
 #include <QString>
 
@@ -56,5 +57,7 @@ struct VlDateTime {
     /// -1, 0 or 1.
     static int CompareDateOnly(const VlDateTime& a, const VlDateTime& b);
 
-    friend auto operator<=>(const VlDateTime&, const VlDateTime&) = default;
+    bool operator==(const VlDateTime&) const = default;
+    /// A day beyond the end of its month counts on into the next.
+    std::weak_ordering operator<=>(const VlDateTime& other) const;
 };

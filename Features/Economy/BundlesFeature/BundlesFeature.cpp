@@ -50,15 +50,20 @@ static void PutOnSale(int id, int month, int day, int days)
     }
 }
 
-static void EditBundlesDatesWithPlayfabTitleDataSystem(CoreEntity backend)
+static void EditDates(const QString& windows)
 {
-    for (const auto& entry : backend.Get<TitleData>().value.value("Bundles").split('_')) {
+    for (const auto& entry : windows.split('_')) {
         const auto numbers = WholeNumbers<4>(entry);
         if (!numbers)
             continue;
         if (const auto [id, month, day, days] = *numbers; month >= 1 && month <= 12 && day >= 1 && day <= 31)
             PutOnSale(id, month, day, days);
     }
+}
+
+static void EditBundlesDatesWithPlayfabTitleDataSystem(CoreEntity backend)
+{
+    PlayfabTimeService::WhenSet([windows = backend.Get<TitleData>().value.value("Bundles")] { EditDates(windows); });
 }
 
 static void LoadUnlockedBundlesSystem(CoreEntity backend)
@@ -68,7 +73,7 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
         Preferences::Set(unlockedKey, stored);
 }
 
-/// The seconds until the next video. The clock may be the device's still, and behind the time of the last one.
+/// The seconds until the next video. The clock may be the device's, and behind the time of the last one.
 static double CooldownLeft()
 {
     if (!Preferences::Has(BundlesService::WatchTimeKey))
@@ -116,7 +121,7 @@ static void ChooseBundle()
 static bool IsReadyToChoose()
 {
     const auto backend = core.Holder<Backend>();
-    return backend.Has<TitleData>() && (backend.Has<UserData>() || Preferences::Has(unlockedKey));
+    return core.Is<ClockIsSet>() && backend.Has<TitleData>() && (backend.Has<UserData>() || Preferences::Has(unlockedKey));
 }
 
 static Routine ChooseBundleWhenReady()

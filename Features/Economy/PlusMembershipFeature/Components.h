@@ -5,7 +5,7 @@
 
 /// The player's Plus membership is active.
 struct PlusAccount {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
 /// Shows the player the offer of a membership.

@@ -18,6 +18,7 @@ void PlusAccountView::Start()
 {
     const auto follow = [this] { emit changed(); };
     Listen<Added<PlusAccount>>(core, follow);
+    Listen<Removed<PlusAccount>>(core, follow);
     Listen<Added<PlusMembershipExpirationTime>>(core, follow);
     Listen<Added<InternetAvailable>>(core, follow);
     Listen<Removed<InternetAvailable>>(core, follow);

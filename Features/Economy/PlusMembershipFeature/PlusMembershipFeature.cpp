@@ -67,11 +67,23 @@ static void LoadPlusFromPlayfabSystem(CoreEntity backend)
 
 static void CreatePlusMembershipExpirationDateInitializeSystem()
 {
-    if (!Preferences::Has(dateKey))
-        return;
-    if (const auto date = PlayfabTimeService::Parse(Preferences::Text(dateKey)); IsToCome(date))
+    if (const auto date = PlayfabTimeService::Parse(Preferences::Text(dateKey)); Preferences::Has(dateKey) && IsToCome(date))
         core.Replace<PlusMembershipExpirationTime>(date);
-    else
+}
+
+/// The device's clock may have hidden a membership, or kept one that is over. Only the server's time ends one for good.
+static void JudgeMembershipAgainSystem()
+{
+    if (core.Has<PlusMembershipExpirationTime>() && !IsToCome(Expiration())) {
+        core.Remove<PlusMembershipExpirationTime>();
+        core.Set<PlusAccount>(false);
+    }
+    if (core.Has<PlusMembershipExpirationTime>())
+        return;
+    CreatePlusMembershipExpirationDateInitializeSystem();
+    if (const auto backend = core.Holder<Backend>(); backend.Has<UserData>())
+        LoadPlusFromPlayfabSystem(backend);
+    if (core.Has<PlayfabTime>() && !core.Has<PlusMembershipExpirationTime>())
         for (const auto* key : {dateKey, earlyDaysKey})
             Preferences::Delete(key);
 }
@@ -112,6 +124,7 @@ PlusMembershipFeature::PlusMembershipFeature() : Feature("PlusMembershipFeature"
 {
     React<Added<UserData>, LoadPlusFromPlayfabSystem>(Holding<UserData, Backend>);
     AtStart<CreatePlusMembershipExpirationDateInitializeSystem>();
+    React<Added<ClockIsSet>, JudgeMembershipAgainSystem>();
     React<Added<BoughtPlusMemberShip>, CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem>();
     React<Added<PlusMembershipExpirationTime>, CreatePlusAccountWithPlusMembershipExpirationDateSystem>();
     React<Added<PlusMembershipExpirationTime>, SavePlusMembershipExpirationDateSystem>();

@@ -2,7 +2,7 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
@@ -27,10 +27,8 @@ CoreEntity OfferedItem(offerType type, int id)
 }
 
 /// An entry without an item keeps its position, and is announced only behind one that has.
-static void CreateWeeklyOfferWhenWeeklyOfferMessageSystem()
+static void AnnounceThisWeek()
 {
-    if (!core.Has<Backend>())
-        return;
     const auto thisWeek = VlDateTime::Now().DayOfYear() / 7;
     int position = 0;
     bool hasAnnounced = false;
@@ -46,6 +44,12 @@ static void CreateWeeklyOfferWhenWeeklyOfferMessageSystem()
         if (hasAnnounced)
             core.Create<AnyWeeklyOffer>(type, id, position);
     }
+}
+
+static void CreateWeeklyOfferWhenWeeklyOfferMessageSystem()
+{
+    if (core.Has<Backend>())
+        PlayfabTimeService::WhenSet(AnnounceThisWeek);
 }
 
 static void ShowTimeLeft(int seconds)

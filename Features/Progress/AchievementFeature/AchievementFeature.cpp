@@ -85,7 +85,7 @@ static void InitializeIncreaseCreditAchSystem()
 }
 
 /// Only the days of the month are compared.
-static void NumberOfConsecutiveArrivalDaysSystem()
+static void CountArrival()
 {
     const auto now = VlDateTime::Now();
     const auto last = PlayfabTimeService::Parse(Preferences::Text(PrefsKeys::LastLoginTimeKey, now.ToNewString()));
@@ -95,6 +95,11 @@ static void NumberOfConsecutiveArrivalDaysSystem()
     core.Replace<NumberOfConsecutiveArrivalDays>(days);
     Preferences::Set(PrefsKeys::LastLoginTimeKey, now.ToNewString());
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, days);
+}
+
+static void NumberOfConsecutiveArrivalDaysSystem()
+{
+    PlayfabTimeService::WhenSet(CountArrival);
 }
 
 AchievementFeature::AchievementFeature() : Feature("AchievementFeature")

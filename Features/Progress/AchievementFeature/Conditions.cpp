@@ -165,7 +165,7 @@ void AchCardsSystem(const std::vector<GameEntity>& won)
     Report(Index, AddToTotal(Key, std::ssize(won)));
 }
 
-// At the login
+// At the login, which is counted as soon as its time is known
 
 bool IsBeforeMarch2021(CoreEntity)
 {
@@ -302,20 +302,20 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     When<TwoOfClubsCollectedThisRound, 13>(OwnSeatHas<TwoOfClubsCollectedThisRound>);
     React<Added<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>, Ach14System>(
         OwnSeatHas<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>);
-    When<PlayfabAuthenticate, 15>(IsBeforeMarch2021);
+    When<NumberOfConsecutiveArrivalDays, 15>(IsBeforeMarch2021);
     When<PurchaseCardBackApproved, 16>(CanPayCardBack);
     ByUnlocking<17>(Holding<CardBack>);
     When<RoundFinish, 18>(HasAllClubs);
     When<RoundFinish, 19>(Scores<Are<23, 22>>);
-    When<PlayfabAuthenticate, 20>(IsHour<2, 3>);
-    When<PlayfabAuthenticate, 21>(IsHour<6, 7>);
+    When<NumberOfConsecutiveArrivalDays, 20>(IsHour<2, 3>);
+    When<NumberOfConsecutiveArrivalDays, 21>(IsHour<6, 7>);
     When<Selected, 22>(Holding<Selected, Unlocked, Avatar>);
     When<PlusAccount, 24>();
     When<StartGame, 25>(IsAmongFriends);
     When<MyPositionOnServer, 26>(IsAmongFirst<100>);
     When<MyPositionOnServer, 27>(IsAmongFirst<10>);
     When<MyEmail, 28>();
-    When<PlayfabAuthenticate, 29>(IsHour<10, 11>);
+    When<NumberOfConsecutiveArrivalDays, 29>(IsHour<10, 11>);
     ByCount<MMRS5, 30, 31, 32, 33>();
     React<Added<IncreaseCreditAch>, Ach34_37System>(IsIncome);
     ByCount<OfflineGameWon, 38>();

@@ -33,11 +33,13 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
 
 void BP2View::Start()
 {
-    _today = VlDateTime::Now();
     Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2RewardClaimed>,
         Added<BP2RewardAvaiableNotice>, Removed<BP2RewardAvaiableNotice>, Removed<BP2MatchExperience>>(
         core, [this] { _isStale = _areLevelsStale = true; });
-    Listen<Added<BP2>>(core, [this] { _showProgressFirstTime = true; });
+    Listen<Added<BP2>>(core, [this] {
+        _today = VlDateTime::Now();
+        _showProgressFirstTime = true;
+    });
     Listen<Added<BP2Progress>>(core, [this] { OnBP2Progress(); });
     Listen<Added<BP2QuestProgress>>(core, ReportQuestIfDone);
     Listen<Added<BP2RewardAvailable>>(core, [this](CoreEntity reward) {

@@ -3,7 +3,7 @@
 #include "Engine/Configuration.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -29,11 +29,17 @@ static void CreateBP2WithTestBpSystem()
     BP2Service::StartTestEvent(BP2Service::EventNamed(Configuration::Text("Debug/TestBp")), 1);
 }
 
-static void CreateBP2WhenPlayfabTitleDataSystem(CoreEntity backend)
+static void ChooseEvent(const QString& windows)
 {
-    const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), backend.Get<TitleData>().value.value("BP2"));
+    const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), windows);
     if (!core.Has<BP2>() && event.eventName != BP2Event::None)
         core.Replace<BP2>(event);
+}
+
+/// By a wrong clock another event would begin, and its records replace those of the true one.
+static void CreateBP2WhenPlayfabTitleDataSystem(CoreEntity backend)
+{
+    PlayfabTimeService::WhenSet([windows = backend.Get<TitleData>().value.value("BP2")] { ChooseEvent(windows); });
 }
 
 template <class... Components>

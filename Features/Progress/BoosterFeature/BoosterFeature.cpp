@@ -1,12 +1,10 @@
 #include "Features/Progress/BoosterFeature/BoosterFeature.h"
 
-#include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/Fields.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
@@ -28,14 +26,12 @@ static void LoadBoost(const QString& stored)
         return;
     const auto now = VlDateTime::Now();
     if (const auto expiry = PlayfabTimeService::Parse(stored); !now.BiggerThan(expiry))
-        core.Replace<BoostedAccount>(expiry.DaysBetween(now));
+        core.Replace<BoostedAccount>(std::max(ValueOf<BoostedAccount>(), expiry.DaysBetween(now)));
 }
 
-/// At the login the clock is still the device's. It counts only if the server's time does not come soon.
 static void LoadBoostedWithPlayfabUserDataSystem(CoreEntity backend)
 {
-    const auto isTimeKnown = [latest = Clock::Now() + 3] { return core.Has<PlayfabTime>() || Clock::Now() > latest; };
-    GameController::DoActionWithDelay(isTimeKnown, [backend] { LoadBoost(backend.Get<UserData>().value.value("Boost")); });
+    PlayfabTimeService::WhenSet([stored = backend.Get<UserData>().value.value("Boost")] { LoadBoost(stored); });
 }
 
 static void LoadBoostedWithVLAlternativeBackendSystem(CoreEntity login)

@@ -40,9 +40,17 @@ static QString CompletedKey()
     return "Daily Challenge: " + CurrentName();
 }
 
-static QString TodaysCountKey()
+/// The date of the stored count. The count's own key has only the day of the year.
+static constexpr auto countDateKey = "DailyChallengeDate";
+
+static QString Today()
 {
-    return "DailyChallengeStep" + QString::number(VlDateTime::Now().DayOfYear());
+    return VlDateTime::Now().ToNewString().section(' ', 0, 0);
+}
+
+static QString CountKeyOf(int dayOfYear)
+{
+    return "DailyChallengeStep" + QString::number(dayOfYear);
 }
 
 static bool Completes(DailyChallengeMode mode)
@@ -132,7 +140,10 @@ static void LoadTodaysCountOnce()
     if (core.Has<CurrentDailyChallengeStep>())
         return;
     core.Replace<CurrentDailyChallengeCap>(IsMember() ? 3 : 1);
-    core.Replace<CurrentDailyChallengeStep>(Preferences::Int(TodaysCountKey()));
+    if (Preferences::Text(countDateKey) != Today())
+        for (int day = 1; day <= 365; ++day)
+            Preferences::Delete(CountKeyOf(day));
+    core.Replace<CurrentDailyChallengeStep>(Preferences::Int(CountKeyOf(VlDateTime::Now().DayOfYear())));
 }
 
 static void LoadDailyChallengeStepSystem()
@@ -148,7 +159,8 @@ static void SaveCurrentDailyChallengeSystem()
 
 static void SaveDailyChallengeStepSystem()
 {
-    Preferences::Set(TodaysCountKey(), core.Get<CurrentDailyChallengeStep>().Step);
+    Preferences::Set(countDateKey, Today());
+    Preferences::Set(CountKeyOf(VlDateTime::Now().DayOfYear()), core.Get<CurrentDailyChallengeStep>().Step);
 }
 
 DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeature")
