@@ -117,12 +117,13 @@ TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
     EXPECT_TRUE(stage.Find("You are not on this board yet."));
     Windows::Close("leaderboards");
 
-    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", "Perm|cheating"}});
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", "Perm|cheating"}, {"ClientMessage", "7-Why we did it"}});
     for (int login = 0; login < 2; ++login) {
         game.Create<PlayfabRefresh>();
         stage.Pass(1);
     }
     EXPECT_TRUE(stage.Find("You are banned"));
+    EXPECT_FALSE(Preferences::Has("ClientMessage")) << "nobody has seen it";
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], 1);
 }
 

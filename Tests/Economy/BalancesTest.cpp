@@ -105,6 +105,7 @@ TEST_F(Purse, TablesChargeAndPayByTheirMode)
     core.Set<GiveExteraReward>();
     core.Set<HalfFeeBouns>();
     EXPECT_EQ(Play(OnlineTurbo, true), 999 + 199 - 25);
+    EXPECT_EQ(Play(OfflineMatch, false), 0);
     EXPECT_EQ(Play(OnlineTurbo, false), 12 - 25);
     EXPECT_EQ(Play(OnlineTurbo, false), -25);
 

@@ -3,6 +3,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/GiftsFeature/Components.h"
@@ -55,6 +56,15 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     EXPECT_EQ(BadgesService::CreateBadgesString(), "3,2,0,1,1,0,1,2,1,9");
     EXPECT_TRUE(core.Is<Moderator>());
     EXPECT_TRUE(BadgesService::RowOf(BadgeType::ChatroomMaster, "9")["picture"].toString().endsWith("room-7.svg"));
+}
+
+TEST_F(Badges, AMemberKeepsHisThroughEveryPurchase)
+{
+    for (const auto* product : {"200", "100"}) {
+        ZarinpalShop::OnGeneralPurchaseSucceed(product, "AUTH");
+        Pass(1);
+        EXPECT_EQ(Field(1), "1") << product;
+    }
 }
 
 TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)

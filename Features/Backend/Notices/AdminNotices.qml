@@ -83,6 +83,7 @@ Item {
 
         objectName: "server-message"
         title { persian: "اطلاعیه"; english: "News"; arabic: "إعلان" }
+        onIsUpChanged: if (isUp) messages.OnServerMessageShown()
 
         Lazy {
             Column {
@@ -100,6 +101,7 @@ Item {
 
         objectName: "client-message"
         title { persian: "پیام برای شما"; english: "A message for you"; arabic: "رسالة لك" }
+        onIsUpChanged: if (isUp) messages.OnClientMessageShown()
 
         Lazy {
             Column {

@@ -12,6 +12,11 @@ class PlayfabMessageView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
+    // The windows are open. Until then a message comes again: a ban or the end of the game may hide it.
+
+    Q_INVOKABLE void OnServerMessageShown();
+    Q_INVOKABLE void OnClientMessageShown();
+
 signals:
     void changed();
 
@@ -24,4 +29,6 @@ private:
 
     QString _serverMessage;
     QString _clientMessage;
+    int _serverNumber = 0;
+    int _clientNumber = 0;
 };

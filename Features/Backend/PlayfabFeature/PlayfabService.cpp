@@ -168,9 +168,14 @@ void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueL
     RebuildXp(valueList, mayFall);
 }
 
+bool IsNewSerial(const QString& preference, int serial)
+{
+    return !Preferences::Has(preference) || Preferences::Int(preference) != serial;
+}
+
 bool TakeSerial(const QString& preference, int serial)
 {
-    const auto isNew = !Preferences::Has(preference) || Preferences::Int(preference) != serial;
+    const auto isNew = IsNewSerial(preference, serial);
     Preferences::Set(preference, serial);
     return isNew;
 }

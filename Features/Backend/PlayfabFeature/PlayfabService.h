@@ -10,8 +10,9 @@ namespace PlayfabService {
 /// uploaded yet stays.
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);
 
-/// What administrators write comes at every login, and has a number so that it counts once. Remembers the number, and
-/// says whether it differs from the one before.
+/// What administrators write comes at every login, and has a number so that it counts once: the preference has the last.
+bool IsNewSerial(const QString& preference, int serial);
+/// Remembers it, and says whether it was new.
 bool TakeSerial(const QString& preference, int serial);
 
 QHash<QString, int> GetDefaultStatisticsValue();

@@ -87,7 +87,7 @@ static bool AdminMessage(const QString& value)
     Fields fields(value, '|');
     const auto number = fields.NumberOf(value.section('-', 0, 0));
     const auto version = fields.NumberOf(fields.Text(1).mid(1).remove('.'));
-    if (fields.AreSound() && (version == 0 || version == AppVersion()) && PlayfabService::TakeSerial("AdminMessage", number))
+    if (fields.AreSound() && (version == 0 || version == AppVersion()) && PlayfabService::IsNewSerial("AdminMessage", number))
         core.Create<ServerMessageRecieved>(value);
     return fields.AreSound();
 }

@@ -28,12 +28,6 @@ using PlayfabService::TakeSerial;
 /// Each function reads the value of one key and says whether it could.
 namespace UserKeys {
 
-/// By the game's clock even before the server has answered: the device may stand in another zone.
-static VlDateTime GameNow()
-{
-    return PlayfabTimeService::GameTimeOf(PlayfabTimeService::UtcNow());
-}
-
 template <class Item>
 static bool Unlock(const QString& value)
 {
@@ -69,7 +63,7 @@ static bool Message(const QString& value)
     Fields fields(value);
     const auto number = fields.Number(0);
     fields.Text(1);
-    if (fields.AreSound() && TakeSerial("ClientMessage", number))
+    if (fields.AreSound() && PlayfabService::IsNewSerial("ClientMessage", number))
         core.Create<ClientMessageRecieved>(value);
     return fields.AreSound();
 }
@@ -105,9 +99,13 @@ static bool BanMessage(const QString& value)
 {
     Fields fields(value, '|');
     const auto reason = fields.Text(1);
-    const auto end = fields.Text(0) == "Perm" ? GameNow().AddYears(1) : PlayfabTimeService::Parse(fields.Text(0));
-    if (fields.AreSound() && !GameNow().BiggerThan(end))
-        core.Replace<Ban>(end, reason);
+    const auto decide = [=, end = fields.Text(0)] {
+        const auto date = end == "Perm" ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end);
+        if (!VlDateTime::Now().BiggerThan(date))
+            core.Replace<Ban>(date, reason);
+    };
+    if (fields.AreSound())
+        PlayfabTimeService::WhenSet(decide);
     return fields.AreSound();
 }
 
@@ -118,7 +116,7 @@ static void PunishIfBefore(int freedom, const QString& reason, const QString& co
     if (now >= freedom)
         return;
     DebugService::Log(QString("FreedomTime = <color=%1>%2 </color> %3").arg(colorInLog).arg(freedom).arg(now));
-    core.Replace<ForceMute>(GameNow().AddYears(1), reason, freedom);
+    core.Replace<ForceMute>(VlDateTime::Now().AddYears(1), reason, freedom);
     Say({"اخطار از سمت ادمین: لطفا از تغییر اطلاعات بپرهیزید، در صورت تکرار اکانت شما مسدود خواهد شد! ",
             "Warning from the admin side: Please avoid changing the information, if you repeat it, your account will be blocked! ",
             "تحذير من جانب المشرف: يرجى تجنب تغيير المعلومات ، إذا كررت ذلك ، فسيتم حظر حسابك! "},
@@ -130,7 +128,7 @@ static bool Mute(const QString& value)
     const auto mute = ForceMute::Read(value);
     if (!mute)
         return false;
-    if (!GameNow().BiggerThan(mute->ExpirationTime)) {
+    if (!VlDateTime::Now().BiggerThan(mute->ExpirationTime)) {
         core.Replace<ForceMute>(*mute);
         core.Remove<FreedomTime>();
         return true;

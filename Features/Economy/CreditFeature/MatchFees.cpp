@@ -114,10 +114,12 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
     const auto* seat = winner.Find<Player>();
     if (!table || !seat)
         return;
+    // Who has paid nothing keeps the bonus for another match.
+    const auto refund = table->MyMode == GameMode::OfflineMatch ? 0 : table->EntryCoin / 2;
     if (seat->PlayerId == Seats::Local()) {
         PayWin(*table);
-    } else if (core.Is<HalfFeeBouns>()) {
-        Pay(&MatchPrize::Refund, table->EntryCoin / 2);
+    } else if (refund > 0 && core.Is<HalfFeeBouns>()) {
+        Pay(&MatchPrize::Refund, refund);
         core.Set<HalfFeeBouns>(false);
     }
 }

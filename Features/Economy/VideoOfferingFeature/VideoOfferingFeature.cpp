@@ -39,7 +39,9 @@ static void RemoveAutoCollectWithOnMainMenuSystem()
     const auto threshold = WholeNumber(BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("")).value_or(1);
     if (!Preferences::Has(collectorKey) || Preferences::Int(collectorKey) >= threshold)
         return;
-    core.Set<AutoCollectMode>(false);
+    // A member has one of his own by now.
+    if (!core.Is<PlusAccount>())
+        core.Set<AutoCollectMode>(false);
     Preferences::Delete(collectorKey);
 }
 

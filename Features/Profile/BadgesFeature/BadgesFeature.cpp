@@ -1,4 +1,5 @@
 #include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
@@ -10,6 +11,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -113,11 +115,11 @@ void CreateSelfPlusBadgeSystem()
 {
     Find(BadgeType::PlusAccount1Month).Set<Destroyed>();
     Find(BadgeType::PlusAccount3Months).Set<Destroyed>();
-    const auto* data = core.Holder<Backend>().Find<UserData>();
-    if (!data || !data->value.contains("Purchases") || !core.Is<PlusAccount>())
+    if (!core.Is<PlusAccount>())
         return;
     const QStringList longMemberships{"201", "202", "204", "205"};
-    GivePlusBadge(std::ranges::any_of(data->value["Purchases"].split('-'), [&](const auto& id) { return longMemberships.contains(id); }));
+    const auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-');
+    GivePlusBadge(std::ranges::any_of(purchases, [&](const auto& id) { return longMemberships.contains(id); }));
 }
 
 void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
@@ -156,6 +158,7 @@ struct BadgesFeature : Feature {
         React<Added<MyNumberOfGiftsToOtherPlayers>, CreateSelfGiftsBadgeSystem>();
         React<Added<PlusAccount>, CreateSelfPlusBadgeWithPlusSystem>();
         React<Added<TotalShopPurchasesInIRT>, CreateSelfPlusBadgeSystem>();
+        React<Removed<PlusAccount>, CreateSelfPlusBadgeSystem>(Unfiltered{});
         React<Added<UserData>, CreateSelfSpecialPersonAndChatModeratorBadgeSystem>(Holding<Backend, UserData>);
         React<Added<ChatroomLevel>, CreateChatroomLevelBadgeSystem>();
     }
