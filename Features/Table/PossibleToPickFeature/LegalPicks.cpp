@@ -65,7 +65,8 @@ bool LegalPicks::IsCleared(GameEntity card)
 
 std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
 {
-    auto table = Cards::OnTable();
+    // At a server's table the dropped card lies among the others.
+    auto table = Cards::Without(Cards::OnTable(), {card});
     const auto rank = Cards::RankOf(card);
     std::vector<std::vector<GameEntity>> captures;
     if (ClearsTable(card)) {
