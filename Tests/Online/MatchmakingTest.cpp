@@ -134,12 +134,16 @@ TEST_F(Matchmaking, ASearchThatFailsCostsNothing)
         [](Peer&) {},
         // He never writes the start mark.
         [this](Peer&) { Pass(10); },
+        // His match is longer than the table says.
+        [](Peer&) {},
     };
     for (std::size_t i = 0; i < failures.size(); ++i) {
         Peer rival("B" + QString::number(i), Port());
         rival.Starts = i != 0 && i != 4;
         if (i == 3)
             rival.Identity.clear();
+        if (i == 5)
+            rival.TableMode = "OnlineStandardMatch";
         rival.Search();
         OnlinePlayer::Search();
         ASSERT_TRUE(PassUntil([] { return core.Is<Client>(); }, 5)) << i;

@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CosmeticCardsFeature/Components.h"
@@ -49,10 +50,12 @@ static void Introduce(const VlmPlayer& opponent)
         game.Replace<OpponentCosmeticCardData>(pieces[0].toInt(), pieces[1].toInt(), pieces[2].toInt(), pieces[3].toInt());
 }
 
-/// Says whether the room holds the player and one other, each with an identity and a seat of his own.
+/// Says whether the room holds the player and one other, each with an identity and a seat of his own, for a match at the
+/// player's table. Its creator may have named another one, whose matches are shorter or longer.
 static bool TakeSeats()
 {
-    if (!VelloranMirror::InRoom() || VelloranMirror::CurrentRoom()->playersInRoom.size() != 2)
+    if (!VelloranMirror::InRoom() || VelloranMirror::CurrentRoom()->playersInRoom.size() != 2
+        || VelloranMirror::CurrentRoom()->customProperties.value("TableMode").toString() != GameModes::Current().Name)
         return false;
     const auto& players = VelloranMirror::CurrentRoom()->playersInRoom;
     const auto& me = players[players[0].isLocal ? 0 : 1];
