@@ -1,15 +1,8 @@
 #include "Engine/FramePacer.h"
 
-#include "Engine/Clock.h"
-
 #include <algorithm>
 #include <cmath>
 #include <ctime>
-
-/// What a stall leaves over goes into the following frames.
-static constexpr double longestFrame = 0.25;
-/// A process that was stopped for longer doesn't race through all that time.
-static constexpr double longestStall = 5;
 
 /// In seconds. It goes on while the machine sleeps.
 static double RealTime()
@@ -27,14 +20,16 @@ FramePacer::FramePacer(std::function<void(float)> step) : _step(std::move(step))
     _timer.start(0);
 }
 
+float FramePacer::LengthOfFrame(double behind)
+{
+    constexpr double longestFrame = 0.25;
+    return static_cast<float>(behind > LongestStall ? behind : std::min(behind, longestFrame));
+}
+
 void FramePacer::RunFrame()
 {
     const auto begin = RealTime();
-    if (const auto missed = begin - longestStall - _stepped; missed > 0) {
-        _stepped += missed;
-        Clock::Miss(missed);
-    }
-    const auto length = static_cast<float>(std::min(begin - _stepped, longestFrame));
+    const auto length = LengthOfFrame(begin - _stepped);
     _stepped += length;
     _step(length);
 

@@ -9,14 +9,21 @@ public:
     /// Frames a second.
     static inline int TargetFrameRate = 60;
 
+    /// Whoever stands still for longer was away, and doesn't race through all that time.
+    static constexpr float LongestStall = 10;
+
     explicit FramePacer(std::function<void(float seconds)> step);
+
+    /// The next frame of a game that is so many seconds behind. What a stall leaves over goes into the following frames,
+    /// but one that was too long comes whole.
+    static float LengthOfFrame(double behind);
 
 private:
     void RunFrame();
 
     std::function<void(float)> _step;
     QTimer _timer;
-    /// Both in real time: until when the frames have had it, and when the next one is due.
-    double _stepped;
-    double _due;
+    /// Both in seconds of real time: how much of it the frames have had, and when the next one is due.
+    double _stepped = 0;
+    double _due = 0;
 };

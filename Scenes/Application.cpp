@@ -101,7 +101,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     DebugService::InstallLogFilter();
 
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
-        SceneObject::QuitAll();
+        SceneObject::PauseAll(true);
         Preferences::Save();
     });
 }
@@ -180,6 +180,12 @@ void GameWindow::keyPressEvent(QKeyEvent* event)
 void GameWindow::Step(float seconds)
 {
     const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
+    if (seconds > FramePacer::LongestStall) {
+        seconds = 0;
+        // Nobody has told the game, and it must know before it hears what others have done meanwhile.
+        if (_hasBegun && !_isPaused)
+            Pause(true), Pause(false);
+    }
     Frame::Step(seconds, &_engine);
     // The game's first frame is followed by a notice that it runs, like every pause.
     if (!_hasBegun && GameController::Exists() && !SceneLoad::IsAnyRunning()) {
@@ -199,9 +205,13 @@ void GameWindow::PauseWhileAway()
     const auto isSuspended = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
     const auto isPutAway = windowStates().testFlag(Qt::WindowMinimized) && _hasBegun && (_isPaused || !IsAwaitedOnline());
     const auto isAway = isSuspended || isPutAway;
-    if (std::exchange(_isPaused, isAway) == isAway)
-        return;
-    AudioDevice::Pause(isAway);
-    SceneObject::PauseAll(isAway);
+    if (std::exchange(_isPaused, isAway) != isAway)
+        Pause(isAway);
+}
+
+void GameWindow::Pause(bool isPaused)
+{
+    AudioDevice::Pause(isPaused);
+    SceneObject::PauseAll(isPaused);
     Preferences::Save();
 }

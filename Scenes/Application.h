@@ -44,6 +44,7 @@ protected:
 
 private:
     void PauseWhileAway();
+    void Pause(bool isPaused);
 
     QQmlIncubationController _incubation;
     QQmlEngine _engine;

@@ -31,8 +31,8 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// In seconds; 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// Seconds since anything arrived.
-    double Silence() const { return _silence; }
+    /// All that the server had said by this time has been told.
+    double HeardUpTo() const { return _heardUpTo; }
 
     std::function<void()> OnConnected = [] {};
     std::function<void()> OnDisconnected = [] {};
@@ -54,4 +54,5 @@ private:
     double _silence = 0;
     double _nextPing = 0;
     double _roundTrip = 0;
+    double _heardUpTo = 0;
 };

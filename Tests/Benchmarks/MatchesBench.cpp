@@ -1,22 +1,20 @@
-#include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Tests/Harness/MishapWorld.h"
 
 #include <benchmark/benchmark.h>
-#include <QScopedValueRollback>
 
-/// A thousand online matches in each of which something breaks.
-static void MatchesWithMishaps(benchmark::State& state)
+/// Matches between two real clients, in each of which something breaks.
+template <auto Play>
+static void Matches(benchmark::State& state)
 {
-    // Their coins would be in the sums.
-    const QScopedValueRollback noAchievements(AchievementService::AchievementUiList, {});
     MishapWorld world;
-    int seed = 1000;
-    for (auto _ : state)
-        if (const auto fault = world.PlayWithMishap(seed++); !fault.isEmpty())
+    for (int seed = 1000; auto _ : state)
+        if (const auto fault = (world.*Play)(seed++); !fault.isEmpty())
             return state.SkipWithError(qPrintable(fault));
     state.counters["matches"] = world.Matches;
     state.counters["broken off searches"] = world.BrokenOffSearches;
     state.counters["played out"] = world.PlayedOut;
     state.counters["ties"] = world.Ties;
+    state.counters["without a winner"] = world.WithoutWinner;
 }
-BENCHMARK(MatchesWithMishaps)->Iterations(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(Matches<&MishapWorld::PlayWithMishap>)->Name("MatchesWithMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(Matches<&MishapWorld::PlayWithOutages>)->Name("MatchesWithOutages")->Iterations(300)->Unit(benchmark::kMillisecond);

@@ -1,259 +1,260 @@
 #include "Tests/Harness/MishapWorld.h"
 
-#include "Engine/Clock.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/GameModes/TableCatalogue.h"
-#include "Features/Common/GlobalPopUpsFeature/Components.h"
-#include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
-#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
-#include "Features/Table/PlayersFeature/Components.h"
-#include "Features/Table/PlayersFeature/Seats.h"
-#include "Features/Table/ResetTableFeature/BackButtonManager.h"
-#include "Features/Table/RoundAndGameFinishFeature/Components.h"
-#include "Features/Table/StartGameFeature/Components.h"
 
 #include <random>
 
-static constexpr int coinsBeforeMishap = 100'000;
+namespace {
 
-std::vector<MishapWorld::Mishap> MishapWorld::Mishaps()
+bool IsLastCardDropped(const Records::Properties& room)
+{
+    static const QRegularExpression inDeckOrHand("-[02](\\||$)");
+    return room.contains("cardsData") && !room["cardsData"].contains(inDeckOrHand);
+}
+
+/// All that is drawn from a seed.
+class Lot {
+public:
+    explicit Lot(int seed) : _source(static_cast<unsigned>(seed)) { }
+
+    int Below(int count) { return static_cast<int>(_source() % static_cast<unsigned>(count)); }
+    double Between(double least, double most) { return least + (most - least) * Below(1000) / 1000; }
+
+private:
+    std::mt19937 _source;
+};
+
+} // namespace
+
+std::vector<MishapWorld::Kind> MishapWorld::Kinds()
 {
     using Message = VlmNetworkMessage;
     constexpr auto beforeSearch = true;
-    const auto getBytes = [this](const QByteArray& batch) { Rooms.Links.SendBatch(MyLink(), batch); };
+    const auto getBytes = [this](int who, const QByteArray& batch) { Rooms.Links.SendBatch(LinkOf(who), batch); };
     const auto delayPings = [this](double seconds) { Rooms.Links.PingDelay = seconds, Pass(30); };
-    const auto tearRecords = [this](const QString& from, const QString& to) {
-        ChangeWhatIGet([=](Message& message) { return message.content2.replace(from, to), true; });
+    const auto tearRecords = [this](int who, const QString& from, const QString& to) {
+        ChangeWhatGets(who, [=](Message& message) { return message.content2.replace(from, to), true; });
     };
     // clang-format off
     return {
-        {"my link is closed", [this] { Rooms.Links.Close(MyLink()); }},
-        {"my link falls silent", [this] { Rooms.Links.Silence(MyLink()); }},
-        {"I get an unknown message", [=] { getBytes(QByteArray::fromHex("0000000000000000 02 0300")); }},
-        {"I get half a batch", [=] { getBytes(QByteArray::fromHex("0000000000000000 40 6e11")); }},
-        {"I get too long a batch", [=] { getBytes(QByteArray(Framing::longestBatch + 1, 0)); }},
-        {"my requests get no answer", [this] {
-            ChangeWhatISend([](Message& message) { return !QList{1, 3, 302}.contains(message.keyCode); });
+        {"is cut off", [this](int who, double length) { CutOff(who, length); }},
+        {"stands still", [this](int who, double length) { Freeze(who, length); }},
+        {"loses its link", [this](int who, double) { Rooms.Links.Close(LinkOf(who)); }},
+        {"has a silent link", [this](int who, double) { Rooms.Links.Silence(LinkOf(who)); }},
+        {"gets an unknown message", [=](int who, double) { getBytes(who, QByteArray::fromHex("0000000000000000 02 0300")); }},
+        {"gets half a batch", [=](int who, double) { getBytes(who, QByteArray::fromHex("0000000000000000 40 6e11")); }},
+        {"gets too long a batch", [=](int who, double) { getBytes(who, QByteArray(Framing::longestBatch + 1, 0)); }},
+        {"gets no answer to its requests", [this](int who, double) {
+            ChangeWhatSends(who, [](Message& message) { return !QList{1, 3, 302}.contains(message.keyCode); });
         }},
-        {"I am paused", [] { SceneObject::PauseAll(true), SceneObject::PauseAll(false); }},
-        {"I give up", [] {
-            game.Count<Player>() > 0 ? BackButtonManager::instance().QuitGame() : PhotonMatchmakingView::instance().Exit();
+        {"is paused", [this](int who, double) { Order(who, "pause"); }},
+        {"gives up", [this](int who, double) { Order(who, "leave"); }},
+        {"stops playing", [this](int who, double) { Order(who, "think"); }},
+        {"hears of an update", [this](int who, double) { Rooms.Links.Send(LinkOf(who), {.keyCode = VlmKeyCodes::ServerIsPaused}); }},
+        {"loses its link under the overlay", [this](int who, double) {
+            Push({{"GlobalLoading", "On"}}), Step(), Step(), Rooms.Links.Close(LinkOf(who));
         }},
-        {"the server is updated", [this] { Rooms.Links.Send(MyLink(), {.keyCode = VlmKeyCodes::ServerIsPaused}); }},
-        {"the overlay is on and my link is closed", [this] { Push({{"GlobalLoading", "On"}}), Step(2), Rooms.Links.Close(MyLink()); }},
+        {"marks a result that there is not and leaves", [this](int who, double) {
+            Say(who, VlmKeyCodes::UpdateRoomProperties, "WinnerCreated_" + Sees(who).Id + "¶Seen"), Order(who, "leave");
+        }},
+        {"moves the other's cards", [this](int who, double) {
+            for (const auto* move : {"3Æ4-1", "17Æ1-2-3-4-5-6-7-8"})
+                Say(who, VlmKeyCodes::InRoomMessage, move);
+        }},
 
-        {"the rival's link is closed", [this] { Rooms.Links.Close(RivalsLink()); }},
-        {"the rival's link falls silent", [this] { Rooms.Links.Silence(RivalsLink()); }},
-        {"the rival leaves", [this] { _rival->Leave(); }},
-        {"the rival marks a result that there is not and leaves", [this] {
-            _rival->Send({.content = "WinnerCreated_" + _rival->Id + "¶Seen", .keyCode = VlmKeyCodes::UpdateRoomProperties});
-            _rival->Leave();
-        }},
-        {"the rival stops playing", [this] { _rival->Plays = false; }},
-        {"the rival moves my cards", [this] { _rival->SendInRoom(3, "4-1"), _rival->SendInRoom(17, "1-2-3-4-5-6-7-8"); }},
-
-        {"every push comes twice", [this] {
-            ChangeWhatIGet([this](Message& message) {
+        {"gets every push twice", [this](int who, double) {
+            ChangeWhatGets(who, [=, this](Message& message) {
                 if (message.keyCode == VlmKeyCodes::OnRoomPropertiesUpdate)
-                    Rooms.Links.Send(MyLink(), message);
+                    Rooms.Links.Send(LinkOf(who), message);
                 return true;
             });
         }},
-        {"a drop comes in one frame with what follows", [this] {
-            ChangeWhatIGet([this, held = std::optional<Message>()](Message& message) mutable {
+        {"gets a drop in one frame with what follows", [this](int who, double) {
+            ChangeWhatGets(who, [=, this, held = std::optional<Message>()](Message& message) mutable {
                 if (const auto drop = std::exchange(held, {}))
-                    Rooms.Links.Send(MyLink(), *drop);
+                    Rooms.Links.Send(LinkOf(who), *drop);
                 if (message.content.contains("DropedId"))
                     held = message;
                 return !held;
             });
         }},
-        {"all keys are pushed at once", [this] {
-            if (const auto all = Rooms.RoomPropertiesOf(BackendService::LocalId()); !all.isEmpty())
-                Rooms.Links.Send(MyLink(), {.content = Records::Write(all), .keyCode = VlmKeyCodes::OnRoomPropertiesUpdate});
+        {"gets all keys at once", [this](int who, double) {
+            if (const auto all = Room(); !all.isEmpty())
+                Rooms.Links.Send(LinkOf(who), {.content = Records::Write(all), .keyCode = VlmKeyCodes::OnRoomPropertiesUpdate});
         }},
-        {"a push can't be read", [this] { Push({{"scores", "1-x|"}, {"RoundHand", ""}}); }},
+        {"gets a push that can't be read", [this](int, double) { Push({{"scores", "1-x|"}, {"RoundHand", ""}}); }},
 
-        {"the server does not greet", [this] {
-            ChangeWhatIGet([](Message& message) { return message.keyCode != VlmKeyCodes::OnConnectedToServer; });
-            Rooms.Links.Close(MyLink()), Step(3);
+        {"is not greeted", [this](int who, double) {
+            ChangeWhatGets(who, [](Message& message) { return message.keyCode != VlmKeyCodes::OnConnectedToServer; });
+            Rooms.Links.Close(LinkOf(who)), Pass(0.1);
         }, beforeSearch},
-        {"I can't make a room", [this] {
-            ChangeWhatISend([](Message& message) {
+        {"can't make a room", [this](int who, double) {
+            ChangeWhatSends(who, [](Message& message) {
                 if (message.keyCode == VlmKeyCodes::CreateRoom)
                     message.content.clear();
                 return true;
             });
         }, beforeSearch},
-        {"my link breaks right behind the result", [=, this] {
-            ChangeWhatIGet([=, this](Message& message) {
+        {"has a link that breaks right behind the result", [=, this](int who, double) {
+            ChangeWhatGets(who, [=, this](Message& message) {
                 if (message.content.contains("TotalScore"))
-                    Rooms.Links.Send(MyLink(), message), getBytes("torn");
+                    Rooms.Links.Send(LinkOf(who), message), getBytes(who, "torn");
                 return true;
             });
         }, beforeSearch},
-        {"the ping is 600", [=] { delayPings(0.6); }, beforeSearch},
-        {"the ping is 800", [=] { delayPings(0.8); }, beforeSearch},
-        {"the rival has no identity", [this] { _rival->Identity.clear(); }, beforeSearch},
-        {"the records have no seats", [=] { tearRecords("^id*", "^no*"); }, beforeSearch},
-        {"my record has a foreign id", [=] { tearRecords(BackendService::LocalId() + "∩", "stranger∩"); }, beforeSearch},
+        {"has a ping of 600", [=](int, double) { delayPings(0.6); }, beforeSearch},
+        {"has a ping of 800", [=](int, double) { delayPings(0.8); }, beforeSearch},
+        {"has no identity", [this](int who, double) {
+            ChangeWhatSends(who, [](Message& message) { return message.keyCode != VlmKeyCodes::UpdatePlayerProperties; });
+        }, beforeSearch},
+        {"gets records without seats", [=](int who, double) { tearRecords(who, "^id*", "^no*"); }, beforeSearch},
+        {"gets a foreign id for its own", [=, this](int who, double) { tearRecords(who, Sees(who).Id + "∩", "stranger∩"); }, beforeSearch},
     };
     // clang-format on
 }
 
+QString MishapWorld::PlayWithOutages(int seed)
+{
+    Lot lot(seed);
+    Plan plan{.TableId = std::array{1, 2, 2, 2, 3, 4}[static_cast<std::size_t>(lot.Below(6))]};
+    const auto turnTime = plan.TableId == 2 ? 10 : 20;
+    plan.From = lot.Below(3) == 0 ? Plan::LastCard : Plan::Turn;
+    plan.Number = 1 + lot.Below(40);
+    const auto latest = plan.From == Plan::Turn ? turnTime + 6 : 3;
+    if (plan.From == Plan::Turn)
+        plan.ThinkingTime = lot.Between(0, latest);
+    for (int count = 1 + lot.Below(2); count > 0; --count)
+        plan.Mishaps.push_back({lot.Below(2) == 0 ? "is cut off" : "stands still", lot.Below(2), lot.Between(0, latest),
+            lot.Between(0.5, lot.Below(2) == 0 ? 12 : 45)});
+    return PlaySeeded(seed, plan);
+}
+
 QString MishapWorld::PlayWithMishap(int seed)
 {
-    std::mt19937 chance(static_cast<unsigned>(seed));
-    const auto draw = [&](int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); };
-    // Before the deal, during the match, or around the result.
-    const auto phase = draw(3);
-    const Plan plan{
-        .Mishap = Mishaps()[static_cast<std::size_t>(seed % CountKinds())].Name,
-        .Moment = static_cast<float>(draw(phase == 0 ? 900
-                          : phase == 1               ? 4000
-                                                     : 250))
-            / 100,
-        .IsAfterLastCard = phase == 2,
-        .TableId = 1 + draw(4),
-        .RivalsSeat = 1 + draw(2),
-        .RivalComesLate = draw(2) == 0,
-    };
+    Lot lot(seed);
+    Plan plan{.TableId = 1 + lot.Below(4)};
+    plan.From = static_cast<Plan::Beginning>(lot.Below(3));
+    plan.Number = 1 + lot.Below(40);
+    plan.Mishaps = {{Kinds()[static_cast<std::size_t>(seed % CountKinds())].Name, lot.Below(2),
+        lot.Between(0, plan.From == Plan::Search ? 9 : 2.5), lot.Between(0.5, 45)}};
+    return PlaySeeded(seed, plan);
+}
+
+QString MishapWorld::PlaySeeded(int seed, const Plan& plan)
+{
     Rooms.Chance.seed(static_cast<unsigned>(seed));
     const auto fault = Play(plan);
-    return fault.isEmpty() ? fault : QString("seed %1, %2").arg(seed).arg(fault);
+    return fault.isEmpty() ? fault : QString("seed %1: %2").arg(seed).arg(fault);
 }
 
 QString MishapWorld::Play(const Plan& plan)
 {
-    LeaveGamePenalty::Clear();
-    core.Replace<Credit>(coinsBeforeMishap);
-    SeatRival(plan);
-    const auto fault = Judge(plan, Follow(plan));
+    Follow(plan);
+    const auto fault = Judge(plan);
     MendAll();
-    return fault.isEmpty()
-        ? fault
-        : QString("%1 %2 s after the %3: %4").arg(plan.Mishap).arg(plan.Moment).arg(plan.IsAfterLastCard ? "last card" : "search", fault);
+    return fault.isEmpty() ? fault : fault + " (" + Describe(plan) + ')';
 }
 
-void MishapWorld::SeatRival(const Plan& plan)
+QString MishapWorld::Describe(const Plan& plan)
 {
-    _rival.emplace("rival" + QString::number(++_rivals), Port());
-    Choose(*_rival, plan.TableId);
-    _rival->WantedSeat = plan.RivalsSeat;
-    _hasRivalWonByLeave = false;
-    _rival->OnMessage = [this](const VlmNetworkMessage& message) {
-        if (message.keyCode == VlmKeyCodes::OnPlayerLeftRoom)
-            _hasRivalWonByLeave = _rival->Plays || _rival->NextMove().isEmpty();
+    const QString beginnings[] = {"search", QString("turn %1, which takes %2 s").arg(plan.Number).arg(plan.ThinkingTime), "last card"};
+    auto text = QString("table %1, from the %2").arg(plan.TableId).arg(beginnings[plan.From]);
+    for (const auto& mishap : plan.Mishaps)
+        text += QString(", after %1 s client %2 %3 for %4 s").arg(mishap.Moment).arg(mishap.Victim).arg(mishap.Kind).arg(mishap.Length);
+    return text;
+}
+
+void MishapWorld::Follow(const Plan& plan)
+{
+    auto mishaps = plan.Mishaps;
+    const auto happen = [&, kinds = Kinds()](const auto& isDue) {
+        std::erase_if(mishaps, [&](const Mishap& mishap) {
+            const auto& kind = *std::ranges::find(kinds, mishap.Kind, &Kind::Name);
+            return isDue(mishap, kind) && (kind.Happen(mishap.Victim, mishap.Length), true);
+        });
     };
-}
+    happen([](const Mishap&, const Kind& kind) { return kind.IsBeforeSearch; });
+    Search(plan.TableId);
 
-MishapWorld::Course MishapWorld::Follow(const Plan& plan)
-{
-    const auto mishaps = Mishaps();
-    const auto& mishap = *std::ranges::find(mishaps, plan.Mishap, [](const Mishap& mishap) { return QString(mishap.Name); });
-    auto hasHappened = mishap.IsBeforeSearch, hasRivalCome = false;
-    if (mishap.IsBeforeSearch)
-        Step(2), mishap.Happen();
-
-    Course course;
-    const auto started = game.Listen<Added<StartGame>>([&] {
-        ++course.Starts;
-        course.Seat = Seats::Local();
-        course.IsAgainstBot = core.Is<OnlineMatchVsBot>();
-    });
-    OnlinePlayer::Search(plan.TableId);
-    Step(2);
-    const auto begin = Clock::Now();
-    auto zero = plan.IsAfterLastCard ? std::nullopt : std::optional(begin);
-    course.IsOver = PlayUntil(
+    QString inTurn;
+    int turns = 0;
+    const auto isTime = [&] {
+        const auto room = Room();
+        if (const auto now = room.value("RoundHand") + room.value("Turn"); room.contains("Turn") && std::exchange(inTurn, now) != now)
+            ++turns;
+        return plan.From == Plan::Search || (plan.From == Plan::Turn ? turns == plan.Number : IsLastCardDropped(room));
+    };
+    auto hasCome = false;
+    PassUntil([&] { return (hasCome = isTime()) || AreFree(); }, 500);
+    if (hasCome && plan.ThinkingTime > 0)
+        OrderBoth("think");
+    double passed = 0;
+    PassUntil(
         [&] {
-            if (Clock::Now() - begin >= (plan.RivalComesLate ? 3 : 0) && !std::exchange(hasRivalCome, true))
-                _rival->Search();
-            if (!zero && IsLastCardDropped())
-                zero = Clock::Now();
-            if (zero && Clock::Now() >= *zero + plan.Moment && !std::exchange(hasHappened, true))
-                mishap.Happen();
-            if (course.IsAgainstBot)
-                Players::TapAsLocal();
-            if (game.Count<Winner>() > 0)
-                course.Winners = OnlinePlayer::Winners();
-            course.HasSeenResult |= game.Is<GameFinish>();
-            return hasHappened && hasRivalCome && OnlinePlayer::IsFree() && !core.Is<GlobalLoading>();
+            happen([&](const Mishap& mishap, const Kind&) { return mishap.Moment <= passed; });
+            if (passed < plan.ThinkingTime && passed + FrameLength >= plan.ThinkingTime)
+                OrderBoth("play");
+            passed += FrameLength;
+            return mishaps.empty() && AreFree();
         },
-        2000);
+        1000);
     Pass(12);
-    course.IsOver &= OnlinePlayer::IsFree();
-    return course;
 }
 
-QString MishapWorld::Judge(const Plan& plan, const Course& course)
+QString MishapWorld::Judge(const Plan& plan)
 {
-    if (!course.IsOver)
-        return "the player does not get back to the menu";
     const auto terms = TableCatalogue::WithId(plan.TableId);
-    const auto hasWon = course.Winners == QString::number(course.Seat);
-    const auto due = course.Starts == 0 ? 0 : (hasWon ? terms.WinReward : 0) - terms.EntryCoin;
-    if (course.Starts > 1 || Coins() - coinsBeforeMishap != due)
-        return QString("%1 coins in place of %2").arg(Coins() - coinsBeforeMishap).arg(due);
-    ++(course.Starts == 0 ? BrokenOffSearches : Matches);
-    if (course.Winners.size() != course.Starts)
-        return "the winners are '" + course.Winners + "'";
-    if (course.Starts == 0 || course.IsAgainstBot)
+    for (int who = 0; who < 2; ++who) {
+        const auto& sight = Sees(who);
+        const auto due = sight.Starts == 0 ? 0 : (sight.Verdict == "won" ? terms.WinReward : 0) - terms.EntryCoin;
+        if (!sight.IsFree)
+            return QString("client %1 does not get back to the menu").arg(who);
+        if (sight.Starts > 1 || sight.Coins != due)
+            return QString("client %1 has %2 coins in place of %3").arg(who).arg(sight.Coins).arg(due);
+        if (sight.Starts == 1 && sight.Verdict != "won" && sight.Verdict != "lost")
+            return QString("the match of client %1 ends as '%2'").arg(who).arg(sight.Verdict);
+    }
+    const auto& one = Sees(0);
+    const auto& other = Sees(1);
+    const auto wasMatch = one.Starts == 1 && other.Starts == 1 && !one.IsAgainstBot && !other.IsAgainstBot;
+    ++(wasMatch ? Matches : BrokenOffSearches);
+    if (!wasMatch)
         return {};
-
-    const auto totals = _rival->Room.value("TotalScore").split('-');
-    const auto rivalsLead = totals.value(_rival->Seat - 1).toInt() - totals.value(2 - _rival->Seat).toInt();
-    const auto hasRivalWon = _rival->HasSeenResult() ? rivalsLead >= 0 : _hasRivalWonByLeave;
-    const auto isTie = course.HasSeenResult && _rival->HasSeenResult() && rivalsLead == 0;
-    PlayedOut += course.HasSeenResult;
+    const auto isPlayedOut = one.HasSeenResult && other.HasSeenResult;
+    const auto isTie = isPlayedOut && one.Totals.section('-', 0, 0) == one.Totals.section('-', 1);
+    const auto prizes = (one.Verdict == "won") + (other.Verdict == "won");
+    PlayedOut += isPlayedOut;
     Ties += isTie;
-    if (!hasWon && !hasRivalWon)
-        return "nobody has won";
-    if ((hasWon && hasRivalWon) != isTie)
-        return isTie ? "only one has won the tie" : "both have won";
-    return {};
-}
-
-bool MishapWorld::IsLastCardDropped() const
-{
-    static const QRegularExpression inDeckOrHand("-[02](\\||$)");
-    const auto cards = Rooms.RoomPropertiesOf(BackendService::LocalId()).value("cardsData");
-    return !cards.isEmpty() && !cards.contains(inDeckOrHand);
+    WithoutWinner += prizes == 0;
+    if (isTie)
+        return prizes == 2 ? "" : "only one has won the tie";
+    return prizes == 2 ? "both have won" : "";
 }
 
 void MishapWorld::MendAll()
 {
     // A link that was never greeted is of no use, and the slow pings must leave the average.
-    const auto isLinkSpoilt = Rooms.Outgoing || Rooms.Links.PingDelay > 0;
+    if (Rooms.Outgoing || Rooms.Incoming || Rooms.Links.PingDelay > 0)
+        OrderBoth("reconnect");
     Rooms.Incoming = Rooms.Outgoing = {};
     Rooms.Links.PingDelay = 0;
-    _rival.reset();
-    if (isLinkSpoilt)
-        VelloranMirror::StopClient();
-    Pass(1.5f);
+    Pass(1.5);
 }
 
-int MishapWorld::MyLink() const
+void MishapWorld::Say(int who, int keyCode, const QString& content)
 {
-    return Rooms.ConnectionOf(BackendService::LocalId());
-}
-
-void MishapWorld::Push(const Records::Properties& changes)
-{
-    Rooms.PushToRoomOf(BackendService::LocalId(), changes);
+    if (const auto link = LinkOf(who))
+        Rooms.Links.OnMessage(link, {content, "Request", Sees(who).Id, "Global", keyCode});
 }
 
 // Until it is greeted a client has no id.
 
-void MishapWorld::ChangeWhatIGet(std::function<bool(VlmNetworkMessage&)> change)
+void MishapWorld::ChangeWhatGets(int who, std::function<bool(VlmNetworkMessage&)> change)
 {
-    Rooms.Outgoing = [=, this](const QString& id, VlmNetworkMessage& message) { return id == _rival->Id || change(message); };
+    Rooms.Outgoing = [=, this](const QString& id, VlmNetworkMessage& message) { return id == Sees(1 - who).Id || change(message); };
 }
 
-void MishapWorld::ChangeWhatISend(std::function<bool(VlmNetworkMessage&)> change)
+void MishapWorld::ChangeWhatSends(int who, std::function<bool(VlmNetworkMessage&)> change)
 {
-    Rooms.Incoming = [=, this](const QString& id, VlmNetworkMessage& message) { return id == _rival->Id || change(message); };
+    Rooms.Incoming = [=, this](const QString& id, VlmNetworkMessage& message) { return id == Sees(1 - who).Id || change(message); };
 }

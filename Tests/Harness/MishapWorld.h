@@ -1,71 +1,67 @@
 #pragma once
 
-#include "Features/Online/OnlineFeatures/NetworkFigures.h"
-#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/TwoClients.h"
 
-/// Matches against a `Peer` in which something breaks. Each gives what went wrong, or nothing.
-class MishapWorld : public MatchWorld {
+/// Matches between two real clients in which something breaks. Each gives what went wrong, or nothing.
+class MishapWorld : public TwoClients {
 public:
+    struct Mishap {
+        QString Kind;
+        /// The client that it befalls.
+        int Victim = 0;
+        /// Seconds after the plan's beginning.
+        double Moment = 0;
+        /// Of an outage or a standstill.
+        double Length = 0;
+    };
     struct Plan {
-        QString Mishap;
-        /// Seconds after the search began, or after the last card of the first round was dropped.
-        float Moment = 0;
-        bool IsAfterLastCard = false;
         int TableId = 1;
-        int RivalsSeat = 1;
-        /// Who comes first makes the room.
-        bool RivalComesLate = false;
+        /// What the moments count from: the search, the start of this turn, or the drop of the round's last card.
+        enum Beginning { Search, Turn, LastCard } From = Search;
+        int Number = 1;
+        /// From there on nobody plays for so long.
+        double ThinkingTime = 0;
+        std::vector<Mishap> Mishaps;
     };
 
     QString Play(const Plan& plan);
+    /// Outages and standstills that end, around the end of a turn and the result. All is drawn from the seed.
+    QString PlayWithOutages(int seed);
     /// The kinds of mishap take turns; all else is drawn from the seed.
     QString PlayWithMishap(int seed);
-    int CountKinds() { return static_cast<int>(Mishaps().size()); }
+    int CountKinds() { return static_cast<int>(Kinds().size()); }
 
     int Matches = 0;
     int BrokenOffSearches = 0;
-    /// The player has seen the server's result.
+    /// Both players have seen the server's result.
     int PlayedOut = 0;
     /// Played to equal totals, which by the rules both players win.
     int Ties = 0;
+    int WithoutWinner = 0;
 
 private:
-    struct Mishap {
-        const char* Name;
-        std::function<void()> Happen;
+    struct Kind {
+        QString Name;
+        std::function<void(int victim, double length)> Happen;
         bool IsBeforeSearch = false;
     };
-    /// What the player's device has made of it.
-    struct Course {
-        int Starts = 0;
-        int Seat = 0;
-        bool IsAgainstBot = false;
-        bool HasSeenResult = false;
-        QString Winners;
-        bool IsOver = false;
-    };
 
-    std::vector<Mishap> Mishaps();
-    void SeatRival(const Plan& plan);
-    Course Follow(const Plan& plan);
-    QString Judge(const Plan& plan, const Course& course);
-    bool IsLastCardDropped() const;
+    std::vector<Kind> Kinds();
+    QString PlaySeeded(int seed, const Plan& plan);
+    void Follow(const Plan& plan);
+    QString Judge(const Plan& plan);
+    static QString Describe(const Plan& plan);
     void MendAll();
 
     // The tools of the mishaps.
 
-    int MyLink() const;
-    int RivalsLink() const { return Rooms.ConnectionOf(_rival->Id); }
-    void Push(const Records::Properties& changes);
+    /// Of the two, one who is in a room, if there is one.
+    int Guest() const { return Rooms.RoomPropertiesOf(Sees(0).Id).isEmpty() ? 1 : 0; }
+    Records::Properties Room() const { return Rooms.RoomPropertiesOf(Sees(Guest()).Id); }
+    void Push(const Records::Properties& changes) { Rooms.PushToRoomOf(Sees(Guest()).Id, changes); }
+    /// As if its client had sent it.
+    void Say(int who, int keyCode, const QString& content);
     /// The message is lost if `change` says false.
-    void ChangeWhatIGet(std::function<bool(VlmNetworkMessage&)> change);
-    void ChangeWhatISend(std::function<bool(VlmNetworkMessage&)> change);
-
-    void TestBody() override { }
-
-    NetworkFigures _ping;
-    std::optional<Peer> _rival;
-    int _rivals = 0;
-    /// A peer has no clocks. As a client he wins when the player leaves, unless his own time is running out.
-    bool _hasRivalWonByLeave = false;
+    void ChangeWhatGets(int who, std::function<bool(VlmNetworkMessage&)> change);
+    void ChangeWhatSends(int who, std::function<bool(VlmNetworkMessage&)> change);
 };

@@ -130,9 +130,12 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     VelloranMirror::CurrentRoom()->SetCustomProperties({{"WinnerCreated_ME", "Seen"}});
     EXPECT_FALSE(VelloranMirror::CurrentRoom()->customProperties.contains("WinnerCreated_ME"));
     VelloranMirror::SendInRoomMessage("9Æسلام");
-    VelloranMirror::Disconnect("test");
     Pass(0.2f);
-    EXPECT_EQ(Heard.Take(), "WinnerCreated_ME¶Seen, left");
+    EXPECT_EQ(Heard.Take(), "WinnerCreated_ME¶Seen");
+    VelloranMirror::Disconnect("test");
+    peer.Leave();
+    Pass(0.2f);
+    EXPECT_EQ(Heard.Take(), "left") << "he has left first, whoever follows";
     EXPECT_EQ(peer.HeardInRoom(9), QStringList{"سلام"});
     EXPECT_FALSE(core.Is<InPhotonMultiplayerRoom>());
 }

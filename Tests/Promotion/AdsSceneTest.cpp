@@ -5,6 +5,7 @@
 #include "Features/Promotion/Notifications/NotificationService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
@@ -97,4 +98,10 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     ASSERT_TRUE(stage.PassUntil([] { return game.Count<InHandCard>() > 0; }, 15));
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
     EXPECT_TRUE(rival.IsInRoom());
+
+    // As of a process that was stopped.
+    stage.Window.Step(FramePacer::LongestStall + 1);
+    stage.Pass(1);
+    EXPECT_EQ(OnlinePlayer::Winners(), QString::number(rival.Seat));
+    EXPECT_EQ(core.Get<LeftTheGameToday>().Tries, 1);
 }

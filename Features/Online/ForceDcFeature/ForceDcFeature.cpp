@@ -1,5 +1,6 @@
 #include "Features/Online/ForceDcFeature/ForceDcFeature.h"
 
+#include "Engine/Clock.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -30,12 +31,12 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
     core.Remove<RoomDestroyedFromExtraTimerSection>();
 }
 
-/// While the server is silent too, the opponent may well have moved, and both would win. The grace then lasts until
-/// the server is heard or the connection counts as lost.
+/// The opponent may have moved in time, and the news be on its way. So the grace lasts until all is heard that the server
+/// had said by its end, or the connection counts as lost.
 static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity grace)
 {
-    constexpr float longestSilence = 3;
-    if (VelloranMirror::InRoom() && VelloranMirror::Silence() > longestSilence)
+    const auto end = Clock::Now() + grace.Get<DecreasingTimerCore>().Value;
+    if (VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < end)
         return;
     grace.Destroy();
     core.Set<RoomDestroyedFromExtraTimerSection>();
@@ -53,8 +54,15 @@ static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity 
     VelloranMirror::Disconnect("forced win");
 }
 
+static bool HasMoved(CoreEntity push)
+{
+    return push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("Turn");
+}
+
 ForceDcFeature::ForceDcFeature() : Feature("ForceDcFeature")
 {
+    // The seats hear of it later than the last grace might end.
+    React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(HasMoved);
     React<Added<Winner, WonByPlayerCard>, RemoveOpponentExtraTimerSystem>();
     React<Added<Turn>, RemoveOpponentExtraTimerWithTurnSystem>();
     React<Added<OnMainMenu>, RemoveOpponentExtraTimerWithMenuSystem>();

@@ -149,8 +149,7 @@ int VelloranMirror::Ping()
 void VelloranMirror::OnManualDisconnect()
 {
     core.Set<PhotonChatConnected>(false);
-    _currentRoom.reset();
-    Tell(&IVlmCallbacks::OnVlLeftRoom);
+    ForgetRoom();
     Tell(&IVlmCallbacks::OnVlDisconnected, QString("we don't know yet"));
 }
 
@@ -162,7 +161,7 @@ void VelloranMirror::OnTransportConnected()
 
 void VelloranMirror::OnTransportDisconnected()
 {
-    _isGreeted = false;
+    _isGreeted = _isLeaving = false;
     OnManualDisconnect();
     VelloranMirrorClientManager::instance().OnClientDisConnected();
 }
@@ -201,17 +200,30 @@ void VelloranMirror::JoinRandomRoom(QVariantHash expectedCustomProperties, const
 void VelloranMirror::LeaveRoom()
 {
     Request(VlmKeyCodes::LeaveRoom, "");
-    if (auto& leaving = instance()._leaving; InRoom() && !leaving.IsRunning())
-        leaving = HangUpUnlessLetOut(CurrentRoom()->Name);
+    auto& self = instance();
+    self._isLeaving = IsEstablished();
+    self._goodbye = self.SayGoodbye();
 }
 
-/// A server that still answers pings but nothing else would keep the player in the room, and out of every other.
-Routine VelloranMirror::HangUpUnlessLetOut(QString room)
+/// On a link that is down the player is out all the same. A server that answers pings but nothing else would keep him out
+/// of every other room.
+Routine VelloranMirror::SayGoodbye()
 {
-    const auto isOut = [room] { return !InRoom() || CurrentRoom()->Name != room; };
-    co_await Until([isOut, end = Clock::Now() + AnswerTime] { return isOut() || Clock::Now() >= end; });
-    if (!isOut())
+    constexpr float longestWait = 1;
+    const auto isOutBy = [this](double end) { return [=, this] { return !_isLeaving || Clock::Now() >= end; }; };
+    const auto begin = Clock::Now();
+    co_await Until(isOutBy(begin + longestWait));
+    if (_isLeaving && InRoom())
+        ForgetRoom();
+    co_await Until(isOutBy(begin + AnswerTime));
+    if (_isLeaving)
         StopClient();
+}
+
+void VelloranMirror::ForgetRoom()
+{
+    _currentRoom.reset();
+    Tell(&IVlmCallbacks::OnVlLeftRoom);
 }
 
 void VelloranMirror::Disconnect(const QString& fromWhere)

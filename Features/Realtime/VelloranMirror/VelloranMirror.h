@@ -58,8 +58,8 @@ public:
     static void WhenConnected(std::function<void()> act);
     /// Round-trip time in milliseconds, 0 without a connection.
     static int Ping();
-    /// Seconds since the server was last heard. It answers a ping every second.
-    static double Silence() { return IsConnected() ? instance()._client.Silence() : 0; }
+    /// All that the server had said by this time of the `Clock` has been heard. It grows about once a second.
+    static double HeardUpTo() { return instance()._client.HeardUpTo(); }
     /// Forgets the room and tells the listeners so, as if the connection were lost.
     static void OnManualDisconnect();
 
@@ -68,6 +68,7 @@ public:
     static void CreateRoom(const RoomOptions& options = {});
     static void JoinRoom(const QString& roomName, const QString& gameVariant);
     static void JoinRandomRoom(QVariantHash expectedCustomProperties = {}, const RoomOptions& options = {});
+    /// From then on the room's result still counts, but not that others leave too. It is over within a second.
     static void LeaveRoom();
     /// Leaves the room, if there is one; the connection stays.
     static void Disconnect(const QString& fromWhere);
@@ -127,7 +128,8 @@ private:
     void OnTransportConnected();
     void OnTransportDisconnected();
     Routine KeepRedirectorConnected();
-    static Routine HangUpUnlessLetOut(QString room);
+    Routine SayGoodbye();
+    static void ForgetRoom();
 
     void OnGreeting(const QString& connectionId);
     static void OnJoined();
@@ -143,8 +145,10 @@ private:
     RealtimeClient _client;
     TransportType _transport = TransportType::Tcp;
     bool _isGreeted = false;
+    /// The server has not confirmed it yet.
+    bool _isLeaving = false;
     std::vector<std::function<void()>> _waitingForConnection;
-    Routine _redirector, _leaving;
+    Routine _redirector, _goodbye;
     int _countOfPlayers = 0;
     int _countOfRooms = 0;
 };

@@ -13,11 +13,20 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
+/// For somebody who is leaving the room, or has given it up already.
+static bool IsTooLate(int keyCode)
+{
+    const auto isOfRoom = keyCode < VlmKeyCodes::Global && keyCode != VlmKeyCodes::OnLeftRoom;
+    return isOfRoom && (!VelloranMirror::InRoom() || keyCode == VlmKeyCodes::OnPlayerLeftRoom);
+}
+
 void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 {
     if (MyUniqueId == "Emergency")
         return DispatchEmergency(message);
 
+    if (_isLeaving && IsTooLate(message.keyCode))
+        return;
     if (message.keyCode < VlmKeyCodes::Global && !message.content2.isEmpty()) {
         if (!_currentRoom)
             _currentRoom = VlmRoom{"test room"};
@@ -50,8 +59,8 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
     case VlmKeyCodes::ServerIsPaused:
         return OnServerPaused();
     case VlmKeyCodes::OnLeftRoom:
-        _currentRoom.reset();
-        return Tell(&IVlmCallbacks::OnVlLeftRoom);
+        _isLeaving = false;
+        return InRoom() ? ForgetRoom() : void();
     case VlmKeyCodes::OnPlayerEnteredRoom:
         return tellOfPlayer(&IVlmCallbacks::OnVlPlayerEnteredRoom);
     case VlmKeyCodes::OnPlayerLeftRoom:

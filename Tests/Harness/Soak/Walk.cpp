@@ -162,7 +162,7 @@ void Walk::Restart(const QString& why)
 {
     Log.Note(why);
     if (_hasQuit)
-        SceneObject::QuitAll();
+        SceneObject::PauseAll(true);
     _auditor.CheckPossessions();
     Kill();
     Outside::Step(_dice.Between(1, 60));

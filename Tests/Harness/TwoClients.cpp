@@ -1,0 +1,100 @@
+#include "Tests/Harness/TwoClients.h"
+
+#include "Engine/Configuration.h"
+#include "Tests/Harness/Outside.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <QCoreApplication>
+#include <QSettings>
+
+QString Sight::Write() const
+{
+    return QStringList{Id, QString::number(IsFree), QString::number(Starts), QString::number(IsAgainstBot), QString::number(Coins), Verdict,
+        Totals, QString::number(HasSeenResult)}
+        .join(' ');
+}
+
+Sight Sight::Read(const QString& text)
+{
+    const auto fields = text.split(' ');
+    return {fields.value(0), fields.value(1) == "1", fields.value(2).toInt(), fields.value(3) == "1", fields.value(4).toInt(),
+        fields.value(5), fields.value(6), fields.value(7) == "1"};
+}
+
+TwoClients::TwoClients(const QStringList& settings)
+{
+    for (int number = 0; auto& client : _clients) {
+        client.Link.emplace(server.Port(Local::Ports::Rooms));
+        QStringList all;
+        for (const auto& key : QSettings(":/configuration.ini", QSettings::IniFormat).allKeys())
+            all += key + '=' + Configuration::Text(key);
+        all += {QString("Device/Id=client-%1").arg(++number), QString("Realtime/TcpPort=%1").arg(client.Link->Port())};
+        client.Process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+        client.Process.start(QCoreApplication::applicationDirPath() + "/client", all + settings);
+    }
+    EXPECT_TRUE(PassUntil([this] { return !Sees(0).Id.isEmpty() && !Sees(1).Id.isEmpty(); }));
+}
+
+TwoClients::~TwoClients()
+{
+    for (auto& client : _clients)
+        client.Process.closeWriteChannel();
+    for (auto& client : _clients)
+        client.Process.waitForFinished();
+}
+
+void TwoClients::Search(int tableId)
+{
+    Order(0, QString("host %1").arg(tableId));
+    // His room opens after two seconds.
+    Pass(3);
+    Order(1, QString("join %1").arg(tableId));
+    Step();
+}
+
+void TwoClients::CutOff(int who, double seconds)
+{
+    _clients[who].CutOffFor = seconds;
+    _clients[who].Link->SetDown(true);
+}
+
+void TwoClients::Step()
+{
+    Outside::Step(FrameLength);
+    std::ranges::for_each(_clients, BeginFrame);
+    std::ranges::for_each(_clients, EndFrame);
+}
+
+void TwoClients::BeginFrame(Client& client)
+{
+    if (client.CutOffFor > 0 && (client.CutOffFor -= FrameLength) <= 0)
+        client.Link->SetDown(false);
+    client.Passed += FrameLength;
+    if (client.FrozenFor > 0 && (client.FrozenFor -= FrameLength) > 0)
+        return;
+    client.Orders.prepend(QString::number(std::exchange(client.Passed, 0)));
+    client.Process.write(std::exchange(client.Orders, {}).join(';').toUtf8() + '\n');
+}
+
+void TwoClients::EndFrame(Client& client)
+{
+    if (client.Passed > 0)
+        return;
+    while (client.Process.canReadLine() || client.Process.waitForReadyRead())
+        if (const auto line = QString(client.Process.readLine()).trimmed(); line.startsWith("sees "))
+            return void(client.Sees = Sight::Read(line.mid(5)));
+    Ecs::OnFault("a client has ended");
+}
+
+bool TwoClients::PassUntil(const std::function<bool()>& isTrue, double atMost)
+{
+    for (double passed = 0; passed < atMost && !isTrue(); passed += FrameLength)
+        Step();
+    return isTrue();
+}
+
+void TwoClients::Pass(double seconds)
+{
+    PassUntil([] { return false; }, seconds);
+}

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Tests/Harness/TestServer.h"
+#include "Tests/Harness/Wire.h"
+
+#include <QProcess>
+
+/// What a client says after every frame of its search and of the match that comes of it.
+struct Sight {
+    /// Empty until a search can begin.
+    QString Id;
+    /// At the menu, with nothing left of a search or a match.
+    bool IsFree = false;
+    /// Matches that have begun since the search did.
+    int Starts = 0;
+    bool IsAgainstBot = false;
+    /// Won since then, less what was paid.
+    int Coins = 0;
+    /// "won" or "lost" once the match has ended on this device.
+    QString Verdict;
+    /// "18-7"
+    QString Totals;
+    /// The server has told the result.
+    bool HasSeenResult = false;
+
+    QString Write() const;
+    static Sight Read(const QString& text);
+};
+
+/// Two real clients of the local server. Each is a process of its own, the program `client`, on a link that can fail for
+/// a while. All three live by one clock.
+class TwoClients {
+public:
+    /// The settings are for both: "Realtime/Transport=Udp".
+    explicit TwoClients(const QStringList& settings = {});
+    ~TwoClients();
+
+    /// Both look for a match at this table, the first one first.
+    void Search(int tableId);
+    /// "think", "play", "leave", "pause" … It is obeyed before the next frame.
+    void Order(int who, const QString& order) { _clients[who].Orders += order; }
+    void OrderBoth(const QString& order) { Order(0, order), Order(1, order); }
+    /// Nothing passes on its link for so long, and then all at once.
+    void CutOff(int who, double seconds);
+    /// The process stands still for so long.
+    void Freeze(int who, double seconds) { _clients[who].FrozenFor = seconds; }
+
+    void Step();
+    bool PassUntil(const std::function<bool()>& isTrue, double atMost = 60);
+    void Pass(double seconds);
+
+    const Sight& Sees(int who) const { return _clients[who].Sees; }
+    bool AreFree() const { return Sees(0).IsFree && Sees(1).IsFree; }
+    /// Its connection to the room server.
+    int LinkOf(int who) const { return Rooms.ConnectionOf(Sees(who).Id); }
+
+    static constexpr double FrameLength = 1 / 32.0;
+
+    TestServer server;
+    Local::RoomServer& Rooms = server.Rooms();
+
+private:
+    struct Client {
+        std::optional<Wire> Link;
+        QProcess Process;
+        QStringList Orders;
+        Sight Sees;
+        double CutOffFor = 0;
+        double FrozenFor = 0;
+        /// Since its last frame.
+        double Passed = 0;
+    };
+
+    static void BeginFrame(Client& client);
+    static void EndFrame(Client& client);
+
+    Client _clients[2];
+};

@@ -1,0 +1,149 @@
+#include "Engine/Configuration.h"
+#include "Engine/Frame.h"
+#include "Engine/FramePacer.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/GameModes/TableCatalogue.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/OnlineFeatures/NetworkFigures.h"
+#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeftTheGameView.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+#include "Scenes/Application.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/TwoClients.h"
+
+#include <iostream>
+
+namespace {
+
+/// A client without a picture that plays by itself. It takes a frame for each line that it reads, "seconds;order;order",
+/// and answers with what it sees.
+class ClientWorld : public World {
+public:
+    explicit ClientWorld(const QStringList& settings)
+    {
+        for (const auto& setting : settings)
+            Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1));
+        // These hear of pauses.
+        LeftTheGameView::instance();
+        NewAdvertisementMono::instance();
+    }
+
+    [[noreturn]] void Live()
+    {
+        _isOnline = OnlinePlayer::ComeOnline([this] { TakeFrame(); });
+        SceneObject::PauseAll(false);
+        for (;; TakeFrame()) {
+            if (_isThinking)
+                continue;
+            if (core.Is<OnlineMatchVsBot>())
+                Players::TapAsLocal();
+            else
+                OnlinePlayer::Tap();
+        }
+    }
+
+private:
+    void TestBody() override { }
+
+    void TakeFrame()
+    {
+        std::string line;
+        if (!std::getline(std::cin, line))
+            std::_Exit(0);
+        const auto parts = QString::fromStdString(line).split(';');
+        for (const auto& order : parts.mid(1))
+            Obey(order.section(' ', 0, 0), order.section(' ', 1).toInt());
+        QCoreApplication::processEvents();
+        _behind += parts[0].toDouble();
+        auto length = FramePacer::LengthOfFrame(_behind);
+        _behind -= length;
+        if (length > FramePacer::LongestStall)
+            SceneObject::PauseAll(true), SceneObject::PauseAll(false), length = 0;
+        Frame::Step(length);
+        Look();
+        std::cout << "sees " << _sight.Write().toStdString() << std::endl;
+    }
+
+    void Obey(const QString& order, int number)
+    {
+        if (order == "host" || order == "join")
+            GoToTable(number, order == "host");
+        else if (order == "think" || order == "play")
+            _isThinking = order == "think";
+        else if (order == "leave")
+            game.Count<Player>() > 0 ? BackButtonManager::instance().QuitGame() : PhotonMatchmakingView::instance().Exit();
+        else if (order == "pause")
+            SceneObject::PauseAll(true), SceneObject::PauseAll(false);
+        else if (order == "reconnect")
+            VelloranMirror::StopClient();
+        else
+            Ecs::OnFault("unknown order: " + order.toStdString());
+    }
+
+    void GoToTable(int id, bool isHost)
+    {
+        LeaveGamePenalty::Clear();
+        core.Replace<Credit>(coinsAtFirst);
+        _sight = {};
+        _isThinking = false;
+        const auto mode = TableCatalogue::WithId(id).Mode;
+        if (mode != GameMode::FriendsQuickMatch && mode != GameMode::FriendsStandardMatch)
+            return OnlinePlayer::Search(id);
+        const auto room = QString::number(500'000'000 + id);
+        const auto length = mode == GameMode::FriendsQuickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard;
+        if (isHost) {
+            core.Replace<CreatingGameFromFriendsSection>(room, length);
+        } else {
+            core.Set<AwaitingFriendsRoom>();
+            core.Replace<JoiningGameFromFriendsSection>(room, length);
+        }
+    }
+
+    void Look()
+    {
+        _sight.Id = _isOnline ? BackendService::LocalId() : QString();
+        _sight.IsFree = OnlinePlayer::IsFree() && !core.Is<GlobalLoading>();
+        _sight.Coins = core.Has<Credit>() ? core.Get<Credit>().Value - coinsAtFirst : 0;
+        _sight.HasSeenResult |= game.Is<GameFinish>();
+        if (const auto winners = OnlinePlayer::Winners(); !winners.isEmpty()) {
+            _sight.Verdict = winners == QString::number(Seats::Local()) ? "won" : winners.size() == 1 ? "lost" : "both";
+            _sight.Totals = OnlinePlayer::Totals();
+        }
+    }
+
+    static constexpr int coinsAtFirst = 1'000'000;
+
+    /// Measures the ping.
+    NetworkFigures _figures;
+    bool _isOnline = false;
+    bool _isThinking = false;
+    /// Real time that the frames have still to make up for.
+    double _behind = 0;
+    Sight _sight;
+    Ecs::Listener _starts = game.Listen<Added<StartGame>>([this] {
+        ++_sight.Starts;
+        _sight.IsAgainstBot = core.Is<OnlineMatchVsBot>();
+    });
+};
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    Application::UseNoDisplay();
+    Application application(argc, argv, GameController::BuildType::Charbarg);
+    AchievementService::AchievementUiList.clear();
+    ClientWorld(QCoreApplication::arguments().mid(1)).Live();
+}
