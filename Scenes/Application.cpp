@@ -12,13 +12,13 @@
 #include "Features/Common/LanguageFeature/Fonts.h"
 #include "Features/Common/LanguageFeature/LanguageFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/BackKey.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
-#include "Features/Promotion/KestromFinalAdvertisementPackage/AdCardView.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Table/ResetTableFeature/BackButtonManager.h"
+#include "Scenes/KestromSceneManager.h"
 
 #include <algorithm>
 #include <malloc.h>
@@ -26,6 +26,8 @@
 #include <QDeadlineTimer>
 #include <QDir>
 #include <QFont>
+#include <QIcon>
+#include <QImageReader>
 #include <QQmlComponent>
 #include <QRegularExpression>
 #include <QResource>
@@ -37,6 +39,14 @@ QString NameOf(GameController::BuildType game)
 {
     constexpr const char* names[] = {"Charbarg", "Ridad", "Cassino"};
     return names[static_cast<int>(game)];
+}
+
+QPixmap EmblemOf(GameController::BuildType game)
+{
+    constexpr const char* names[] = {"logo", "logo-ridad", "logo-cassino"};
+    QImageReader emblem(QString(":/Assets/Scenery/%1.svg").arg(names[static_cast<int>(game)]));
+    emblem.setScaledSize({128, 128});
+    return QPixmap::fromImageReader(&emblem);
 }
 
 void LoadResources()
@@ -136,12 +146,14 @@ Application::~Application()
 {
     Routine::StopAll();
     Tween::StopAll();
+    AudioDevice::Close();
 }
 
 GameWindow::GameWindow()
 {
     setTitle((QGuiApplication::applicationName() + ' ' + Device::Profile).trimmed());
     setColor(Qt::black);
+    setMinimumSize({360, 640});
     resize(540, 960);
     _engine.addImportPath("qrc:/");
     _engine.setIncubationController(&_incubation);
@@ -166,15 +178,17 @@ void GameWindow::Run()
 {
     _pacer.emplace([this](float seconds) { Step(seconds); });
     show();
+    // The first picture doesn't wait for it.
+    connect(this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
 }
 
 void GameWindow::keyPressEvent(QKeyEvent* event)
 {
     const auto isBackKey = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
-    if (!isBackKey || event->isAutoRepeat() || !BackButtonManager::Exists())
+    if (!isBackKey || event->isAutoRepeat())
         QQuickWindow::keyPressEvent(event);
-    else if (!AdCardView::Close())
-        BackButtonManager::instance().OnBackKey();
+    else if (!KestromSceneManager::Exists())
+        BackKey::Press(contentItem());
 }
 
 void GameWindow::Step(float seconds)

@@ -6,6 +6,7 @@ SceneCanvas {
     id: scene
 
     MouseArea { anchors.fill: parent }
+    BeforeNotices {}
 
     Rectangle {
         anchors.fill: parent

@@ -13,7 +13,7 @@ Item {
     Leaderboards { anchors.fill: parent }
     AdminNotices { anchors.fill: parent }
     AccountSettings {}
-    Plug { slot: "scene.top"; UploadNotice {} }
+    UploadNotice {}
     BackendTools { anchors.fill: parent }
     FriendRequests {}
     NakamaTestTools {}

@@ -216,7 +216,7 @@ Item {
     CardChances {
         x: 30
         y: table.height - height - 41
-        listDistance: y - table.bottomHand + 20
+        z: isOpen ? 1 : 0
     }
     RoundButton {
         x: 30

@@ -25,6 +25,8 @@ public:
     void Close();
     void Step(float seconds);
 
+    /// One covers the screen or is about to.
+    bool IsTaken() const { return _shown || !_waiting.empty(); }
     /// Null while nothing covers the screen.
     const Card* Shown() const { return _shown ? &*_shown : nullptr; }
     float SecondsLeft() const { return _secondsLeft; }

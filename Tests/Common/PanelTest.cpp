@@ -7,6 +7,8 @@
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/World.h"
 
+#include <QMouseEvent>
+
 namespace {
 
 using Way = MyCustomPanel::OpeningEnum;
@@ -224,12 +226,28 @@ QQuickItem* CrossOf(const MyCustomPanel* panel)
     return nullptr;
 }
 
+/// Lies between the menu and the windows, and counts the taps that fall through those.
+struct Net : QQuickItem {
+    Net()
+    {
+        auto& windows = PanelsManager::instance();
+        setParentItem(windows.parentItem());
+        stackBefore(&windows);
+        setSize(windows.size());
+        setAcceptedMouseButtons(Qt::LeftButton);
+    }
+    void mousePressEvent(QMouseEvent* /*event*/) override { ++Caught; }
+
+    int Caught = 0;
+};
+
 /// The windows of the real scene, opened by a double tap and closed in turn by their cross and by a tap
-/// beside them.
+/// beside them, each as hasty.
 TEST(Windows, OpenAndCloseAgainAndAgain)
 {
     auto stage = std::make_unique<Stage>();
     ASSERT_TRUE(stage->GoToMenu());
+    auto net = std::make_unique<Net>();
     auto* beside = PanelsManager::instance().UiPosition_AttachToTop;
     for (auto* panel : Stage::ClosedWindows()) {
         SCOPED_TRACE(panel->objectName().toStdString());
@@ -242,15 +260,21 @@ TEST(Windows, OpenAndCloseAgainAndAgain)
             EXPECT_EQ(panel->scale(), 1);
             EXPECT_EQ(panel->opacity(), 1);
 
+            QQuickItem middle(stage->Window.contentItem());
+            middle.setPosition(panel->mapToScene(panel->boundingRect().center()));
             if (!panel->ClickBlackImageToClose)
                 panel->ClosePanel();
             else
                 stage->Tap(usesCross || panel->Floor == MyCustomPanel::Floors::Pages ? CrossOf(panel) : beside);
+            for (net->Caught = 0; panel->isVisible() && panel->Floor != MyCustomPanel::Floors::Own; stage->Pass(0.05f))
+                stage->Tap(&middle);
+            EXPECT_EQ(net->Caught, 0);
             stage->Pass(1);
             EXPECT_FALSE(panel->IsOpen || panel->isVisible());
         }
     }
     EXPECT_FALSE(PanelsManager::instance().SharedBlackImage->isVisible());
+    net.reset();
     stage.reset();
     core.Clear();
     game.Clear();

@@ -38,17 +38,42 @@ TEST(Shop, IsUsedByTouch)
     EXPECT_EQ(CreditCoinsParent::instance().Flying, 0);
 }
 
+TEST(Shop, ADoubleTapBuysOnce)
+{
+    FreshDevice device;
+    TestServer server;
+    Stage stage({540, 960});
+    ASSERT_TRUE(stage.GoToMenu());
+    const auto tapTwice = [&](const char* name) {
+        const auto* item = stage.Find(name);
+        ASSERT_TRUE(item) << name;
+        QQuickItem spot(stage.Window.contentItem());
+        spot.setPosition(item->mapToScene({item->width() / 2, item->height() / 2}));
+        for (int tap = 0; tap < 2; ++tap) {
+            stage.Tap(&spot);
+            stage.Pass(0.15f);
+        }
+        stage.Pass(1);
+    };
+    for (const auto* name : {"Shop", "Gems", "product-302", "Great", "Gifts", "product-400"})
+        tapTwice(name);
+    EXPECT_EQ(Preferences::Text("Purchases"), "302-400");
+}
+
 TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)
 {
     FreshDevice device;
     TestServer server;
     Stage stage({540, 960});
     ASSERT_TRUE(stage.GoToMenu());
-    for (const auto* name : {"Bundle", "thing-1", "magnified", "thing-0", "magnified", "Close"}) {
+    for (const auto* name : {"Bundle", "thing-1", "magnified", "thing-0"}) {
         ASSERT_TRUE(stage.Tap(name)) << name;
         stage.Pass(1);
     }
+    stage.PressBackKey();
     EXPECT_FALSE(stage.Find("magnified"));
+    ASSERT_TRUE(stage.Tap("Close"));
+    stage.Pass(1);
 
     Players::StartGame(TypeOfGame::Charbarg);
     stage.Pass(6);

@@ -172,6 +172,13 @@ void Stage::Tap(QQuickItem* item)
     }
 }
 
+void Stage::PressBackKey()
+{
+    QKeyEvent key(QEvent::KeyPress, Qt::Key_Back, {});
+    QCoreApplication::sendEvent(&Window, &key);
+    Pass(1);
+}
+
 Players::Fingers Stage::Fingers()
 {
     static constexpr const char* buttons[] = {"Leave it", "Collect", "Build"};

@@ -32,6 +32,7 @@ public:
     /// Touches what is named so or bears this English text. Says whether it was there to touch.
     bool Tap(const QString& name);
     void Tap(QQuickItem* item);
+    void PressBackKey();
     /// The item if it is on the screen, the uppermost of several, else null.
     QQuickItem* Find(const QString& name) const;
 

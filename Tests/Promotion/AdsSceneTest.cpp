@@ -1,5 +1,9 @@
 #include "Engine/FramePacer.h"
+#include "Engine/Preferences.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/VideoOfferingFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Promotion/Notifications/NotificationService.h"
@@ -25,11 +29,10 @@ protected:
 
     static bool IsAdShown() { return bool(NewAdvertisementMono::instance().Networks.Screen.Shown()); }
 
-    void ExpectPassingAd(float within)
+    void LetAdPass()
     {
-        EXPECT_TRUE(stage.PassUntil(IsAdShown, within));
+        EXPECT_TRUE(stage.PassUntil(IsAdShown, 20));
         EXPECT_TRUE(stage.PassUntil([] { return !IsAdShown(); }, 5));
-        stage.Pass(3);
     }
 
     FreshDevice device;
@@ -39,7 +42,7 @@ protected:
 
 } // namespace
 
-TEST_F(AdsScene, AnInterstitialPassesOverTheResultAndItsVideoPaysOnce)
+TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
 {
     Cinema cinema(stage, {});
     Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
@@ -50,7 +53,8 @@ TEST_F(AdsScene, AnInterstitialPassesOverTheResultAndItsVideoPaysOnce)
         OnlinePlayer::Tap(stage.Fingers());
         stage.Pass(0.2f);
     }
-    ExpectPassingAd(20);
+    LetAdPass();
+    EXPECT_FALSE(stage.Find("score"));
 
     const auto offer = [this] { return stage.Find("Get 2 gems") ? stage.Find("Get 2 gems") : stage.Find("Get half back"); };
     ASSERT_TRUE(stage.PassUntil(offer, 20));
@@ -59,22 +63,43 @@ TEST_F(AdsScene, AnInterstitialPassesOverTheResultAndItsVideoPaysOnce)
     stage.Tap(offer());
     EXPECT_TRUE(cinema.WatchVideo());
     EXPECT_FALSE(cinema.WatchVideo());
+    EXPECT_TRUE(stage.Find("score"));
     EXPECT_FALSE(offer());
     EXPECT_EQ(core.Get<Gem>().Value, gems);
 }
 
-TEST_F(AdsScene, ALootBoxOpensBeneathAnInterstitial)
+TEST_F(AdsScene, ALootBoxOpensAfterItsInterstitial)
 {
     Cinema cinema(stage, {});
     core.Replace<NumberOfOwnedLootBoxes>(2);
     ASSERT_TRUE(stage.Tap("Loot boxes"));
     stage.Pass(1);
     ASSERT_TRUE(stage.Tap("Open"));
-    ExpectPassingAd(10);
+    LetAdPass();
+    const auto isOpened = [this] { return stage.Find("Next box"); };
+    EXPECT_FALSE(stage.PassUntil(isOpened, 1.5f));
+    EXPECT_TRUE(stage.PassUntil(isOpened, 2));
     EXPECT_EQ(core.Get<NumberOfOwnedLootBoxes>().Value, 1);
     ASSERT_TRUE(stage.Tap("Next box"));
     stage.Pass(1);
     EXPECT_TRUE(stage.Find("Open"));
+}
+
+TEST(StartUpAd, WaitsForTheMenu)
+{
+    const FreshDevice device;
+    TestServer server;
+    Preferences::Set("AppOpened_AdPurposes", 1);
+    Preferences::Set("FirstTimeStep", 5);
+    Stage stage{{540, 960}};
+    const auto isAdShown = [] { return NewAdvertisementMono::instance().Networks.Screen.Shown() != nullptr; };
+    ASSERT_TRUE(stage.PassUntil(NewAdvertisementMono::Exists, 6000));
+    const Cinema cinema(stage, {});
+    while (!core.Is<OnMainMenu>() || MenuClass::instance().HeaderAndFoooterMenuParent->opacity() < 1) {
+        stage.Pass(0.1f);
+        ASSERT_FALSE(isAdShown() || core.Has<CurrentVideoOffering>());
+    }
+    EXPECT_TRUE(stage.PassUntil(isAdShown, 5));
 }
 
 TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)

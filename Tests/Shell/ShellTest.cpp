@@ -208,12 +208,29 @@ TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
     EXPECT_EQ(Preferences::Text("Lang"), "English");
 }
 
+TEST_F(Shell, AsksWhetherToCloseOnlyWhereThatIsSeen)
+{
+    const auto isAsked = [&] { return stage->Find("Close the game?") != nullptr; };
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 6000));
+    stage->PressBackKey();
+    EXPECT_FALSE(isAsked());
+    ASSERT_TRUE(stage->GoToMenu());
+    stage->PressBackKey();
+    EXPECT_TRUE(isAsked());
+    Players::StartGame(TypeOfGame::Charbarg);
+    stage->Pass(1);
+    EXPECT_FALSE(isAsked());
+}
+
 TEST_F(Shell, IntroducesNewcomersOnce)
 {
     stage->PassLoading();
     EXPECT_EQ(Preferences::Int("FirstTimeStep", -1), 0);
+    const auto place = [&](const char* name) { return stage->Find(name)->mapToScene({0, 0}); };
+    const auto ofNext = place("Next");
     for (const auto* panel : {"first-welcome", "first-taking", "first-special"}) {
         EXPECT_TRUE(stage->Find(panel)) << panel;
+        EXPECT_EQ(place("Next"), ofNext) << panel;
         stage->Tap("Next");
         stage->Pass(1);
     }
@@ -244,8 +261,11 @@ TEST_F(Shell, HasSettingsThatWork)
     EXPECT_FALSE(core.Is<SettingMusic>());
     stage->Tap("Cassino");
     EXPECT_EQ(core.Get<GameType>().value, TypeOfGame::Cassino);
+    const auto place = stage->Find("العربية")->mapToScene({0, 0});
     stage->Tap("العربية");
+    stage->Pass(1);
     EXPECT_EQ(core.Get<CurrentLanguage>().Language, GameLanguage::Arabic);
+    EXPECT_LT((stage->Find("العربية")->mapToScene({0, 0}) - place).manhattanLength(), 10);
 }
 
 TEST_F(Shell, SaysWhatIsStillToCome)

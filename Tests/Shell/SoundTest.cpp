@@ -16,6 +16,7 @@
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
@@ -93,6 +94,8 @@ void AllowRudeStickers(bool isAllowed)
 INSTANTIATE_TEST_SUITE_P(Of, Events,
     testing::Values(Event{"DropCard", [] { game.Create<Card>().Add<DroppedCard>(1); }},
         Event{"DropCard", [] { game.Create<ChosenForCollect>(), game.Create<ChosenForCollect>(); }},
+        // Against a person a card of the hand is only asked for: the server drops it.
+        Event{"", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
         Event{"Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
         Event{"DeckStart", [] { game.Create<CurrentRound>(1); }}, Event{"MyTurn", [] { Seats::Of(1).Add<Turn>(); }},
         Event{"", [] { Seats::Of(2).Add<Turn>(); }}, Event{"Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
@@ -154,17 +157,22 @@ TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
 {
     struct Case {
         GameMode Mode;
+        /// 0 if the player leaves.
         int SeatAtTheEnd;
         const char* Heard;
     };
     constexpr auto online = GameMode::OnlineQuickMatch;
     core.Set<OnlineMatchVsBot>();
-    Step();
-    for (const auto& [mode, seat, heard] : {Case{online, 1, "ClockTicking"}, Case{online, 2, ""}, Case{GameMode::OfflineMatch, 1, ""}}) {
+    // The menu comes, which stops every clock.
+    Pass(1);
+    for (const auto& [mode, seat, heard] : {Case{online, 1, "ClockTicking"}, Case{online, 2, ""}, Case{GameMode::OfflineMatch, 1, ""},
+             Case{online, 0, ""}}) {
         SetMode(mode);
         game.Replace<CurrentRound>(1);
         Pass(14.5f);
         EXPECT_EQ(Effects(), "");
+        if (seat == 0)
+            BackButtonManager::instance().QuitGame();
         if (seat == 2) {
             Seats::Of(1).Remove<Turn>();
             Seats::Of(2).Add<Turn>();
@@ -220,6 +228,25 @@ TEST_F(Music, SwitchedOffInAFadeStaysOff)
     Switch(false);
     Pass(5);
     EXPECT_EQ(Tune(), "");
+}
+
+/// Whether or not there was music when it began.
+TEST_F(Music, SwitchedOnInAMatchIsThatOfTheMatch)
+{
+    for (const auto beganWithMusic : {true, false}) {
+        Switch(beganWithMusic);
+        BeginMatch();
+        Pass(6);
+        Switch(false);
+        Pass(1);
+        EXPECT_EQ(Tune(), "");
+        Switch(true);
+        Pass(2);
+        EXPECT_EQ(Tune(), "GameMusic");
+        ReturnToMenu();
+        Pass(3);
+        EXPECT_EQ(Tune(), "MenuMusic");
+    }
 }
 
 TEST_F(Music, OfAMatchEndsWithItEvenUnheard)

@@ -32,7 +32,11 @@ TEST(RealScene, IsPlayedMatchAfterMatch)
     {
         Stage stage({270, 480});
         ASSERT_TRUE(stage.GoToMenu());
-        const auto isBackInMenu = [&] { return stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20); };
+        const auto isBackInMenu = [&] {
+            const auto isSeen = stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20);
+            stage.Pass(0.5f);
+            return isSeen;
+        };
 
         stage.Tap("Play");
         stage.Tap("Play");
@@ -121,12 +125,26 @@ TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
     EXPECT_FALSE(game.Is<OnRoundFinishScoreScreen>());
 }
 
+TEST_F(AtTheTable, WhoLeavesAsARoundEndsSeesNothingOfItsScore)
+{
+    stage->Tap("Leave");
+    game.Create<RoundFinish>();
+    stage->Pass(2);
+    EXPECT_TRUE(stage->Find("Next round"));
+    stage->Tap("Leave");
+    stage->Pass(1);
+    EXPECT_FALSE(stage->Find("Next round"));
+    EXPECT_TRUE(stage->Find("Leaving the table"));
+}
+
 TEST_F(AtTheTable, TheResultNamesTheWinnerAndLeadsToTheMenu)
 {
     Seats::Of(Seats::Local()).Replace<TotalScore>(64);
-    stage->Pass(2);
+    const auto isCovered = [&] { return stage->Find("Clearing the table"); };
+    EXPECT_FALSE(stage->PassUntil(isCovered, 2));
     EXPECT_TRUE(stage->Find("You won!"));
     stage->Tap("Menu");
+    EXPECT_TRUE(stage->PassUntil(isCovered, 1));
     stage->Pass(4);
     EXPECT_TRUE(stage->Find("Play"));
     EXPECT_EQ(game.Count<Card>(), 0);

@@ -77,10 +77,12 @@ ChatService {
         id: panel
 
         objectName: "match-chat"
+        bottomInset: Theme.ownSideHeight
+        blackImageTransparency: 0.4
         title { persian: "چت با حریف"; english: "Table talk"; arabic: "الدردشة مع الخصم" }
         onActionBeforeOpen: chat.OnPanel(true)
         onActionBeforeClose: chat.OnPanel(false)
 
-        Lazy { MatchChatSheet { view: chat } }
+        Lazy { MatchChatSheet { view: chat; height: Math.min(1080, panel.room) } }
     }
 }

@@ -8,7 +8,6 @@ Item {
     required property ChatService view
     readonly property bool isBanned: view.ban.days !== undefined
 
-    height: 1080
     onVisibleChanged: if (visible && !isBanned) composer.takeFocus()
     Component.onCompleted: if (!isBanned) composer.takeFocus()
 

@@ -50,6 +50,8 @@ SentAndReceivedEmojiViews {
         id: panel
 
         objectName: "match-stickers"
+        bottomInset: Theme.ownSideHeight
+        blackImageTransparency: 0.4
         title { persian: "استیکر"; english: "Stickers"; arabic: "ملصقات" }
 
         Lazy {

@@ -102,19 +102,21 @@ Routine AudioService::PlayBalanceSounds(Clip appear, Clip collected)
 
 void AudioService::MuteMusic(bool enable)
 {
-    _musicAS1.SetVolume(enable ? 0 : defaultMusic1Volume);
-    _musicAS2.SetVolume(enable ? 0 : defaultMusic2Volume);
-    // It has ended if a festival came while the music was off.
-    if (!enable && !_musicAS1.IsPlaying())
-        _musicAS1.Loop(Sound(Clip::MenuMusic));
+    _musicAS1.SetVolume(enable || _isInMatch ? 0 : defaultMusic1Volume);
+    _musicAS2.SetVolume(enable || !_isInMatch ? 0 : defaultMusic2Volume * IngameVolumeDecreasionCoef);
+    // The one has ended if a festival came while the music was off, the other has not begun if a match did.
+    auto& heard = _isInMatch ? _musicAS2 : _musicAS1;
+    if (!enable && !heard.IsPlaying())
+        heard.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));
 }
 
 void AudioService::PlayMenuMusic()
 {
+    _isInMatch = false;
     // Muted it would go on, and be heard here once the music is switched on.
     _musicAS2.Stop();
     // A festival's clip that ended in the match has left it there.
-    if (_musicAS1.Clip() == &Sound(Clip::GameMusic))
+    if (_musicAS1.Clip() != &Sound(Clip::MenuMusic))
         _musicAS1.Loop(Sound(Clip::MenuMusic));
     if (core.Is<SettingMusic>())
         _musicAS1.Fade(defaultMusic1Volume, 2);
@@ -122,6 +124,7 @@ void AudioService::PlayMenuMusic()
 
 void AudioService::PlayGameMusic()
 {
+    _isInMatch = true;
     _festiveCoroutine.Stop();
     _musicAS1.Fade(0, 2, [this] {
         // In place of a festival's clip, too.

@@ -150,6 +150,7 @@ private:
     Routine PlayPanelSound(Clip clip, float volume, float musicAfter);
     Routine PlayFestival();
 
+    bool _isInMatch = false;
     Routine _playTurnTimerTickingSoundCr;
     Routine _section;
     Routine _festiveCoroutine;

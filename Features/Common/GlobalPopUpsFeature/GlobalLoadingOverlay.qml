@@ -11,6 +11,7 @@ GlobalLoadingView {
         color: Theme.shade
 
         MouseArea { anchors.fill: parent }
+        BackKey {}
 
         Spinner { anchors.centerIn: parent }
     }

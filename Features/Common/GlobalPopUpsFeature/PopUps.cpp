@@ -52,3 +52,9 @@ LoadingHold::~LoadingHold()
     overlayFadedAt = Network::Now() + FadeTime;
     Network::SetDeadline({});
 }
+
+Routine LoadingHold::Briefly()
+{
+    const LoadingHold hold;
+    co_await Seconds(0.3f);
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
@@ -25,6 +26,9 @@ public:
     LoadingHold(const LoadingHold&) : LoadingHold(Copy{}) { }
     LoadingHold& operator=(const LoadingHold&) = default;
     ~LoadingHold();
+
+    /// For what is done at once: the second tap of a double tap meets the overlay.
+    static Routine Briefly();
 
 private:
     struct Copy { };

@@ -1,13 +1,15 @@
 import QtQuick
 import Game
 
-/// Each language in its own words.
+/// Each language in its own words, and in its place whichever is chosen.
 Row {
     id: buttons
 
     property real buttonWidth: 290
 
     spacing: Theme.gap
+    LayoutMirroring.enabled: false
+    LayoutMirroring.childrenInherit: true
 
     Repeater {
         model: ["فارسی", "English", "العربية"]

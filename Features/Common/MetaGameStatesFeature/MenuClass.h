@@ -21,6 +21,9 @@ class MenuClass : public SceneObject, public Singleton<MenuClass> {
 public:
     using SceneObject::SceneObject;
 
+    /// The loading scene has made room for it.
+    static bool HasCome() { return !Exists() || instance().AnimationAllowed; }
+
     /// Plays the opening animation once the loading scene allows it.
     void Animation();
 

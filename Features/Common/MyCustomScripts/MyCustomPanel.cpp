@@ -139,7 +139,7 @@ void MyCustomPanel::ComeIn()
 {
     const auto finish = [this] { OnOpeningAnimationFinished(); };
     // Nothing stays of the last closing, whichever way that went.
-    _isClosing = false;
+    SetClosing(false);
     setEnabled(true);
     if (PanelOpenAnimation != OpeningEnum::Scale)
         setScale(1);
@@ -192,19 +192,16 @@ void MyCustomPanel::ClosePanel()
 void MyCustomPanel::GoOut()
 {
     const auto finish = [this] { FinishClosing(); };
-    _isClosing = PanelCloseAnimation != OpeningEnum::Animation;
+    SetClosing(PanelCloseAnimation != OpeningEnum::Animation);
     switch (PanelCloseAnimation) {
     case OpeningEnum::Scale:
         return ClearDimming([this, finish] { Tween::Scale(this, 0, CloseTime, QEasingCurve::OutQuad, finish); });
     case OpeningEnum::Fade:
         PanelsManager::instance().ClearDimming(this);
-        setEnabled(false);
         return Tween::Fade(this, 0, CloseTime, finish);
     case OpeningEnum::Move:
-        if (AlsoFades) {
-            setEnabled(false);
+        if (AlsoFades)
             Tween::Fade(this, 0, CloseTime);
-        }
         return ClearDimming([this, finish] { MoveTo(MovingOutTransform, CloseTime, PanelClosingEases, finish); });
     case OpeningEnum::Animation:
         return;
@@ -213,6 +210,8 @@ void MyCustomPanel::GoOut()
 
 void MyCustomPanel::FinishClosing()
 {
+    SetClosing(false);
+    setEnabled(opacity() > 0);
     Placement::Put(this, ResetTransformAfterOut);
     if (BlackImage && PanelOpenAnimation != OpeningEnum::Fade)
         BlackImage->setOpacity(0);
@@ -288,7 +287,24 @@ void MyCustomPanel::CloseAfterDelay(float delay)
         ClosePanel();
 }
 
+void MyCustomPanel::SetClosing(bool isClosing)
+{
+    _isClosing = isClosing;
+    _covered = {position(), size()};
+    setAcceptedMouseButtons(isClosing ? Qt::AllButtons : Qt::NoButton);
+}
+
+bool MyCustomPanel::contains(const QPointF& point) const
+{
+    return _isClosing ? _covered.contains(mapToItem(parentItem(), point)) : SceneObject::contains(point);
+}
+
 bool MyCustomPanel::childMouseEventFilter(QQuickItem* /*child*/, QEvent* /*event*/)
 {
     return _isClosing;
+}
+
+void MyCustomPanel::mousePressEvent(QMouseEvent* /*event*/)
+{
+    // Taken, and that is all.
 }

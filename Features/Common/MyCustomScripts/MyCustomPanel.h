@@ -123,6 +123,9 @@ public:
     bool IsBlockingObjectInteraction = false;
     bool TurnObjectInteractionWithDelay = false;
 
+    /// A closing panel covers all that it has covered, however small or far away it is by now.
+    bool contains(const QPointF& point) const override;
+
 signals:
     void isUpChanged();
     void actionBeforeOpen();
@@ -137,8 +140,9 @@ protected:
     void OnActivated() override;
     void OnDeactivated() override;
 
-    /// What is in a closing panel takes no taps, but still covers what is behind it.
+    // What is in a closing panel takes no taps: they all go to the panel itself.
     bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override;
 
 private:
     void TakePlacesOfPattern();
@@ -152,9 +156,12 @@ private:
     /// The own dimming goes first, the shared one at the same time.
     void ClearDimming(const std::function<void()>& goOn);
     void SetUp(bool isUp);
+    void SetClosing(bool isClosing);
 
     bool _isUp = false;
     bool _isClosing = false;
+    /// In its parent, when the closing began.
+    QRectF _covered;
     ShelvedPaint _paint;
     Routine Ocr;
     Routine Ccr;

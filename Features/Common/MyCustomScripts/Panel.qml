@@ -20,6 +20,10 @@ MyCustomPanel {
     property bool canBeClosed: true
     /// What a `PanelBanner` takes of the top.
     property real topInset: 0
+    /// What it leaves in sight below.
+    property real bottomInset: 0
+    /// The height that its content can have without scrolling.
+    readonly property real room: height - topInset - bottomInset - 2 * Theme.margin - scroll.y - Theme.sheetMargin
     default property alias content: content.data
 
     width: parent.width
@@ -77,6 +81,16 @@ MyCustomPanel {
                 color: Theme.panelEdge
             }
 
+            // For what must not be missed while the window is up.
+            Item {
+                width: sheet.crossSize
+                height: width
+                anchors { left: parent.left; top: parent.top; margins: Theme.gap }
+                visible: panel.bottomInset === 0
+
+                Slot { name: "window.corner"; itemWidth: sheet.crossSize }
+            }
+
             RoundButton {
                 name: "Close"
                 icon: "qrc:/Assets/Icons/icon-close.svg"
@@ -94,7 +108,7 @@ MyCustomPanel {
 
         readonly property int crossSize: 80
 
-        anchors { centerIn: parent; verticalCenterOffset: panel.topInset / 2 }
+        anchors { centerIn: parent; verticalCenterOffset: (panel.topInset - panel.bottomInset) / 2 }
         width: panel.sheetWidth
         height: scroll.y + scroll.height + Theme.sheetMargin
 
@@ -115,7 +129,7 @@ MyCustomPanel {
             anchors.horizontalCenter: parent.horizontalCenter
             y: title.y + title.height + Theme.margin
             width: parent.width - 2 * Theme.sheetMargin
-            height: Math.min(content.height, panel.height - panel.topInset - 2 * Theme.margin - y - Theme.sheetMargin)
+            height: Math.min(content.height, panel.room)
             contentHeight: content.height
             interactive: contentHeight > height
             clip: interactive

@@ -62,6 +62,7 @@ MouseArea {
             }
             NumberAnimation { id: back; target: cover; property: "way"; to: 0; duration: 200; onFinished: cover.destroy() }
 
+            BackKey { onPressed: cover.clicked(null) }
             Rectangle { anchors.fill: parent; color: Theme.dimming; opacity: 0.92 * cover.way }
             Burst { id: sparks; x: cover.width / 2; y: cover.height / 2; count: magnifier.sparkles ? 40 : 0; speed: 1500; gravity: 300; duration: 1.2 }
 

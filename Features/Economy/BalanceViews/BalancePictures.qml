@@ -8,7 +8,8 @@ Item {
     readonly property url coinIcon: "qrc:/Assets/Icons/coin.svg"
     readonly property url gemIcon: "qrc:/Assets/Icons/gem.svg"
 
-    /// The header's pills. While they are out of sight, others appear at the lower edge for the coins to fly to.
+    /// The header's pills. While they are out of sight, others appear for the coins to fly to: below the notices during
+    /// play, which need the rest of the table for themselves, else at the lower edge.
     property BalancePill creditPill
     property BalancePill gemPill
     readonly property bool isHeaderShown: creditPill?.visible ?? false
@@ -16,12 +17,12 @@ Item {
     signal shopWanted(int tab)
 
     component SparePill: BalancePill {
-        property bool isNeeded
+        required property var coins
 
-        y: parent.height - height - Theme.gap
+        y: coins.isInPlay ? Theme.noticePlace.y + Theme.noticePlace.height : parent.height - height - Theme.gap
         leadsToShop: false
         visible: opacity > 0
-        opacity: isNeeded ? 1 : 0
+        opacity: coins.flying > 0 && !balances.isHeaderShown ? 1 : 0
         LayoutMirroring.enabled: Language.isRightToLeft
         LayoutMirroring.childrenInherit: true
 
@@ -69,8 +70,8 @@ Item {
             readonly property BalancePill coinGoal: balances.isHeaderShown ? balances.creditPill : spareCoins
             readonly property BalancePill gemGoal: balances.isHeaderShown ? balances.gemPill : spareGems
 
-            SparePill { id: spareCoins; x: sky.width / 2 - width - 12; icon: balances.coinIcon; amount: credit.shown; isNeeded: coins.flying > 0 && !balances.isHeaderShown }
-            SparePill { id: spareGems; x: sky.width / 2 + 12; icon: balances.gemIcon; amount: gems.shown; isNeeded: jewels.flying > 0 && !balances.isHeaderShown }
+            SparePill { id: spareCoins; x: sky.width / 2 - width - 12; icon: balances.coinIcon; amount: credit.shown; coins: coinFlight }
+            SparePill { id: spareGems; x: sky.width / 2 + 12; icon: balances.gemIcon; amount: gems.shown; coins: gemFlight }
 
             CreditHearts {
                 anchors.centerIn: parent
@@ -81,10 +82,10 @@ Item {
             }
 
             CreditCoinsParent {
-                id: coins
+                id: coinFlight
 
                 x: sky.width / 2 - 40
-                y: sky.height * 0.42
+                y: isInPlay ? Theme.noticePlace.height / 2 : sky.height * 0.42
                 handful: coinHandful
                 destination: sky.coinGoal.sign
                 onLanded: sky.coinGoal.bounce()
@@ -93,10 +94,10 @@ Item {
             }
 
             GemCoinsParent {
-                id: jewels
+                id: gemFlight
 
                 x: sky.width / 2 + 40
-                y: sky.height * 0.42
+                y: isInPlay ? Theme.noticePlace.height / 2 : sky.height * 0.42
                 handful: gemHandful
                 destination: sky.gemGoal.sign
                 onLanded: sky.gemGoal.bounce()

@@ -3,6 +3,7 @@
 #include "Engine/Placement.h"
 #include "Engine/Tween.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 
 #include <cmath>
 
@@ -18,6 +19,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     PlaySound();
     if (!Handful)
         return;
+    IsInPlay = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>();
+    emit flyingChanged();
     from = from ? from : this;
     _play = Play(from->mapToItem(Handful, from->boundingRect().center()));
 }

@@ -13,6 +13,7 @@ class CoinsParent : public SceneObject {
     Q_PROPERTY(QQuickItem* handful MEMBER Handful)
     Q_PROPERTY(QQuickItem* destination READ Destination WRITE SetDestination)
     Q_PROPERTY(int flying MEMBER Flying NOTIFY flyingChanged)
+    Q_PROPERTY(bool isInPlay MEMBER IsInPlay NOTIFY flyingChanged)
 
 public:
     using SceneObject::SceneObject;
@@ -25,6 +26,8 @@ public:
 
     QQuickItem* Handful = nullptr;
     int Flying = 0;
+    /// The last handful came while cards were being played.
+    bool IsInPlay = false;
 
 signals:
     void flyingChanged();

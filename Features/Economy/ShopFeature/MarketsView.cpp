@@ -74,15 +74,9 @@ int MarketsView::GiftsInStock()
     return stock ? stock->Number : 0;
 }
 
-static Routine HoldBriefly()
-{
-    const LoadingHold hold;
-    co_await Seconds(0.3f);
-}
-
 bool MarketsView::OnShopClicked()
 {
-    _opening = HoldBriefly();
+    _opening = LoadingHold::Briefly();
     if (!BackendService::HasAnyLogin()) {
         SayNotLoggedIn();
         return false;

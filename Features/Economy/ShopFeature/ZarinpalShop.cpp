@@ -130,12 +130,14 @@ void AskToPayGems(int id, int price)
 void ZarinpalShop::OnClicked(int id)
 {
     const auto* tile = ShopCatalogue::Find(id);
-    if (!core.Is<InternetAvailable>())
+    if (!core.Is<InternetAvailable>()) {
         core.Set<NoInternet>();
-    else if (tile && tile->Type() == ProductTypes::Credit)
+    } else if (tile && tile->Type() == ProductTypes::Credit) {
         AskToPayGems(id, tile->PriceTooman);
-    else
+    } else {
+        LoadingHold::Briefly().Detach();
         IncreasePlayerGoods(id, GameController::instance().CurrentMarket == GameController::Markets::Google ? soldInDollars : "");
+    }
 }
 
 void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)

@@ -5,9 +5,9 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
@@ -84,14 +84,22 @@ static void SaveCurrentVideoOfferingChancesSystem()
     Preferences::Set(chancesKey, QString("%1-%2-%3-%4").arg(extra).arg(collector).arg(credit).arg(lootBox));
 }
 
+static Routine OfferSoonAfterMenu()
+{
+    if (!MenuClass::HasCome())
+        co_await Until(MenuClass::HasCome);
+    co_await Seconds(2);
+    core.Create<CreateVideoOffering>();
+}
+
 static void OfferSoonAfterMenuSystem()
 {
-    GameController::DoActionWithDelay(2, [] { core.Create<CreateVideoOffering>(); });
+    OfferSoonAfterMenu().Detach();
 }
 
 static void OfferWithReadyVideoSystem()
 {
-    if (core.Is<OnMainMenu>() && !core.Is<AlreadyOfferedVideoOffering>() && !core.Has<OpponentWanted>())
+    if (core.Is<OnMainMenu>() && MenuClass::HasCome() && !core.Is<AlreadyOfferedVideoOffering>() && !core.Has<OpponentWanted>())
         core.Create<CreateVideoOffering>();
 }
 

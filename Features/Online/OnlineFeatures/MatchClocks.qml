@@ -7,6 +7,7 @@ MatchClocksView {
 
     readonly property bool isMine: clock === MatchClocksView.MyTurn
     readonly property bool isUrgent: clock === MatchClocksView.OpponentsGrace || seconds <= 5
+    readonly property color ink: isUrgent ? Qt.lighter(Theme.ruby, 1.25) : isMine ? Theme.brass : Theme.jade
 
     Plug {
         slot: "table.over"
@@ -19,12 +20,21 @@ MatchClocksView {
                 y: clocks.isMine ? parent.height - height - 790 : 572
                 width: 164
                 view: clocks
-                ink: clocks.isUrgent ? Qt.lighter(Theme.ruby, 1.25) : clocks.isMine ? Theme.brass : Theme.jade
+                ink: clocks.ink
             }
         }
     }
 
-    // Running out of time loses the match, so the alarm shows above a chat or any other window.
+    // Running out of time loses the match, so the own clock shows in a chat or any other window, and the alarm above them.
+    Plug {
+        slot: "window.corner"
+        shown: clocks.isMine
+
+        Loader {
+            active: visible
+            sourceComponent: ClockRing { objectName: "turn-clock"; width: 80; view: clocks; ink: clocks.ink }
+        }
+    }
     Plug {
         slot: "scene.top"
 

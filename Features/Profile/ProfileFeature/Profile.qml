@@ -43,6 +43,7 @@ ProfileView {
                 Name { width: parent.width; height: 54; font.pixelSize: 36 }
                 WornTitle { fontSize: 28 }
             }
+            Column { anchors { left: face.right; leftMargin: 14; bottom: parent.bottom; bottomMargin: -10 } Slot { name: "player.sign" } }
 
             MouseArea { id: touch; anchors.fill: parent; onClicked: view.OnProfileButtonClicked() }
         }

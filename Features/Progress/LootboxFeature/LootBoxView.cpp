@@ -79,8 +79,10 @@ Routine LootBoxView::Open()
     AudioService::instance().PlaySound(AudioService::Clip::LootEnvelope);
     co_await Seconds(1.5f);
 
-    AudioService::instance().PlaySound(AudioService::Clip::Cheer);
+    // With the prize may come an ad.
     core.Create<LootAnimationDone>();
+    co_await AdvertisementService::SecondsInSight(0);
+    AudioService::instance().PlaySound(AudioService::Clip::Cheer);
     Enter(Phases::Revealing);
     emit sparkled();
     co_await Seconds(2);

@@ -1,5 +1,6 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 
+#include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/StickerFeature/Components.h"
@@ -10,6 +11,7 @@
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 
 static constexpr auto testModeKey = "AdTestMode";
 
@@ -49,6 +51,15 @@ void AdvertisementService::ShowReadyVideoAd(std::function<void()> rewardAction)
 void AdvertisementService::ShowBannerAd(int /*delay*/)
 {
     core.Create<ShowOnlyCached>().Add<ShowAd>(AdTypes::Interstitial);
+}
+
+Until AdvertisementService::SecondsInSight(float seconds)
+{
+    return Until([seconds]() mutable {
+        if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp())
+            return false;
+        return (seconds -= Clock::DeltaTime()) <= 0;
+    });
 }
 
 void AdvertisementService::ShowTestVideo()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
 #include <functional>
@@ -18,6 +19,9 @@ public:
     static void ShowReadyVideoAd(std::function<void()> rewardAction);
     /// An interstitial, at once, if one is loaded and the player is no Plus member.
     static void ShowBannerAd(int delay = 0);
+
+    /// For what the player is to see: like `Seconds`, but none pass while an ad covers the game or is about to.
+    static Until SecondsInSight(float seconds);
 
     // Videos with a reward of their own.
     static void ShowLootBoxVideo();

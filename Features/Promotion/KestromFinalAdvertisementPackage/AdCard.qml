@@ -7,6 +7,9 @@ AdCardView {
 
     readonly property var advert: AdMotifs.of(motif)
 
+    BackKey { visible: ad.isShown; onPressed: ad.Close() }
+    BeforeNotices { visible: ad.isShown }
+
     Lazy {
         anchors.fill: parent
         fills: true

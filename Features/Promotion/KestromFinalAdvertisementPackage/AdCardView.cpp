@@ -17,12 +17,9 @@ void AdCardView::Start()
     };
 }
 
-bool AdCardView::Close()
+void AdCardView::Close()
 {
-    if (!NewAdvertisementMono::Exists() || !ScreenOfAds().Shown())
-        return false;
     ScreenOfAds().Close();
-    return true;
 }
 
 void AdCardView::Refresh()

@@ -17,8 +17,7 @@ class AdCardView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    /// Says whether there was an ad to close.
-    Q_INVOKABLE static bool Close();
+    Q_INVOKABLE static void Close();
 
 signals:
     void changed();

@@ -101,6 +101,11 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     }
 }
 
+bool NewAdvertisementMono::IsAdUp() const
+{
+    return Networks.Screen.IsTaken() || std::ranges::any_of(_adsUp, [](const auto& ads) { return ads.second > 0; });
+}
+
 bool NewAdvertisementMono::IsReady(AdTypes type) const
 {
     return Networks.Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit())

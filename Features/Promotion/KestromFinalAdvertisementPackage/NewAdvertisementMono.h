@@ -19,6 +19,8 @@ public:
 
     bool IsVideoInChach() const { return IsReady(AdTypes::Rewarded); }
     bool IsInterstitialInCache() const { return IsReady(AdTypes::Interstitial); }
+    /// One covers the game or is about to.
+    bool IsAdUp() const;
 
     /// Each loads an ad of every network, unless that is going on.
     void CacheVideo() { Cache(AdTypes::Rewarded); }

@@ -18,6 +18,7 @@ VelloranSelfPromotionService {
                 color: Theme.dimming
 
                 MouseArea { anchors.fill: parent }
+                BackKey { onPressed: service.OnCloseClicked() }
 
                 Image {
                     anchors { fill: parent; margins: Theme.margin; topMargin: 170; bottomMargin: 170 }

@@ -29,12 +29,21 @@ FirstTimeViews {
         title.words: lesson.title
 
         Lazy {
-            Column {
-                spacing: Theme.margin
+            // All steps are as high, so that the button stays under the finger.
+            Item {
+                height: 900
 
-                Lesson { width: parent.width; lesson: step.lesson }
-                LanguageButtons { visible: step.offersLanguages; buttonWidth: (parent.width - 2 * spacing) / 3 }
-                PushButton { anchors.horizontalCenter: parent.horizontalCenter; words: step.button; onClicked: steps.OnStepsClicked(step.next) }
+                Lesson { width: parent.width; anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -buttons.height / 2 } lesson: step.lesson }
+                Column {
+                    id: buttons
+
+                    width: parent.width
+                    anchors.bottom: parent.bottom
+                    spacing: Theme.margin
+
+                    LanguageButtons { visible: step.offersLanguages; buttonWidth: (parent.width - 2 * spacing) / 3 }
+                    PushButton { anchors.horizontalCenter: parent.horizontalCenter; words: step.button; onClicked: steps.OnStepsClicked(step.next) }
+                }
             }
         }
     }

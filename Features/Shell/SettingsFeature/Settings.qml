@@ -35,6 +35,7 @@ SettingsView {
                 Row {
                     width: parent.width
                     spacing: Theme.gap
+                    LayoutMirroring.enabled: false
 
                     LanguageButtons { buttonWidth: (parent.width - more.width - 3 * spacing) / 3 }
                     RoundButton {

@@ -55,6 +55,12 @@ static void PlaySoundWithWinSystem()
         Play(seat.Is<Winner>() ? Clip::Win : Clip::Lose);
 }
 
+/// Against a person a card of the hand is chosen, too, and sounds when the server drops it.
+static bool IsChosenOnTheTable(GameEntity card)
+{
+    return card.Is<ChosenForCollect>() && !card.Has<InHandCard>();
+}
+
 static void PlaySoundWithChosenForCollectSystem()
 {
     Play(Random::Pick(AudioService::DropCardSounds));
@@ -68,7 +74,8 @@ static Routine TickNearTheEndOfTheTurn()
     if (GameModes::CurrentMode() == GameMode::OfflineMatch || !time)
         co_return;
     co_await Seconds(time->value * 0.75f);
-    if (Seats::IsLocalInTurn())
+    // Who leaves keeps the turn for a while, but not the clock.
+    if (Seats::IsLocalInTurn() && (game.Is<Player1TurnTimer>() || game.Is<Player2TurnTimer>()))
         Play(Clip::ClockTicking);
 }
 
@@ -124,7 +131,7 @@ SoundFeature::SoundFeature() : Feature("SoundFeature")
     React<Added<WonByPlayerCard>, PlaySoundWithCollectSystem>(Unfiltered{});
     React<Added<CurrentRound>, PlaySoundWithStartSystem>();
     React<Added<Winner>, PlaySoundWithWinSystem>();
-    React<Added<ChosenForCollect>, PlaySoundWithChosenForCollectSystem>();
+    React<Added<ChosenForCollect>, PlaySoundWithChosenForCollectSystem>(IsChosenOnTheTable);
     React<Added<Turn>, PlaySoundWithTurnSystem>();
     React<Added<RecievedEmoji, IngameChatMessage>, PlaySoundWithChatSystem>();
     React<Added<SoorsCollectedThisRound>, PlaySoundWithSoorsCollectedThisRoundSystem>(HasSoors);

@@ -1,5 +1,6 @@
 #include "Features/Table/CardChancesFeature/CardChanceView.h"
 
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Table/CardChancesFeature/Components.h"
 
 static QStringList Percents(const std::array<float, 13>& chances)
@@ -18,6 +19,10 @@ void CardChanceView::Start()
     });
     Listen<Added<ClubsCardChances>>(game, [this](GameEntity chances) {
         ClubsChances = Percents(chances.Get<ClubsCardChances>().Chances);
+        emit changed();
+    });
+    Listen<Added<OnMainMenu>>(core, [this] {
+        IsOpen = false;
         emit changed();
     });
 }

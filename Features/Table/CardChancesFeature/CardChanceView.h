@@ -7,6 +7,7 @@
 class CardChanceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isOpen MEMBER IsOpen NOTIFY changed)
     Q_PROPERTY(QStringList normalChances MEMBER NormalChances NOTIFY changed)
     Q_PROPERTY(QStringList clubsChances MEMBER ClubsChances NOTIFY changed)
 
@@ -20,6 +21,7 @@ protected:
     void Start() override;
 
 private:
+    bool IsOpen = false;
     QStringList NormalChances;
     QStringList ClubsChances;
 };

@@ -1,13 +1,9 @@
 import QtQuick
 import Game
 
-/// What the opponent may hold. A touch of the button opens and closes it above the player's hand.
+/// What the opponent may hold. A touch of the button opens and closes it, over the opponent's side of the table.
 CardChanceView {
     id: view
-
-    property bool isOpen: false
-    /// From the button up to the lower edge of the list.
-    property real listDistance: 0
 
     width: 96
     height: 96
@@ -30,9 +26,10 @@ CardChanceView {
 
         visible: opacity > 0
         opacity: view.isOpen ? 1 : 0
-        y: -view.listDistance - height
+        x: (view.parent.width - width) / 2 - view.x
+        y: 8 - view.y
         width: 1020
-        height: sheet.height + 56
+        height: sheet.height + 28
         radius: Theme.radius
         color: Theme.panel
         border { width: 3; color: Theme.panelEdge }
@@ -48,11 +45,12 @@ CardChanceView {
             id: sheet
 
             anchors.centerIn: parent
-            spacing: 4
 
             Label {
                 width: ranks.width
+                height: 46
                 heavy: true
+                fontSize: 34
                 color: Theme.brassLight
                 persian: "حریف چه کارت‌هایی ممکن است داشته باشد؟"
                 english: "What your opponent may hold"
@@ -60,8 +58,8 @@ CardChanceView {
             }
             Label {
                 width: ranks.width
-                height: 64
-                fontSize: 30
+                height: 40
+                fontSize: 26
                 color: Theme.textDim
                 persian: "احتمال هر کارت، و زیر آن احتمال خاجِ همان کارت"
                 english: "The chance of each rank, and below it of its club"
@@ -72,7 +70,7 @@ CardChanceView {
 
                 width: 7 * 140
                 columns: 7
-                rowSpacing: 20
+                rowSpacing: 6
 
                 Repeater {
                     // Nothing follows the cards while nobody looks.
@@ -85,14 +83,15 @@ CardChanceView {
 
                         width: 140
 
-                        MiniCard { anchors.horizontalCenter: parent.horizontalCenter; rank: chance.index + 1 }
-                        Percent { width: parent.width; number: view.normalChances[chance.index] ?? "-"; fontSize: 30 }
+                        MiniCard { anchors.horizontalCenter: parent.horizontalCenter; width: 42; rank: chance.index + 1 }
+                        Percent { width: parent.width; height: 36; number: view.normalChances[chance.index] ?? "-"; fontSize: 30 }
                         Row {
                             anchors.horizontalCenter: parent.horizontalCenter
+                            height: 32
                             spacing: 6
 
                             MiniCard { anchors.verticalCenter: parent.verticalCenter; width: 22; suit: "clubs"; color: Theme.textDim }
-                            Percent { number: view.clubsChances[chance.index] ?? "-"; fontSize: 25; color: Theme.textDim }
+                            Percent { height: parent.height; number: view.clubsChances[chance.index] ?? "-"; fontSize: 25; color: Theme.textDim }
                         }
                     }
                 }

@@ -26,4 +26,5 @@ OwnSeatView {
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 28
     }
+    Column { x: 172; y: 100; Slot { name: "player.sign" } }
 }

@@ -6,9 +6,11 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
@@ -16,6 +18,8 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
+
+#include <algorithm>
 
 static constexpr auto startsKey = "AppOpened_AdPurposes";
 
@@ -25,6 +29,12 @@ static void Open(MyCustomPanel* panel)
         panel->OpenPanel();
 }
 
+static void Close(MyCustomPanel* panel)
+{
+    if (panel && panel->IsUp())
+        panel->ClosePanel();
+}
+
 static void ShowCachedInterstitial(std::function<void()> afterwards = {})
 {
     core.Create<ShowAd>(AdTypes::Interstitial, std::move(afterwards)).Add<ShowOnlyCached>();
@@ -32,16 +42,21 @@ static void ShowCachedInterstitial(std::function<void()> afterwards = {})
 
 void BackButtonManager::Start()
 {
-    // The match may end while the question is open, and there is nothing left to leave.
-    Listen<Added<OnGameFinishScoreScreen>>(game, [this] {
-        if (ExitGamePanel && ExitGamePanel->IsUp())
-            ExitGamePanel->ClosePanel();
-    });
+    // The match may end or begin while the question is open, and there is nothing left to leave.
+    Listen<Added<OnGameFinishScoreScreen>>(game, [this] { Close(ExitGamePanel); });
+    Listen<Removed<OnMainMenu>>(core, [this] { Close(ExitAppPanel); });
 
     const auto starts = Preferences::Int(startsKey) + 1;
     Preferences::Set(startsKey, starts);
     if (starts > 1)
-        GameController::DoActionWithDelay(1.5f, [] { ShowCachedInterstitial(); });
+        _adAtStart = ShowAdAtStart();
+}
+
+Routine BackButtonManager::ShowAdAtStart()
+{
+    co_await Until(MenuClass::HasCome);
+    co_await Seconds(1.5f);
+    ShowCachedInterstitial();
 }
 
 void BackButtonManager::OnBackKey()
@@ -100,15 +115,18 @@ Routine BackButtonManager::LeaveGame(Exit exit)
     if (exit == Exit::Leaving && LeaveGamePenalty::Counts())
         LeaveGamePenalty::AddLeave();
     isLoading = true;
+    SetTableGone(false);
     Open(LoadingBeforeExitGamePanel);
-    co_await Seconds(exit == Exit::Leaving ? 1 : 2);
+    if (exit == Exit::Leaving)
+        ClearTable();
+    co_await AdvertisementService::SecondsInSight(exit == Exit::Leaving ? 1 : 2);
 
     if (exit == Exit::Leaving && VelloranMirror::InRoom())
         VelloranMirror::Disconnect("quit");
     if (core.Is<OnlineMatchVsBot>())
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
-    co_await Seconds(round && round->Value == 1 ? 8 : 4);
+    co_await AdvertisementService::SecondsInSight(round && round->Value == 1 ? 8 : 4);
     _return = ReturnToMenu();
 }
 
@@ -120,11 +138,21 @@ void BackButtonManager::ReturnToMenuNow()
     _return = ReturnToMenu();
 }
 
+void BackButtonManager::ClearTable()
+{
+    std::ranges::for_each(PanelsToCloseAfterQuittingGame, Close);
+    SetTableGone(true);
+}
+
+void BackButtonManager::SetTableGone(bool isGone)
+{
+    _isTableGone = isGone;
+    emit isTableGoneChanged();
+}
+
 Routine BackButtonManager::ReturnToMenu()
 {
-    for (auto* panel : PanelsToCloseAfterQuittingGame)
-        if (panel->IsUp())
-            panel->ClosePanel();
+    ClearTable();
     for (auto* panel : PanelsToOpenAfterQuittingGame)
         panel->OpenPanel();
     co_await Seconds(1);
@@ -134,8 +162,7 @@ Routine BackButtonManager::ReturnToMenu()
     co_await Seconds(2);
 
     isLoading = false;
-    if (LoadingBeforeExitGamePanel)
-        LoadingBeforeExitGamePanel->ClosePanel();
+    Close(LoadingBeforeExitGamePanel);
     if (Menu)
         Menu->setVisible(true);
 }

@@ -13,6 +13,7 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(QList<MyCustomPanel*> panelsToCloseAfterQuittingGame MEMBER PanelsToCloseAfterQuittingGame)
     Q_PROPERTY(QList<MyCustomPanel*> panelsToOpenAfterQuittingGame MEMBER PanelsToOpenAfterQuittingGame)
     Q_PROPERTY(QQuickItem* menu MEMBER Menu)
+    Q_PROPERTY(bool isTableGone MEMBER _isTableGone NOTIFY isTableGoneChanged)
 
 public:
     using SceneObject::SceneObject;
@@ -33,7 +34,7 @@ public:
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
-    /// Covers the screen on the way out.
+    /// Takes all taps on the way out, and hides the table once that is gone.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QList<MyCustomPanel*> PanelsToOpenAfterQuittingGame;
@@ -41,6 +42,9 @@ public:
 
     /// A way out of a game is being taken; another is not begun.
     bool isLoading = false;
+
+signals:
+    void isTableGoneChanged();
 
 protected:
     void Start() override;
@@ -52,9 +56,15 @@ private:
     Routine LeaveGame(Exit exit);
     Routine ReturnToMenu();
     Routine QuitSoon();
+    Routine ShowAdAtStart();
+    void ClearTable();
+    void SetTableGone(bool isGone);
 
+    /// The player has given it up, or has seen the result.
+    bool _isTableGone = false;
     Exit _way = Exit::Finished;
     Routine _exit;
     Routine _return;
     Routine QuitCr;
+    Routine _adAtStart;
 };

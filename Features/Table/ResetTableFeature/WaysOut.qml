@@ -11,13 +11,17 @@ BackButtonManager {
     exitAppPanel: closing
     loadingBeforeExitGamePanel: cover
 
+    BackKey { onPressed: manager.OnBackKey() }
+
     MyCustomPanel {
         id: cover
 
         property bool isLeaving
 
         objectName: "way-out"
-        anchors.fill: parent
+        width: parent.width
+        height: parent.height
+        floor: MyCustomPanel.Windows
         hideOnStart: true
         panelOpenAnimation: MyCustomPanel.Fade
         panelCloseAnimation: MyCustomPanel.Fade
@@ -32,10 +36,13 @@ BackButtonManager {
             ahead: true
 
             Rectangle {
+                opacity: manager.isTableGone ? 1 : 0
                 gradient: Gradient {
                     GradientStop { position: 0; color: Theme.felt }
                     GradientStop { position: 1; color: Theme.night }
                 }
+
+                Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
                 Column {
                     anchors { centerIn: parent; verticalCenterOffset: -120 }
@@ -59,9 +66,9 @@ BackButtonManager {
                     }
                     Spinner { anchors.horizontalCenter: parent.horizontalCenter; scale: 0.6 }
                 }
+                Tip { anchors { bottom: parent.bottom; bottomMargin: 300; left: parent.left; right: parent.right; margins: 2 * Theme.margin } }
             }
         }
-        Tip { anchors { bottom: parent.bottom; bottomMargin: 300; left: parent.left; right: parent.right; margins: 2 * Theme.margin } }
     }
 
     GameChoiceView { id: games }

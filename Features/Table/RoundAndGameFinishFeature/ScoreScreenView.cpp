@@ -68,7 +68,7 @@ void ScoreScreenView::OnGameFinish()
 
 Routine ScoreScreenView::OpenSoon()
 {
-    co_await Seconds(1);
+    co_await AdvertisementService::SecondsInSight(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().IsLeaving())
         co_return;
     ScoreScreenPanel->OpenPanel();

@@ -7,6 +7,7 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/TableServices/RoomTable.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 
 static TurnHint::Step StepAfterDrop(int rank)
@@ -20,7 +21,7 @@ static TurnHint::Step StepAfterDrop(int rank)
 
 static TurnHint::Step CurrentStep()
 {
-    if (Seats::InTurn() == 0 || game.Count<ChangeTurn>() > 0)
+    if (Seats::InTurn() == 0 || game.Count<ChangeTurn>() > 0 || game.Count<Winner>() > 0)
         return TurnHint::Nothing;
     if (!Seats::IsLocalInTurn())
         return TurnHint::Wait;
