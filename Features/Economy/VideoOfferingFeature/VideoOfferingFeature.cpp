@@ -7,7 +7,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
@@ -86,20 +86,21 @@ static void SaveCurrentVideoOfferingChancesSystem()
 
 static Routine OfferSoonAfterMenu()
 {
-    if (!MenuClass::HasCome())
-        co_await Until(MenuClass::HasCome);
+    if (!Windows::IsMenuFree())
+        co_await Until(Windows::IsMenuFree);
     co_await Seconds(2);
     core.Create<CreateVideoOffering>();
 }
 
 static void OfferSoonAfterMenuSystem()
 {
-    OfferSoonAfterMenu().Detach();
+    static Routine offer;
+    offer = OfferSoonAfterMenu();
 }
 
 static void OfferWithReadyVideoSystem()
 {
-    if (core.Is<OnMainMenu>() && MenuClass::HasCome() && !core.Is<AlreadyOfferedVideoOffering>() && !core.Has<OpponentWanted>())
+    if (Windows::IsMenuFree() && !core.Is<AlreadyOfferedVideoOffering>())
         core.Create<CreateVideoOffering>();
 }
 

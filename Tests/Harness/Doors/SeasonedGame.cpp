@@ -148,8 +148,11 @@ bool SeasonedGame::ReturnToMenu()
     for (int tries = 0; tries < 40; ++tries) {
         Scene.Pass(0.7f);
         const auto isLeaving = BackButtonManager::instance().IsLeaving();
-        if (Windows::IsMenuFree() && !isLeaving)
+        if (Windows::IsMenuFree() && !isLeaving) {
+            // What follows the menu's coming takes a frame.
+            Scene.Pass(Scene.FrameLength);
             return true;
+        }
         if (!isLeaving)
             Scene.Tap("Let's play") || Scene.Tap("Next") || Scene.Tap("Close") || Scene.Tap("Leave");
     }
