@@ -6,8 +6,8 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
-#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 
 static TurnHint::Step StepAfterDrop(int rank)
