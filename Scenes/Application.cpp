@@ -1,6 +1,7 @@
 #include "Scenes/Application.h"
 
 #include "Engine/AudioDevice.h"
+#include "Engine/Clock.h"
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Engine/Frame.h"
@@ -195,7 +196,7 @@ void GameWindow::Step(float seconds)
 {
     const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
     if (seconds > FramePacer::LongestStall) {
-        seconds = 0;
+        Clock::Miss(std::exchange(seconds, 0));
         // Nobody has told the game, and it must know before it hears what others have done meanwhile.
         if (_hasBegun && !_isPaused)
             Pause(true), Pause(false);
