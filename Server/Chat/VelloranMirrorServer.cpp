@@ -110,8 +110,8 @@ void VelloranMirrorServer::Follow(Chatter& chatter, const QStringList& ids)
     for (const auto& id : ids.mid(0, mostFollowed)) {
         if (chatter.friendList.size() < mostFollowed)
             chatter.friendList.insert(id);
-        if (const auto* present = TellsPresence ? FindNewest(id) : nullptr)
-            _send(chatter.Connection, StatusNotice(id, present->status.isEmpty() ? onlineStatus : present->status));
+        if (TellsPresence)
+            _send(chatter.Connection, StatusNotice(id, StatusOf(id)));
     }
 }
 
@@ -143,6 +143,12 @@ void VelloranMirrorServer::TellStatus(const QString& id, const QString& status) 
     for (const auto& [connection, chatter] : _chatterPeers)
         if (chatter.friendList.contains(id))
             _send(connection, StatusNotice(id, status));
+}
+
+QString VelloranMirrorServer::StatusOf(const QString& id) const
+{
+    const auto* present = FindNewest(id);
+    return !present ? offlineStatus : present->status.isEmpty() ? onlineStatus : present->status;
 }
 
 void VelloranMirrorServer::TellIfGone(const QString& id) const

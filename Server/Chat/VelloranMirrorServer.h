@@ -33,7 +33,7 @@ public:
     bool Whisper(const VlmNetworkMessage& message) const;
     QStringList PlayersIn(const QString& channel) const;
 
-    /// Friends and members of the group hear who comes and goes, and who is there already.
+    /// Friends and members of the group hear who comes and goes, and who is there or away already.
     bool TellsPresence = true;
     /// A private message that was delivered comes back to its sender, whose client shows only that copy.
     bool ReturnsOwnCopy = true;
@@ -62,6 +62,7 @@ private:
     void Deliver(const Chatter& chatter, int keyCode) const;
     void ForwardPrivately(const Chatter& from, VlmNetworkMessage message) const;
     void TellStatus(const QString& id, const QString& status) const;
+    QString StatusOf(const QString& id) const;
     void TellIfGone(const QString& id) const;
     /// Of two connections with one id the older is usually dead.
     const Chatter* FindNewest(const QString& id) const;

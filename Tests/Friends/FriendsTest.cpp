@@ -1,4 +1,5 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
@@ -183,6 +184,28 @@ TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
     EXPECT_EQ(news, (QStringList{"ali has come online", "ali has gone offline.."}));
     EXPECT_TRUE(PassUntil([] { return !IsCovered(); }, 10));
     EXPECT_EQ(core.Count<OnlineFriend>(), 4u);
+}
+
+TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
+{
+    const auto moods = [] { return Column(FriendsPanelView::instance().Friends(), "mood"); };
+    Peer sara(Friend("Sara"), Port()), omid(Friend("Omid"), Port());
+    sara.SetStatus(1000);
+    omid.SetStatus(1000);
+    Pass(1);
+    EXPECT_EQ(moods(), "free free");
+    QStringList news;
+    const auto listener = core.Listen<Added<FriendsNotification>>(
+        [&](CoreEntity it) { news += it.Get<FriendsNotification>().message.English.simplified(); });
+
+    PhotonChatService::DisconnectFromChat();
+    omid.Vanish();
+    Pass(1);
+    EXPECT_EQ(moods(), "offline offline");
+    PhotonChatService::Connect();
+    Pass(1);
+    EXPECT_EQ(Names() + ' ' + moods(), "Sara Omid free offline");
+    EXPECT_EQ(news, QStringList{"Omid has gone offline.."});
 }
 
 TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)

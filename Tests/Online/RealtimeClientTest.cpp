@@ -198,7 +198,7 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
 
     Become("SECOND");
     Heard.Take();
-    EXPECT_EQ(peer.Heard(VlmKeyCodes::StatusFromServer).mid(0, 2).join(' '), "2 1000");
+    EXPECT_EQ(peer.Heard(VlmKeyCodes::StatusFromServer).mid(0, 3).join(' '), "0 2 1000");
     EXPECT_NE(Rooms.ConnectionOf("SECOND"), 0);
     peer.Whisper("SECOND", "psst");
     Pass(0.2f);

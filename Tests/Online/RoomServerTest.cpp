@@ -233,7 +233,7 @@ TEST_F(RoomsTest, TheRelayCarriesOnlyWhatIsTrulySigned)
 
 TEST_F(RoomsTest, FriendsHearOfEachOther)
 {
-    for (const auto& [tellsPresence, heard] : {std::pair{true, "2 1003 0"}, {false, "1003"}}) {
+    for (const auto& [tellsPresence, heard] : {std::pair{true, "0 0 2 1003 0"}, {false, "1003"}}) {
         Rooms.Chat.TellsPresence = tellsPresence;
         Peer a("A", Port());
         a.SetFriends({"B", "C"});

@@ -3,7 +3,6 @@
 #include "Engine/Configuration.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
-#include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -16,14 +15,6 @@ static const AllFeature::Place<PhotonChatFeature> place;
 static void ListenToRelaySystem()
 {
     PhotonChatService::instance().AddMeToList();
-}
-
-static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
-{
-    const auto& update = event.Get<OnPhotonChatStatusUpdate>();
-    for (const auto onlineFriend : core.All<OnlineFriend>())
-        if (!onlineFriend.Is<Destroyed>() && onlineFriend.Get<OnlineFriend>().FriendPlayfabId == update.user)
-            return void(onlineFriend.Replace<FriendStatus>(update.status));
 }
 
 static void CreateAlreadyPaidChatRoomBakhiyehSystem()
@@ -66,12 +57,11 @@ static void CreateChatServerTargetInitializeSystem()
 
 namespace {
 
-/// Tells the relay who the friends are, and takes what it says of them.
+/// Tells the relay who the friends are.
 struct CallBacksAndMainChatMiniFeature : Feature {
     CallBacksAndMainChatMiniFeature() : Feature("CallBacksAndMainChatMiniFeature")
     {
         React<Added<OnPhotonChatConnected, UpdateFriendListSuccessful>, PhotonChatService::SendMyFriendsToChatServer>();
-        React<Added<OnPhotonChatStatusUpdate>, AddFriendStatusWithChatStatusUpdateSystem>();
     }
 };
 

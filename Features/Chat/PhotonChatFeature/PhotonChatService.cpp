@@ -193,12 +193,8 @@ void PhotonChatService::OnVlUnsubscribed(const QStringList& channels)
 
 void PhotonChatService::OnVlStatusUpdate(const QString& user, int status)
 {
-    if (IsRedirector())
-        return;
-    core.Create<OnPhotonChatStatusUpdate>(user, status);
-    for (const auto member : core.All<RosterElement>())
-        if (const auto& ids = member.Get<RosterElement>(); ids.Id == user || ids.ChatId == user)
-            member.Replace<GroupElementStatus>(status);
+    if (!IsRedirector())
+        core.Create<OnPhotonChatStatusUpdate>(user, status);
 }
 
 void PhotonChatService::OnVlUserSubscribed(const QString& channel, const QString& user)

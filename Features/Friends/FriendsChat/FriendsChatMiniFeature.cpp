@@ -4,6 +4,7 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
 static constexpr std::size_t linesKept = 10;
 
@@ -83,7 +84,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
     if (line.Type == ChatMessageType::Sent || writer.Is<SelectedFriendForChat>())
         return;
     if (writer)
-        writer.Set<FriendNewMessageNotification>();
+        Presence::MoveToTop(writer.Set<FriendNewMessageNotification>());
     else
         core.Replace<GotNewChatMessageFromANoneFriend>(line.BelongsToFriendPlayfabId);
 }
@@ -94,7 +95,7 @@ static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;
     const auto isHis = [&](CoreEntity line) { return line.Get<ChatMessage>().BelongsToFriendPlayfabId == id; };
     if (std::ranges::any_of(core.All<ChatMessage>(), isHis))
-        newFriend.Set<FriendNewMessageNotification>();
+        Presence::MoveToTop(newFriend.Set<FriendNewMessageNotification>());
     if (const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>(); stranger && stranger->SenderPlayfabId == id)
         core.Remove<GotNewChatMessageFromANoneFriend>();
 }

@@ -27,17 +27,22 @@ struct OnlineFriendUiSpot {
     using Kind = Core<AnyEvent>;
     int Spot = 0;
 };
-/// 0 is offline, 2 online, and a number from 1000 on one of `GamePagesToBrows`.
+/// What the chat relay has said last of a friend or a member of the group: 0 is offline, 2 online, and a number from
+/// 1000 on one of `GamePagesToBrows`.
 struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
 };
-/// What was made of the statuses so far. Only those that have a text are shown.
+/// What was made of the statuses so far, of friends and of members.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
+    /// The last that the player was told of.
     int FormerStatus = 0;
+    /// Only those that have a text are shown.
     int ShownStatus = 0;
     bool IsReachable = false;
+    /// Who was heard of last has the highest, and stands at the top.
+    int Lift = 0;
 };
 /// The places of the list whose friend was last on a page that he would leave for a game or a gift.
 struct IAcceptGameInvitaions {

@@ -1,7 +1,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Common/GameController/GameController.h"
+#include "Features/Chat/PhotonChatFeature/RelayEvents.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
@@ -68,9 +68,11 @@ static void PutFriend(const PlayFab::FriendInfo& info, int spot)
 {
     auto entity = FriendsService::Find(info.FriendPlayFabId);
     if (!entity)
-        entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>();
-    const auto* known = entity.Find<FriendStatus>();
-    entity.Replace<FriendStatus>(known ? known->status : Presence::Offline)
+        entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>().Replace<FriendStatus>();
+    auto presence = entity.Get<FriendPresence>();
+    presence.Lift = 0;
+    entity.Replace<FriendPresence>(presence)
+        .Replace<FriendStatus>(entity.Get<FriendStatus>())
         .Replace<OnlineFriendUiSpot>(spot)
         .Replace<OnlineFriendName>(info.TitleDisplayName)
         .Replace<OnlineFriendLooks>(info.Profile.AvatarUrl);
@@ -89,38 +91,10 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
         PutFriend(friends[spot], spot);
 }
 
-static void Announce(CoreEntity onlineFriend, bool hasCome)
-{
-    GameController::DoActionWithDelay(0.1f, [=] {
-        if (const auto* listed = onlineFriend.Find<OnlineFriend>())
-            core.Create<FriendsNotification>(Presence::NewsOf(FriendsService::NameOf(listed->FriendPlayfabId), hasCome), hasCome);
-    });
-}
-
-static void SetAcceptsInvitations(int spot, bool accepts)
-{
-    const auto* rows = core.Find<IAcceptGameInvitaions>();
-    auto spots = rows ? rows->Spots : QSet<int>();
-    accepts ? void(spots.insert(spot)) : void(spots.remove(spot));
-    core.Replace<IAcceptGameInvitaions>(spots);
-}
-
-static void FollowPresenceSystem(CoreEntity onlineFriend)
-{
-    const auto status = onlineFriend.Get<FriendStatus>().status;
-    const auto before = onlineFriend.Get<FriendPresence>();
-    if (Presence::ComesOrGoes(before.FormerStatus, status))
-        Announce(onlineFriend, status != Presence::Offline);
-
-    const auto* meaning = Presence::Of(status);
-    const auto isReachable = Presence::IsThere(status) || (before.IsReachable && status != Presence::Offline);
-    onlineFriend.Replace<FriendPresence>(status, meaning ? status : before.ShownStatus, isReachable);
-    if (meaning && Presence::IsOnPage(status))
-        SetAcceptsInvitations(onlineFriend.Get<OnlineFriendUiSpot>().Spot, !meaning->IsBusy);
-}
-
 MainFriendMiniFeature::MainFriendMiniFeature() : Feature("MainFriendMiniFeature")
 {
     React<Added<OnlineFriendsListInfo>, CreateFriendsWithFriendsListSystem>();
-    React<Added<FriendStatus>, FollowPresenceSystem>(Holding<FriendStatus, FriendPresence>);
+    React<Added<OnPhotonChatStatusUpdate>, Presence::AddFriendStatusWithChatStatusUpdateSystem>();
+    React<Added<FriendStatus>, Presence::FollowStatusSystem>(Holding<FriendStatus, FriendPresence>);
+    React<Removed<PhotonChatConnected>, Presence::LoseEverybodySystem>(Unfiltered{});
 }

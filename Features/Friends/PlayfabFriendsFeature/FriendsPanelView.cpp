@@ -5,7 +5,6 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
-#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Profile/ProfileFeature/ProfileView.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
@@ -96,13 +95,8 @@ void FriendsPanelView::FollowFriends()
     Listen<Added<SelectedFriendForChat>>(core, goStale);
     Listen<Removed<SelectedFriendForChat>>(core, goStale);
     Listen<Removed<FriendNewMessageNotification>>(core, goStale);
-    Listen<Added<FriendNewMessageNotification>>(core, [this](CoreEntity writer) { MoveToTop(writer); });
-    Listen<Added<FriendPresence>>(core, [this](CoreEntity onlineFriend) {
-        _areFriendsStale = true;
-        if (Presence::IsThere(onlineFriend.Get<FriendPresence>().FormerStatus))
-            MoveToTop(onlineFriend);
-    });
-    Listen<Added<OnlineFriendUiSpot>>(core, [this] { _lifted.clear(); });
+    Listen<Added<FriendNewMessageNotification>>(core, goStale);
+    Listen<Added<FriendPresence>>(core, goStale);
     Listen<Added<BlockedPerson>, Removed<BlockedPerson>>(core, [this] { ShowBlocked(); });
 }
 
@@ -154,13 +148,6 @@ Routine FriendsPanelView::EndLoadingSoon()
     emit changed();
 }
 
-void FriendsPanelView::MoveToTop(CoreEntity onlineFriend)
-{
-    _lifted.removeOne(onlineFriend);
-    _lifted += onlineFriend;
-    _areFriendsStale = true;
-}
-
 void FriendsPanelView::AskAbout(const QString& id, const QString& window)
 {
     _askedName = FriendsService::NameOf(id);
@@ -171,7 +158,7 @@ void FriendsPanelView::AskAbout(const QString& id, const QString& window)
 void FriendsPanelView::ShowFriends()
 {
     auto friends = core.All<OnlineFriendUiSpot>();
-    std::ranges::sort(friends, {}, [this](CoreEntity one) { return std::pair(-_lifted.indexOf(one), one.Get<OnlineFriendUiSpot>().Spot); });
+    std::ranges::sort(friends, {}, [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Lift, one.Get<OnlineFriendUiSpot>().Spot); });
     QList<QVariantMap> rows;
     for (const auto onlineFriend : friends)
         rows += FriendsService::RowOf(onlineFriend);

@@ -59,7 +59,6 @@ private:
 
     void SetLoading(bool isLoading);
     Routine EndLoadingSoon();
-    void MoveToTop(CoreEntity onlineFriend);
     void AskAbout(const QString& id, const QString& window);
     void ShowFriends();
     void ShowBlocked();
@@ -67,8 +66,6 @@ private:
     Rows _friends{this};
     Rows _blocked{this};
     bool _areFriendsStale = true;
-    /// Those who stand above the order of the names, the last at the top.
-    QList<CoreEntity> _lifted;
     QString _askedName;
     Routine _loadingEnd;
 };

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Contexts.h"
 
-/// What the statuses of the chat relay mean.
+/// What the statuses of the chat relay mean, for friends and for members of the group.
 namespace Presence {
 
 inline constexpr int Offline = 0;
@@ -18,14 +19,6 @@ constexpr bool IsThere(int status)
     return status == Online || IsOnPage(status);
 }
 
-constexpr bool ComesOrGoes(int before, int now)
-{
-    return (before == Offline) != (now == Offline);
-}
-
-/// That this player has come or gone.
-Words NewsOf(const QString& name, bool hasCome);
-
 struct Meaning {
     int Status;
     const char* Persian;
@@ -39,5 +32,15 @@ struct Meaning {
 
 /// Null for a status that has no text.
 const Meaning* Of(int status);
+
+/// In the lists, above everybody else.
+void MoveToTop(CoreEntity person);
+
+// Systems.
+
+void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event);
+void FollowStatusSystem(CoreEntity person);
+/// Without the relay nobody is there.
+void LoseEverybodySystem();
 
 } // namespace Presence

@@ -56,7 +56,7 @@ struct OpponentTeamName {
     QString TeamName;
 };
 
-// A member is one entity, until the roster is loaded again.
+// A member is one entity, until the roster is loaded again. Like a friend he has a `FriendPresence`.
 
 struct RosterElement {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
@@ -68,19 +68,6 @@ struct RosterElement {
 struct GroupElementRank {
     using Kind = Core<>;
     QString Role;
-};
-/// As `FriendStatus`.
-struct GroupElementStatus {
-    using Kind = Core<AnyEvent>;
-    int value = 0;
-};
-/// What was made of the statuses so far. Only those that have a text are shown.
-struct GroupElementPresence {
-    using Kind = Core<AnyEvent>;
-    int FormerStatus = 0;
-    int ShownStatus = 0;
-    /// Who was heard of last has the highest, and stands at the top.
-    int Lift = 0;
 };
 struct GroupElementProfile {
     using Kind = Core<AnyEvent>;

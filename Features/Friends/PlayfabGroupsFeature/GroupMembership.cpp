@@ -114,7 +114,7 @@ static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const 
                 = core.Create<RosterElement>(id, followed.last())
                       .Add<AttachedEntityKey>(listed.Key)
                       .Add<GroupElementRank>(role.RoleName)
-                      .Add<GroupElementPresence>(Presence::Offline, id == Groups::OwnPlayFabId() ? Presence::Online : Presence::Offline);
+                      .Add<FriendPresence>(Presence::Offline, id == Groups::OwnPlayFabId() ? Presence::Online : Presence::Offline);
             if (former.Has<GroupElementProfile>())
                 member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
             LookProfileUp(member).Detach();
@@ -139,33 +139,6 @@ static Routine LoadRoster(EntityKey group)
     for (auto& lookup : lookups)
         co_await lookup;
     RebuildRoster(*roles, chatIds);
-}
-
-/// The relay may be quicker than the member's name.
-static Routine Announce(CoreEntity member, bool hasCome)
-{
-    if (member.Get<RosterElement>().Id == Groups::OwnPlayFabId())
-        co_return;
-    co_await Seconds(0.1f);
-    co_await Until([member] { return !member || member.Has<GroupElementProfile>(); });
-    if (member)
-        core.Create<FriendsNotification>(Presence::NewsOf(member.Get<GroupElementProfile>().DisplayName, hasCome), hasCome);
-}
-
-void FollowMemberPresenceSystem(CoreEntity member)
-{
-    const auto status = member.Get<GroupElementStatus>().value;
-    auto presence = member.Get<GroupElementPresence>();
-    if (Presence::ComesOrGoes(presence.FormerStatus, status))
-        Announce(member, status != Presence::Offline).Detach();
-
-    presence.FormerStatus = status;
-    if (Presence::Of(status))
-        presence.ShownStatus = status;
-    if (Presence::IsThere(status))
-        for (const auto other : core.All<GroupElementPresence>())
-            presence.Lift = std::max(presence.Lift, other.Get<GroupElementPresence>().Lift + 1);
-    member.Replace<GroupElementPresence>(presence);
 }
 
 // The group

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-/// Keeps the player's picture of the group up to date: its name, its members and their presence, or else the invitations.
+/// Keeps the player's picture of the group up to date: its name and its members, or else the invitations.
 namespace GroupMembership {
 
 void GetGroupDataWithPlayfabAuthenticateSystem();
@@ -12,6 +12,5 @@ void ProcessOnGroupsButtonClickedSystem();
 void RefreshGroupData_AKAMainGroupsSystem();
 void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings);
 void CreateAndRemoveYouHaveGroupInvitationSystem();
-void FollowMemberPresenceSystem(CoreEntity member);
 
 } // namespace GroupMembership

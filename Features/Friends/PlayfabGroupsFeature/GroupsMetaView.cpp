@@ -12,8 +12,8 @@
 static Words RoleWords(const QString& role)
 {
     if (role == "Administrators")
-        return {"ادمین", role, "مسؤول"};
-    return role == "Members" ? Words{"عضو", role, "عضو"} : Words::Same(role);
+        return {"ادمین", "Admin", "مسؤول"};
+    return role == "Members" ? Words{"عضو", "Member", "عضو"} : Words::Same(role);
 }
 
 static QVariantMap RosterRowOf(CoreEntity member)
@@ -22,7 +22,7 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto& role = member.Get<GroupElementRank>().Role;
     const auto* profile = member.Find<GroupElementProfile>();
     const auto worn = Looks::Worn::Read(profile ? profile->AvatarUrl : QString());
-    const auto& meaning = *Presence::Of(member.Get<GroupElementPresence>().ShownStatus);
+    const auto& meaning = *Presence::Of(member.Get<FriendPresence>().ShownStatus);
     return {
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
@@ -90,7 +90,7 @@ void GroupsMetaView::Start()
 
     const auto redoRoster = [this] { _isRosterStale = true; };
     Listen<Removed<RosterElement>>(core, redoRoster);
-    Listen<Added<GroupElementPresence>>(core, redoRoster);
+    Listen<Added<FriendPresence>>(core, redoRoster);
     Listen<Added<GroupElementProfile>>(core, redoRoster);
     FollowNews();
 }
@@ -125,9 +125,9 @@ void GroupsMetaView::ShowInvitations()
 
 void GroupsMetaView::ShowRoster()
 {
-    auto members = core.All<RosterElement, GroupElementPresence>();
+    auto members = core.All<RosterElement, FriendPresence>();
     std::stable_sort(members.begin(), members.end(),
-        [](CoreEntity one, CoreEntity other) { return one.Get<GroupElementPresence>().Lift > other.Get<GroupElementPresence>().Lift; });
+        [](CoreEntity one, CoreEntity other) { return one.Get<FriendPresence>().Lift > other.Get<FriendPresence>().Lift; });
     QList<QVariantMap> rows;
     for (const auto member : members)
         rows << RosterRowOf(member);

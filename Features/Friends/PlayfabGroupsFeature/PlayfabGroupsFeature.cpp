@@ -79,7 +79,6 @@ PlayfabGroupsFeature::PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
     React<Changed<GroupInvite>, CreateAndRemoveYouHaveGroupInvitationSystem>();
     React<Added<OnRemovePlayerFromGroupClicked>, ProcessOnRemovePlayerFromGroupClickedSystem>();
     React<Added<OnLeaveMyCurrentGroupClicked>, ProcessOnLeaveMyCurrentGroupClickedSystem>();
-    React<Added<GroupElementStatus>, FollowMemberPresenceSystem>(Holding<GroupElementStatus, GroupElementPresence>);
     React<Added<StartGame>, SendMyTeamDataWithGameStartSystem>(IsAgainstPerson);
     React<Added<OnlineMessageReceived>, OnTeamDataMessageReceivedSystem>(HasOpCode<OpCodes::TeamName>);
 }
