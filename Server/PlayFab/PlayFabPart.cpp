@@ -1,8 +1,18 @@
 #include "Server/PlayFab/Shapes.h"
 
+#include <QRegularExpression>
+
 namespace Local {
 
 static const LocalServer::Place<PlayFabPart> place;
+
+/// "GroupNameNotAvailable" as players can read it: "Group name not available."
+static QString Sentence(const QString& errorName)
+{
+    static const QRegularExpression laterWord("(?<=[a-z])(?=[A-Z])");
+    const auto words = errorName.split(laterWord).join(' ');
+    return words.left(1) + words.mid(1).toLower() + '.';
+}
 
 Response PlayFabRefusal(ErrorCode code, const QString& message)
 {
@@ -27,7 +37,7 @@ Response PlayFabRefusal(ErrorCode code, const QString& message)
     static const QHash<int, QString> statuses{{400, "BadRequest"}, {401, "Unauthorized"}, {409, "Conflict"}, {503, "ServiceUnavailable"}};
     const auto [name, status] = errors.value(code);
     const Json body{{"code", status}, {"status", statuses[status]}, {"error", name}, {"errorCode", static_cast<int>(code)},
-        {"errorMessage", message.isEmpty() ? name : message}};
+        {"errorMessage", message.isEmpty() ? Sentence(name) : message}};
     return {status, body.Write()};
 }
 

@@ -16,9 +16,9 @@ Item {
         picture: "qrc:/Assets/Friends/friends-remove.svg"
         who: questions.view.askedName
         text {
-            persian: "شما هم از لیست دوستان او پاک می‌شوید."
-            english: "You will be taken off their list too."
-            arabic: "ستتم إزالتك من قائمته أيضا."
+            persian: "دیگر در لیست دوستان شما نخواهد بود."
+            english: "They will leave your list of friends."
+            arabic: "لن يبقى في قائمة أصدقائك."
         }
         onAccepted: InputService.OnRemoveFriendAcceptClickedAction()
         onDeclined: InputService.OnRemoveFriendDeclineClickedAction()
@@ -31,9 +31,9 @@ Item {
         picture: "qrc:/Assets/Friends/friends-block.svg"
         who: questions.view.askedName
         text {
-            persian: "دیگر پیام و دعوتی از او نمی‌بینید\nو دوستی‌تان پایان می‌یابد."
-            english: "You will see none of their messages or invitations, and you will not be friends."
-            arabic: "لن ترى رسائله أو دعواته، ولن تبقيا صديقين."
+            persian: "دیگر پیام‌هایش را نمی‌بینید."
+            english: "You will not see their messages any more."
+            arabic: "لن ترى رسائله بعد الآن."
         }
         onAccepted: FriendsService.OnAreYouSureYes()
         onDeclined: FriendsService.OnAreYouSureNo()
@@ -55,7 +55,7 @@ Item {
                     color: Theme.textDim
                     persian: "شانس‌های رایگان شما تمام شده است. این دوست را با الماس یا با دیدن یک ویدیو اضافه کنید."
                     english: "Your free adds are used up. Add this friend for gems, or for watching a video."
-                    arabic: "نفدت إضافاتك المجانية. أضف هذا الصديق بالجواهر أو بمشاهدة فيديو."
+                    arabic: "نفدت إضافاتك المجانية. أضف هذا الصديق مقابل ماسات أو بمشاهدة فيديو."
                 }
                 Row {
                     id: prices

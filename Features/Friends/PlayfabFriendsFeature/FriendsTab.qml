@@ -86,7 +86,7 @@ Item {
                 id: add
 
                 width: 246
-                enabled: typedId.text !== ""
+                enabled: typedId.text.trim() !== ""
                 persian: "افزودن"
                 english: "Add"
                 arabic: "إضافة"

@@ -51,6 +51,7 @@ GiftsView {
             persian: "هدیه"
             english: "Gift"
             arabic: "هدية"
+            enabled: person.isReachable
             onClicked: FriendsService.OnGiftClicked(person.id)
         }
     }
@@ -60,9 +61,9 @@ GiftsView {
 
     GiftNotice {
         objectName: "gift-offered"
-        title { persian: "درخواست ارسال شد"; english: "Request sent"; arabic: "تم إرسال الطلب" }
+        title { persian: "درخواست فرستاده شد"; english: "Request sent"; arabic: "تم إرسال الطلب" }
         who: view.receiver || "…"
-        sentence: ({ persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.", english: "The gift is given once it is accepted.", arabic: "تُرسل الهدية بمجرد قبولها." })
+        sentence: ({ persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.", english: "The gift is given once it is accepted.", arabic: "يتم إرسال الهدية بمجرد قبولها." })
     }
 
     GiftNotice {
@@ -76,7 +77,7 @@ GiftsView {
 
     GiftNotice {
         objectName: "gift-declined"
-        title { persian: "هدیه پذیرفته نشد"; english: "Gift declined"; arabic: "رُفضت الهدية" }
+        title { persian: "هدیه پذیرفته نشد"; english: "Gift declined"; arabic: "تم رفض الهدية" }
         isSad: true
         who: view.receiver
         sentence: ({ persian: "هدیه را نپذیرفت. هدیه پیش شما می‌ماند.", english: "has declined. The gift stays with you.", arabic: "لم يقبل الهدية. ستبقى معك." })

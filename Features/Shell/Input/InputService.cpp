@@ -88,7 +88,7 @@ void InputService::OnFriendsPanelRefreshClicked()
 void InputService::OnAddFriendClickedAction(const QString& id)
 {
     if (FriendsService::HasRoom())
-        CreateAndTell<AddOnlineFriend>("Friends_Add", id);
+        CreateAndTell<AddOnlineFriend>("Friends_Add", id.trimmed());
 }
 
 void InputService::OnChatSendClickedAction(const QString& message)
