@@ -118,16 +118,28 @@ TEST_F(Names, APaidNameArrivesAtTheNextLoginUnlessANewerOneHas)
     EXPECT_EQ(NameOnServer(), "Newer");
 }
 
-TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothing)
+TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothingNowOrLater)
 {
-    server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")), 1);
+    auto& view = RenameView::instance();
+    const auto sayTaken = [this] {
+        server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")), 1);
+    };
+    sayTaken();
     Rename("Taken");
     ASSERT_TRUE(core.Has<NameContainsBadCharacters>());
-    RenameView::instance().OnSubmitThisNameFromNameContainsBadCharsPanelClicked("Free");
+    view.OnSubmitThisNameFromNameContainsBadCharsPanelClicked("Free");
     Pass(1);
+    view.SetRenamePrice();
+    Pass(1);
+    EXPECT_EQ(view.Price, 10);
+
+    sayTaken();
+    Rename("Taken too");
+    EXPECT_EQ(view.Price, 0);
     Reopen();
-    EXPECT_EQ(NameOnServer(), "Free");
-    EXPECT_EQ(OnServer("Gem"), 195);
+    Rename("Later");
+    EXPECT_EQ(NameOnServer(), "Later");
+    EXPECT_EQ(OnServer("Gem"), 185);
 }
 
 TEST_F(Names, ANameThatIsFoundTakenOnlyAtTheNextStartIsReplacedToo)

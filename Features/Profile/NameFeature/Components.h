@@ -24,7 +24,7 @@ struct RenameRequest {
 
 /// From the request until the name is written or has failed.
 struct RenameInProgress {
-    using Kind = Core<Unique>;
+    using Kind = Core<Unique, AnyRemovedEvent>;
 };
 
 /// A name was refused: for this character, for being blank (" "), or for being taken (empty).

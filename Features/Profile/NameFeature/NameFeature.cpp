@@ -75,7 +75,7 @@ Routine DeliverName(QString name)
         Say(pleaseReopen, 5, warningYellow);
 }
 
-Routine BuyName(QString name)
+Routine BuyRename()
 {
     const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
         [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({NameService::RenameTimes}, succeed, fail); });
@@ -83,19 +83,19 @@ Routine BuyName(QString name)
         co_return;
     const auto& names = NameService::instance();
     const auto index = names.PriceIndex(statistics->value(NameService::RenameTimes));
-    const auto isPaid = std::make_shared<bool>(false);
     MarketsService::instance().PurchaseItemFromPlayfabWithGem(
-        [isPaid] { *isPaid = true; }, names.Prices[index], NameService::RenameTimes, index + 1);
+        [] { Preferences::Set(NameService::RenameOwed, 1); }, names.Prices[index], NameService::RenameTimes, index + 1);
     co_await Until([] { return !ServerBalance::IsSpending(); });
-    if (*isPaid)
-        co_await DeliverName(name);
 }
 
 Routine Rename(QString name)
 {
     const LoadingHold hold;
     core.Set<RenameInProgress>();
-    co_await BuyName(name);
+    if (!Preferences::Has(NameService::RenameOwed))
+        co_await BuyRename();
+    if (Preferences::Has(NameService::RenameOwed))
+        co_await DeliverName(name);
     core.Set<RenameInProgress>(false);
 }
 

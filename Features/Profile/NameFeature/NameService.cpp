@@ -21,5 +21,6 @@ void NameService::TakeWrittenName(const QString& name)
 {
     // An older wish must not overwrite it at the next login.
     Preferences::Delete(RenameFailed);
+    Preferences::Delete(RenameOwed);
     core.Replace<MyName>(name);
 }

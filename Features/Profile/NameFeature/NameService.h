@@ -31,6 +31,8 @@ public:
     static constexpr auto RenameTimes = "RenameTimes";
     /// The preference with a name that is paid for and not yet written.
     static constexpr auto RenameFailed = "RenameFailed";
+    /// The preference that says that a rename is paid for. The next name that is written settles it, whichever it is.
+    static constexpr auto RenameOwed = "RenameOwed";
 
     /// In gems. The last holds for every later rename.
     QList<int> Prices{5, 10, 20, 50};

@@ -67,7 +67,7 @@ RenameView {
 
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
-                    persian: "ثبت نام تازه"
+                    persian: "تغییر نام"
                     english: "Take this name"
                     arabic: "اعتمد هذا الاسم"
                     width: 520

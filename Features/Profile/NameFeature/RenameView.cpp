@@ -1,6 +1,7 @@
 #include "Features/Profile/NameFeature/RenameView.h"
 
 #include "Engine/Answer.h"
+#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -20,6 +21,7 @@ static bool PassesSymbolCheck(const QString& name)
 void RenameView::Start()
 {
     Listen<Added<MyName>>(core, [] { Windows::Close("rename"); });
+    Listen<Removed<RenameInProgress>>(core, [this] { SetRenamePrice(); });
     Listen<Added<NameContainsBadCharacters>>(core, [] { Windows::Interrupt("refused-name"); });
     Listen<Removed<NameContainsBadCharacters>>(core, [] { Windows::Close("refused-name"); });
 }
@@ -49,6 +51,8 @@ Routine RenameView::RenameForFree(QString name)
 
 Routine RenameView::renamePricEnumerator()
 {
+    if (Preferences::Has(NameService::RenameOwed))
+        co_return ShowPrice(0);
     ShowPrice(-1);
     co_await Until([] { return core.Holder<Backend>().Has<PlayerStatistics>(); });
     const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
