@@ -83,7 +83,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         {quick, [&] { slow(), mode("PlayerOnly"); }, "Warning: Very sloroom"},
         {quick, [&] { tournament(), mode("BotOnly"); }, "room"},
         {quick, [&] { ridad(), mode("PlayerOnly"); }, "disguise, bot"},
-        {quick, [&] { ridad(), tournament(); }, "Currently, this g"},
+        {quick, [&] { ridad(), tournament(); }, "The tournament is"},
         {friends, ridad, "Currently, this g"},
         {friends, [&] { poor(), mode("PlayerOnly"); }, "room, no friend"},
         {friends, [&] { mode("BotOnly"); }, "disguise, no friend"},

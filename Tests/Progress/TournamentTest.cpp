@@ -115,6 +115,8 @@ TEST_F(Tournament, NothingButItsOwnGamesChangesTheRecord)
 
     Open();
     TournamentView::ClickStage(2);
+    core.Replace<GameType>(TypeOfGame::Ridad);
+    TournamentView::ClickStage(1);
     Step(2);
     EXPECT_FALSE(core.Has<TournamentGameInProgress>());
 

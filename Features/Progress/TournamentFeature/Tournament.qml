@@ -9,16 +9,16 @@ TournamentView {
     readonly property var status: phase === TournamentView.Won ? { persian: "قهرمان شدید!", english: "You are the champion!", arabic: "أنت البطل!" }
         : phase === TournamentView.Lost ? { persian: "این دوره تمام شد", english: "This run is over", arabic: "انتهت هذه الجولة" }
         : { persian: "پنج بازی تا جام", english: "Five games to the cup", arabic: "خمس مباريات حتى الكأس" }
-    readonly property var note: isOver && winnings === 0 ? { persian: "دفعه بعد نوبت شماست!", english: "Better luck next time!", arabic: "حظًا أوفر في المرة القادمة!" }
+    readonly property var note: isOver && winnings === 0 ? { persian: "دفعه‌ی بعد نوبت شماست!", english: "Better luck next time!", arabic: "حظًا أوفر في المرة القادمة!" }
         : isOver ? { persian: winnings + " سکه بردید.", english: "You won " + winnings + " coins.", arabic: "ربحت " + winnings + " عملة." }
         : isPlusChanceUsed ? {
             persian: "پلاس یک باخت شما را بخشید. باخت بعدی پایان کار است.",
             english: "Plus has forgiven one loss. The next one ends the run.",
             arabic: "سامحك بلس على خسارة. الخسارة التالية تنهي الجولة."
         } : {
-            persian: "چهاربرگ آنلاین. هر برد جایزه دارد و باخت پایان کار است. اعضای پلاس یک فرصت دیگر دارند.",
+            persian: "چهاربرگ آنلاین. هر برد جایزه دارد و باخت پایان کار است. مشترکین پلاس یک فرصت دیگر دارند.",
             english: "Online Charbarg. Every win pays, and a loss ends the run. Plus members get a second chance.",
-            arabic: "تشاربرغ أونلاين. لكل فوز جائزة والخسارة تنهي الجولة. لأعضاء بلس فرصة ثانية."
+            arabic: "تشاربرغ أونلاين. لكل فوز جائزة والخسارة تنهي الجولة. لمشتركي بلس فرصة ثانية."
         }
 
     Plug {
@@ -81,7 +81,7 @@ TournamentView {
                     Item { width: 1; height: 4; visible: view.isOver }
                     Label {
                         width: parent.width
-                        visible: view.phase === TournamentView.Offered || view.phase === TournamentView.Loading
+                        visible: view.fee > 0
                         heavy: true
                         color: Theme.brassLight
                         persian: "ورودی: " + view.fee + " سکه"

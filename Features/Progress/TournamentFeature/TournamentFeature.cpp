@@ -144,6 +144,9 @@ static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request
         return Say({"در حال حاضر بازی تورنمنت موقتا از سمت سرور بسته شده است",
             "Currently, the tournament game is temporarily closed from the server side.",
             "حاليًا ، لعبة البطولة مغلقة مؤقتًا من جانب الخادم."});
+    if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
+        return Say({"تورنمنت با چهاربرگ بازی می‌شود. آن را در منو انتخاب کنید.", "The tournament is played at Charbarg. Choose it in the menu.",
+            "مباريات البطولة في تشاربرغ. اخترها من القائمة."});
     core.Replace<TournamentGameInProgress>(request.Get<StartNewTournamentGame>().id);
     core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
     core.Create<OnChoseGameModePanelAcceptClicked>();

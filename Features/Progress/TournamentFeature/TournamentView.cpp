@@ -81,7 +81,8 @@ void TournamentView::Show()
         });
     }
     _stages.Show(rows);
-    _fee = core.Has<TournamentFee>() ? core.Get<TournamentFee>().Fee : 0;
+    const auto* fee = core.Find<TournamentFee>();
+    _fee = fee && CurrentPhase() == Running && !StageOf(0).Has<TournamentGameUiPlayed>() ? fee->Fee : 0;
     emit changed();
 }
 

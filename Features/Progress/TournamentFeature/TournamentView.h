@@ -10,6 +10,7 @@ class TournamentView : public SceneObject, public Singleton<TournamentView> {
     QML_ELEMENT
     Q_PROPERTY(Rows* stages READ Stages CONSTANT)
     Q_PROPERTY(Phase phase READ CurrentPhase NOTIFY changed)
+    /// 0 unless the game that comes next costs one.
     Q_PROPERTY(int fee MEMBER _fee NOTIFY changed)
     /// The prizes of the stages won.
     Q_PROPERTY(int winnings MEMBER _winnings NOTIFY changed)
