@@ -34,6 +34,17 @@ std::vector<FriBidiChar> Letters(const QString& line)
     return letters;
 }
 
+/// "3 / 5" and a date read from left to right, as one number does.
+void JoinNumbers(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)
+{
+    const auto isJoint = [](FriBidiChar c) { return std::u32string_view(U" /-–→").find(c) != std::u32string_view::npos; };
+    for (std::size_t i = 1; i < letters.size(); ++i) {
+        const auto end = std::find_if_not(letters.begin() + i, letters.end(), isJoint) - letters.begin();
+        if (types[i - 1] == FRIBIDI_TYPE_AN && end < std::ssize(letters) && types[end] == FRIBIDI_TYPE_AN)
+            std::fill(types.begin() + i, types.begin() + end, FRIBIDI_TYPE_AN);
+    }
+}
+
 QString ShapeLine(const QString& line)
 {
     auto letters = Letters(line);
@@ -45,6 +56,7 @@ QString ShapeLine(const QString& line)
     std::vector<FriBidiBracketType> brackets(letters.size());
     std::vector<FriBidiLevel> levels(letters.size());
     fribidi_get_bidi_types(letters.data(), length, types.data());
+    JoinNumbers(letters, types);
     fribidi_get_bracket_types(letters.data(), length, types.data(), brackets.data());
     FriBidiParType direction = FRIBIDI_PAR_RTL;
     if (!fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))

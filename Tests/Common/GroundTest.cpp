@@ -1,4 +1,5 @@
 #include "Engine/Preferences.h"
+#include "Engine/TextShaping.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
@@ -131,6 +132,14 @@ TEST(Shaping, AStrangersTextStaysInItsPlace)
     };
     for (const auto& [typed, shown] : cases)
         EXPECT_EQ(TextReader::FitToShow(typed).toStdString(), shown.toStdString());
+}
+
+TEST(Shaping, FractionsAndDatesReadFromLeftToRightInAnyScript)
+{
+    EXPECT_EQ(TextShaping::ToDisplayOrder("3 / 5"), "٣ / ٥");
+    EXPECT_EQ(TextShaping::ToDisplayOrder("2026-12-26"), "٢٠٢٦-١٢-٢٦");
+    EXPECT_EQ(TextShaping::ToDisplayOrder("397 → 389"), "٣٩٧ → ٣٨٩");
+    EXPECT_EQ(TextShaping::ToDisplayOrder("1 - 2 ن 3"), "٣ \uFEE5 ١ - ٢");
 }
 
 // Leaving games

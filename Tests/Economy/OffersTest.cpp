@@ -53,6 +53,7 @@ TEST_F(Offers, ABrokenRecordLeavesOnlyItsOwnTileAlone)
 
     const auto pass = *ShopCatalogue::Find(8000);
     EXPECT_EQ(ShopCatalogue::Price(pass.PriceTooman, pass.PriceUSD).English, "2.49 $");
+    EXPECT_EQ(ShopCatalogue::Dollars(ShopCatalogue::Find(203)->PriceUSD), "1.79") << "A tenth less than 1.99.";
     core.Replace<UserIp>("192.0.2.1", "Iran", "IR");
     EXPECT_EQ(ShopCatalogue::Price(pass.PriceTooman, pass.PriceUSD).English, "41000 Toman");
 }

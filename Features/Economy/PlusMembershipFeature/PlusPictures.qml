@@ -83,7 +83,7 @@ PlusAccountView {
     Panel {
         objectName: "please-buy-plus"
         floor: MyCustomPanel.Questions
-        title { persian: "ویژه اعضای پلاس"; english: "Please buy Plus"; arabic: "لأعضاء بلس" }
+        title { persian: "ویژه‌ی مشترکین پلاس"; english: "For Plus members"; arabic: "لمشتركي بلس" }
 
         Lazy {
             Column {
@@ -114,7 +114,7 @@ PlusAccountView {
             icon: "qrc:/Assets/Shop/sign-plus.svg"
             persian: "تمدید پلاس"
             english: "Renew Plus"
-            arabic: "جدد بلس"
+            arabic: "تجديد بلس"
             badge.count: plus.daysLeft
             onClicked: renewal.OpenPanel()
         }
@@ -125,7 +125,7 @@ PlusAccountView {
 
         objectName: "resubscribe"
         sheetWidth: Math.min(width - 32, 1048)
-        title { persian: "تمدید پلاس"; english: "Renew Plus"; arabic: "جدد بلس" }
+        title { persian: "تمدید پلاس"; english: "Renew Plus"; arabic: "تجديد بلس" }
 
         Lazy {
             Column {
@@ -134,9 +134,9 @@ PlusAccountView {
                 Label {
                     width: parent.width
                     color: Theme.textDim
-                    persian: "اشتراکت به‌زودی تمام می‌شود. با تخفیف تمدیدش کن."
-                    english: "Your membership ends soon. Go on for less."
-                    arabic: "ينتهي اشتراكك قريبا. جدده بسعر أقل."
+                    persian: "اشتراکتان به‌زودی تمام می‌شود. با تخفیف تمدیدش کنید."
+                    english: "Your membership ends soon. Renew it for less."
+                    arabic: "ينتهي اشتراكك قريبا. يمكنك تجديده بسعر أقل."
                 }
 
                 Row {
@@ -159,7 +159,8 @@ PlusAccountView {
 
                                 Label { id: toman; anchors.centerIn: parent; visible: !offer.row.isInDollars; words: offer.row.usualPrice; fontSize: 32; color: Theme.textDim }
                                 Figure { anchors.centerIn: parent; visible: !toman.visible; text: toman.english; font { pixelSize: 32; bold: false } color: Theme.textDim }
-                                Rectangle { anchors.centerIn: parent; width: toman.width + 12; height: 4; color: Theme.ruby }
+                                // Slanted: a level line would hide the Persian zeros.
+                                Rectangle { anchors.centerIn: parent; width: toman.width + 12; height: 4; rotation: -10; color: Theme.ruby }
                             }
                         }
                     }

@@ -9,6 +9,8 @@ Panel {
     /// With "%1" for the amount.
     property var what
     property int amount
+    /// As the tiles write it.
+    readonly property string figure: Number(amount).toLocaleString(Qt.locale("en_US"), "f", 0)
 
     floor: MyCustomPanel.Questions
     sheetWidth: Math.min(width, 780)
@@ -24,9 +26,9 @@ Panel {
                 width: parent.width
                 heavy: true
                 fontSize: Theme.titleSize
-                persian: panel.what.persian.arg(String(panel.amount))
-                english: panel.what.english.arg(String(panel.amount))
-                arabic: panel.what.arabic.arg(String(panel.amount))
+                persian: panel.what.persian.arg(panel.figure)
+                english: panel.what.english.arg(panel.figure)
+                arabic: panel.what.arabic.arg(panel.figure)
             }
 
             PushButton {

@@ -11,9 +11,9 @@ MarketsView {
     readonly property var tabNames: [
         { persian: "سکه", english: "Coins", arabic: "عملات" },
         { persian: "پلاس", english: "Plus", arabic: "بلس" },
-        { persian: "الماس", english: "Gems", arabic: "الماس" },
+        { persian: "الماس", english: "Gems", arabic: "ماسات" },
         { persian: "هدیه", english: "Gifts", arabic: "هدايا" },
-        { persian: "بوست", english: "Boost", arabic: "تعزيز" }
+        { persian: "تقویتی", english: "Boost", arabic: "تعزيز" }
     ]
 
     anchors.fill: parent
@@ -78,7 +78,7 @@ MarketsView {
                         visible: shop.currentPanel === MarketsView.Gifts
                         fontSize: 36
                         color: Theme.textDim
-                        persian: "هدیه‌ها را برای بازیکنان دیگر بفرست. موجودی: " + shop.giftsInStock
+                        persian: "هدیه‌ها را برای بازیکنان دیگر بفرستید. موجودی: " + shop.giftsInStock
                         english: "Gifts are for sending to other players. You have " + shop.giftsInStock + "."
                         arabic: "الهدايا لإرسالها إلى اللاعبين الآخرين. لديك: " + shop.giftsInStock
                     }
@@ -141,7 +141,7 @@ MarketsView {
         objectName: "gems-received"
         picture: "qrc:/Assets/Shop/pack-gems-3.svg"
         amount: shop.gemSuccessValue
-        what: ({ persian: "%1 الماس", english: "%1 gems", arabic: "%1 الماس" })
+        what: ({ persian: "%1 الماس", english: "%1 gems", arabic: "%1 ماسة" })
     }
     ReceivedPanel {
         objectName: "plus-received"

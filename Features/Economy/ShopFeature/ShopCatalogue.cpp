@@ -30,9 +30,9 @@ const Product startingProducts[] = {
     {.Id = 400, .Shelf = ShopShelf::Gifts, .PriceTooman = 19'000, .PriceUSD = 0.99f, .NumberOfGiftsToGive = 3},
     {.Id = 401, .Shelf = ShopShelf::Gifts, .PriceTooman = 59'000, .PriceUSD = 2.49f, .NumberOfGiftsToGive = 10},
     {.Id = 402, .Shelf = ShopShelf::Gifts, .PriceTooman = 129'000, .PriceUSD = 4.99f, .NumberOfGiftsToGive = 25},
-    {.Id = 410, .Shelf = ShopShelf::GemGifts, .PriceTooman = 19'000, .PriceUSD = 0.99f, .NumberOfGiftsToGive = 3},
-    {.Id = 411, .Shelf = ShopShelf::GemGifts, .PriceTooman = 59'000, .PriceUSD = 2.49f, .NumberOfGiftsToGive = 10},
-    {.Id = 412, .Shelf = ShopShelf::GemGifts, .PriceTooman = 129'000, .PriceUSD = 4.99f, .NumberOfGiftsToGive = 25},
+    {.Id = 410, .Shelf = ShopShelf::GemGifts, .PriceTooman = 229'000, .PriceUSD = 8.99f, .NumberOfGiftsToGive = 50},
+    {.Id = 411, .Shelf = ShopShelf::GemGifts, .PriceTooman = 399'000, .PriceUSD = 14.99f, .NumberOfGiftsToGive = 100},
+    {.Id = 412, .Shelf = ShopShelf::GemGifts, .PriceTooman = 899'000, .PriceUSD = 29.99f, .NumberOfGiftsToGive = 250},
 
     {.Id = 300, .Shelf = ShopShelf::Gem, .PriceTooman = 19'000, .PriceUSD = 0.99f, .GemToGive = 20},
     {.Id = 301, .Shelf = ShopShelf::Gem, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 60},
@@ -97,7 +97,7 @@ void PriceForReturningMembers(const Product& membership)
     const auto entity = ProductEntity(ShopCatalogue::FirstResubProduct + period);
     auto resub = entity.Get<Product>();
     resub.PriceTooman = Balances::Share(membership.PriceTooman, resubFactors[period]);
-    resub.PriceUSD = std::trunc(membership.PriceUSD) * resubFactors[period];
+    resub.PriceUSD = std::round(membership.PriceUSD * resubFactors[period] * 100) / 100;
     entity.Replace<Product>(resub);
 }
 

@@ -121,7 +121,7 @@ void AskToPayGems(int id, int price)
         MarketsService::instance().PurchaseItemFromPlayfabWithGem([id] { ZarinpalShop::IncreasePlayerGoods(id, soldForGems); }, price);
     };
     const Words question{
-        "از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 من الماس؟"};
+        "از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 ماسة؟"};
     core.Replace<BuyCoinsAreYouSure>(question.Arg(price), accept, decline);
 }
 

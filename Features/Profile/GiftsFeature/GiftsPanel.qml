@@ -6,6 +6,8 @@ Panel {
     id: panel
 
     required property GiftsView gifts
+    /// Lays a line out from the right, so that its colon stands beside the number.
+    readonly property string colonLast: "\u200f"
 
     component Counter: Rectangle {
         property alias caption: caption
@@ -16,22 +18,14 @@ Panel {
         radius: Theme.radius
         color: Theme.night
 
-        // The number stands on the left in every language, where each caption has its colon.
-        Item {
-            anchors { fill: parent; rightMargin: 32 }
-            LayoutMirroring.enabled: false
-            LayoutMirroring.childrenInherit: true
+        Label {
+            id: caption
 
-            Digits { id: digits; anchors.verticalCenter: parent.verticalCenter; width: 150; fontSize: Theme.buttonSize; color: Theme.brassLight }
-
-            Label {
-                id: caption
-
-                anchors { left: digits.right; right: parent.right; verticalCenter: parent.verticalCenter }
-                horizontalAlignment: Language.isRightToLeft ? Text.AlignRight : Text.AlignLeft
-                fontSize: 36
-            }
+            anchors { left: parent.left; leftMargin: 32; right: digits.left; verticalCenter: parent.verticalCenter }
+            horizontalAlignment: Text.AlignLeft
+            fontSize: 36
         }
+        Digits { id: digits; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 150; fontSize: Theme.buttonSize; color: Theme.brassLight }
     }
 
     objectName: "gifts"
@@ -57,15 +51,15 @@ Panel {
 
             Counter {
                 number: panel.gifts.stock
-                caption { persian: "ﻫﺪاﻳﺎﻳﻰ ﮐﻪ ﻣﻰ ﺗﻮاﻧﻴﺪ ارﺳﺎل ﮐﻨﻴﺪ:"; english: ": Gifts in stock"; arabic: "مخزون الهدايا الخاص بي:" }
+                caption { persian: "ﻫﺪاﻳﺎﻳﻰ ﮐﻪ ﻣﻰ ﺗﻮاﻧﻴﺪ ارﺳﺎل ﮐﻨﻴﺪ:"; english: panel.colonLast + ": Gifts in stock"; arabic: "مخزون الهدايا الخاص بي:" }
             }
             Counter {
                 number: panel.gifts.given
-                caption { persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ ارﺳﺎل ﮐﺮده ام:"; english: ": sent gifts"; arabic: "عدد من الهدايا لقد أرسلت:" }
+                caption { persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ ارﺳﺎل ﮐﺮده ام:"; english: panel.colonLast + ": sent gifts"; arabic: "عدد من الهدايا لقد أرسلت:" }
             }
             Counter {
                 number: panel.gifts.received
-                caption { persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ درﻳﺎﻓﺖ ﮐﺮده ام:"; english: ": received gifts"; arabic: "تلقى الهدايا:" }
+                caption { persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ درﻳﺎﻓﺖ ﮐﺮده ام:"; english: panel.colonLast + ": received gifts"; arabic: "تلقى الهدايا:" }
             }
 
             Label {
@@ -75,7 +69,7 @@ Panel {
                 fontSize: Theme.smallSize
                 persian: "نشان و رنگ نام هدیه‌دهندگان"
                 english: "Givers earn a badge and a colour for their name"
-                arabic: "للمُهدين شارة ولون لأسمائهم"
+                arabic: "من يقدم الهدايا ينل شارة ولونا لاسمه"
             }
 
             Row {

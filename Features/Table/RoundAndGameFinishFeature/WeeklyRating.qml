@@ -15,22 +15,18 @@ Row {
     Column {
         width: 420
 
-        Label {
-            anchors.horizontalCenter: parent.horizontalCenter
-            heavy: true
-            fontSize: 28
-            color: Theme.textDim
-            persian: "امتیاز هفتگی"
-            english: "Weekly rating"
-            arabic: "التصنيف الأسبوعي"
-        }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
-            spacing: Theme.gap
+            spacing: 16
 
-            Digits { number: rating.view.before; color: Theme.textDim }
-            Digits { number: rating.view.change; color: Qt.lighter(rating.view.changeColor, 1.55) }
-            Digits { number: Math.round(rating.view.before + (rating.view.after - rating.view.before) * count.progress) }
+            Label { heavy: true; fontSize: 28; color: Theme.textDim; persian: "امتیاز هفتگی"; english: "Weekly rating"; arabic: "النقاط الأسبوعية" }
+            Digits { number: rating.view.change; fontSize: 28; color: Qt.lighter(rating.view.changeColor, 1.55) }
+        }
+        Digits {
+            readonly property int shown: Math.round(rating.view.before + (rating.view.after - rating.view.before) * count.progress)
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            number: rating.view.before + " → " + shown
         }
     }
 
@@ -49,7 +45,7 @@ Row {
         currency: PriceButton.Video
         persian: "2 الماس بگیرید"
         english: "Get 2 gems"
-        arabic: "احصل على جوهرتين"
+        arabic: "احصل على ماستين"
         onClicked: rating.view.OnVidGem()
     }
 }
