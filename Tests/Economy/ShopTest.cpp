@@ -79,7 +79,7 @@ TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)
     stage.Pass(6);
     ASSERT_TRUE(stage.Tap("Resting robot"));
     stage.Pass(1);
-    EXPECT_TRUE(stage.Find("Please buy Plus"));
+    EXPECT_TRUE(stage.Find("For Plus members"));
     EXPECT_FALSE(core.Is<AutoCollectMode>());
 }
 

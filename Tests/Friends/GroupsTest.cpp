@@ -113,7 +113,7 @@ TEST_F(GroupsTest, FoundingIsPaidOnceAndOnlyForAGroupThatComesToBe)
     EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "");
     EXPECT_EQ(core.Get<Gem>().Value, 70);
     EXPECT_EQ(view.GroupName(), "Aces");
-    EXPECT_EQ(Column(view.Roster(), "role"), QStringList{"Administrators"});
+    EXPECT_EQ(Column(view.Roster(), "role"), QStringList{"Admin"});
     EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "error 48123.");
 
     core.Remove<PlayfabGroupCreationCost>();

@@ -20,7 +20,7 @@ PlayfabIdView {
                     horizontalAlignment: Qt.AlignLeft
                     fontSize: 26
                     color: Theme.textDim
-                    persian: account.text ? "شناسه شما" : "به سرور وصل نیستید"
+                    persian: account.text ? "شناسه‌ی شما" : "به سرور وصل نیستید"
                     english: account.text ? "Your player id" : "Not connected"
                     arabic: account.text ? "معرّفك" : "غير متصل"
                 }

@@ -69,7 +69,7 @@ Item {
                 Sentence {
                     height: 72
                     verticalAlignment: Qt.AlignTop
-                    persian: ["سکه", "جعبه شانس", "هدیه برای بخشیدن"][grant.type]
+                    persian: ["سکه", "صندوقچه‌ی شانس", "هدیه برای بخشیدن"][grant.type]
                     english: ["Coins", "Loot boxes", "Gifts to give"][grant.type]
                     arabic: ["عملات", "صناديق الحظ", "هدايا للإهداء"][grant.type]
                 }
@@ -82,7 +82,7 @@ Item {
         id: news
 
         objectName: "server-message"
-        title { persian: "اطلاعیه"; english: "News"; arabic: "إعلان" }
+        title { persian: "اطلاعیه"; english: "News"; arabic: "أخبار" }
         onIsUpChanged: if (isUp) messages.OnServerMessageShown()
 
         Lazy {
@@ -122,8 +122,8 @@ Item {
 
     Question {
         objectName: "optional-update"
-        title { persian: "نسخه جدید"; english: "A new version"; arabic: "إصدار جديد" }
-        text { persian: "نسخه تازه‌ای از بازی آماده است."; english: "A newer version of the game is ready."; arabic: "يتوفر إصدار أحدث من اللعبة." }
+        title { persian: "نسخه‌ی جدید"; english: "A new version"; arabic: "إصدار جديد" }
+        text { persian: "نسخه‌ی تازه‌ای از بازی آماده است."; english: "A newer version of the game is ready."; arabic: "يتوفر إصدار أحدث من اللعبة." }
         yes { persian: "به‌روزرسانی"; english: "Update"; arabic: "تحديث" }
         no { persian: "بعداً"; english: "Later"; arabic: "لاحقًا" }
         details: UpdateNotes {}
@@ -140,9 +140,9 @@ Item {
 
                 Emblem { source: "qrc:/Assets/Icons/icon-spark.svg" }
                 Sentence {
-                    persian: "برای ادامه بازی، نسخه جدید را نصب کنید."
+                    persian: "برای ادامه‌ی بازی، نسخه‌ی جدید را نصب کنید."
                     english: "Install the new version to go on playing."
-                    arabic: "ثبّت الإصدار الجديد لمتابعة اللعب."
+                    arabic: "قم بتثبيت الإصدار الجديد لمتابعة اللعب."
                 }
                 UpdateNotes {}
                 ToStore { onClicked: updates.OpenStore() }
@@ -152,7 +152,7 @@ Item {
 
     Barrier {
         objectName: "minimum-version"
-        title { persian: "نسخه قدیمی"; english: "This version is too old"; arabic: "الإصدار قديم" }
+        title { persian: "نسخه‌ی قدیمی"; english: "This version is too old"; arabic: "الإصدار قديم" }
 
         Lazy {
             Column {

@@ -54,9 +54,9 @@ LeaderboardView {
                             anchors.verticalCenter: parent.verticalCenter
                             fontSize: Theme.smallSize
                             color: Theme.textDim
-                            persian: view.tab === 0 ? "امتیازهای این هفته" : "امتیازهای این فصل"
+                            persian: view.tab === 0 ? "امتیاز هفتگی" : "امتیاز لیگ این فصل"
                             english: view.tab === 0 ? "Rating won this week" : "Rating of this season"
-                            arabic: view.tab === 0 ? "نقاط هذا الأسبوع" : "نقاط هذا الموسم"
+                            arabic: view.tab === 0 ? "النقاط الأسبوعية" : "نقاط الدوري هذا الموسم"
                         }
                         Row { visible: view.tab === 0; Slot { name: "leaderboards.week" } }
                     }

@@ -70,7 +70,7 @@ static bool PassesTextChecks(const QString& text, bool isEmpty)
     else if (isLimited && text.size() >= tooLongForRoom)
         Say({"پیام بیش از حد طولانی است!!!", "Message is too long!!!", "الرسالة طويلة جدًا!!!"});
     else if (isEmpty)
-        Say({"ارسال پیام خالی مجاز نیست! ", "Sending empty messages is not allowed! ", "لا يُسمح بإرسال رسائل فارغة! "});
+        Say({"ارسال پیام خالی مجاز نیست! ", "Sending empty messages is not allowed! ", "لا يمكن إرسال رسائل فارغة! "});
     else
         return true;
     return false;

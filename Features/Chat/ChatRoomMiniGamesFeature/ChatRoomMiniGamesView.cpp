@@ -23,8 +23,8 @@ void ChatRoomMiniGamesView::Start()
 void ChatRoomMiniGamesView::Show()
 {
     // By their ids, from 1.
-    static const Words names[] = {{"حدس عدد", "Guess the number", "خمّن الرقم"}, {"عدد بعدی", "What comes next?", "ما التالي؟"},
-        {"یازده بساز", "Make eleven", "أكمل إلى 11"}, {"حساب سریع", "Quick sums", "حساب سريع"}};
+    static const Words names[] = {{"حدس عدد", "Guess the number", "تخمين الرقم"}, {"عدد بعدی", "What comes next?", "ما التالي؟"},
+        {"یازده بسازید", "Make eleven", "أكمل إلى 11"}, {"حساب سریع", "Quick sums", "حساب سريع"}};
     const auto countIn = [](const MiniGameCounts& counts, int gameId) {
         const auto found = std::ranges::find(counts, gameId, &std::pair<int, int>::first);
         return found == counts.end() ? 0 : found->second;

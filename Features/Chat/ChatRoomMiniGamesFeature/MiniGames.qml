@@ -37,9 +37,9 @@ ChatRoomMiniGamesView {
                     width: parent.width
                     fontSize: 34
                     color: Theme.textDim
-                    persian: "ربات از همه اتاق سوالی می‌پرسد. پاسخ را با یک نقطه در ابتدای آن بنویسید؛ اولین پاسخ درست یک الماس می‌برد."
+                    persian: "ربات از همه‌ی اتاق سوالی می‌پرسد. پاسخ را با یک نقطه در ابتدای آن بنویسید؛ اولین پاسخ درست یک الماس می‌برد."
                     english: "The bot asks the room a question. Put a dot before your answer; the first right one wins a gem."
-                    arabic: "يسأل الروبوت الغرفة كلها سؤالًا. اكتب جوابك وقبله نقطة؛ أول جواب صحيح يربح جوهرة."
+                    arabic: "يسأل الروبوت الغرفة كلها سؤالًا. اكتب جوابك وقبله نقطة؛ أول جواب صحيح يربح ماسة."
                 }
 
                 Rectangle {
@@ -71,7 +71,7 @@ ChatRoomMiniGamesView {
                         }
                         Rectangle { x: 32; width: parent.width - 64; height: 2; color: Theme.panelEdge }
                         Line {
-                            name { persian: "همه بردها"; english: "All wins"; arabic: "كل الانتصارات"; heavy: true }
+                            name { persian: "همه‌ی بردها"; english: "All wins"; arabic: "كل الانتصارات"; heavy: true }
                             won.words: view.same(view.totalWon)
                         }
                     }

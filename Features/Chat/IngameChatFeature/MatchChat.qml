@@ -6,8 +6,8 @@ ChatService {
     id: chat
 
     readonly property var notices: ({
-        [ChatService.SelfMuted]: { persian: "چت را بستید", english: "You have muted the chat", arabic: "لقد كتمت الدردشة" },
-        [ChatService.OpponentMuted]: { persian: "حریف چت را بسته است", english: "Your opponent has muted the chat", arabic: "كتم خصمك الدردشة" },
+        [ChatService.SelfMuted]: { persian: "چت را بی‌صدا کرده‌اید", english: "You have muted the chat", arabic: "لقد كتمت الدردشة" },
+        [ChatService.OpponentMuted]: { persian: "حریف چت را بی‌صدا کرده است", english: "Your opponent has muted the chat", arabic: "كتم خصمك الدردشة" },
         [ChatService.OpponentBanned]: { persian: "حریف از چت محروم است", english: "Your opponent is banned from chat", arabic: "خصمك ممنوع من الدردشة" },
     })
 

@@ -31,8 +31,8 @@ Item {
             height: tools.height
             label.fontSize: Theme.textSize
             icon: "qrc:/Assets/Icons/icon-chat" + (sheet.view.isMuted ? "" : "-muted") + ".svg"
-            words: sheet.view.isMuted ? { persian: "باز کردن چت", english: "Unmute", arabic: "إلغاء الكتم" }
-                : { persian: "بستن چت", english: "Mute", arabic: "كتم" }
+            words: sheet.view.isMuted ? { persian: "لغو بی‌صدا", english: "Unmute", arabic: "إلغاء الكتم" }
+                : { persian: "بی‌صدا کردن", english: "Mute", arabic: "كتم" }
             onClicked: InputService.OnMuteIngameChatClicked()
         }
 

@@ -30,7 +30,7 @@ ModeratorService {
                     label.fontSize: 34
                     persian: days < 0 ? "اخطار" : days === 0 ? "اخراج" : `سکوت ${days} روز`
                     english: days < 0 ? "Warn" : days === 0 ? "Kick" : days === 1 ? "Mute 1 day" : `Mute ${days} days`
-                    arabic: days < 0 ? "تحذير" : days === 0 ? "طرد" : `كتم ${days} يوم`
+                    arabic: days < 0 ? "تحذير" : days === 0 ? "طرد" : days < 11 ? `كتم ${days} أيام` : `كتم ${days} يومًا`
                     onClicked: {
                         PublicChatRoomService.BanPlayer(days);
                         Windows.Close("room-profile");
@@ -70,7 +70,7 @@ ModeratorService {
                     color: Theme.textDim
                     persian: "شما برای حفظ نظم چت روم انتخاب شده‌اید. روی پیام هر بازیکن بزنید تا ابزارهایتان را ببینید. اول اخطار بدهید و منصف باشید."
                     english: "You have been chosen to keep order in the chat room. Tap a player's message to see your tools. Warn first, and be fair."
-                    arabic: "تم اختيارك لحفظ النظام في غرفة الدردشة. اضغط على رسالة أي لاعب لترى أدواتك. حذّر أولًا وكن عادلًا."
+                    arabic: "تم اختيارك لحفظ النظام في غرفة الدردشة. اضغط على رسالة أي لاعب لترى أدواتك. ابدأ بالتحذير وكن عادلًا."
                 }
 
                 Row {

@@ -148,7 +148,7 @@ Item {
     Panel {
         objectName: "not-enough-coins"
         floor: MyCustomPanel.Questions
-        title { persian: "سکه کافی نداری"; english: "Not enough coins"; arabic: "العملات لا تكفي" }
+        title { persian: "سکه‌ی کافی ندارید"; english: "Not enough coins"; arabic: "عملاتك لا تكفي" }
 
         Lazy {
             Column {
@@ -159,7 +159,7 @@ Item {
                 Label {
                     width: parent.width
                     color: Theme.textDim
-                    persian: "با بردن بازی سکه بگیر، یا به فروشگاه سر بزن."
+                    persian: "با بردن بازی سکه بگیرید، یا به فروشگاه سر بزنید."
                     english: "Win matches for coins, or visit the shop."
                     arabic: "اربح المباريات لتكسب العملات، أو قم بزيارة المتجر."
                 }

@@ -19,7 +19,7 @@ CurrentActiveBundleView {
 
         RailButton {
             icon: "qrc:/Assets/Shop/sign-bundle.svg"
-            persian: "بسته ویژه"
+            persian: "بسته‌ی ویژه"
             english: "Bundle"
             arabic: "حزمة"
             badge.isAlert: bundle.isVideoReady && !bundle.isUnlocked
@@ -70,7 +70,7 @@ CurrentActiveBundleView {
                     heavy: true
                     fontSize: Theme.titleSize
                     color: Theme.brassLight
-                    persian: "همه‌اش مال توست!"
+                    persian: "همه‌اش مال شماست!"
                     english: "It is all yours!"
                     arabic: "كلها لك!"
                 }

@@ -28,10 +28,10 @@ static void CreatePackagesSystem()
 {
     using enum BundleItemType;
     core.Create<BundlePackage>(BundlePackage{.Id = 1,
-        .Name = {"بسته دریانورد", "Seafarer's bundle", "حزمة البحار"},
+        .Name = {"بسته‌ی دریانورد", "Seafarer's bundle", "حزمة البحار"},
         .Items = {{Avatar, 1049}, {CardBack, 24}, {Coin, 50'000}, {Gem, 20}}});
     core.Create<BundlePackage>(BundlePackage{.Id = 2,
-        .Name = {"بسته باغ انار", "Pomegranate bundle", "حزمة الرمان"},
+        .Name = {"بسته‌ی باغ انار", "Pomegranate bundle", "حزمة الرمان"},
         .Items = {{Avatar, 1050}, {CardBack, 25}, {Coin, 50'000}, {Gem, 20}}});
 }
 

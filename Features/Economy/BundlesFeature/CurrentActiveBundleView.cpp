@@ -115,7 +115,7 @@ void CurrentActiveBundleView::AskWhetherToPay()
 {
     const auto way = core.Get<RequestBundleUnlocked>().UnlockType;
     const auto price = way == BundleUnlockType::Coin ? Words{"%1 سکه", "%1 coins", "%1 عملة"}.Arg(PriceText_Coin)
-        : way == BundleUnlockType::Gem               ? Words{"%1 الماس", "%1 gems", "%1 الماس"}.Arg(PriceText_Gem)
+        : way == BundleUnlockType::Gem               ? Words{"%1 الماس", "%1 gems", "%1 ماسة"}.Arg(PriceText_Gem)
                                                      : PriceText_RealMoney;
     Question
         = Words{"این بسته را با %1 می‌خرید؟", "Buy this bundle for %1?", "هل تشتري هذه الحزمة مقابل %1؟"}.Arg(price);

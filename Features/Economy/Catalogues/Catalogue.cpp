@@ -31,7 +31,7 @@ const Words onlyInBattlePass{
 const Words needsLevel{"برای باز کردن این آیتم به سطح تجربه %1 نیاز دارید! سطح تجربه فعلی شما: %2",
     "You need level  %1  to unlock this item! Your current level: %2",
     "أنت بحاجة إلى مستوى خبرة %1 لفتح هذا العنصر! مستوى خبرتك الحالية:  %2"};
-const Words onlyForMembers{"ویژه‌ی مشترکان پلاس", "For Plus members", "لمشتركي بلس"};
+const Words onlyForMembers{"ویژه‌ی مشترکین پلاس", "For Plus members", "لمشتركي بلس"};
 
 Words ByAchievement(int index)
 {
@@ -101,7 +101,7 @@ CoreEntity EntityOf(ItemKind kind, int id)
 Words NameOf(ItemKind kind)
 {
     static const Words names[] = {{"آواتار", "Avatar", "صورة"}, {"لقب", "Title", "لقب"}, {"قاب", "Border", "إطار"},
-        {"پشت کارت", "Card back", "ظهر الورقة"}, {"استیکر", "Sticker", "ملصق"}};
+        {"پشت کارت", "Card back", "ظهر البطاقة"}, {"استیکر", "Sticker", "ملصق"}};
     return names[static_cast<int>(kind)];
 }
 

@@ -15,7 +15,7 @@ static Words TagOf(ItemKind kind, const CatalogueItem& item)
 {
     switch (item.UnlockMthd) {
     case UnlockMethod::Credit:
-        return item.BattlePass               ? Words{"بتل پس", "Battle pass", "بتل باس"}
+        return item.BattlePass               ? Words{"بتل پس", "Battle pass", "بتل بس"}
             : Catalogue::IsOutOfSeason(item) ? Words{"فستیوال", "Festival", "مهرجان"}
                                              : Words{};
     case UnlockMethod::Achievement:

@@ -22,7 +22,7 @@ EmojiService::EmojiService(QQuickItem* parent) : SceneObject(parent)
     using enum StickerPack;
     using enum UnlockMethod;
     const Words byGiftCode{"این استیکر با کد هدیه باز می‌شود.", "This sticker comes with a gift code.",
-        "يُفتح هذا الملصق برمز هدية."};
+        "يمكن فتح هذا الملصق برمز هدية."};
     EmojiViews = {
         {.Id = 1, .MyImage = StickerDrawing("smile"), .Default = true},
         {.Id = 2, .MyImage = StickerDrawing("laugh"), .Default = true},

@@ -41,7 +41,7 @@ TitleService::TitleService(QQuickItem* parent) : SceneObject(parent)
         Earned(67, 27, {"صدرنشین", "Front Runner", "المتصدر"}),
         Earned(68, 37, {"میلیونر", "Millionaire", "المليونير"}),
         Earned(69, 59, {"هزارچهره", "Many Faces", "ذو الألف وجه"}),
-        Earned(70, 79, {"مشکل‌گشا", "Problem Solver", "حلّال المشاكل"}),
+        Earned(70, 79, {"مشکل‌گشا", "Problem Solver", "صاحب الحلول"}),
         Earned(71, 72, {"همه‌فن‌حریف", "Done It All", "صاحب الأمجاد"}),
     };
 }

@@ -112,7 +112,7 @@ CardFacesView {
                             icon: "qrc:/Assets/Icons/icon-lock.svg"
                             persian: "بتل پس"
                             english: "Battle pass"
-                            arabic: "بتل باس"
+                            arabic: "بتل بس"
                             onClicked: view.OnLockClicked(line.index)
                         }
                     }

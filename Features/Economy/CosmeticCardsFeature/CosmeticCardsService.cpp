@@ -25,7 +25,7 @@ const std::vector<CosmeticCardElementView>& Views()
         {SuitSet, 0, "", {"کلاسیک", "Classic", "كلاسيكي"}},
         {SuitSet, 1, "Suits1/", {"چهاررنگ", "Four colours", "أربعة ألوان"}, 15},
         {SuitSet, 2, "Suits2/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
-        {SuitSet, 3, "Suits3/", {"خاتم", "Inlaid", "مطعم"}, 25},
+        {SuitSet, 3, "Suits3/", {"خاتم", "Inlaid", "صدفي"}, 25},
     };
     return pieces;
 }

@@ -45,7 +45,7 @@ PlusAccountView {
                         heavy: true
                         fontSize: 54
                         color: Theme.brassLight
-                        persian: plus.isMember ? "شما عضو پلاس هستید" : "عضو پلاس شوید"
+                        persian: plus.isMember ? "شما مشترک پلاس هستید" : "مشترک پلاس شوید"
                         english: plus.isMember ? "You are a Plus member" : "Become a Plus member"
                         arabic: plus.isMember ? "أنت عضو في بلس" : "كن عضوا في بلس"
                     }

@@ -109,7 +109,7 @@ WeeklyOfferView {
                             width: 250
                             height: 104
                             enabled: !offer.row.isOwned
-                            persian: enabled ? "خرید" : "مال توست"
+                            persian: enabled ? "خرید" : "مال شماست"
                             english: enabled ? "Buy" : "Yours"
                             arabic: enabled ? "شراء" : "لك"
                             onClicked: {
@@ -131,7 +131,7 @@ WeeklyOfferView {
         text {
             persian: weekly.asked.coins + " سکه" + (weekly.asked.gems ? " و " + weekly.asked.gems + " الماس" : "")
             english: weekly.asked.coins + " coins" + (weekly.asked.gems ? " and " + weekly.asked.gems + " gems" : "")
-            arabic: weekly.asked.coins + " عملة" + (weekly.asked.gems ? " و " + weekly.asked.gems + " الماس" : "")
+            arabic: weekly.asked.coins + " عملة" + (weekly.asked.gems ? " و" + weekly.asked.gems + " ماسة" : "")
         }
         details: Image { anchors.horizontalCenter: parent.horizontalCenter; source: weekly.asked.picture; sourceSize: Qt.size(360, 360) }
         onAccepted: weekly.OnAvatarPurchaseAcceptClicked(weekly.asked.id)

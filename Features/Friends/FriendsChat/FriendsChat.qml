@@ -36,7 +36,7 @@ ChatFrameView {
                     hint: ({
                         persian: "سلام کنید! پیام‌ها هیچ‌جا ذخیره نمی‌شوند.",
                         english: "Say hello! Messages are not stored.",
-                        arabic: "ألقِ التحية! لا تُحفظ الرسائل في أي مكان."
+                        arabic: "ألقِ التحية! لا يتم حفظ الرسائل في أي مكان."
                     })
                 }
 

@@ -54,7 +54,7 @@ FriendsPanelView {
 
                 width: parent.width
                 visible: group.count > 0
-                names: [{ persian: "دوستان من", english: "My friends", arabic: "أصدقائي" }, { persian: "گروه", english: "Group", arabic: "الفريق" }]
+                names: [{ persian: "دوستان من", english: "My friends", arabic: "أصدقائي" }, { persian: "تیم", english: "Group", arabic: "الفريق" }]
                 current: friendsView.tab
                 onChosen: index => friendsView.tab = index
 

@@ -76,7 +76,7 @@ FriendsGameInvitationView {
                     height: 104
                     persian: "تغییر بازی"
                     english: "Switch game"
-                    arabic: "بدّل اللعبة"
+                    arabic: "تبديل اللعبة"
                     onClicked: invitation.OnAcceptRequestedGameTypeClicked()
                 }
             }
@@ -85,7 +85,7 @@ FriendsGameInvitationView {
 
     NewsPanel {
         objectName: "invitation-declined"
-        title { persian: "دعوت رد شد"; english: "Not this time"; arabic: "رُفضت الدعوة" }
+        title { persian: "دعوت رد شد"; english: "Not this time"; arabic: "تم رفض الدعوة" }
         picture: "qrc:/Assets/Friends/friends-declined.svg"
         who: invitation.invitedName
         sentence: ({ persian: "دعوت شما را نپذیرفت.", english: "has declined your invitation.", arabic: "رفض دعوتك." })

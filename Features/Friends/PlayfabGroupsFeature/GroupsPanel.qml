@@ -21,7 +21,7 @@ GroupsMetaView {
                     EmptyHint {
                         visible: !groups.isKnown
                         picture: "qrc:/Assets/Groups/crest.svg"
-                        words: ({ persian: "گروه‌ها هنوز دریافت نشده‌اند.", english: "Groups have not been loaded yet.", arabic: "لم يتم تحميل الفرق بعد." })
+                        words: ({ persian: "تیم‌ها هنوز دریافت نشده‌اند.", english: "Groups have not been loaded yet.", arabic: "لم يتم تحميل الفرق بعد." })
 
                         QuietButton {
                             anchors.horizontalCenter: parent.horizontalCenter
@@ -45,7 +45,7 @@ GroupsMetaView {
 
         FriendButton {
             icon: "qrc:/Assets/Groups/icon-group-invite.svg"
-            persian: "دعوت به گروه"
+            persian: "دعوت به تیم"
             english: "To group"
             arabic: "إلى الفريق"
             onClicked: groups.SendInvitation(person.id)
@@ -58,7 +58,7 @@ GroupsMetaView {
 
         ProfileButton {
             icon: "qrc:/Assets/Groups/icon-group-invite.svg"
-            persian: "دعوت به گروه"
+            persian: "دعوت به تیم"
             english: "Invite to group"
             arabic: "دعوة إلى الفريق"
             onClicked: groups.InviteOpenedProfileToTeam()
@@ -72,7 +72,7 @@ GroupsMetaView {
 
         objectName: "leave-group"
         warns: true
-        title { persian: "از گروه خارج می‌شوید؟"; english: "Leave the group?"; arabic: "مغادرة الفريق؟" }
+        title { persian: "از تیم خارج می‌شوید؟"; english: "Leave the group?"; arabic: "مغادرة الفريق؟" }
         picture: "qrc:/Assets/Groups/crest.svg"
         who: groups.groupName
         text {

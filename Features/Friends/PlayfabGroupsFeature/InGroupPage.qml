@@ -105,7 +105,7 @@ Item {
                 over: room
                 visible: page.view.chat.count === 0
                 picture: "qrc:/Assets/Groups/crest.svg"
-                words: ({ persian: "هنوز پیامی نیست. به هم‌گروهی‌ها سلام کنید!", english: "No messages yet. Say hello to your group!", arabic: "لا رسائل بعد. ألقِ التحية على فريقك!" })
+                words: ({ persian: "هنوز پیامی نیست. به هم‌تیمی‌ها سلام کنید!", english: "No messages yet. Say hello to your group!", arabic: "لا رسائل بعد. ألقِ التحية على فريقك!" })
             }
 
             RoomComposer { id: composer; anchors.bottom: parent.bottom; width: parent.width; isOfGroup: true }

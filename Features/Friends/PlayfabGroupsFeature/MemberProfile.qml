@@ -11,7 +11,7 @@ MemberProfileView {
 
     Panel {
         objectName: "group-member"
-        title { persian: "عضو گروه"; english: "Group member"; arabic: "عضو الفريق" }
+        title { persian: "عضو تیم"; english: "Group member"; arabic: "عضو الفريق" }
         onActionBeforeClose: view.OnClosed()
 
         Lazy {
@@ -85,7 +85,7 @@ MemberProfileView {
                         face: Theme.ruby
                         edge: Theme.rubyDark
                         icon: "qrc:/Assets/Icons/icon-friend-remove.svg"
-                        persian: "حذف از گروه"
+                        persian: "حذف از تیم"
                         english: "Remove from group"
                         arabic: "إزالة من الفريق"
                         onClicked: view.OnOpenedProfileKickClicked()

@@ -46,9 +46,9 @@ Item {
                     anchors.verticalCenter: parent.verticalCenter
                     width: form.width - crest.width - Theme.gap
 
-                    Caption { persian: "گروه خودتان را بسازید"; english: "Found your own group"; arabic: "أنشئ فريقك" }
+                    Caption { persian: "تیم خودتان را بسازید"; english: "Create your own group"; arabic: "أنشئ فريقك" }
                     Note {
-                        persian: "تا 20 عضو، اتاق گفتگو، و نامی که حریف می‌بیند."
+                        persian: "تا 20 عضو، چت روم، و نامی که حریف می‌بیند."
                         english: "Up to 20 members, a chat room of your own, and a name that opponents see."
                         arabic: "حتى 20 عضوًا، وغرفة دردشة خاصة، واسم يراه الخصوم."
                     }
@@ -62,7 +62,7 @@ Item {
                 width: parent.width
                 isOneLine: true
                 maximumLength: 100
-                persian: "نام گروه"
+                persian: "نام تیم"
                 english: "The group's name"
                 arabic: "اسم الفريق"
             }
@@ -86,7 +86,7 @@ Item {
 
                     anchors.right: parent.right
                     width: 480
-                    persian: "ساخت گروه"
+                    persian: "ساخت تیم"
                     english: "Create group"
                     arabic: "إنشاء فريق"
                     onClicked: page.view.OnCreateGroupsClicked(typedName.text.trim())
@@ -135,7 +135,7 @@ Item {
         visible: page.view.hasNoInvitations
         picture: "qrc:/Assets/Friends/friends.svg"
         words: ({
-            persian: "دعوت‌نامه‌ای ندارید. شناسه‌تان را برای ادمین یک گروه بفرستید تا دعوتتان کند.",
+            persian: "دعوت‌نامه‌ای ندارید. شناسه‌تان را برای ادمین یک تیم بفرستید تا دعوتتان کند.",
             english: "No invitations. Send your id to the admin of a group to be invited.",
             arabic: "لا دعوات لديك. أرسل معرّفك إلى مسؤول فريق ليدعوك."
         })

@@ -71,9 +71,9 @@ PhotonMatchmakingView {
                 Label {
                     width: parent.width
                     color: Theme.textDim
-                    persian: "دفعه‌ی پیش هنگام پیدا شدن حریف از بازی خارج شدید. ورودی میز و 25 امتیاز رتبه از شما کم شد."
+                    persian: "دفعه‌ی پیش هنگام پیدا شدن حریف از بازی خارج شدید. ورودی میز و 25 امتیاز لیگ از شما کم شد."
                     english: "Last time you closed the game while an opponent was being found. That costs the entry fee and 25 rating points."
-                    arabic: "أغلقت اللعبة في المرة السابقة أثناء البحث عن خصم. يكلفك ذلك رسم الدخول و25 نقطة تصنيف."
+                    arabic: "أغلقت اللعبة في المرة السابقة أثناء البحث عن خصم. يكلفك ذلك رسم الدخول و25 من نقاط الدوري."
                 }
                 Row {
                     anchors.horizontalCenter: parent.horizontalCenter

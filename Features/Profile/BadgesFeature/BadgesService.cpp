@@ -39,7 +39,7 @@ const Look looks[] = {
     {"ChatModerator", "chat-moderator", {"نظم‌دهنده‌ی چت روم", "Moderator of the chat room", "مشرف غرفة الدردشة"}},
     {"Season2Legend", "season-2", seasonLegend.Arg(2)},
     {"SeasonsLegend", "legend-", {}},
-    {"LegendaryTester", "tester", {"آزمایشگر افسانه‌ای", "Legendary tester", "مختبِر أسطوري"}},
+    {"LegendaryTester", "tester", {"آزمایشگر افسانه‌ای", "Legendary tester", "مجرب أسطوري"}},
     {"ChatroomMaster", "room-", {"منتخب چتروم سطح%1", "Chosen Chatroom level %1", "غرفة الدردشة المختارة المستوى %1"}},
 };
 constexpr int typeCount = static_cast<int>(BadgeType::ChatroomMaster) + 1;

@@ -10,10 +10,10 @@ InviteToChatroomView {
     NewsPanel {
         objectName: "chat-room-invitation"
         floor: MyCustomPanel.Questions
-        title { persian: "به چت روم بیا!"; english: "Join the chat room!"; arabic: "انضم إلى الدردشة!" }
+        title { persian: "به چت روم بیایید!"; english: "Join the chat room!"; arabic: "انضم إلى الدردشة!" }
         picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
         sentence: ({
-            persian: `همین حالا سری به بقیه‌ی بازیکنان بزن و ${view.days} روز پلاس هدیه بگیر.`,
+            persian: `همین حالا سری به بقیه‌ی بازیکنان بزنید و ${view.days} روز پلاس هدیه بگیرید.`,
             english: `Meet the other players now, and get ${view.days} days of Plus as a gift.`,
             arabic: `قابل اللاعبين الآخرين الآن واحصل على ${view.days} أيام من بلس هدية.`
         })
@@ -24,7 +24,7 @@ InviteToChatroomView {
     NewsPanel {
         objectName: "chat-room-gift"
         floor: MyCustomPanel.Questions
-        title { persian: "خوش آمدی!"; english: "Welcome!"; arabic: "أهلًا بك!" }
+        title { persian: "خوش آمدید!"; english: "Welcome!"; arabic: "أهلًا بك!" }
         picture: "qrc:/Assets/Shop/pack-plus-0.svg"
         sentence: ({ persian: `${view.days} روز پلاس مال شماست.`, english: `${view.days} days of Plus are yours.`, arabic: `حصلت على ${view.days} أيام من بلس.` })
     }

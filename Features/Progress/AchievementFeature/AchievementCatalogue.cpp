@@ -56,7 +56,7 @@ constexpr Text winGames{"%1 بازی آنلاین را ببر", "Win %1 online g
 constexpr Text playGames{"%1 بازی آنلاین انجام بده", "Play %1 online games", "العب %1 مباراة أونلاين"};
 constexpr Text winInARow{"%1 بازی آنلاین را پشت سر هم ببر", "Win %1 online games in a row", "فز في %1 مباريات أونلاين متتالية"};
 constexpr Text reachLevel{"به سطح %1 برس", "Reach level %1", "ابلغ المستوى %1"};
-constexpr Text reachRating{"امتیاز فصلت را به %1 برسان", "Reach a season rating of %1", "ابلغ %1 نقطة في تصنيف الموسم"};
+constexpr Text reachRating{"امتیاز لیگت را به %1 برسان", "Reach a season rating of %1", "ابلغ %1 من نقاط الدوري"};
 constexpr Text collectCoins{"روی هم %1 سکه به دست بیاور", "Earn %1 coins in all", "اكسب ما مجموعه %1 عملة"};
 constexpr Text comeBack{"%1 روز پشت سر هم سر بزن", "Log in %1 days in a row", "ادخل اللعبة %1 أيام متتالية"};
 constexpr Text earnOthers{"%1 افتخار به دست بیاور", "Earn %1 achievements", "حقق %1 إنجازًا"};
@@ -72,13 +72,13 @@ std::vector<AchievementUi> WholeCatalogue()
         Reach(38, 1, {coins, 500}, {"آدم یا ماشین", "Mind over Machine", "العقل يغلب الآلة"},
             {"یک بازی آفلاین را ببر", "Win an offline game", "فز في مباراة أوفلاين"}),
         Once(9, {coins, 500}, {"سر میز", "Take a Seat", "إلى الطاولة"},
-            {"یک دور آنلاین بازی کن", "Play a round online", "العب جولة أونلاين"}),
+            {"یک گیم آنلاین بازی کن", "Play a set online", "العب مجموعة أونلاين"}),
         Reach(0, 1, {coins, 1000}, {"اولین برد", "First Victory", "الفوز الأول"},
             {"یک بازی آنلاین را ببر", "Win an online game", "فز في مباراة أونلاين"}),
         Once(22, {coins, 500}, {"چهره‌ی تازه", "A New Face", "وجه جديد"},
             {"یک آواتار انتخاب کن", "Choose an avatar", "اختر صورة لك"}),
         Once(23, {coins, 500}, {"اسم و رسم", "Make a Name", "اصنع اسمك"},
-            {"نامت را عوض کن", "Change your name", "غيّر اسمك"}),
+            {"نامت را عوض کن", "Change your name", "اختر اسما جديدا"}),
         Once(25, {coins, 1000}, {"دورهمی", "Among Friends", "بين الأصدقاء"},
             {"با یک دوست بازی کن", "Play a game with a friend", "العب مباراة مع صديق"}),
 
@@ -102,26 +102,26 @@ std::vector<AchievementUi> WholeCatalogue()
         Once(13, {coins, 500}, {"دو کوچولو", "The Little Two", "الاثنان الطيبة"},
             {"در بازی آنلاین دو خاج را بگیر", "Take the two of clubs online", "خذ اثنين السباتي في مباراة أونلاين"}),
         Once(14, {coins, 1000}, {"یک تیر و دو نشان", "The Pair of Them", "عصفوران بحجر"},
-            {"در یک دور آنلاین هم ده خشت و هم دو خاج را بگیر", "Take the ten of diamonds and the two of clubs in one online round",
-                "خذ عشرة الديناري واثنين السباتي في جولة أونلاين واحدة"}),
-        Once(11, {coins, 2000}, {"سربازگیری", "Full Barracks", "الأولاد الأربعة"},
-            {"در یک دور آنلاین هر چهار سرباز را بگیر", "Take all four Jacks in one online round", "خذ الأولاد الأربعة في جولة أونلاين واحدة"}),
+            {"در یک گیم آنلاین هم ده خشت و هم دو خاج را بگیر", "Take the ten of diamonds and the two of clubs in one online set",
+                "خذ عشرة الديناري واثنين السباتي في مجموعة أونلاين واحدة"}),
+        Once(11, {coins, 2000}, {"سربازگیری", "Full Barracks", "الشباب الأربعة"},
+            {"در یک گیم آنلاین هر چهار سرباز را بگیر", "Take all four Jacks in one online set", "خذ الشباب الأربعة في مجموعة أونلاين واحدة"}),
         Once(64, {coins, 1000}, {"مرغ از قفس پرید", "The One That Got Away", "طار العصفور"},
             {"در بازی آنلاین آس در دستت باشد و حریف ده خشت را بگیرد", "Hold an ace while your online opponent takes the ten of diamonds",
                 "احمل آسًا بينما يأخذ خصمك أونلاين عشرة الديناري"}),
         Once(40, {coins, 2000}, {"یک سر و گردن", "Head and Shoulders", "بفارق كبير"},
-            {"یک دور آنلاین را با دست‌کم 20 امتیاز اختلاف ببر", "Win an online round by 20 points or more", "فز بجولة أونلاين بفارق 20 نقطة أو أكثر"}),
+            {"یک گیم آنلاین را با دست‌کم 20 امتیاز اختلاف ببر", "Win an online set by 20 points or more", "فز بمجموعة أونلاين بفارق 20 نقطة أو أكثر"}),
         Once(1, {gems, 10}, {"کلین‌شیت", "Clean Sheet", "شباك نظيفة"},
-            {"یک دور آنلاین را ببر و نگذار حریف امتیازی بگیرد", "Win an online round in which your opponent scores nothing",
-                "فز بجولة أونلاين دون أن يسجل خصمك"}),
+            {"یک گیم آنلاین را ببر و نگذار حریف امتیازی بگیرد", "Win an online set in which your opponent scores nothing",
+                "فز بمجموعة أونلاين دون أن يسجل خصمك"}),
         Once(19, {gems, 15}, {"به مویی بند", "By a Whisker", "بفارق شعرة"},
-            {"یک دور آنلاین را 23 به 22 ببر", "Win an online round 23 to 22", "فز بجولة أونلاين 23 مقابل 22"}),
+            {"یک گیم آنلاین را 23 به 22 ببر", "Win an online set 23 to 22", "فز بمجموعة أونلاين 23 مقابل 22"}),
         Once(10, {cardBack, 93}, {"سور و سات", "Clean Sweep", "المكنسة"},
-            {"در یک دور آنلاین پنج سور بزن", "Make five sweeps in one online round", "حقق خمسة سور في جولة أونلاين واحدة"}),
+            {"در یک گیم آنلاین پنج سور بزن", "Make five sweeps in one online set", "امسح الطاولة خمس مرات في مجموعة أونلاين واحدة"}),
         Once(18, {title, 63}, {"مزرعه‌ی خاج", "Field of Clover", "حقل السباتي"},
-            {"در یک دور آنلاین هر 13 خاج را بگیر", "Take all 13 clubs in one online round", "خذ أوراق السباتي كلها في جولة أونلاين واحدة"}),
+            {"در یک گیم آنلاین هر 13 خاج را بگیر", "Take all 13 clubs in one online set", "خذ أوراق السباتي كلها في مجموعة أونلاين واحدة"}),
         Once(2, {gems, 50}, {"بی‌رحم", "No Mercy", "بلا رحمة"},
-            {"یک دور آنلاین را 45 به 0 ببر", "Win an online round 45 to 0", "فز بجولة أونلاين 45 مقابل 0"}),
+            {"یک گیم آنلاین را 45 به 0 ببر", "Win an online set 45 to 0", "فز بمجموعة أونلاين 45 مقابل 0"}),
 
         // Cards
         Count(39, 100, {coins, 1500}, {"خاج‌چین", "Club Member", "جامع السباتي"},
@@ -129,7 +129,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Count(65, 1000, {title, 64}, {"دلبری", "Winning Hearts", "كسب القلوب"},
             {"%1 برگ دل بگیر", "Take %1 hearts", "خذ %1 ورقة كبة"}),
         Count(66, 1000, {gems, 25}, {"لشکرکشی", "Raise an Army", "جيش جرار"},
-            {"%1 سرباز بگیر", "Take %1 Jacks", "خذ %1 ولد"}),
+            {"%1 سرباز بگیر", "Take %1 Jacks", "خذ %1 شاب"}),
         Count(68, 500, {gems, 15}, {"مهمانی بی‌بی‌ها", "The Queens' Court", "بلاط الملكات"},
             {"%1 بی‌بی بگیر", "Take %1 Queens", "خذ %1 ملكة"}),
         Count(67, 500, {gems, 15}, {"تاج‌بخش", "Kingmaker", "صانع الملوك"},
@@ -194,7 +194,7 @@ std::vector<AchievementUi> WholeCatalogue()
 
         // Other people
         Once(8, {coins, 1000}, {"منتقد", "The Critic", "الناقد"},
-            {"به بازی امتیاز بده", "Rate the game", "قيّم اللعبة"}),
+            {"به بازی امتیاز بده", "Rate the game", "قم بتقييم اللعبة"}),
         Once(28, {coins, 500}, {"در تماس", "Keep in Touch", "على تواصل"},
             {"با ما تماس بگیر یا ایمیلت را ثبت کن", "Contact us, or give your e-mail address", "تواصل معنا أو سجّل بريدك"}),
         Count(79, 20, {title, 70}, {"گره‌گشا", "Helping Hand", "يد العون"},

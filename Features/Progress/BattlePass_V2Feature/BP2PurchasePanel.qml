@@ -8,19 +8,19 @@ Panel {
     required property BP2View pass
 
     readonly property var normalGains: [
-        { persian: "همه جوایز مسیر ویژه", english: "All premium rewards", arabic: "كل الجوائز المميزة" },
-        { persian: "کارت‌های زرین", english: "The gilded cards", arabic: "البطاقات المذهبة" },
+        { persian: "همه‌ی جوایز مسیر ویژه", english: "All premium rewards", arabic: "كل الجوائز المميزة" },
+        { persian: "کارت‌های زرین", english: "The gilded cards", arabic: "البطاقات الذهبية" },
         { persian: "امتیاز لیگ بیشتر", english: "More league points", arabic: "نقاط دوري أكثر" },
     ]
     readonly property var plusGains: [
-        { persian: "همه مزایای ویژه", english: "All of Premium", arabic: "كل مزايا المميز" },
+        { persian: "همه‌ی مزایای ویژه", english: "All of Premium", arabic: "كل مزايا المميز" },
         { persian: "10 سطح فوری", english: "10 levels at once", arabic: "10 مستويات فورا" },
-        { persian: "100 الماس", english: "100 gems", arabic: "100 جوهرة" },
+        { persian: "100 الماس", english: "100 gems", arabic: "100 ماسة" },
     ]
 
     objectName: "battle-pass-premium"
     sheetWidth: 984
-    title { persian: "بتل پس ویژه"; english: "Premium pass"; arabic: "الباس المميز" }
+    title { persian: "بتل پس ویژه"; english: "Premium pass"; arabic: "البتل بس المميز" }
 
     Lazy {
         Row {

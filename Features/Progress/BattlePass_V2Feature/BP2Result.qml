@@ -26,7 +26,7 @@ Rectangle {
         level: Math.min(result.match.maxLevel, Math.floor(result.way))
     }
 
-    Label { anchors.left: bar.left; y: 10; fontSize: 30; color: Theme.textDim; persian: "بتل پس"; english: "Battle pass"; arabic: "بتل باس" }
+    Label { anchors.left: bar.left; y: 10; fontSize: 30; color: Theme.textDim; persian: "بتل پس"; english: "Battle pass"; arabic: "بتل بس" }
     Digits { anchors.right: bar.right; y: 6; number: "+" + result.gained; fontSize: 36; color: Theme.brassLight }
 
     ProgressBar {

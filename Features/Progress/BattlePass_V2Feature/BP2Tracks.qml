@@ -185,7 +185,7 @@ Panel {
                     icon: "qrc:/Assets/Icons/icon-crown.svg"
                     persian: "بتل پس ویژه"
                     english: "Go premium"
-                    arabic: "الباس المميز"
+                    arabic: "البتل بس المميز"
                     onClicked: panel.pass.OnPurchasePanelOpenClicked()
                 }
             }

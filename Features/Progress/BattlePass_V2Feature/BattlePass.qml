@@ -34,7 +34,7 @@ BP2View {
             icon: "qrc:/Assets/BattlePass/sign-pass.svg"
             persian: "بتل پس"
             english: "Battle pass"
-            arabic: "بتل باس"
+            arabic: "بتل بس"
             badge.isAlert: view.hasNotice
             onClicked: tracks.OpenPanel()
         }
@@ -80,15 +80,15 @@ BP2View {
                     visible: obtained.isPlus
                     heavy: true
                     color: Theme.brassLight
-                    persian: "10 سطح و 100 الماس هم گرفتی!"
+                    persian: "10 سطح و 100 الماس هم گرفتید!"
                     english: "With 10 levels and 100 gems!"
-                    arabic: "مع 10 مستويات و 100 جوهرة!"
+                    arabic: "مع 10 مستويات و100 ماسة!"
                 }
                 Label {
                     width: parent.width
-                    persian: "مسیر ویژه باز شد. روی جایزه‌های سطح‌هایی که رسیده‌ای بزن تا آن‌ها را بگیری."
+                    persian: "مسیر ویژه باز شد. روی جایزه‌ی هر سطحی که به آن رسیده‌اید بزنید تا آن را بگیرید."
                     english: "The premium track is open. Tap the rewards you have reached to claim them."
-                    arabic: "فُتح المسار المميز. اضغط على جوائز المستويات التي بلغتها لتستلمها."
+                    arabic: "تم فتح المسار المميز. اضغط على جوائز المستويات التي بلغتها لتستلمها."
                 }
                 PushButton { anchors.horizontalCenter: parent.horizontalCenter; persian: "عالیه"; english: "Great"; arabic: "رائع"; onClicked: obtained.ClosePanel() }
             }
@@ -110,9 +110,9 @@ BP2View {
                 Image { width: parent.width; source: view.season.banner; sourceSize.width: 900; fillMode: Image.PreserveAspectFit }
                 Label {
                     width: parent.width
-                    persian: "بتل پس تازه شروع شد! بازی کن، ماموریت‌های روزانه را انجام بده و در هر سطح جایزه بگیر."
+                    persian: "بتل پس تازه شروع شد! بازی کنید، ماموریت‌های روزانه را انجام دهید و در هر سطح جایزه بگیرید."
                     english: "A new battle pass has begun! Play, finish the daily quests, and claim a reward at every level."
-                    arabic: "بدأ بتل باس جديد! العب وأنجز المهام اليومية واستلم جائزة في كل مستوى."
+                    arabic: "بدأ بتل بس جديد! العب وأنجز المهام اليومية واستلم جائزة في كل مستوى."
                 }
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter

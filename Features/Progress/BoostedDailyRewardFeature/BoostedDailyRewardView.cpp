@@ -84,9 +84,9 @@ void BoostedDailyRewardView::Show(BoostedRewardContainments content, int value)
         using enum BoostedRewardContainments;
     case Gem:
         GemCoinsParent::instance().ShowCoins();
-        return show(drawing("Shop/pack-gems-3"), Words{"%1 الماس", "x %1", "%1 ألماسة"}.Arg(value));
+        return show(drawing("Shop/pack-gems-3"), Words{"%1 الماس", "x %1", "%1 ماسة"}.Arg(value));
     case Boost:
-        return show(drawing("Leagues/boost-7"), Words{"%1 روز بوست!", "%1 days!", "أيام التعزيز: %1"}.Arg(value));
+        return show(drawing("Leagues/boost-7"), Words{"%1 روز تقویتی!", "%1 days!", "أيام التعزيز: %1"}.Arg(value));
     case GiftBox:
         return show(drawing("Shop/pack-gifts-0"), {"جعبه‌ی هدیه!", "Gift Box!", "صندوق هدية!"});
     case Avatar:

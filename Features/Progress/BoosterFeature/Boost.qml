@@ -24,7 +24,7 @@ BoostView {
 
         RailButton {
             icon: "qrc:/Assets/Leagues/boost-1.svg"
-            persian: "بوست فعال"
+            persian: "تقویتی فعال"
             english: "Boosted"
             arabic: "معزز"
             badge { count: view.daysLeft; color: Theme.jadeDark }

@@ -9,8 +9,8 @@ Row {
         model: [
             { picture: "Icons/coin", gain: "×2", persian: "سکه", english: "Coins", arabic: "العملات" },
             { picture: "Leagues/level", gain: "×2", persian: "تجربه", english: "Experience", arabic: "الخبرة" },
-            { picture: "Leagues/emblem-gold", gain: "+10%", persian: "امتیاز لیگ", english: "Rating", arabic: "التصنيف" },
-            { picture: "Shop/sign-weekly", gain: "+2", persian: "امتیاز هفتگی", english: "Weekly", arabic: "الأسبوعي" }
+            { picture: "Leagues/emblem-gold", gain: "+10%", persian: "امتیاز لیگ", english: "Rating", arabic: "نقاط الدوري" },
+            { picture: "Shop/sign-weekly", gain: "+2", persian: "امتیاز هفتگی", english: "Weekly", arabic: "نقاط أسبوعية" }
         ]
 
         Column {

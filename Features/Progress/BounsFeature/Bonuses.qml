@@ -10,13 +10,13 @@ BounsView {
     readonly property var kinds: [
         {
             picture: "double",
-            name: { persian: "امتیاز دوبرابر", english: "Double rating", arabic: "تصنيف مضاعف" },
+            name: { persian: "امتیاز لیگ 2 برابر", english: "Double rating", arabic: "الرتبة المزدوجة" },
             effect: { persian: "برد و باخت دو برابر حساب می‌شود.", english: "Gains and losses count twice.", arabic: "الربح والخسارة يحسبان مرتين." }
         },
         {
             picture: "shield",
-            name: { persian: "سپر امتیاز", english: "Rating shield", arabic: "درع التصنيف" },
-            effect: { persian: "با باخت امتیاز کم نمی‌شود.", english: "A loss costs no rating.", arabic: "الخسارة لا تنقص تصنيفك." }
+            name: { persian: "سپر امتیاز لیگ", english: "Rating shield", arabic: "درع المرتبة" },
+            effect: { persian: "با باخت امتیاز لیگ کم نمی‌شود.", english: "A loss costs no rating.", arabic: "الخسارة لا تنقص نقاطك." }
         },
         {
             picture: "half-fee",
@@ -105,9 +105,9 @@ BounsView {
                                 visible: !bonus.row.isActive && bonus.row.tokens > 0
                                 width: parent.width
                                 height: 90
-                                persian: "ژتون"
+                                persian: "توکن"
                                 english: "Token"
-                                arabic: "قسيمة"
+                                arabic: "رمز"
                                 onClicked: view.PayWithToken(bonus.row.id)
 
                                 CountBadge { count: bonus.row.tokens }

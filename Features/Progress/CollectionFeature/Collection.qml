@@ -13,7 +13,7 @@ Item {
             icon: "qrc:/Assets/Shop/sign-collection.svg"
             persian: "کلکسیون"
             english: "Collection"
-            arabic: "المجموعة"
+            arabic: "المقتنيات"
             isCurrent: page.isUp
             onClicked: Windows.Open("collection")
         }
@@ -27,7 +27,7 @@ Item {
         objectName: "collection"
         browsingPage: 1001
         isOnMenuAfterThis: true
-        title { persian: "کلکسیون"; english: "Collection"; arabic: "المجموعة" }
+        title { persian: "کلکسیون"; english: "Collection"; arabic: "المقتنيات" }
 
         CollectionManager {
             id: manager

@@ -98,7 +98,7 @@ DailyChallengeView {
                     visible: challenge.cap === 1
                     fontSize: Theme.smallSize
                     color: Theme.textDim
-                    persian: "مشترکان پلاس روزی سه چالش دارند."
+                    persian: "مشترکین پلاس روزی سه چالش دارند."
                     english: "Plus members get three challenges a day."
                     arabic: "لمشتركي بلس ثلاثة تحديات في اليوم."
                 }
@@ -110,7 +110,7 @@ DailyChallengeView {
                     currency: PriceButton.Video
                     persian: "تغییر چالش"
                     english: "Change the challenge"
-                    arabic: "غيّر التحدي"
+                    arabic: "تغيير التحدي"
                     onClicked: challenge.OnChangeByVideoClicked()
                 }
                 PushButton {

@@ -66,7 +66,7 @@ DailyReward_ConsecutiveView {
                         fontSize: 34
                         persian: "همراه هر جایزه، یک پاکت پر از الماس و هدیه!"
                         english: "With every reward comes an envelope of gems and surprises!"
-                        arabic: "مع كل مكافأة ظرف من الألماس والمفاجآت!"
+                        arabic: "مع كل مكافأة ظرف من الماسات والمفاجآت!"
                     }
                 }
 
@@ -95,7 +95,7 @@ DailyReward_ConsecutiveView {
                         Label {
                             heavy: true
                             color: Theme.brassLight
-                            words: reward.isOverForToday ? { persian: "فردا دوباره بیایید", english: "Come back tomorrow", arabic: "عد غدا" }
+                            words: reward.isOverForToday ? { persian: "فردا دوباره بیایید", english: "Come back tomorrow", arabic: "نراك غدا" }
                                 : { persian: "در دیدار بعدی", english: "At your next visit", arabic: "في زيارتك القادمة" }
                         }
                     }

@@ -65,7 +65,7 @@ CurrentFestivalView {
                 PushButton {
                     width: parent.width
                     visible: festival.offersPoem
-                    persian: "فال بگیر"
+                    persian: "فال بگیرید"
                     english: "Draw a poem"
                     arabic: "اسحب قصيدة"
                     onClicked: festival.OnLirvanFalClicked()

@@ -44,7 +44,7 @@ LootBoxView {
                     PushButton {
                         anchors.fill: parent
                         visible: boxes.isClosed && boxes.count > 0
-                        persian: "باز کن"
+                        persian: "باز کنید"
                         english: "Open"
                         arabic: "افتح"
                         onClicked: InputService.OnLootBoxClickedAction()

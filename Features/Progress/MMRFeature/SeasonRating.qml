@@ -37,7 +37,7 @@ MMRView {
             from: view.ratingBefore
             to: view.myRating
             bar { value: tile.standing.fill; fill: tile.standing.color }
-            caption { persian: "امتیاز " + tile.shown; english: "Rating " + tile.shown; arabic: "التصنيف " + tile.shown }
+            caption { persian: "امتیاز لیگ " + tile.shown; english: "Rating " + tile.shown; arabic: "نقاط الدوري " + tile.shown }
 
             LeagueEmblem { width: parent.width; standing: tile.standing }
         }

@@ -58,7 +58,7 @@ void StatisticsView::ShowResults()
         ResultRow({"درصد برد", "Win rate", "نسبة الفوز"}, _onlineWinPercentage, _offlineWinPercentage),
         ResultRow<OnlineWinStreak, OfflineWinStreak>({"بردهای پیاپی", "Winning streak", "الفوز المتتالي"}),
         ResultRow<OnlineBestWinStreak, OfflineBestWinStreak>({"بیشترین برد پیاپی", "Best streak", "أطول سلسلة فوز"}),
-        ResultRow<OnlineFlawlessRound, OfflineFlawlessRound>({"دورهای بی‌نقص", "Flawless rounds", "جولات مثالية"}),
+        ResultRow<OnlineFlawlessRound, OfflineFlawlessRound>({"گیم‌های بی‌نقص", "Flawless sets", "مجموعات مثالية"}),
         ResultRow<OnlineBestScoreDifference, OfflineBestScoreDifference>({"بیشترین اختلاف", "Widest margin", "أكبر فارق"}),
     });
 }

@@ -7,18 +7,18 @@ TournamentView {
 
     readonly property bool isOver: phase === TournamentView.Lost || phase === TournamentView.Won
     readonly property var status: phase === TournamentView.Won ? { persian: "قهرمان شدید!", english: "You are the champion!", arabic: "أنت البطل!" }
-        : phase === TournamentView.Lost ? { persian: "این دوره تمام شد", english: "This run is over", arabic: "انتهت هذه الجولة" }
+        : phase === TournamentView.Lost ? { persian: "این دوره تمام شد", english: "This run is over", arabic: "انتهت هذه البطولة" }
         : { persian: "پنج بازی تا جام", english: "Five games to the cup", arabic: "خمس مباريات حتى الكأس" }
     readonly property var note: isOver && winnings === 0 ? { persian: "دفعه‌ی بعد نوبت شماست!", english: "Better luck next time!", arabic: "حظًا أوفر في المرة القادمة!" }
         : isOver ? { persian: winnings + " سکه بردید.", english: "You won " + winnings + " coins.", arabic: "ربحت " + winnings + " عملة." }
         : isPlusChanceUsed ? {
             persian: "پلاس یک باخت شما را بخشید. باخت بعدی پایان کار است.",
             english: "Plus has forgiven one loss. The next one ends the run.",
-            arabic: "سامحك بلس على خسارة. الخسارة التالية تنهي الجولة."
+            arabic: "سامحك بلس على خسارة. الخسارة التالية تنهي البطولة."
         } : {
             persian: "چهاربرگ آنلاین. هر برد جایزه دارد و باخت پایان کار است. مشترکین پلاس یک فرصت دیگر دارند.",
             english: "Online Charbarg. Every win pays, and a loss ends the run. Plus members get a second chance.",
-            arabic: "تشاربرغ أونلاين. لكل فوز جائزة والخسارة تنهي الجولة. لمشتركي بلس فرصة ثانية."
+            arabic: "تشاربرغ أونلاين. لكل فوز جائزة والخسارة تنهي البطولة. لمشتركي بلس فرصة ثانية."
         }
 
     Plug {

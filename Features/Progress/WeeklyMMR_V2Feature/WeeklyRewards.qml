@@ -80,7 +80,7 @@ WeeklyMMRRewardView {
                     color: Theme.textDim
                     persian: "صد نفر برتر در پایان هفته جایزه می‌گیرند."
                     english: "The best hundred are paid when the week ends."
-                    arabic: "أفضل مئة لاعب يكافَؤون في نهاية الأسبوع."
+                    arabic: "يحصل أفضل مئة لاعب على جوائز في نهاية الأسبوع."
                 }
                 Item { width: 1; height: 8 }
                 Repeater { model: view.places; Place {} }
@@ -94,13 +94,13 @@ WeeklyMMRRewardView {
         readonly property string places: view.paid.place
 
         objectName: "weekly-reward"
-        title { persian: "جایزه هفته"; english: "Weekly reward"; arabic: "جائزة الأسبوع" }
+        title { persian: "جایزه‌ی هفته"; english: "Weekly reward"; arabic: "جائزة الأسبوع" }
         picture: "qrc:/Assets/Shop/pack-" + (view.paid.isGems ? "gems-3" : "coins-4") + ".svg"
         amount: view.paid.amount
         what: ({
             persian: "رتبه " + places.replace("–", " تا ") + "\n%1 " + (view.paid.isGems ? "الماس" : "سکه"),
             english: "Place " + places + "\n%1 " + (view.paid.isGems ? "gems" : "coins"),
-            arabic: "المركز " + places.replace("–", " إلى ") + "\n%1 " + (view.paid.isGems ? "جوهرة" : "عملة")
+            arabic: "المركز " + places.replace("–", " إلى ") + "\n%1 " + (view.paid.isGems ? "ماسة" : "عملة")
         })
     }
 }

@@ -63,7 +63,7 @@ ContactUsService {
                 }
                 Way {
                     icon: "qrc:/Assets/Icons/icon-help.svg"
-                    persian: "صفحه پشتیبانی"
+                    persian: "صفحه‌ی پشتیبانی"
                     english: "Support page"
                     arabic: "صفحة الدعم"
                     onClicked: service.OpenContactUsPage()

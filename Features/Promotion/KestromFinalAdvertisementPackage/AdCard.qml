@@ -61,7 +61,7 @@ AdCardView {
 
                     Label {
                         width: parent.width
-                        persian: (ad.isVideo ? "%1 ثانیه تا جایزه" : "%1 ثانیه تا ادامه بازی").arg(ad.secondsLeft)
+                        persian: (ad.isVideo ? "%1 ثانیه تا جایزه" : "%1 ثانیه تا ادامه‌ی بازی").arg(ad.secondsLeft)
                         english: (ad.isVideo ? "Your reward in %1 s" : "Back to the game in %1 s").arg(ad.secondsLeft)
                         arabic: (ad.isVideo ? "مكافأتك بعد %1 ث" : "العودة إلى اللعبة بعد %1 ث").arg(ad.secondsLeft)
                     }
@@ -94,7 +94,7 @@ AdCardView {
                     heavy: true
                     fontSize: Theme.titleSize
                     color: Theme.brassLight
-                    persian: "درباره تبلیغات"
+                    persian: "درباره‌ی تبلیغات"
                     english: "About ads"
                     arabic: "حول الإعلانات"
                 }
@@ -102,7 +102,7 @@ AdCardView {
                     width: parent.width
                     persian: "تبلیغات، بازی را رایگان نگه می‌دارد. هیچ اطلاعات شخصی شما برای انتخاب آن‌ها به کار نمی‌رود."
                     english: "Ads keep the game free. Nothing personal is used to choose them."
-                    arabic: "الإعلانات تُبقي اللعبة مجانية. لا تُستخدم أي بيانات شخصية في اختيارها."
+                    arabic: "بفضل الإعلانات تبقى اللعبة مجانية. لا نستخدم أي بيانات شخصية في اختيارها."
                 }
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter

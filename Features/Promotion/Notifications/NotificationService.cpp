@@ -16,14 +16,14 @@ struct Reminder {
 };
 
 const std::vector<Reminder> eveningReminders = {
-    {{"میز آماده است", "The table is laid", "الطاولة جاهزة"}, {"یک دست پیش از خواب؟", "One round before bed?", "جولة واحدة قبل النوم؟"}},
+    {{"میز آماده است", "The table is laid", "الطاولة جاهزة"}, {"یک بازی پیش از خواب؟", "One game before bed?", "مباراة واحدة قبل النوم؟"}},
     {{"چای و ورق", "Tea and cards", "شاي وورق"},
         {"چای با شما، ورق با ما.", "You bring the tea, we bring the cards.", "الشاي عليك والورق علينا."}},
     {{"حریف می‌طلبند!", "Opponents wanted!", "مطلوب منافس!"},
         {"ببینیم امشب چه کسی می‌برد.", "Let's see who wins tonight.", "لنرَ من يفوز الليلة."}},
     {{"ورق‌ها بُر خورده‌اند", "The cards are shuffled", "تم خلط الأوراق"},
         {"فقط جای شما خالی است.", "Only your seat is empty.", "لم يبقَ إلا مقعدك."}},
-    {{"شب بخیر!", "Good evening!", "مساء الخير!"},
+    {{"وقت بخیر!", "Good evening!", "مساء الخير!"},
         {"شاید امشب شب شانس شما باشد.", "Tonight may be your lucky night.", "قد تكون الليلة ليلة حظك."}},
 };
 

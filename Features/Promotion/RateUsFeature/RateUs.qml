@@ -12,7 +12,7 @@ RateUsView {
             icon: "qrc:/Assets/Ads/icon-rate.svg"
             persian: "امتیاز به بازی"
             english: "Rate the game"
-            arabic: "قيّم اللعبة"
+            arabic: "تقييم اللعبة"
             onClicked: rating.OpenPanel()
         }
     }
@@ -82,7 +82,7 @@ RateUsView {
         title { persian: "سپاس از شما!"; english: "Thank you!"; arabic: "شكرًا لك!" }
         picture: "qrc:/Assets/Ads/star-on.svg"
         sentence: ({
-            persian: "جایزه امتیاز دادن را در دستاوردها ببینید.",
+            persian: "جایزه‌ی امتیاز دادن را در افتخارات ببینید.",
             english: "The reward for rating is among your achievements.",
             arabic: "تجد مكافأة التقييم بين إنجازاتك."
         })

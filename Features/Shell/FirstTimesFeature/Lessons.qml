@@ -67,14 +67,14 @@ QtObject {
                 cards: [[8, "spades"], "=", [6, "hearts"], "+", [2, "clubs"]],
                 title: { persian: "کاسینو: برابر بسازید", english: "Cassino: add it up", arabic: "كاسينو: اجمع مثلها" },
                 text: {
-                    persian: "کارتی بازی کنید، روی کارت‌هایی بزنید که جمعشان با آن برابر است، و «بردار» را بزنید. سرباز، بی‌بی و شاه فقط یکی مثل خودشان را می‌برند.",
+                    persian: "کارتی بازی کنید، روی کارت‌هایی بزنید که جمعشان با آن برابر است، و «بردارید» را بزنید. سرباز، بی‌بی و شاه فقط یکی مثل خودشان را می‌برند.",
                     english: "Play a card, tap the cards that add up to it, and press Collect. A Jack, Queen or King only takes one of its own.",
                     arabic: "العب ورقة، والمس الأوراق التي يساوي مجموعها ورقتك، ثم اضغط «اجمع». الشاب والملكة والملك يأخذ كل منهم مثيله فقط.",
                 },
             },
             {
                 cards: [[3, "hearts"], "+", [5, "clubs"], "→", [8, "diamonds"]],
-                title: { persian: "بسازید، بعد بردارید", english: "Build now, take later", arabic: "ابن الآن وخذ لاحقا" },
+                title: { persian: "بسازید، بعد بردارید", english: "Build now, take later", arabic: "البناء ثم الأخذ" },
                 text: {
                     persian: "8 در دست دارید؟ 3 را بازی کنید، روی 5 بزنید و دکمه‌ی سبز را بزنید: این دو با هم یک 8 می‌شوند. نوبت بعد باید آن را بردارید یا به آن اضافه کنید، اگر حریف زودتر نبرده باشد!",
                     english: "Holding an 8? Play your 3, tap the 5 and press the green button: the two now lie together as an 8. Next turn you must take it or add to it, unless your opponent gets there first!",

@@ -125,7 +125,7 @@ SettingsView {
                         icon: "qrc:/Assets/Icons/icon-bug.svg"
                         persian: "گزارش خطا"
                         english: "Report a bug"
-                        arabic: "بلّغ عن خطأ"
+                        arabic: "الإبلاغ عن خطأ"
                         onClicked: Windows.Open("report-bug")
                     }
                 }

@@ -5,11 +5,11 @@ import QtQuick
 QtObject {
     readonly property var names: [
         { persian: "کامپیوتر", english: "Computer", arabic: "الحاسوب" },
-        { persian: "سریع", english: "Quick", arabic: "سريع" },
-        { persian: "استاندارد", english: "Standard", arabic: "قياسي" },
+        { persian: "تک دست", english: "Quick", arabic: "سريع" },
+        { persian: "استاندارد", english: "Standard", arabic: "عادي" },
         { persian: "توربو", english: "Turbo", arabic: "توربو" },
         { persian: "دوستانه", english: "Friendly", arabic: "ودية" },
-        { persian: "دوستانه‌ی سریع", english: "Quick friendly", arabic: "ودية سريعة" },
+        { persian: "دوستانه‌ی تک دست", english: "Quick friendly", arabic: "ودية سريعة" },
         { persian: "دست باز", english: "Open hands", arabic: "أوراق مكشوفة" },
     ]
 

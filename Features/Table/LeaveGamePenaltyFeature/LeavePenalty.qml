@@ -12,7 +12,7 @@ LeftTheGameView {
 
         objectName: "leave-penalty"
         title {
-            persian: "امروز زیاد رفتید"
+            persian: "ترک بیش از حد بازی"
             english: "You left too often"
             arabic: "غادرت كثيرا اليوم"
         }
@@ -21,7 +21,7 @@ LeftTheGameView {
             width: parent.width
             persian: "سه بازی را ناتمام گذاشتید. برای بازی آنلاین امروز یک الماس بدهید یا یک ویدیو ببینید."
             english: "You have left three games today. To play online again today, pay a gem or watch a video."
-            arabic: "غادرت ثلاث مباريات اليوم. للعب عبر الإنترنت مجددا اليوم ادفع جوهرة أو شاهد فيديو."
+            arabic: "غادرت ثلاث مباريات اليوم. للعب عبر الإنترنت مجددا اليوم ادفع ماسة أو شاهد فيديو."
         }
         PushButton {
             width: parent.width
@@ -31,7 +31,7 @@ LeftTheGameView {
             ink: Theme.text
             persian: "یک الماس"
             english: "Pay a gem"
-            arabic: "ادفع جوهرة"
+            arabic: "ادفع ماسة"
             onClicked: view.OnGemClicked()
         }
         PriceButton {

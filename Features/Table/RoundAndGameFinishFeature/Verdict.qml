@@ -28,7 +28,7 @@ Column {
         fontSize: 30
         color: Theme.textDim
         words: !verdict.isOver
-            ? { persian: `برد با\n${verdict.goal} امتیاز`, english: `${verdict.goal} points\nto win`, arabic: `${verdict.goal} نقطة\nللفوز` }
+            ? { persian: `هدف:\n${verdict.goal} امتیاز`, english: `${verdict.goal} points\nto win`, arabic: `${verdict.goal} نقطة\nللفوز` }
             : verdict.isVictory ? { persian: "دست مریزاد!", english: "Bravo!", arabic: "رائع!" }
             : { persian: "بازی بعدی\nمال شماست!", english: "The next one\nis yours!", arabic: "اللعبة القادمة\nلك!" }
     }

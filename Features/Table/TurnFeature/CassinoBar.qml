@@ -45,7 +45,7 @@ CassinoButtons {
             visible: buttons.canDiscard
             width: 240
             height: 104
-            persian: "رها کن"
+            persian: "رها کنید"
             english: "Leave it"
             arabic: "اتركها"
             onClicked: buttons.ClickOnDiscard()
@@ -54,7 +54,7 @@ CassinoButtons {
             visible: buttons.canCollect
             width: 240
             height: 104
-            persian: "بردار"
+            persian: "بردارید"
             english: "Collect"
             arabic: "اجمع"
             onClicked: buttons.ClickOnCollect()

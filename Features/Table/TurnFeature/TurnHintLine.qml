@@ -19,7 +19,11 @@ TurnHint {
             english: "Take all cards that add up to yours",
             arabic: "خذ كل الأوراق التي مجموعها يساوي ورقتك",
         },
-        { persian: "کارت هم‌شکل را بردارید", english: "Take the card like yours", arabic: "خذ الورقة المماثلة" },
+        {
+            persian: "شاه را با شاه و بی‌بی را با بی‌بی بردارید",
+            english: "Take the matching King or Queen",
+            arabic: "خذ الملك بالملك والملكة بالملكة"
+        },
         { persian: "کارت‌ها را انتخاب کنید و دکمه را بزنید", english: "Choose cards, then a button", arabic: "اختر الأوراق ثم اضغط زرا" },
     ]
 
