@@ -4,7 +4,7 @@
 #include "Features/Online/DisconnectFeature/DisconnectView.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
-#include "Features/Realtime/VelloranMirror/RoomTable.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
