@@ -5,7 +5,11 @@
 #include <algorithm>
 #include <utility>
 
-static constexpr float secondsBeforeOpening = 0.5f;
+/// An interstitial comes unasked, and often with the last cards of a round still on their way.
+static float SecondsBeforeOpening(AdScreen::Kind kind)
+{
+    return kind == AdScreen::Kind::Interstitial ? 1.25f : 0.5f;
+}
 
 void AdScreen::Put(Card card)
 {
@@ -15,7 +19,7 @@ void AdScreen::Put(Card card)
 void AdScreen::Step(float seconds)
 {
     if (!_shown) {
-        if (!_waiting.empty() && (_waited += seconds) >= secondsBeforeOpening)
+        if (!_waiting.empty() && (_waited += seconds) >= SecondsBeforeOpening(_waiting.front().What))
             OpenNext();
     } else if (_secondsLeft > 0) {
         _secondsLeft = std::max(0.f, _secondsLeft - seconds);

@@ -19,7 +19,7 @@ public:
         std::function<void(bool wasWatched)> Closed;
     };
 
-    /// It opens half a second later at the earliest, so that what asked for it can end its own business.
+    /// It opens a little later, so that what asked for it can end its own business.
     void Put(Card card);
     /// By the player.
     void Close();

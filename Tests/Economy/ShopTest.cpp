@@ -24,6 +24,7 @@ TEST(Shop, IsUsedByTouch)
     };
 
     Cinema cinema(stage);
+    stage.PassUntil([&] { return stage.Find("Video offer"); }, 5);
     tap({"Video offer"});
     ASSERT_TRUE(cinema.WatchVideo());
     EXPECT_TRUE(core.Is<AutoCollectMode>());

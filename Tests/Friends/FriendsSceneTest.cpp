@@ -225,6 +225,7 @@ TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
     stage.Pass(1);
     OnlinePlayer::Search();
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    stage.Pass(1);
     Tap("Gift for the opponent", 1.5f);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).size(), 1);
     rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, rival.Id);

@@ -146,7 +146,7 @@ TEST_F(Ads, AnInterstitialComesLateGoesByItselfAndSparesPlusMembers)
     Pass(1);
     EXPECT_TRUE(Screen().Shown());
     EXPECT_EQ(calls, 0);
-    Pass(1);
+    Pass(1.5f);
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(core.Is<InterstitialInProgress>());
 
