@@ -134,6 +134,12 @@ TEST(Shaping, AStrangersTextStaysInItsPlace)
         EXPECT_EQ(TextReader::FitToShow(typed).toStdString(), shown.toStdString());
 }
 
+TEST(Shaping, PersianRunsFromTheRightWithEasternDigits)
+{
+    EXPECT_EQ(TextReader::AsRead("بازيکن مهمان 40217"), "\u200Fبازيکن مهمان ٤٠٢١٧");
+    EXPECT_EQ(TextReader::AsRead("Omid 64"), "Omid 64");
+}
+
 TEST(Shaping, FractionsAndDatesReadFromLeftToRightInAnyScript)
 {
     EXPECT_EQ(TextShaping::ToDisplayOrder("3 / 5"), "٣ / ٥");

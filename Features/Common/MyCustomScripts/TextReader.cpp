@@ -62,10 +62,14 @@ QString TextReader::FitToShow(const QString& text)
     return QString::fromUcs4(shown.data(), shown.size()).trimmed();
 }
 
-QString TextReader::WithDirection(const QString& text)
+QString TextReader::AsRead(QString text)
 {
     constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F);
-    return PersianLanguage::IsPersianWord(text) && !text.startsWith(leftToRightMark) ? rightToLeftMark + text : text;
+    if (!PersianLanguage::IsPersianWord(text))
+        return text;
+    for (int digit = 0; digit < 10; ++digit)
+        text.replace(QChar('0' + digit), QChar(0x0660 + digit));
+    return text.startsWith(leftToRightMark) ? text : rightToLeftMark + text;
 }
 
 void TextReader::ShowFreeText(TextWidget* widget, const QString& typed)

@@ -20,8 +20,9 @@ QString ReverseText(const QString& source, bool addSpace);
 /// What may be shown of a text that a player may have typed, so that it stays in its place and the frame in its time:
 /// one line of bounded length, without marks piled upon a letter and without what reverses its surroundings.
 QString FitToShow(const QString& text);
-/// By its first letter alone, a Persian line that begins with a Latin name would run from left to right.
-QString WithDirection(const QString& text);
+/// For a `Text`, which shapes letters by itself: Persian gets Eastern digits, and runs from the right even if it begins
+/// with a Latin name.
+QString AsRead(QString text);
 
 /// Shows a text that a player may have typed: Persian script shaped and right to left, else as it is.
 void ShowFreeText(TextWidget* widget, const QString& text);

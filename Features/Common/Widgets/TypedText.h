@@ -21,7 +21,7 @@ public:
         if (text == _typed)
             return;
         _typed = text;
-        setText(TextReader::WithDirection(TextReader::FitToShow(text)));
+        setText(TextReader::AsRead(TextReader::FitToShow(text)));
         emit typedChanged();
     }
 
