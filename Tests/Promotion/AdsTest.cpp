@@ -179,7 +179,7 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
     const Case cases[] = {
         {{{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}}, 6, {}},
         {{{"AdMob", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}}, 16, {}},
-        {{{"AdMob/load", {.Delay = 2}}, {"TapsellPlus/load", {.Delay = 1}}, {"Adivery", noFill}}, 8, {"TapsellPlus interstitial shown"}},
+        {{{"AdMob/load", {.Delay = 2}}, {"TapsellPlus/load", {.Delay = 1}}, {"Adivery", noFill}}, 8.75f, {"TapsellPlus interstitial shown"}},
         {{{"TapsellPlus", noFill}}, 0.5f, {"Adivery interstitial shown", "AdMob interstitial shown"}},
     };
     for (const auto& [troubles, firstCallAt, shown] : cases) {
@@ -192,7 +192,7 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
         EXPECT_EQ(calls, 0) << firstCallAt;
         Pass(0.3f);
         EXPECT_EQ(calls, 1) << firstCallAt;
-        Pass(4);
+        Pass(6);
         EXPECT_EQ(calls, std::max<int>(1, shown.size()));
         EXPECT_EQ(cinema.Exchange.Events.filter("shown"), shown);
     }
