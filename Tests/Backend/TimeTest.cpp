@@ -1,6 +1,7 @@
 #include "Engine/Clock.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
@@ -102,16 +103,24 @@ TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
         for (const auto isMember : {false, true}) {
             const QString end = isMember ? "2025-07-20 12:00:00" : "2025-07-06 12:00:00";
             Preferences::Set("PlusExpirationDate", end);
-            server.PlayFab().SetUserData(server.MyPlayFabId(), {{"PlusDate", end}});
+            server.PlayFab().SetUserData(server.MyPlayFabId(), {{"PlusDate", end}, {"BanMessage", end + "|rude"}});
             Restart();
             Pass(3);
             EXPECT_EQ(core.Is<PlusAccount>(), isMember);
             EXPECT_EQ(Preferences::Has("PlusExpirationDate"), isMember);
+            EXPECT_EQ(core.Has<Ban>(), isMember);
             EXPECT_EQ(BP2Service::RunningEvent(), BP2Event::Summer);
             ASSERT_EQ(core.Count<AnyWeeklyOffer>(), 1u);
             EXPECT_EQ(core.All<AnyWeeklyOffer>().front().Get<AnyWeeklyOffer>().id, 8);
         }
     }
+}
+
+TEST_F(ServerClock, IsReplacedByTheDevicesWithoutPlayFab)
+{
+    server.Fail("/Client/", Local::Failure::Silence());
+    Pass(12);
+    EXPECT_TRUE(core.Has<BP2>());
 }
 
 TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
