@@ -9,7 +9,7 @@ ProfileView {
         text: view.name
         font.bold: true
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 26
+        minimumPixelSize: 20
     }
 
     component WornTitle: Label {

@@ -24,7 +24,7 @@ OwnSeatView {
         text: seat.shownName
         font { bold: true; pixelSize: 38 }
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 28
+        minimumPixelSize: 22
     }
     Column { x: 172; y: 100; Slot { name: "player.sign" } }
 }
