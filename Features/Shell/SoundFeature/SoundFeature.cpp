@@ -16,6 +16,7 @@
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
@@ -81,7 +82,8 @@ static Routine TickNearTheEndOfTheTurn()
 
 static void PlaySoundWithTurnSystem()
 {
-    if (!Seats::IsLocalInTurn())
+    // The computer may still pass the turn to who has left the table.
+    if (!Seats::IsLocalInTurn() || (BackButtonManager::Exists() && BackButtonManager::instance().IsLeaving()))
         return;
     Play(Clip::MyTurn);
     AudioService::instance().PlayTurnTimerTickingSound(TickNearTheEndOfTheTurn());
