@@ -197,8 +197,8 @@ void GameWindow::Step(float seconds)
     const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
     if (seconds > FramePacer::LongestStall) {
         Clock::Miss(std::exchange(seconds, 0));
-        // Nobody has told the game, and it must know before it hears what others have done meanwhile.
-        if (_hasBegun && !_isPaused)
+        // Nobody has told the game, and it must know before it hears what others have done meanwhile. Only a search bears it.
+        if (_hasBegun && !_isPaused && !core.Is<OpponentWanted>())
             Pause(true), Pause(false);
     }
     Frame::Step(seconds, &_engine);

@@ -120,6 +120,7 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     stage.Pass(1);
     OnlinePlayer::Search();
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
+    stage.Window.Step(FramePacer::LongestStall + 1);
     ASSERT_TRUE(stage.PassUntil([] { return game.Count<InHandCard>() > 0; }, 15));
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
     EXPECT_TRUE(rival.IsInRoom());
