@@ -54,7 +54,7 @@ public:
     /// Its connection to the room server.
     int LinkOf(int who) const { return Rooms.ConnectionOf(Sees(who).Id); }
 
-    static constexpr double FrameLength = 1 / 32.0;
+    static constexpr double FrameLength = 1 / 16.0;
 
     TestServer server;
     Local::RoomServer& Rooms = server.Rooms();

@@ -27,7 +27,7 @@
 
 namespace {
 
-/// A client without a picture that plays by itself. It takes a frame for each line that it reads, "seconds;order;order",
+/// A client without a picture that plays by itself against people. It takes a frame for each line that it reads, "seconds;order;order",
 /// and answers with what it sees.
 class ClientWorld : public World {
 public:
@@ -45,11 +45,9 @@ public:
         _isOnline = OnlinePlayer::ComeOnline([this] { TakeFrame(); });
         SceneObject::PauseAll(false);
         for (;; TakeFrame()) {
-            if (_isThinking)
-                continue;
-            if (core.Is<OnlineMatchVsBot>())
-                Players::TapAsLocal();
-            else
+            if (core.Is<OnlineMatchVsBot>() && Seats::InTurn() != 0)
+                Obey("leave");
+            else if (!_isThinking)
                 OnlinePlayer::Tap();
         }
     }
@@ -76,7 +74,7 @@ private:
         std::cout << "sees " << _sight.Write().toStdString() << std::endl;
     }
 
-    void Obey(const QString& order, int number)
+    void Obey(const QString& order, int number = 0)
     {
         if (order == "host" || order == "join")
             GoToTable(number, order == "host");
