@@ -18,6 +18,8 @@ public:
 
     /// With the dates and addresses of this moment filled in.
     QHash<QString, QString> Data(Side side = Side::PlayFab) const;
+    /// One of them.
+    QString Text(const QString& key) const { return FilledIn(_data[0].value(key)); }
     void Set(const QString& key, const QString& value, Side side = Side::Both);
     void Remove(const QString& key, Side side = Side::Both);
     void Clear(Side side = Side::Both);

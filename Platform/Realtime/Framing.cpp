@@ -143,16 +143,30 @@ std::optional<Message> ReadMessage(Reader in)
 
 std::optional<QByteArray> WriteBatch(double time, const std::vector<Message>& messages)
 {
+    QByteArray written;
+    for (const auto& message : messages) {
+        const auto bytes = WriteMessage(message);
+        if (!bytes)
+            return std::nullopt;
+        written += *bytes;
+    }
+    return WriteBatch(time, written);
+}
+
+std::optional<QByteArray> WriteMessage(const Message& message)
+{
+    QByteArray bytes, length;
+    if (!std::visit([&](const auto& kind) { return Write(bytes, kind); }, message))
+        return std::nullopt;
+    WriteLength(length, bytes.size());
+    return length + bytes;
+}
+
+QByteArray WriteBatch(double time, const QByteArray& messages)
+{
     QByteArray batch;
     WriteTime(batch, time);
-    for (const auto& message : messages) {
-        QByteArray bytes;
-        if (!std::visit([&](const auto& kind) { return Write(bytes, kind); }, message))
-            return std::nullopt;
-        WriteLength(batch, bytes.size());
-        batch += bytes;
-    }
-    return batch;
+    return batch + messages;
 }
 
 std::optional<std::vector<Message>> ReadBatch(QByteArrayView batch)

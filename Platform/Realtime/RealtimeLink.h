@@ -13,6 +13,15 @@ public:
 
     virtual void Send(const QByteArray& batch) = 0;
 
+    // Only of links that a listener has taken in.
+
+    /// What was sent last still waits for the network to take it.
+    virtual bool IsBehind() const { return false; }
+    /// It is heard before all others.
+    virtual void Prefer(bool /*isPreferred*/) { }
+    /// Leaves unread what it sends from now on.
+    virtual void StopHearing() { }
+
     /// Only of a link that this side has opened.
     std::function<void()> OnOpened = [] {};
     std::function<void(QByteArrayView batch)> OnBatch = [](QByteArrayView) {};

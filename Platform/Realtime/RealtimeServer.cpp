@@ -19,6 +19,10 @@ void RealtimeServer::Step(double seconds)
     _now += seconds;
     while (!_agenda.empty() && _agenda.begin()->first <= _now)
         _agenda.extract(_agenda.begin()).mapped()();
+    // A word to thousands of listeners takes a part of a second, and holds up no move.
+    constexpr double talksASecond = 8000;
+    _talksLeft = static_cast<int>(std::min(seconds, 0.02) * talksASecond);
+    SendTalk();
 }
 
 void RealtimeServer::After(double seconds, std::function<void()> act)
@@ -28,14 +32,65 @@ void RealtimeServer::After(double seconds, std::function<void()> act)
 
 void RealtimeServer::Send(int connection, const VlmNetworkMessage& message)
 {
-    if (const auto batch = Framing::WriteBatch(_now, {message}))
+    Send(connection, std::vector<Framing::Message>{message});
+}
+
+void RealtimeServer::Send(int connection, const std::vector<Framing::Message>& messages)
+{
+    if (const auto batch = Framing::WriteBatch(_now, messages); batch && !messages.empty())
         SendBatch(connection, *batch);
+}
+
+bool RealtimeServer::Tell(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
+{
+    constexpr qsizetype mostNews = 32 * 1024;
+    const auto bytes = Framing::WriteMessage(message);
+    if (!bytes || crowd->News.size() > mostNews || !crowd->Hears.Take(1 + Allowance::CostOf(static_cast<double>(bytes->size())), _now))
+        return false;
+    if (crowd->News.isEmpty() && crowd->Round.isEmpty())
+        _crowds.push_back(crowd);
+    crowd->News += *bytes;
+    return true;
+}
+
+void RealtimeServer::SendTalk()
+{
+    while (_talksLeft > 0 && !_crowds.empty()) {
+        const auto crowd = _crowds.front();
+        _crowds.pop_front();
+        SendTalk(*crowd);
+        if (!crowd->Round.isEmpty() || !crowd->News.isEmpty())
+            _crowds.push_back(crowd);
+    }
+}
+
+/// To a few of its members, so that a large crowd holds up no other.
+void RealtimeServer::SendTalk(Crowd& crowd)
+{
+    if (crowd.Round.isEmpty()) {
+        crowd.Round = Framing::WriteBatch(_now, std::exchange(crowd.News, {}));
+        crowd.Last = 0;
+    }
+    auto next = crowd.Members.upper_bound(crowd.Last);
+    for (int most = 20; most > 0 && next != crowd.Members.end(); --most, --_talksLeft) {
+        crowd.Last = *next++;
+        if (const auto* passing = FindPassing(crowd.Last); passing && !passing->Link->IsBehind())
+            passing->Link->Send(crowd.Round);
+    }
+    if (next == crowd.Members.end())
+        crowd.Round.clear();
 }
 
 void RealtimeServer::SendBatch(int connection, const QByteArray& batch)
 {
     if (const auto* passing = FindPassing(connection))
         passing->Link->Send(batch);
+}
+
+void RealtimeServer::Prefer(int connection, bool isPreferred)
+{
+    if (const auto* passing = FindPassing(connection))
+        passing->Link->Prefer(isPreferred);
 }
 
 void RealtimeServer::Close(int connection)
@@ -49,12 +104,23 @@ void RealtimeServer::Close(int connection)
     });
 }
 
+void RealtimeServer::Ignore(int connection)
+{
+    constexpr double patience = 10;
+    if (!FindPassing(connection))
+        return;
+    std::shared_ptr<RealtimeLink> link = std::move(_connections.at(connection).Link);
+    link->StopHearing();
+    After(patience, [link] {});
+    Close(connection);
+}
+
 void RealtimeServer::Probe(int connection, double patience, std::function<void()> act)
 {
-    _connections.at(connection).OnPong = std::move(act);
+    _connections.at(connection).Probes[++_lastProbe] = std::move(act);
     SendBatch(connection, *Framing::WriteBatch(_now, {Framing::Ping{_now}}));
-    After(patience, [this, connection] {
-        if (const auto found = _connections.find(connection); found != _connections.end() && found->second.OnPong)
+    After(patience, [this, connection, probe = _lastProbe] {
+        if (const auto found = _connections.find(connection); found != _connections.end() && found->second.Probes.contains(probe))
             Close(connection);
     });
 }
@@ -77,9 +143,16 @@ void RealtimeServer::Accept(std::unique_ptr<RealtimeLink> link)
 
 void RealtimeServer::Receive(int connection, QByteArrayView batch)
 {
+    auto* sender = FindPassing(connection);
+    if (!sender)
+        return;
+    if (!sender->Says.Take(Allowance::CostOf(batch.size()), _now))
+        return Ignore(connection);
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)
         return Close(connection);
+    if (!sender->Says.Take(static_cast<double>(messages->size()), _now))
+        return Ignore(connection);
     for (const auto& message : *messages) {
         auto* passing = FindPassing(connection);
         if (!passing)
@@ -89,9 +162,11 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
             OnMessage(connection, *envelope);
         else if (const auto* ping = std::get_if<Framing::Ping>(&message))
             AnswerPing(connection, *ping);
-        else if (const auto act = std::exchange(passing->OnPong, {}))
-            act();
+        else
+            for (const auto& [number, act] : std::exchange(passing->Probes, {}))
+                act();
     }
+    SendTalk();
 }
 
 void RealtimeServer::AnswerPing(int connection, Framing::Ping ping)

@@ -1,12 +1,27 @@
 #pragma once
 
+#include "Platform/Realtime/Allowance.h"
 #include "Platform/Realtime/Framing.h"
 #include "Platform/Realtime/RealtimeLink.h"
 
+#include <deque>
 #include <map>
+#include <set>
+
+/// Connections that are told the same. Each is told as fast as moves leave time for it; who is behind misses some.
+struct Crowd {
+    std::set<int> Members;
+
+    // The server's part: what waits, the batch that goes round, and who got it last.
+    Allowance Hears;
+    QByteArray News;
+    QByteArray Round;
+    int Last = 0;
+};
 
 /// The other end of any number of `RealtimeClient`s. Connections are known by numbers that
 /// are never used twice. Arrivals are told at once; ends and delayed work wait for `Step`, which is its only clock.
+/// Who sends more than his `Allowance` is ignored.
 class RealtimeServer {
 public:
     /// Gives the port, or 0 if it is taken. Port 0 asks for a free one.
@@ -17,11 +32,20 @@ public:
     void Step(double seconds);
     void After(double seconds, std::function<void()> act);
 
+    double Now() const { return _now; }
+
     void Send(int connection, const VlmNetworkMessage& message);
+    void Send(int connection, const std::vector<Framing::Message>& messages);
+    /// For talk. Says whether it will go out: a crowd that is shouted at is left in peace.
+    bool Tell(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
+    /// Whether it is heard before all others.
+    void Prefer(int connection, bool isPreferred);
     /// Nothing more is heard from it.
     void Close(int connection);
+    /// The same, but the other side notices late: let go at once, a pest would be back at once.
+    void Ignore(int connection);
     /// Pings it, and acts as soon as it answers. It is closed if that takes longer than so many seconds.
-    void Probe(int connection, double patience, std::function<void()> act);
+    void Probe(int connection, double patience, std::function<void()> act = [] {});
 
     std::function<void(int connection)> OnConnected = [](int) {};
     std::function<void(int connection)> OnDisconnected = [](int) {};
@@ -41,12 +65,16 @@ private:
         double HeardAt = 0;
         bool IsSilenced = false;
         bool IsClosed = false;
-        std::function<void()> OnPong;
+        /// What waits for a sign of life, by the number of the ping.
+        std::map<int, std::function<void()>> Probes;
+        Allowance Says;
     };
 
     void Accept(std::unique_ptr<RealtimeLink> link);
     void Receive(int connection, QByteArrayView batch);
     void AnswerPing(int connection, Framing::Ping ping);
+    void SendTalk();
+    void SendTalk(Crowd& crowd);
     void CloseWhenIdle(int connection);
     Connection* FindPassing(int connection);
 
@@ -54,5 +82,9 @@ private:
     std::map<int, Connection> _connections;
     std::multimap<double, std::function<void()>> _agenda;
     int _lastNumber = 0;
+    int _lastProbe = 0;
+    /// Those for whom there is news, and how many connections may still get some before the next step.
+    std::deque<std::shared_ptr<Crowd>> _crowds;
+    int _talksLeft = 0;
     double _now = 0;
 };

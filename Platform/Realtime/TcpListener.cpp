@@ -1,44 +1,60 @@
+#include "Platform/TcpDoor.h"
 #include "Platform/Realtime/Framing.h"
 #include "Platform/Realtime/RealtimeLink.h"
 
 #include <netinet/in.h>
 #include <netinet/tcp.h>
-#include <QNetworkProxy>
 #include <QSocketNotifier>
-#include <QTcpServer>
 #include <sys/epoll.h>
 #include <unistd.h>
 
 namespace {
 
-/// Stands in the event loop for all accepted sockets. Qt looks at each of its own sockets in every round, which with
-/// two thousand players takes longer than their moves.
+class AcceptedLink;
+
+/// Stands in the event loop for all accepted sockets. Qt looks at each of its own sockets in every round, which with two
+/// thousand players takes longer than their moves. The preferred are heard before each of the others.
 class SocketSet {
 public:
     SocketSet()
     {
-        QObject::connect(&_notifier, &QSocketNotifier::activated, [this] { Serve(); });
-    }
-    ~SocketSet()
-    {
-        _notifier.setEnabled(false);
-        close(Descriptor);
+        QObject::connect(&_preferred.Notifier, &QSocketNotifier::activated, [this] { ServePreferred(); });
+        QObject::connect(&_others.Notifier, &QSocketNotifier::activated, [this] { ServeOthers(); });
     }
 
-    const int Descriptor = epoll_create1(EPOLL_CLOEXEC);
+    void Watch(int operation, int socket, AcceptedLink* link, quint32 events, bool isPreferred)
+    {
+        epoll_event event{events, {link}};
+        epoll_ctl((isPreferred ? _preferred : _others).Descriptor, operation, socket, &event);
+    }
 
 private:
-    void Serve() const;
+    struct Group {
+        ~Group()
+        {
+            Notifier.setEnabled(false);
+            close(Descriptor);
+        }
 
-    QSocketNotifier _notifier{Descriptor, QSocketNotifier::Read};
+        const int Descriptor = epoll_create1(EPOLL_CLOEXEC);
+        QSocketNotifier Notifier{Descriptor, QSocketNotifier::Read};
+    };
+
+    void ServePreferred();
+    void ServeOthers();
+
+    Group _preferred, _others;
 };
 
 class AcceptedLink : public RealtimeLink {
 public:
     AcceptedLink(std::shared_ptr<SocketSet> set, int socket) : _set(std::move(set)), _socket(socket)
     {
-        const int on = 1;
+        const int on = 1, bytes = 64 * 1024;
         setsockopt(_socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+        // Left to themselves they grow to megabytes: of talk in front of the next move, and of what a pest still sends.
+        setsockopt(_socket, SOL_SOCKET, SO_SNDBUF, &bytes, sizeof bytes);
+        setsockopt(_socket, SOL_SOCKET, SO_RCVBUF, &bytes, sizeof bytes);
         Watch(EPOLL_CTL_ADD);
     }
 
@@ -57,6 +73,17 @@ public:
         Write();
     }
 
+    bool IsBehind() const override { return !_unsent.isEmpty(); }
+
+    void Prefer(bool isPreferred) override
+    {
+        Watch(EPOLL_CTL_DEL);
+        _isPreferred = isPreferred;
+        Watch(EPOLL_CTL_ADD);
+    }
+
+    void StopHearing() override { Watch(EPOLL_CTL_DEL); }
+
     void Write()
     {
         const auto written = send(_socket, _unsent.constData(), _unsent.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
@@ -69,7 +96,7 @@ public:
 
     void Read()
     {
-        char bytes[16 * 1024];
+        char bytes[4 * 1024];
         const auto count = recv(_socket, bytes, sizeof bytes, MSG_DONTWAIT);
         if (count < 0 && errno == EAGAIN)
             return;
@@ -88,47 +115,55 @@ private:
         OnClosed();
     }
 
-    void Watch(int operation)
-    {
-        epoll_event event{_waitsToWrite ? EPOLLIN | EPOLLOUT : EPOLLIN, {this}};
-        epoll_ctl(_set->Descriptor, operation, _socket, &event);
-    }
+    void Watch(int operation) { _set->Watch(operation, _socket, this, _waitsToWrite ? EPOLLIN | EPOLLOUT : EPOLLIN, _isPreferred); }
 
     std::shared_ptr<SocketSet> _set;
     int _socket;
+    bool _isPreferred = false;
     Framing::StreamReader _stream;
     QByteArray _unsent;
     bool _waitsToWrite = false;
 };
 
-void SocketSet::Serve() const
+static void Serve(const epoll_event& event)
+{
+    auto* link = static_cast<AcceptedLink*>(event.data.ptr);
+    if (event.events & EPOLLOUT)
+        link->Write();
+    link->Read();
+}
+
+void SocketSet::ServePreferred()
 {
     epoll_event events[256];
-    const auto count = epoll_wait(Descriptor, events, std::size(events), 0);
+    const auto count = epoll_wait(_preferred.Descriptor, events, std::size(events), 0);
+    std::for_each_n(events, std::max(count, 0), Serve);
+}
+
+void SocketSet::ServeOthers()
+{
+    // Few, so that the steps of the server come in time.
+    epoll_event events[16];
+    const auto count = epoll_wait(_others.Descriptor, events, std::size(events), 0);
     for (int i = 0; i < count; ++i) {
-        auto* link = static_cast<AcceptedLink*>(events[i].data.ptr);
-        if (events[i].events & EPOLLOUT)
-            link->Write();
-        link->Read();
+        ServePreferred();
+        Serve(events[i]);
     }
 }
 
-class TcpListener : public RealtimeListener, private QTcpServer {
+class TcpListener : public RealtimeListener {
 public:
-    TcpListener(const QString& address, quint16 port, Accept accept) : _accept(std::move(accept))
+    TcpListener(const QString& address, quint16 port, Accept accept) :
+        _door([this, accept = std::move(accept)](int socket) { accept(std::make_unique<AcceptedLink>(_sockets, socket)); })
     {
-        setProxy(QNetworkProxy::NoProxy);
-        setListenBacklogSize(1024);
-        listen(QHostAddress(address), port);
+        _door.Listen(QHostAddress(address), port);
     }
 
-    quint16 Port() const override { return serverPort(); }
+    quint16 Port() const override { return _door.Port(); }
 
 private:
-    void incomingConnection(qintptr socket) override { _accept(std::make_unique<AcceptedLink>(_sockets, static_cast<int>(socket))); }
-
-    Accept _accept;
     std::shared_ptr<SocketSet> _sockets = std::make_shared<SocketSet>();
+    TcpDoor _door;
 };
 
 } // namespace

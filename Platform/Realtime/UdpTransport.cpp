@@ -84,6 +84,8 @@ public:
         enet_host_flush(_host->Host);
     }
 
+    bool IsBehind() const override { return _peer && !enet_list_empty(&_peer->outgoingCommands); }
+
     void Hear(const ENetEvent& event)
     {
         if (event.type == ENET_EVENT_TYPE_CONNECT) {

@@ -10,8 +10,9 @@ void Doorman::OnSaid(const VlmNetworkMessage& said)
     if (!IsOnDuty || !IsPublicRoom(said.channel))
         return;
     if (said.content.startsWith("CL%")) {
-        const auto isWatched = std::ranges::any_of(_relay.PlayersIn(said.channel), [this](const QString& id) { return IsModerator(id); });
-        _requests.emplace(said.sender, Request{said.channel, isWatched ? 30. : 0.});
+        _requests.emplace(said.sender, Request{said.channel});
+        if (_unknown.isEmpty())
+            _unknown = _relay.PlayersIn(said.channel);
     } else if (said.content.startsWith(answer) && IsModerator(said.sender)) {
         _requests.erase(said.content.mid(answer.size()).section('%', 0, 0));
     }
@@ -19,15 +20,32 @@ void Doorman::OnSaid(const VlmNetworkMessage& said)
 
 void Doorman::Step(double seconds)
 {
+    LookForModerators();
     for (auto& [player, request] : _requests)
-        if ((request.SecondsLeft -= seconds) < 0)
+        if (request.SecondsLeft && (*request.SecondsLeft -= seconds) < 0)
             Answer(player, request.Room);
-    std::erase_if(_requests, [](const auto& entry) { return entry.second.SecondsLeft < 0; });
+    std::erase_if(_requests, [](const auto& entry) { return entry.second.SecondsLeft.value_or(0) < 0; });
+}
+
+/// Each takes a look into the data, and there may be thousands: a few in a step hold up nobody.
+void Doorman::LookForModerators()
+{
+    constexpr int looksInAStep = 2;
+    auto isWatched = false;
+    for (int looks = 0; looks < looksInAStep && !_unknown.isEmpty() && !isWatched; ++looks)
+        isWatched = IsModerator(_unknown.takeLast());
+    if (isWatched)
+        _unknown.clear();
+    if (!_unknown.isEmpty())
+        return;
+    for (auto& [player, request] : _requests)
+        if (!request.SecondsLeft)
+            request.SecondsLeft = isWatched ? 30 : 0;
 }
 
 bool Doorman::IsModerator(const QString& player) const
 {
-    const auto administrators = '-' + _server.TitleSetup.Data().value("ModeratorsIds") + '-';
+    const auto administrators = '-' + _server.TitleSetup.Text("ModeratorsIds") + '-';
     return administrators.contains('-' + player + '-') || HasUserData(player, "ChatModerator");
 }
 

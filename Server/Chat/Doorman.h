@@ -9,7 +9,7 @@ namespace Local {
 /// is connected he leaves it to him for half a minute. He declines those who have ever been kicked or muted.
 class Doorman {
 public:
-    Doorman(const LocalServer& server, const VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
+    Doorman(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
 
     void OnSaid(const VlmNetworkMessage& said);
     void Step(double seconds);
@@ -21,17 +21,21 @@ public:
 private:
     struct Request {
         QString Room;
-        double SecondsLeft = 0;
+        /// Nothing while it is not known whether a moderator is there.
+        std::optional<double> SecondsLeft;
     };
 
+    void LookForModerators();
     bool IsModerator(const QString& player) const;
     bool HasUserData(const QString& player, const QString& key) const;
     void Answer(const QString& player, const QString& room) const;
 
     const LocalServer& _server;
-    const VelloranMirrorServer& _relay;
+    VelloranMirrorServer& _relay;
     /// By who has asked.
     std::map<QString, Request> _requests;
+    /// Players in the room who may turn out to be moderators.
+    QStringList _unknown;
 };
 
 } // namespace Local

@@ -1,21 +1,17 @@
 #include "Server/Chat/VelloranMirrorServer.h"
 
-#include <algorithm>
-
 namespace Local {
 
 static const QString offlineStatus = "0";
 static const QString onlineStatus = "2";
 /// No client may make the relay keep more.
-static constexpr qsizetype mostFollowed = 4096;
-static constexpr qsizetype mostSubscriptions = 1024;
+static constexpr qsizetype mostFollowed = 1024;
+static constexpr qsizetype mostSubscriptions = 256;
 
 static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
 {
     return {.content = status, .sender = id, .keyCode = VlmKeyCodes::StatusFromServer};
 }
-
-VelloranMirrorServer::VelloranMirrorServer(Sender send, std::function<void(int)> kick) : _send(std::move(send)), _kick(std::move(kick)) { }
 
 void VelloranMirrorServer::OperateTheChatter(int connection)
 {
@@ -24,8 +20,13 @@ void VelloranMirrorServer::OperateTheChatter(int connection)
 
 void VelloranMirrorServer::OnPlayerDisconnect(int connection)
 {
-    if (const auto gone = _chatterPeers.extract(connection))
-        TellIfGone(gone.mapped().playfabId);
+    const auto gone = _chatterPeers.extract(connection).mapped();
+    Remove(_players, gone.playfabId, connection);
+    for (const auto& id : gone.friendList)
+        Remove(_followers, id, connection);
+    for (const auto& channel : gone.roomSubscriptions)
+        Remove(_channels, channel, connection);
+    TellIfGone(gone.playfabId);
 }
 
 void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNetworkMessage& message)
@@ -34,10 +35,9 @@ void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNe
     const auto isWhoHeSays = !chatter.playfabId.isEmpty() && chatter.playfabId == message.sender;
     switch (message.keyCode) {
     case VlmKeyCodes::Global:
-        if (!isWhoHeSays)
-            return;
-        Broadcast(message);
-        return OnRoomMessage(message);
+        if (isWhoHeSays && Broadcast(message))
+            OnRoomMessage(message);
+        return;
     case VlmKeyCodes::Whisper:
         if (isWhoHeSays)
             ForwardPrivately(chatter, message);
@@ -64,28 +64,44 @@ void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNe
     }
 }
 
-void VelloranMirrorServer::Broadcast(const VlmNetworkMessage& message) const
+void VelloranMirrorServer::Add(Crowds& crowds, const QString& name, int connection)
 {
-    for (const auto& [connection, chatter] : _chatterPeers)
-        if (chatter.roomSubscriptions.contains(message.channel))
-            _send(connection, message);
+    auto& crowd = crowds[name];
+    if (!crowd)
+        crowd = std::make_shared<Crowd>();
+    crowd->Members.insert(connection);
+}
+
+void VelloranMirrorServer::Remove(Crowds& crowds, const QString& name, int connection)
+{
+    const auto found = crowds.find(name);
+    if (found != crowds.end() && found->second->Members.erase(connection) > 0 && found->second->Members.empty())
+        crowds.erase(found);
+}
+
+bool VelloranMirrorServer::Tell(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const
+{
+    const auto found = crowds.find(name);
+    return found != crowds.end() && _service.Tell(found->second, message);
+}
+
+bool VelloranMirrorServer::Broadcast(const VlmNetworkMessage& message) const
+{
+    return Tell(_channels, message.channel, message);
 }
 
 QStringList VelloranMirrorServer::PlayersIn(const QString& channel) const
 {
     QStringList ids;
-    for (const auto& [connection, chatter] : _chatterPeers)
-        if (chatter.roomSubscriptions.contains(channel))
-            ids << chatter.playfabId;
+    if (const auto found = _channels.find(channel); found != _channels.end())
+        for (const auto connection : found->second->Members)
+            ids << _chatterPeers.at(connection).playfabId;
     return ids;
 }
 
 bool VelloranMirrorServer::Whisper(const VlmNetworkMessage& message) const
 {
-    const auto* recipient = FindNewest(message.channel);
-    if (recipient)
-        _send(recipient->Connection, message);
-    return recipient != nullptr;
+    return !message.channel.isEmpty() && Tell(_players, message.channel, message);
 }
 
 void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessage message) const
@@ -93,13 +109,15 @@ void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessa
     if (!Whisper(message) || !ReturnsOwnCopy)
         return;
     message.channel.prepend("x:");
-    _send(from.Connection, message);
+    _service.Answer(from.Connection, {message});
 }
 
 void VelloranMirrorServer::Register(Chatter& chatter, const QString& id)
 {
-    if (!MayRegister(id, chatter.Connection))
-        return _kick(chatter.Connection);
+    if (ReservedIds.contains(id))
+        return _service.Kick(chatter.Connection);
+    Remove(_players, chatter.playfabId, chatter.Connection);
+    Add(_players, id, chatter.Connection);
     TellIfGone(std::exchange(chatter.playfabId, id));
     if (TellsPresence)
         TellStatus(id, onlineStatus);
@@ -107,18 +125,24 @@ void VelloranMirrorServer::Register(Chatter& chatter, const QString& id)
 
 void VelloranMirrorServer::Follow(Chatter& chatter, const QStringList& ids)
 {
+    std::vector<VlmNetworkMessage> notices;
     for (const auto& id : ids.mid(0, mostFollowed)) {
-        if (chatter.friendList.size() < mostFollowed)
+        if (chatter.friendList.size() < mostFollowed) {
             chatter.friendList.insert(id);
+            Add(_followers, id, chatter.Connection);
+        }
         if (TellsPresence)
-            _send(chatter.Connection, StatusNotice(id, StatusOf(id)));
+            notices.push_back(StatusNotice(id, StatusOf(id)));
     }
+    _service.Answer(chatter.Connection, notices);
 }
 
 void VelloranMirrorServer::Subscribe(Chatter& chatter, const QString& channel)
 {
-    if (chatter.roomSubscriptions.size() < mostSubscriptions)
+    if (chatter.roomSubscriptions.size() < mostSubscriptions) {
         chatter.roomSubscriptions += channel;
+        Add(_channels, channel, chatter.Connection);
+    }
     Deliver(chatter, VlmKeyCodes::SubscriptionDelivery);
     Broadcast({.content = chatter.playfabId, .channel = channel, .keyCode = VlmKeyCodes::AnotherUserSubscribedToChannel});
 }
@@ -126,6 +150,8 @@ void VelloranMirrorServer::Subscribe(Chatter& chatter, const QString& channel)
 void VelloranMirrorServer::Unsubscribe(Chatter& chatter, const QString& channel)
 {
     chatter.roomSubscriptions.removeOne(channel);
+    if (!chatter.roomSubscriptions.contains(channel))
+        Remove(_channels, channel, chatter.Connection);
     Deliver(chatter, VlmKeyCodes::UnSubscriptionDelivery);
     Broadcast({.content = chatter.playfabId, .channel = channel, .keyCode = VlmKeyCodes::AnotherUserUnSubscribedToChannel});
 }
@@ -133,16 +159,13 @@ void VelloranMirrorServer::Unsubscribe(Chatter& chatter, const QString& channel)
 void VelloranMirrorServer::Deliver(const Chatter& chatter, int keyCode) const
 {
     const auto& channels = chatter.roomSubscriptions;
-    _send(chatter.Connection, {.content = channels.isEmpty() ? "" : channels.join(u'ô'), .keyCode = keyCode});
+    _service.Answer(chatter.Connection, {{.content = channels.isEmpty() ? "" : channels.join(u'ô'), .keyCode = keyCode}});
 }
 
 void VelloranMirrorServer::TellStatus(const QString& id, const QString& status) const
 {
-    if (id.isEmpty())
-        return;
-    for (const auto& [connection, chatter] : _chatterPeers)
-        if (chatter.friendList.contains(id))
-            _send(connection, StatusNotice(id, status));
+    if (!id.isEmpty())
+        Tell(_followers, id, StatusNotice(id, status));
 }
 
 QString VelloranMirrorServer::StatusOf(const QString& id) const
@@ -159,9 +182,8 @@ void VelloranMirrorServer::TellIfGone(const QString& id) const
 
 const VelloranMirrorServer::Chatter* VelloranMirrorServer::FindNewest(const QString& id) const
 {
-    const auto found
-        = std::find_if(_chatterPeers.rbegin(), _chatterPeers.rend(), [&](const auto& entry) { return entry.second.playfabId == id; });
-    return id.isEmpty() || found == _chatterPeers.rend() ? nullptr : &found->second;
+    const auto found = _players.find(id);
+    return id.isEmpty() || found == _players.end() ? nullptr : &_chatterPeers.at(*found->second->Members.rbegin());
 }
 
 } // namespace Local

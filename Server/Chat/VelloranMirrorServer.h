@@ -1,11 +1,10 @@
 #pragma once
 
-#include "Platform/Realtime/VlmNetworkMessage.h"
+#include "Platform/Realtime/RealtimeServer.h"
 
-#include <functional>
-#include <map>
 #include <QSet>
 #include <QStringList>
+#include <unordered_map>
 
 namespace Local {
 
@@ -17,9 +16,14 @@ inline bool IsPublicRoom(const QString& channel)
 /// The chat relay: rooms, private messages and presence. All that it knows of a player ends with the connection.
 class VelloranMirrorServer {
 public:
-    using Sender = std::function<void(int connection, const VlmNetworkMessage&)>;
+    struct Service {
+        /// What one player has caused may be lost on its way to others; an answer to himself may not.
+        std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> Tell;
+        std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> Answer;
+        std::function<void(int connection)> Kick;
+    };
 
-    VelloranMirrorServer(Sender send, std::function<void(int connection)> kick);
+    explicit VelloranMirrorServer(Service service) : _service(std::move(service)) { }
 
     void OperateTheChatter(int connection);
     void OnPlayerDisconnect(int connection);
@@ -27,8 +31,8 @@ public:
 
     // Also for those who speak from inside the server.
 
-    /// To everybody in the message's channel.
-    void Broadcast(const VlmNetworkMessage& message) const;
+    /// To everybody in the message's channel. Says whether anybody will hear it.
+    bool Broadcast(const VlmNetworkMessage& message) const;
     /// To the player that the channel names. Says whether he is there.
     bool Whisper(const VlmNetworkMessage& message) const;
     QStringList PlayersIn(const QString& channel) const;
@@ -37,8 +41,8 @@ public:
     bool TellsPresence = true;
     /// A private message that was delivered comes back to its sender, whose client shows only that copy.
     bool ReturnsOwnCopy = true;
-    /// Ids are claimed, not proven. Who is refused here is cut off.
-    std::function<bool(const QString& id, int connection)> MayRegister = [](const QString&, int) { return true; };
+    /// Ids are claimed, not proven. Who claims one of these is cut off.
+    QSet<QString> ReservedIds;
     /// Gets the requests for the chat bot, whose senders are who they say.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) {};
     /// Hears what players have said in any room, after the room has.
@@ -54,11 +58,16 @@ private:
         /// In their order; one that was asked for twice is there twice.
         QStringList roomSubscriptions;
     };
+    /// By the player or channel that they have named.
+    using Crowds = std::unordered_map<QString, std::shared_ptr<Crowd>>;
 
     void Register(Chatter& chatter, const QString& id);
     void Follow(Chatter& chatter, const QStringList& ids);
     void Subscribe(Chatter& chatter, const QString& channel);
     void Unsubscribe(Chatter& chatter, const QString& channel);
+    static void Add(Crowds& crowds, const QString& name, int connection);
+    static void Remove(Crowds& crowds, const QString& name, int connection);
+    bool Tell(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const;
     void Deliver(const Chatter& chatter, int keyCode) const;
     void ForwardPrivately(const Chatter& from, VlmNetworkMessage message) const;
     void TellStatus(const QString& id, const QString& status) const;
@@ -67,9 +76,11 @@ private:
     /// Of two connections with one id the older is usually dead.
     const Chatter* FindNewest(const QString& id) const;
 
-    Sender _send;
-    std::function<void(int)> _kick;
+    Service _service;
     std::map<int, Chatter> _chatterPeers;
+    Crowds _players;
+    Crowds _followers;
+    Crowds _channels;
 };
 
 } // namespace Local

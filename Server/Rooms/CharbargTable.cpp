@@ -98,9 +98,9 @@ CharbargTable::CardIds CharbargTable::At(Position position) const
     return cards;
 }
 
-bool CharbargTable::AreHandsEmpty() const
+int CharbargTable::CountInHands() const
 {
-    return std::ranges::count(_positions, Place::InHand, &Position::Where) == 0;
+    return static_cast<int>(std::ranges::count(_positions, Place::InHand, &Position::Where));
 }
 
 CharbargTable::CardIds CharbargTable::Takeable() const

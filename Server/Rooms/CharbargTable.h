@@ -26,7 +26,8 @@ public:
     bool Take(int seat, CardIds cards);
 
     bool CanDroppedCardTake() const;
-    bool AreHandsEmpty() const;
+    bool AreHandsEmpty() const { return CountInHands() == 0; }
+    bool AreHandsFull() const { return CountInHands() == 8; }
     bool IsLastHand() const { return _dealt == _deck.size(); }
     void DealHands();
     /// What is left on the table goes to who took last.
@@ -58,6 +59,7 @@ private:
 
     void Deal(Position to);
     CardIds At(Position position) const;
+    int CountInHands() const;
     /// The cards on the table that the dropped one could have a part in taking.
     CardIds Takeable() const;
     bool IsCapture(const CardIds& sortedCards) const;

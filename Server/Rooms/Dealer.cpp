@@ -11,7 +11,14 @@ static constexpr double pauseBeforeScoring = 1.5;
 static constexpr double pauseBetweenRounds = 12.5;
 static constexpr int highestTotalThatPlaysOn = 63;
 
-Dealer::Dealer(Service service, int opener, bool isLong) : _service(std::move(service)), _opener(opener), _isLong(isLong) { }
+Dealer::Table Dealer::Table::Of(const QString& variant)
+{
+    if (variant.endsWith("TM"))
+        return {.TurnTime = 10, .DropTime = 1};
+    return {.IsLong = variant.endsWith("RM") || variant.endsWith("FSM")};
+}
+
+Dealer::Dealer(Service service, int opener, Table table) : _service(std::move(service)), _opener(opener), _rules(table) { }
 
 void Dealer::Begin()
 {
@@ -24,6 +31,7 @@ void Dealer::DealRound()
     _table.emplace(_service.NewDeck());
     _turn = ++_round % 2 == 1 ? _opener : 3 - _opener;
     _awaited = Awaited::Drop;
+    StartClock();
     Records::Properties changes{{"Round", QString::number(_round)}, {"RoundHand", "1"}, {"GameState", "ShouldDrop"},
         {"scores", _table->Scores()}, {"Turn", QString::number(_turn)}, {"cardsData", _table->CardsData()}};
     if (_round == 1)
@@ -46,6 +54,7 @@ void Dealer::Drop(int card)
     if (!_table->Drop(_turn, card))
         return;
     _awaited = Awaited::Nothing;
+    _turnEnds += _rules.DropTime;
     _service.Push({{"DropedId", QString::number(card)}, {"cardsData", _table->CardsData()}});
     _service.After(pauseAfterDrop, [this] { _table->CanDroppedCardTake() ? AskForPick() : PassTurn({}); });
 }
@@ -80,7 +89,21 @@ void Dealer::PassTurn(Records::Properties changes)
         changes["RoundHand"] = QString::number(_table->Hand());
         changes["cardsData"] = _table->CardsData();
     }
+    StartClock();
     _service.Push(changes);
+}
+
+void Dealer::StartClock()
+{
+    constexpr double firstTurnTime = 5;
+    _turnEnds = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
+}
+
+/// Whose rival is late waits five seconds more before he leaves as the winner.
+int Dealer::LateSeat() const
+{
+    constexpr double patience = 2.5;
+    return _awaited != Awaited::Nothing && _service.Now() > _turnEnds + patience ? _turn : 0;
 }
 
 /// A client that loses its link counts itself the loser. Were the other told that he has lost on points, nobody would win.
@@ -89,7 +112,7 @@ void Dealer::FinishRound()
     _table->Clear();
     _totals[0] += _table->Score(1);
     _totals[1] += _table->Score(2);
-    if (_isLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn) {
+    if (_rules.IsLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn) {
         TellResult();
         _service.After(pauseBetweenRounds, [this] { DealRound(); });
     } else {

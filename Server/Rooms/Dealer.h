@@ -9,9 +9,19 @@
 namespace Local {
 
 /// Leads one match of Charbarg: whose turn it is, what the players are told, and the pauses that their screens need.
-/// The turn clocks are the clients'.
+/// The turn clocks are the clients'; this one only tells who was late if one of them leaves.
 class Dealer {
 public:
+    /// The variant that both players have asked for ends with one of these.
+    struct Table {
+        /// It goes on until a total is above 63; any other has one round.
+        bool IsLong = false;
+        double TurnTime = 20;
+        /// On top, for a dropped card.
+        double DropTime = 3;
+
+        static Table Of(const QString& variant);
+    };
     struct Service {
         std::function<void(const Records::Properties& changes)> Push;
         /// Must drop the act if the dealer is gone by then.
@@ -19,15 +29,17 @@ public:
         /// Acts once this seat has shown that it still listens, or never.
         std::function<void(int seat, std::function<void()> act)> OnceHeard;
         std::function<CharbargTable::CardIds()> NewDeck;
+        std::function<double()> Now;
     };
 
-    /// A long match goes on until a total is above 63; any other has one round.
-    Dealer(Service service, int opener, bool isLong);
+    Dealer(Service service, int opener, Table table);
 
     /// Only the first call counts.
     void Begin();
     /// One card of the hand, or the dropped card and those that it takes. What does not fit is ignored.
     void Move(int seat, const CharbargTable::CardIds& cards);
+    /// The seat whose time has run out by any clock; 0 if none.
+    int LateSeat() const;
 
 private:
     enum class Awaited { Nothing, Drop, Pick };
@@ -37,17 +49,19 @@ private:
     void AskForPick();
     void Take(const CharbargTable::CardIds& cards);
     void PassTurn(Records::Properties changes);
+    void StartClock();
     void FinishRound();
     void TellResult();
 
     Service _service;
     int _opener;
-    bool _isLong;
+    Table _rules;
 
     std::optional<CharbargTable> _table;
     Awaited _awaited = Awaited::Nothing;
     int _round = 0;
     int _turn = 0;
+    double _turnEnds = 0;
     std::array<int, 2> _totals{};
 };
 

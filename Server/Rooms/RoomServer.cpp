@@ -4,13 +4,24 @@
 
 namespace Local {
 
-// Records of two players and a room must always fit into one message.
+// Far more than any client sends. Records of two players and a room must always fit into one message.
 static constexpr qsizetype longestId = 128;
 static constexpr qsizetype longestProperties = 2048;
+static constexpr qsizetype longestText = 4096;
+
+static bool IsTooLong(const VlmNetworkMessage& message)
+{
+    const auto isListOfPlayers = message.keyCode == VlmKeyCodes::FriendList || message.keyCode == VlmKeyCodes::TeamMembers;
+    return (message.content.size() > longestText && !isListOfPlayers) || message.content2.size() > longestText
+        || message.sender.size() > longestId || message.channel.size() > longestId;
+}
 
 RoomServer::RoomServer() :
-    Chat([this](int connection, const VlmNetworkMessage& message) { Send(connection, message); },
-        [this](int connection) { Links.Close(connection); })
+    Chat({
+        .Tell = [this](const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message) { return TellCrowd(crowd, message); },
+        .Answer = [this](int connection, const std::vector<VlmNetworkMessage>& messages) { Send(connection, messages); },
+        .Kick = [this](int connection) { Links.Close(connection); },
+    })
 {
     Links.OnConnected = [this](int connection) { Welcome(connection); };
     Links.OnDisconnected = [this](int connection) { SeeOff(connection); };
@@ -19,8 +30,8 @@ RoomServer::RoomServer() :
 
 int RoomServer::ConnectionOf(const QString& id) const
 {
-    const auto newest = std::find_if(_guests.rbegin(), _guests.rend(), [&](const auto& entry) { return entry.second.Id == id; });
-    return newest == _guests.rend() ? 0 : newest->first;
+    const auto found = _connectionsOf.find(id);
+    return found == _connectionsOf.end() ? 0 : *found->second.rbegin();
 }
 
 Records::Properties RoomServer::RoomPropertiesOf(const QString& id) const
@@ -47,12 +58,15 @@ void RoomServer::SeeOff(int connection)
 {
     Leave(_guests.at(connection));
     Chat.OnPlayerDisconnect(connection);
+    SetId(_guests.at(connection), {});
     _guests.erase(connection);
 }
 
 void RoomServer::Receive(int connection, VlmNetworkMessage message)
 {
     auto& guest = _guests.at(connection);
+    if (IsTooLong(message))
+        return Links.Ignore(connection);
     if (Incoming && !Incoming(guest.Id, message))
         return;
     switch (message.keyCode) {
@@ -88,23 +102,42 @@ void RoomServer::ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message)
 
 void RoomServer::ReceiveFromCreator(Room& room, const VlmNetworkMessage& message)
 {
-    if (message.keyCode == VlmKeyCodes::MakeRoomOpen) {
+    if (message.keyCode == VlmKeyCodes::MakeRoomOpen)
         room.IsOpen = Records::IsTrue(message.content);
-    } else if (message.keyCode == VlmKeyCodes::MakeRoomVisible) {
+    else if (message.keyCode == VlmKeyCodes::MakeRoomVisible)
         room.IsVisible = Records::IsTrue(message.content);
-    } else if (message.keyCode == VlmKeyCodes::KickFromRoom) {
+    List(room);
+    if (message.keyCode == VlmKeyCodes::KickFromRoom && !room.IsSpent) {
         if (const auto kicked = std::ranges::find(room.Guests, message.content.toInt(), &Guest::Connection); kicked != room.Guests.end())
             Dismiss(**kicked);
     }
 }
 
+/// Ids are claimed, not proven, so nobody loses his link because another has his id; only if it is dead.
 void RoomServer::Identify(Guest& guest, const QString& id)
 {
-    if (id.isEmpty() || id.size() > longestId || id != Records::ForPlayer(Records::ForRoom(id)))
+    // As long as clients themselves bear silence.
+    constexpr double patience = 10;
+    if (id.isEmpty() || id != Records::ForPlayer(Records::ForRoom(id)) || Chat.ReservedIds.contains(id))
         return Links.Close(guest.Connection);
-    if (const auto earlier = ConnectionOf(id); earlier != guest.Connection)
-        Links.Close(earlier);
+    const auto isRival = [&](const Guest* other) { return other != &guest && other->Id == id; };
+    if (guest.Id == id || (guest.In && std::ranges::any_of(guest.In->Guests, isRival)))
+        return;
+    for (const auto connection : _connectionsOf[id])
+        Links.Probe(connection, patience);
+    SetId(guest, id);
+}
+
+void RoomServer::SetId(Guest& guest, const QString& id)
+{
+    if (const auto before = _connectionsOf.find(guest.Id); before != _connectionsOf.end()) {
+        before->second.erase(guest.Connection);
+        if (before->second.empty())
+            _connectionsOf.erase(before);
+    }
     guest.Id = id;
+    if (!id.isEmpty())
+        _connectionsOf[id].insert(guest.Connection);
 }
 
 void RoomServer::MergeProperties(Guest& guest, const QString& pairs)
@@ -136,7 +169,7 @@ void RoomServer::FindRoom(Guest& guest, const VlmNetworkMessage& request)
 void RoomServer::Create(Guest& guest, const QString& options)
 {
     const auto fields = options.split(u'æ');
-    if (fields.size() != 7 || fields[0].isEmpty() || options.size() > longestProperties || options.contains(u'µ') || options.contains(u'¶'))
+    if (fields.size() != 7 || fields[0].isEmpty() || options.contains(u'µ') || options.contains(u'¶'))
         return Tell(guest, VlmKeyCodes::OnCreatedRoomFailed, "unreadable options");
     if (_rooms.contains(fields[0]))
         return Tell(guest, VlmKeyCodes::OnCreatedRoomFailed, "name taken");
@@ -152,7 +185,7 @@ void RoomServer::Create(Guest& guest, const QString& options)
 void RoomServer::JoinByName(Guest& guest, const QString& nameAndVariant)
 {
     const auto found = _rooms.find(nameAndVariant.section('_', 0, 0));
-    if (found != _rooms.end() && found->second.HasFreeSeat()
+    if (found != _rooms.end() && found->second.HasSeatFor(guest)
         && found->second.Properties.value("GameVariant") == nameAndVariant.section('_', 1))
         Enter(guest, found->second);
     else
@@ -164,13 +197,13 @@ void RoomServer::JoinAny(Guest& guest, const QString& expectedPairs)
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");
     const auto fits = [&](const Room& room) {
-        return room.HasFreeSeat() && room.IsVisible && room.Properties.value("GameType") == "Charbarg"
+        return room.HasSeatFor(guest) && room.Properties.value("GameType") == "Charbarg"
             && std::all_of(expected.keyBegin(), expected.keyEnd(),
                 [&](const QString& key) { return room.Properties.value(key) == expected.value(key); });
     };
-    for (auto& [name, room] : _rooms)
-        if (fits(room))
-            return Enter(guest, room);
+    for (const auto& [name, room] : _listed)
+        if (fits(*room))
+            return Enter(guest, *room);
     Tell(guest, VlmKeyCodes::OnJoinedRoomFailed, "no room");
 }
 
@@ -181,24 +214,39 @@ void RoomServer::Enter(Guest& guest, Room& room)
     guest.Seat = host ? 3 - host->Seat : room.Properties.value("SelfId").endsWith("_2") ? 2 : 1;
     guest.IsAtTable = guest.HasSeenResult = false;
     room.Guests.push_back(&guest);
+    List(room);
     Tell(guest, host ? VlmKeyCodes::OnJoinedRoomSuccess : VlmKeyCodes::OnCreatedRoomSuccess, room.Name);
     if (host)
         Tell(*host, VlmKeyCodes::OnPlayerEnteredRoom, RecordOf(guest));
+}
+
+/// Of thousands of rooms most are in play, and strangers search all the time.
+void RoomServer::List(Room& room)
+{
+    if (room.IsOpen && room.IsVisible && !room.IsSpent && room.Guests.size() < 2)
+        _listed[room.Name] = &room;
+    else
+        _listed.erase(room.Name);
 }
 
 void RoomServer::Leave(Guest& guest)
 {
     if (!guest.In)
         return;
+    Links.Prefer(guest.Connection, false);
     const auto record = RecordOf(guest);
     auto& room = *std::exchange(guest.In, nullptr);
     std::erase(room.Guests, &guest);
+    const auto lateSeat = room.Match ? room.Match->LateSeat() : 0;
     room.Match.reset();
     room.IsSpent = true;
+    List(room);
     if (room.Guests.empty())
         _rooms.erase(_rooms.find(room.Name));
+    else if (auto& other = *room.Guests.front(); other.Seat == lateSeat)
+        Dismiss(other);
     else
-        Tell(*room.Guests.front(), VlmKeyCodes::OnPlayerLeftRoom, record);
+        Tell(other, VlmKeyCodes::OnPlayerLeftRoom, record);
 }
 
 void RoomServer::Dismiss(Guest& guest)
@@ -232,9 +280,10 @@ void RoomServer::PrepareMatch(Room& room)
         return;
     const auto service = ServiceOf(room);
     const auto opener = FixedOpener != 0 ? FixedOpener : room.Properties.value("FirstTurn") == "2" ? 2 : 1;
-    const auto isLong = room.Properties.value("TableMode").endsWith("StandardMatch");
-    room.Match = std::make_shared<Dealer>(service, opener, isLong);
+    room.Match = std::make_shared<Dealer>(service, opener, Dealer::Table::Of(room.Properties.value("GameVariant")));
     service.After(longestWaitForPlayers, [&room] { room.Match->Begin(); });
+    for (const auto* player : room.Guests)
+        Links.Prefer(player->Connection, true);
 }
 
 Dealer::Service RoomServer::ServiceOf(Room& room)
@@ -256,6 +305,7 @@ Dealer::Service RoomServer::ServiceOf(Room& room)
                 Links.Probe(guest->Connection, longestWaitForLife, whileItLasts(std::move(act)));
             },
         .NewDeck = [this] { return FixedDeck.empty() ? CharbargTable::Shuffle(Chance) : FixedDeck; },
+        .Now = [this] { return Links.Now(); },
     };
 }
 
@@ -264,7 +314,7 @@ void RoomServer::Relay(Guest& guest, const QString& content)
     const auto& room = *guest.In;
     for (const auto* other : room.Guests)
         if (other != &guest)
-            Send(other->Connection, {content, "", guest.Id, "InRoom", VlmKeyCodes::InRoomMessage});
+            Send(other->Connection, {{content, "", guest.Id, "InRoom", VlmKeyCodes::InRoomMessage}});
     // A player shows his badges as soon as he sits at the table.
     guest.IsAtTable |= content.startsWith(u"16Æ");
     if (room.Match && std::ranges::all_of(room.Guests, &Guest::IsAtTable))
@@ -290,18 +340,30 @@ void RoomServer::Push(Room& room, const Records::Properties& changes)
     room.Properties.insert(changes);
     const VlmNetworkMessage message{Records::Write(changes), RecordOf(room), "", "Global", VlmKeyCodes::OnRoomPropertiesUpdate};
     for (const auto* guest : room.Guests)
-        Send(guest->Connection, message);
+        Send(guest->Connection, {message});
 }
 
 void RoomServer::Tell(const Guest& guest, int keyCode, const QString& content)
 {
-    Send(guest.Connection, {content, guest.In ? RecordOf(*guest.In) : "", "", "Global", keyCode});
+    Send(guest.Connection, {{content, guest.In ? RecordOf(*guest.In) : "", "", "Global", keyCode}});
 }
 
-void RoomServer::Send(int connection, VlmNetworkMessage message)
+void RoomServer::Send(int connection, const std::vector<VlmNetworkMessage>& messages)
 {
-    if (!Outgoing || Outgoing(_guests.at(connection).Id, message))
-        Links.Send(connection, message);
+    std::vector<Framing::Message> passing;
+    for (auto message : messages)
+        if (!Outgoing || Outgoing(_guests.at(connection).Id, message))
+            passing.emplace_back(std::move(message));
+    Links.Send(connection, passing);
+}
+
+bool RoomServer::TellCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
+{
+    if (!Outgoing)
+        return Links.Tell(crowd, message);
+    for (const auto connection : std::set(crowd->Members))
+        Send(connection, {message});
+    return true;
 }
 
 QString RoomServer::RecordOf(const Guest& guest)

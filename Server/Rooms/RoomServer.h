@@ -4,6 +4,8 @@
 #include "Server/Chat/VelloranMirrorServer.h"
 #include "Server/Rooms/Dealer.h"
 
+#include <unordered_map>
+
 namespace Local {
 
 /// Pairs players in rooms, keeps their tables of Charbarg, and hosts the chat relay. A client is known by its connection,
@@ -56,10 +58,11 @@ private:
         std::vector<Guest*> Guests;
         /// From the start mark until somebody leaves.
         std::shared_ptr<Dealer> Match;
-        /// Once the match has started or somebody has left, nobody else comes in.
+        /// Once the match has started or somebody has left, nobody else comes in, and nobody is shown out.
         bool IsSpent = false;
 
-        bool HasFreeSeat() const { return IsOpen && !IsSpent && Guests.size() < 2; }
+        /// Nobody meets himself: an earlier connection of his may not be dead yet.
+        bool HasSeatFor(const Guest& guest) const { return IsOpen && !IsSpent && Guests.size() < 2 && Guests[0]->Id != guest.Id; }
     };
 
     void Welcome(int connection);
@@ -69,6 +72,7 @@ private:
     void ReceiveFromCreator(Room& room, const VlmNetworkMessage& message);
 
     void Identify(Guest& guest, const QString& id);
+    void SetId(Guest& guest, const QString& id);
     static void MergeProperties(Guest& guest, const QString& pairs);
 
     void FindRoom(Guest& guest, const VlmNetworkMessage& request);
@@ -76,6 +80,7 @@ private:
     void JoinByName(Guest& guest, const QString& nameAndVariant);
     void JoinAny(Guest& guest, const QString& expectedPairs);
     void Enter(Guest& guest, Room& room);
+    void List(Room& room);
     void Leave(Guest& guest);
     void Dismiss(Guest& guest);
 
@@ -88,12 +93,16 @@ private:
     void Push(Room& room, const Records::Properties& changes);
     /// With the record of the guest's room, if there is one.
     void Tell(const Guest& guest, int keyCode, const QString& content);
-    void Send(int connection, VlmNetworkMessage message);
+    void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
+    bool TellCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
     static QString RecordOf(const Guest& guest);
     static QString RecordOf(const Room& room);
 
     std::map<int, Guest> _guests;
+    std::unordered_map<QString, std::set<int>> _connectionsOf;
     std::map<QString, Room> _rooms;
+    /// Those that whoever searches may enter.
+    std::map<QString, Room*> _listed;
 };
 
 } // namespace Local

@@ -6,6 +6,7 @@ static const LocalServer::Place<RoomsPart> place;
 
 RoomsPart::RoomsPart(LocalServer& server) : Door(server, Chat)
 {
+    Chat.ReservedIds = {ChatBot::Id, Doorman::Id};
     Chat.OnRoomMessage = [this](const VlmNetworkMessage& said) {
         Bot.OnSaid(said);
         Door.OnSaid(said);

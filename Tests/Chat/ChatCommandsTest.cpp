@@ -213,10 +213,9 @@ TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
 {
     server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
     core.Replace<Gem>(10);
-    Peer bot("chat-bot", Port());
     const auto answer = [&](const QString& isRunning) {
-        bot.Whisper(BackendService::LocalId(), "ChatBotAlreadyRuning|" + isRunning);
-        bot.Whisper(BackendService::LocalId(), "ChatBotAlreadyRuning|" + isRunning);
+        for (int times = 0; times < 2; ++times)
+            Rooms.Chat.Whisper({"ChatBotAlreadyRuning|" + isRunning, "", "chat-bot", BackendService::LocalId(), VlmKeyCodes::Whisper});
         Pass(2);
         EXPECT_FALSE(core.Is<GlobalLoading>());
         return core.Get<Gem>().Value;

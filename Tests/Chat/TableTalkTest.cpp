@@ -186,7 +186,10 @@ TEST_F(TableTalk, NoiseFromTheOpponentShowsOnlyWhatTheCatalogueAllows)
         QString payload;
         for (auto length = chance() % 5; length > 0; --length)
             payload += letters[chance() % (i % 2 ? 4 : letters.size())];
-        Rival.SendInRoom(std::array{9, 11, 11, 11, 12, 13, 14, 15}[chance() % 8], payload);
+        // The server would cut him off.
+        const auto opCode = std::array{9, 11, 11, 11, 12, 13, 14, 15}[chance() % 8];
+        Rooms.Links.Send(Rooms.ConnectionOf(BackendService::LocalId()),
+            {QString::number(opCode) + u'Æ' + payload, "", Rival.Id, "InRoom", VlmKeyCodes::InRoomMessage});
         Step(i % 50 == 0);
     }
     Pass(1);

@@ -296,7 +296,8 @@ void Peer::MarkResult()
 {
     const auto totals = Room.value("TotalScore");
     const auto highest = std::max(totals.section('-', 0, 0).toInt(), totals.section('-', 1).toInt());
-    _hasSeenResult = highest > 63 || !Room.value("TableMode").endsWith("StandardMatch");
+    const auto isLong = Variant.endsWith("RM") || Variant.endsWith("FSM");
+    _hasSeenResult = highest > 63 || !isLong;
     if (_hasSeenResult)
         Request(VlmKeyCodes::UpdateRoomProperties, "WinnerCreated_" + Id + "¶Seen");
 }

@@ -58,7 +58,8 @@ TEST_P(RoomsOver, PlayTheReferenceMatch)
 TEST_F(RoomsTest, AStandardMatchGoesOnUntilATotalIsAbove63)
 {
     Peer a("A1", Port()), b("B2", Port());
-    a.TableMode = "OnlineStandardMatch";
+    a.Variant = b.Variant = "1RM";
+    a.TableMode = "whatever he says";
     a.WantedSeat = 2;
     SeatBoth(a, b);
     EXPECT_EQ(b.Seat, 1);
@@ -153,10 +154,70 @@ TEST_P(RoomsOver, WhoIsGoneStopsTheTable)
     EXPECT_EQ(b.Received.back().keyCode, OnPlayerLeftRoom);
     EXPECT_EQ(b.Room["Turn"], "1");
 
+    Rooms.Links.Silence(Rooms.ConnectionOf("B2"));
     Peer again("B2", Port());
-    Pass(0.5f);
+    again.Search();
+    Pass(11);
     EXPECT_FALSE(b.IsConnected());
-    EXPECT_EQ(Rooms.CountRooms(), 0);
+    EXPECT_TRUE(again.IsInRoom());
+    EXPECT_EQ(Rooms.CountRooms(), 1);
+}
+
+TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
+{
+    Peer a("A1", Port()), b("B2", Port());
+    b.Subscribe();
+    SeatBoth(a, b);
+    a.Send({QString::number(Rooms.ConnectionOf("B2")), "Request", "", "Global", KickFromRoom});
+    a.Send({"", "Request", "B2", "Global", UniqueId});
+    Peer namesake("B2", Port());
+
+    std::list<Peer> shouters;
+    for (int count = 0; count < 1000; ++count)
+        (count % 100 ? shouters.back() : shouters.emplace_back(QString::number(count), Port())).Say("hey");
+    Pass(12);
+    EXPECT_TRUE(std::ranges::all_of(shouters, &Peer::IsConnected));
+    EXPECT_GT(b.Heard(Global).size(), 100);
+    EXPECT_LT(b.Heard(Global).size(), 500);
+
+    // He who sends what no client sends is gone, not he who gets it.
+    const VlmNetworkMessage tooLong{QString(60'000, 'x'), "", "S", "B2", Whisper}, tooMany{"x", "", "S", "B2", Whisper};
+    for (const auto& [message, count] : {std::pair{tooLong, 1}, {tooMany, 200}}) {
+        Peer flooder("S", Port());
+        Pass(0.2f);
+        for (int sent = 0; sent < count; ++sent)
+            flooder.Send(message);
+        Pass(0.2f);
+        EXPECT_EQ(Rooms.ConnectionOf("S"), 0) << count;
+    }
+    ASSERT_TRUE(PassUntil([&] { return !a.IsInRoom() && !b.IsInRoom(); }, 60));
+    EXPECT_EQ(b.Room["TotalScore"], "18-7");
+}
+
+TEST_F(RoomsTest, NobodyPassesForTheServersOwn)
+{
+    for (const auto& id : {Local::ChatBot::Id, Local::Doorman::Id}) {
+        Peer impostor(id, Port());
+        Pass(0.2f);
+        EXPECT_FALSE(impostor.IsConnected()) << id.toStdString();
+    }
+}
+
+TEST_F(RoomsTest, WhoIsLateHasLostWhenTheOtherLeaves)
+{
+    for (const auto& [variant, seconds, told] :
+        {std::tuple{"1QM", 26, OnPlayerLeftRoom}, {"1QM", 29, OnLeftRoom}, {"1TM", 16, OnPlayerLeftRoom}, {"1TM", 19, OnLeftRoom}}) {
+        Peer late("A1", Port()), patient("B2", Port());
+        late.Plays = false;
+        late.Variant = patient.Variant = variant;
+        SeatBoth(late, patient);
+        Pass(static_cast<float>(seconds));
+        late.Received.clear();
+        patient.Leave();
+        Pass(0.2f);
+        ASSERT_FALSE(late.Received.empty());
+        EXPECT_EQ(late.Received.front().keyCode, told) << variant << ' ' << seconds;
+    }
 }
 
 TEST_F(RoomsTest, OutlivesAnyBytes)

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <optional>
+
+/// How much may still pass: messages, of which a long one counts for several.
+class Allowance {
+public:
+    /// Says whether it was enough; if not, nothing is taken.
+    bool Take(double messages, double now);
+    /// In messages, of so many bytes.
+    static double CostOf(double bytes) { return bytes / 1024; }
+
+private:
+    std::optional<double> _left;
+    double _countedAt = 0;
+};
