@@ -1,5 +1,6 @@
 #include "Server/LocalServer.h"
 
+#include "Platform/TcpDoor.h"
 #include "Platform/Realtime/RealtimeServer.h"
 
 #include <QCoreApplication>
@@ -25,13 +26,15 @@ std::vector<std::unique_ptr<Part> (*)(LocalServer&)>& LocalServer::Makers()
     return makers;
 }
 
-void LocalServer::Listen(QTcpServer& door, quint16 usualPort)
+void LocalServer::Listen(TcpDoor& door, quint16 usualPort)
 {
-    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return door.listen(address, port) ? door.serverPort() : 0; });
+    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return door.Listen(address, port); });
 }
 
 void LocalServer::Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open)
 {
+    if (_options.PortsElsewhere.contains(usualPort))
+        return void(_ports.insert(usualPort, _options.PortsElsewhere[usualPort]));
     const auto wanted = _ports.value(usualPort, usualPort);
     const auto port = open(_options.Address, wanted);
     if (port == 0)

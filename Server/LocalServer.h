@@ -8,7 +8,7 @@
 #include <QHostAddress>
 #include <vector>
 
-class QTcpServer;
+class TcpDoor;
 class RealtimeServer;
 enum class TransportType;
 
@@ -40,6 +40,8 @@ struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
     /// The port to take in place of a usual one; 0 is any that is free.
     QHash<quint16, quint16> OtherPorts;
+    /// Where another server of the same data listens in its place, by the usual ports.
+    QHash<quint16, quint16> PortsElsewhere;
     /// Empty: nothing is kept.
     QString DataFolder;
     /// Empty: the one beside the program.
@@ -80,7 +82,7 @@ public:
         qFatal("The server has no such part");
     }
 
-    void Listen(QTcpServer& door, quint16 usualPort);
+    void Listen(TcpDoor& door, quint16 usualPort);
     void Listen(RealtimeServer& door, TransportType transport, quint16 usualPort);
     /// For other kinds of sockets: `open` gets the address and the port to take, and gives the port it got, or 0.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);

@@ -1,42 +1,15 @@
 #include "Server/Site.h"
 
+#include "Platform/TcpDoor.h"
+#include "Server/HttpConnection.h"
 #include "Server/LocalServer.h"
 
-#include <QAbstractHttpServer>
-#include <QHttpServerRequest>
-#include <QHttpServerResponder>
-#include <QMetaEnum>
 #include <QWebSocket>
+#include <QWebSocketServer>
 
 namespace Local {
 
-namespace {
-
-/// No request can be larger: the HTTP server keeps it whole in the socket's buffer.
-constexpr qint64 largestRequest = 4 << 20;
-
-class CappedTcpServer : public QTcpServer {
-protected:
-    void incomingConnection(qintptr descriptor) override
-    {
-        auto* socket = new QTcpSocket(this);
-        socket->setSocketDescriptor(descriptor);
-        socket->setSocketOption(QAbstractSocket::LowDelayOption, 1);
-        socket->setReadBufferSize(largestRequest);
-        addPendingConnection(socket);
-    }
-};
-
-Request RequestOf(const QHttpServerRequest& http)
-{
-    const QByteArray method = QMetaEnum::fromType<QHttpServerRequest::Method>().valueToKey(static_cast<int>(http.method()));
-    Request request{.Method = method.toUpper(), .Path = http.url().path(QUrl::FullyEncoded), .Query = http.query(), .Body = http.body()};
-    for (const auto& [name, value] : http.headers())
-        request.Headers.insert(name.toLower(), value);
-    return request;
-}
-
-std::optional<QStringList> ArgumentsOf(const QStringList& route, const QStringList& path)
+static std::optional<QStringList> ArgumentsOf(const QStringList& route, const QStringList& path)
 {
     if (route.size() != path.size())
         return std::nullopt;
@@ -50,39 +23,17 @@ std::optional<QStringList> ArgumentsOf(const QStringList& route, const QStringLi
     return arguments;
 }
 
-} // namespace
-
-class Site::Listener : public QAbstractHttpServer {
-public:
-    explicit Listener(Site& site) : _site(site)
-    {
-        connect(this, &QAbstractHttpServer::newWebSocketConnection, this, [this] {
-            while (hasPendingWebSocketConnections())
-                _site.TakeSocket(nextPendingWebSocketConnection());
-        });
-    }
-
-protected:
-    bool handleRequest(const QHttpServerRequest& http, QTcpSocket* socket) override
-    {
-        const auto responder = std::make_shared<QHttpServerResponder>(makeResponder(http, socket));
-        const auto isUpgraded = _site.Serve(RequestOf(http), *socket, [responder](const Response& response) {
-            responder->write(response.Body, response.ContentType, QHttpServerResponder::StatusCode{response.Status});
-        });
-        return isUpgraded || http.value("upgrade").toLower() != "websocket";
-    }
-
-    void missingHandler(const QHttpServerRequest&, QTcpSocket*) override { }
-
-private:
-    Site& _site;
-};
-
-Site::Site(LocalServer& server, quint16 usualPort) : _server(server), _listener(std::make_unique<Listener>(*this))
+Site::Site(LocalServer& server, quint16 usualPort) :
+    _server(server), _upgrades(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
 {
-    auto door = std::make_unique<CappedTcpServer>();
-    server.Listen(*door, usualPort);
-    _listener->bind(door.release());
+    _door = std::make_unique<TcpDoor>([this](int socket) {
+        new HttpConnection(
+            &_clients, socket, [this](const Request& request, HttpConnection& client) { return Serve(request, client); },
+            [this](QTcpSocket* upgraded) { _upgrades->handleConnection(upgraded); });
+    });
+    QObject::connect(_upgrades.get(), &QWebSocketServer::newConnection,
+        [this] { TakeSocket(std::unique_ptr<QWebSocket>(_upgrades->nextPendingConnection())); });
+    server.Listen(*_door, usualPort);
 }
 
 Site::~Site() = default;
@@ -92,30 +43,30 @@ void Site::Route(const QByteArray& method, const QString& path, Handler handler)
     _ways.append({method, path.split('/'), std::move(handler)});
 }
 
-bool Site::Serve(const Request& request, QTcpSocket& socket, const std::function<void(const Response&)>& send)
+bool Site::Serve(const Request& request, HttpConnection& client)
 {
     const auto failure = _server.Admit(request.Method + ' ' + request.Path);
     if (!failure) {
         const auto response = Answer(request);
         if (response.Status != 101)
-            send(response);
+            client.Answer(response);
         return response.Status == 101;
     }
     const auto hold = [&](double seconds, const Response& response) {
-        _held.append({&socket, request.Headers.value("x-request-id").toInt(), seconds, [=] { send(response); }});
+        _held.append({&client, request.Headers.value("x-request-id").toInt(), seconds, response});
     };
     switch (failure->What) {
     case Failure::Kind::Refusal:
-        QMetaObject::invokeMethod(&socket, &QTcpSocket::abort, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(&client, &QTcpSocket::abort, Qt::QueuedConnection);
         break;
     case Failure::Kind::Silence:
         hold(qInf(), {});
         break;
     case Failure::Kind::Error:
-        send(Broken);
+        client.Answer(Broken);
         break;
     case Failure::Kind::Answer:
-        send(failure->Instead);
+        client.Answer(failure->Instead);
         break;
     case Failure::Kind::Delay:
         hold(failure->Seconds, Answer(request));
@@ -127,7 +78,7 @@ bool Site::Serve(const Request& request, QTcpSocket& socket, const std::function
         const auto response = Answer(request);
         auto body = Json::Read(response.Body);
         failure->Edit(body);
-        send({response.Status, body.Write()});
+        client.Answer({response.Status, body.Write()});
     }
     return false;
 }
@@ -160,13 +111,13 @@ Response Site::Answer(Request request)
 void Site::Step(double seconds)
 {
     for (auto& held : std::exchange(_held, {})) {
-        if (!held.Socket)
+        if (!held.Client)
             continue;
         held.SecondsLeft -= seconds;
         if (held.SecondsLeft > 0)
             _held.append(held);
         else
-            held.Send();
+            held.Client->Answer(held.Answer);
     }
 }
 

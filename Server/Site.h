@@ -1,39 +1,23 @@
 #pragma once
 
 #include "Platform/Json.h"
+#include "Server/Message.h"
 
 #include <functional>
 #include <memory>
+#include <QObject>
 #include <QPointer>
 #include <QSet>
-#include <QUrlQuery>
 
-class QTcpSocket;
+class TcpDoor;
 class QWebSocket;
+class QWebSocketServer;
 
 namespace Local {
 
+class HttpConnection;
+
 class LocalServer;
-
-struct Request {
-    QByteArray Method;
-    QString Path;
-    /// What stood in the places of the route's stars.
-    QStringList Arguments;
-    QUrlQuery Query;
-    /// By lower-case name.
-    QHash<QByteArray, QByteArray> Headers;
-    QByteArray Body;
-
-    QString Parameter(const QString& name) const { return Query.queryItemValue(name, QUrl::FullyDecoded); }
-};
-
-/// A handler may also throw one: then nothing that it has stored is kept.
-struct Response {
-    int Status = 200;
-    QByteArray Body;
-    QByteArray ContentType = "application/json";
-};
 
 /// How a request is to go wrong.
 struct Failure {
@@ -81,27 +65,29 @@ public:
     QSet<int> HeldRequests() const;
 
 private:
-    class Listener;
     struct Way {
         QByteArray Method;
         QStringList Parts;
         Handler Handle;
     };
     struct Held {
-        QPointer<QTcpSocket> Socket;
+        QPointer<HttpConnection> Client;
         int RequestId = 0;
         double SecondsLeft = 0;
-        std::function<void()> Send;
+        Response Answer;
     };
 
     /// Says whether the connection becomes a WebSocket.
-    bool Serve(const Request& request, QTcpSocket& socket, const std::function<void(const Response&)>& send);
+    bool Serve(const Request& request, HttpConnection& client);
     Response Answer(Request request);
 
     LocalServer& _server;
     QList<Way> _ways;
     QList<Held> _held;
-    std::unique_ptr<Listener> _listener;
+    std::unique_ptr<QWebSocketServer> _upgrades;
+    /// Owns the connections.
+    QObject _clients;
+    std::unique_ptr<TcpDoor> _door;
 };
 
 } // namespace Local

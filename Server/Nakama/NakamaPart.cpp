@@ -28,14 +28,14 @@ void NakamaPart::Offer(const QByteArray& method, const QString& path, std::funct
 {
     _server.NakamaSite.Route(method, path, [=, this](const Request& request) {
         Demand(request.Body.size() <= 256 << 10, 400, "http: request body too large");
-        const auto body = request.Body.isEmpty() ? Json() : Json::Parse(request.Body);
-        Demand(body.has_value(), 400, "Invalid JSON.");
         const auto authorization = request.Headers["authorization"];
         const auto userId = authorization.startsWith("Bearer ") ? UserOfToken(authorization.mid(7)) : QString();
         if (caller == Caller::Player)
             Demand(!userId.isEmpty(), 401, "Auth token invalid");
         else
             Demand(authorization == "Basic " + (ServerKey + ':').toUtf8().toBase64(), 401, "Server key invalid");
+        const auto body = request.Body.isEmpty() ? Json() : Json::Parse(request.Body);
+        Demand(body.has_value(), 400, "Invalid JSON.");
         const auto answer = operation({request, userId, *body});
         return Response{200, answer.IsNull() ? "{}" : WithoutEmpty(answer).Write()};
     });

@@ -54,9 +54,15 @@ void PlayFabPart::Offer(const QString& path, Operation operation)
 {
     _server.Web.Route("POST", path, [=, this](const Request& request) {
         Require(request.Headers["content-type"].startsWith("application/json"), ErrorCode::InvalidContentType);
+        // A stranger's body could take a second to read.
+        auto caller = BearerOf(request);
+        Require(!caller.IsNull() || request.Body.size() <= 64 * 1024);
         const auto body = Json::Read(request.Body);
         Require(body.IsObject());
-        const auto caller = CallerOf(request, body);
+        if (request.Path.startsWith("/Server/")) {
+            caller = Player(body["PlayFabId"].Text());
+            Require(caller.IsObject(), ErrorCode::AccountNotFound);
+        }
         Require(!caller["IsBanned"].Bool(), ErrorCode::AccountBanned);
         CheckConstraints(body);
         Call call{caller, body};
@@ -67,7 +73,7 @@ void PlayFabPart::Offer(const QString& path, Operation operation)
     });
 }
 
-Json PlayFabPart::CallerOf(const Request& request, const Json& body) const
+Json PlayFabPart::BearerOf(const Request& request) const
 {
     const auto bearer = [&](const char* header, const Tokens& tokens, ErrorCode missing, ErrorCode invalid) {
         Require(!request.Headers[header].isEmpty(), missing);
@@ -82,9 +88,7 @@ Json PlayFabPart::CallerOf(const Request& request, const Json& body) const
     if (request.Path.startsWith("/Group/"))
         return bearer("x-entitytoken", _entityTokens, ErrorCode::EntityTokenMissing, ErrorCode::EntityTokenInvalid);
     Require(!SecretKey.isEmpty() && request.Headers["x-secretkey"] == SecretKey.toUtf8(), ErrorCode::NotAuthenticated);
-    const auto player = Player(body["PlayFabId"].Text());
-    Require(player.IsObject(), ErrorCode::AccountNotFound);
-    return player;
+    return true;
 }
 
 Json PlayFabPart::Player(const QString& id) const

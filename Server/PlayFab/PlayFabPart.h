@@ -50,7 +50,8 @@ private:
     using Operation = std::function<Json(Call&)>;
 
     void Offer(const QString& path, Operation operation);
-    Json CallerOf(const Request& request, const Json& body) const;
+    /// Whose ticket the request carries. Null for a login, `true` for the server API.
+    Json BearerOf(const Request& request) const;
     void Save(const Json& player);
     /// The player with this id in the caller's title; the caller if it is empty.
     Json Other(const Call& call, const QString& id) const;

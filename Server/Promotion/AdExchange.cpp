@@ -6,6 +6,7 @@ namespace Local {
 
 static constexpr int secondsUntilStale = 3600;
 static constexpr int mostAdEventsKept = 1000;
+static constexpr int mostAdsKept = 50'000;
 static constexpr int bannerHeight = 150;
 
 static Json AdError(const QString& why)
@@ -15,19 +16,21 @@ static Json AdError(const QString& why)
 
 Json AdExchange::Answer(const QString& path, const Json& request, const QDateTime& now)
 {
-    _ads.removeIf([&now](const QHash<QString, Ad>::iterator& ad) { return ad->Issued.secsTo(now) > secondsUntilStale; });
+    while (!_ids.isEmpty() && (_ids.size() > mostAdsKept || _ads[_ids.head()].Issued.secsTo(now) > secondsUntilStale))
+        _ads.remove(_ids.dequeue());
     const auto operation = path.section('/', 3, 3);
     if (operation == "init" || operation == "form")
         return Json::Object();
     if (operation == "consent")
         return {{"status", IsConsentRequired ? "Required" : "NotRequired"}};
     if (operation == "load")
-        return Issue(path.section('/', 4, 4), request["unit"].Text(), now);
+        return Issue(path.section('/', 4, 4).left(20), request["unit"].Text(), now);
     if (operation == "show")
         return Show(request["id"].Text());
     if (operation != "events")
         return AdError("no such operation");
-    Events += path.section('/', 2, 2) + ' ' + _ads.value(request["id"].Text()).Kind + ' ' + request["event"].Text();
+    const auto event = path.section('/', 2, 2) + ' ' + _ads.value(request["id"].Text()).Kind + ' ' + request["event"].Text();
+    Events += event.left(100);
     if (Events.size() > mostAdEventsKept)
         Events.removeFirst();
     return Json::Object();
@@ -41,6 +44,7 @@ Json AdExchange::Issue(const QString& kind, const QString& unit, const QDateTime
         return AdError("no fill");
     const auto id = Chance::NewUuid().toString(QUuid::Id128);
     _ads[id] = {kind, now};
+    _ids.enqueue(id);
     return {{"id", id}, {"motif", Chance::Source().bounded(1000)}, {"height", kind == "banner" ? bannerHeight : 0}};
 }
 

@@ -3,6 +3,7 @@
 #include "Platform/Json.h"
 
 #include <QDateTime>
+#include <QQueue>
 
 namespace Local {
 
@@ -31,6 +32,8 @@ private:
     Json Show(const QString& id);
 
     QHash<QString, Ad> _ads;
+    /// The oldest first.
+    QQueue<QString> _ids;
 };
 
 } // namespace Local

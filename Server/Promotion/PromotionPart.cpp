@@ -9,8 +9,6 @@ namespace Local {
 
 static const LocalServer::Place<PromotionPart> place;
 
-static constexpr int mostAnalyticsEventsKept = 10'000;
-
 /// From the folder beside the program.
 static Response Picture(const QString& name, const Response& notFound)
 {
@@ -36,8 +34,9 @@ PromotionPart::PromotionPart(LocalServer& server)
 
 Response PromotionPart::TakeEvents(const Request& request)
 {
-    AnalyticsEvents += Json::Read(request.Body)["events"].Items();
-    AnalyticsEvents.remove(0, std::max<qsizetype>(0, AnalyticsEvents.size() - mostAnalyticsEventsKept));
+    if (OnAnalyticsEvent)
+        for (const auto& event : Json::Read(request.Body)["events"].Items())
+            OnAnalyticsEvent(event);
     return {200, "{}"};
 }
 

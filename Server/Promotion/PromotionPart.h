@@ -12,8 +12,8 @@ public:
     explicit PromotionPart(LocalServer& server);
 
     AdExchange Ads;
-    /// The latest, each with "name" and "parameters".
-    QList<Json> AnalyticsEvents;
+    /// For tests: hears each event, with "name" and "parameters".
+    std::function<void(const Json&)> OnAnalyticsEvent;
     /// For whoever subscribes next, each with or without a "title".
     QList<Json> WaitingPushMessages;
 

@@ -90,6 +90,8 @@ protected:
 
 TEST_F(Promotion, AQuickMatchIsToldToTheServerOnceAndInOrder)
 {
+    QStringList names;
+    server.Get<Local::PromotionPart>().OnAnalyticsEvent = [&](const Json& event) { names += event["name"].Text(); };
     AnalyticsOutlet::instance();
     Step();
     GameModeVeiw table;
@@ -101,9 +103,6 @@ TEST_F(Promotion, AQuickMatchIsToldToTheServerOnceAndInOrder)
         game.Replace<CurrentRound>(round);
         Step(3);
     }
-    QStringList names;
-    for (const auto& event : server.Get<Local::PromotionPart>().AnalyticsEvents)
-        names += event["name"].Text();
     EXPECT_EQ(names.join(","), "OnlineMatch_Started (B),OnlineMatch_VsPlayer (B),OnlineMatch_Mode_Quick (B),QuickMatchFee_500 (B)");
 }
 

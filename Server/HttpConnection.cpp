@@ -1,0 +1,98 @@
+#include "Server/HttpConnection.h"
+
+namespace Local {
+
+// Several times what the game sends.
+static constexpr qint64 longestHead = 16 * 1024;
+static constexpr qint64 longestBody = 1024 * 1024;
+
+/// Nothing if it can't be read.
+static std::optional<Request> ReadHead(const QByteArray& head)
+{
+    const auto lines = head.split('\n');
+    const auto words = lines[0].trimmed().split(' ');
+    if (words.size() != 3 || !words[1].startsWith('/'))
+        return std::nullopt;
+    const auto question = words[1].indexOf('?');
+    Request request{.Method = words[0], .Path = QString::fromUtf8(words[1].first(question < 0 ? words[1].size() : question))};
+    if (question >= 0)
+        request.Query.setQuery(QString::fromUtf8(words[1].sliced(question + 1)));
+    for (const auto& line : lines.sliced(1))
+        if (const auto colon = line.indexOf(':'); colon > 0)
+            request.Headers.insert(line.first(colon).toLower(), line.sliced(colon + 1).trimmed());
+    return request;
+}
+
+HttpConnection::HttpConnection(QObject* owner, int socket, Serve serve, std::function<void(QTcpSocket*)> upgrade) :
+    QTcpSocket(owner), _serve(std::move(serve)), _upgrade(std::move(upgrade))
+{
+    setSocketDescriptor(socket);
+    setSocketOption(LowDelayOption, 1);
+    setReadBufferSize(longestHead + longestBody);
+    connect(this, &QTcpSocket::readyRead, this, &HttpConnection::Read);
+    // The next request waits until this answer is on its way.
+    connect(this, &QTcpSocket::bytesWritten, this, &HttpConnection::Read);
+    connect(this, &QTcpSocket::disconnected, this, &QObject::deleteLater);
+    connect(&_patience, &QTimer::timeout, this, &QTcpSocket::abort);
+    _patience.start(std::chrono::seconds(30));
+}
+
+void HttpConnection::Read()
+{
+    if (_state == State::Refusing)
+        return void(readAll());
+    if (_state == State::Answering || bytesToWrite() > 0 || bytesAvailable() == 0)
+        return;
+    if (!_patience.isActive())
+        _patience.start();
+    const auto start = peek(longestHead);
+    const auto headSize = start.indexOf("\r\n\r\n") + 4;
+    if (headSize < 4)
+        return start.size() < longestHead ? void() : Refuse(431);
+    auto request = ReadHead(start.first(headSize));
+    if (!request || request->Headers.contains("transfer-encoding"))
+        return Refuse(400);
+    const auto bodySize = request->Headers["content-length"].toLongLong();
+    if (bodySize > longestBody)
+        return Refuse(413);
+    if (bytesAvailable() < headSize + bodySize) {
+        if (start.size() == headSize && request->Headers.contains("expect"))
+            write("HTTP/1.1 100 Continue\r\n\r\n");
+        return;
+    }
+    _patience.stop();
+    _state = State::Answering;
+    _isLastRequest = request->Headers["connection"].toLower() == "close";
+    // Whoever makes a WebSocket of it reads the request himself.
+    const auto wantsUpgrade = request->Headers.contains("upgrade");
+    if (!wantsUpgrade) {
+        skip(headSize);
+        request->Body = read(bodySize);
+    }
+    if (_serve(*request, *this)) {
+        disconnect();
+        _upgrade(this);
+    } else if (wantsUpgrade) {
+        skip(headSize + bodySize);
+    }
+}
+
+void HttpConnection::Answer(const Response& response)
+{
+    _state = State::Reading;
+    write("HTTP/1.1 " + QByteArray::number(response.Status) + " \r\nContent-Type: " + response.ContentType
+        + "\r\nContent-Length: " + QByteArray::number(response.Body.size()) + "\r\n\r\n" + response.Body);
+    if (_isLastRequest)
+        disconnectFromHost();
+}
+
+/// Closing at once could take the answer from him, so what he still sends is thrown away for a moment.
+void HttpConnection::Refuse(int status)
+{
+    Answer({status, "Refused", "text/plain"});
+    _state = State::Refusing;
+    readAll();
+    _patience.start(std::chrono::seconds(2));
+}
+
+} // namespace Local
