@@ -11,6 +11,7 @@ Store::Store(const QString& folder)
     if (!folder.isEmpty())
         QDir().mkpath(folder);
     sqlite3_open(folder.isEmpty() ? ":memory:" : QFile::encodeName(folder + "/server.sqlite").constData(), &_database);
+    sqlite3_busy_timeout(_database, 5000);
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = NORMAL");
     Run("CREATE TABLE IF NOT EXISTS documents (kind TEXT, id TEXT, json TEXT, PRIMARY KEY (kind, id))");

@@ -1,13 +1,18 @@
 #include "Server/LocalServer.h"
 #include "Server/PlayFab/PlayFabPart.h"
+#include "Server/Rooms/RoomsPart.h"
 
 #include <cstdio>
+#include <future>
+#include <malloc.h>
 #include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QStandardPaths>
 #include <QTcpSocket>
+#include <QThread>
 #include <QTimer>
+#include <sys/resource.h>
 
 namespace {
 
@@ -34,7 +39,8 @@ void Describe(QCommandLineParser& parser)
 
 Options OptionsOf(const QCommandLineParser& parser)
 {
-    Options options{QHostAddress(parser.value("address")), {}, parser.value("data"), parser.value("title")};
+    Options options{
+        .Address = QHostAddress(parser.value("address")), .DataFolder = parser.value("data"), .TitleFile = parser.value("title")};
     if (options.Address.isNull())
         throw std::runtime_error("the address is no IP address");
     for (const auto& [name, port] : namedPorts)
@@ -63,24 +69,64 @@ int WriteUserData(Options options, const QString& order)
     return 0;
 }
 
-int Serve(const Options& options)
+/// Every player needs a file, and the usual limit is 1,024.
+void AllowManyFiles()
 {
+    rlimit limit{};
+    getrlimit(RLIMIT_NOFILE, &limit);
+    limit.rlim_cur = limit.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &limit);
+}
+
+void Run(LocalServer& server, Part* onlyPart = nullptr)
+{
+    QElapsedTimer clock;
+    clock.start();
+    QTimer steps;
+    steps.callOnTimeout([&, before = 0.]() mutable {
+        const auto now = static_cast<double>(clock.nsecsElapsed()) / 1e9;
+        const auto seconds = now - std::exchange(before, now);
+        onlyPart ? onlyPart->Step(seconds) : server.Step(seconds);
+        server.SetClock(QDateTime::currentDateTimeUtc());
+    });
+    steps.start(std::chrono::milliseconds(5));
+    QEventLoop().exec();
+}
+
+/// On a thread of their own, so that no request holds up a move. Gives their ports.
+QHash<quint16, quint16> ServeRooms(Options options)
+{
+    options.PortsElsewhere = options.OtherPorts;
+    options.PortsElsewhere.removeIf([](auto port) { return port.key() == Ports::Rooms || port.key() == Ports::UdpRooms; });
+    std::promise<QHash<quint16, quint16>> ports;
+    auto* thread = QThread::create([&ports, options] {
+        std::optional<LocalServer> server;
+        try {
+            server.emplace(options);
+        } catch (...) {
+            return ports.set_exception(std::current_exception());
+        }
+        ports.set_value({{Ports::Rooms, server->Port(Ports::Rooms)}, {Ports::UdpRooms, server->Port(Ports::UdpRooms)}});
+        Run(*server, &server->Get<RoomsPart>());
+    });
+    thread->start();
+    return ports.get_future().get();
+}
+
+int Serve(Options options)
+{
+    AllowManyFiles();
+    // Otherwise the limit grows with what a crowd has needed, which then never goes back to the system.
+    mallopt(M_MMAP_THRESHOLD, 64 * 1024);
+    options.PortsElsewhere = ServeRooms(options);
     LocalServer server(options);
     std::printf("Listening on %s:", qPrintable(server.Host()));
     for (const auto& [name, port] : namedPorts)
         std::printf(" %s %d", name, server.Port(port));
     std::printf("\n");
     std::fflush(stdout);
-
-    QElapsedTimer sinceStep;
-    sinceStep.start();
-    QTimer steps;
-    steps.callOnTimeout([&] {
-        server.Step(static_cast<double>(sinceStep.restart()) / 1000);
-        server.SetClock(QDateTime::currentDateTimeUtc());
-    });
-    steps.start(25);
-    return QCoreApplication::exec();
+    Run(server);
+    return 0;
 }
 
 } // namespace
