@@ -14,7 +14,9 @@ namespace {
 
 QString file;
 QJsonObject values;
+QJsonObject savedValues;
 bool isChanged = false;
+bool isHeldBack = false;
 bool hasFailed = false;
 
 void Put(const QString& key, const QJsonValue& value)
@@ -37,15 +39,15 @@ void KeepAside()
 void Open(const QString& path)
 {
     file = path;
-    values = {};
-    isChanged = false;
+    values = savedValues = {};
+    isChanged = isHeldBack = false;
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
         return;
     const auto document = existing.open(QFile::ReadOnly) ? QJsonDocument::fromJson(existing.readAll()) : QJsonDocument();
     existing.close();
     if (document.isObject())
-        values = document.object();
+        values = savedValues = document.object();
     else
         KeepAside();
 }
@@ -99,9 +101,29 @@ void DeleteAll()
     isChanged = true;
 }
 
+bool AreSaved()
+{
+    return !isChanged;
+}
+
+void Reopen()
+{
+    if (std::exchange(isHeldBack, false))
+        values = savedValues;
+}
+
 void Save()
 {
-    if (!isChanged || file.isEmpty())
+    // A request that nobody serves must not hold back everything for good.
+    constexpr int mostFrames = 60;
+    static int framesHeldBack = 0;
+    isHeldBack = isChanged && MayBeSaved && !MayBeSaved() && framesHeldBack < mostFrames;
+    framesHeldBack = isHeldBack ? framesHeldBack + 1 : 0;
+    if (!isChanged || isHeldBack)
+        return;
+    savedValues = values;
+    isChanged = false;
+    if (file.isEmpty())
         return;
     QDir().mkpath(QFileInfo(file).path());
     QSaveFile next(file);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <QString>
 
 /// Small values that outlive the application. Changes reach the file at the end of their frame.
@@ -24,5 +25,11 @@ void DeleteAll();
 /// Writes what has changed since the last time. The file is never half written, and what could not be
 /// written is tried again.
 void Save();
+
+/// Asked before that. While it says no, nothing is written, so that what belongs together is kept or lost as a whole.
+inline std::function<bool()> MayBeSaved;
+bool AreSaved();
+/// As if the application had been ended: changes that were not to be saved yet are gone.
+void Reopen();
 
 } // namespace Preferences

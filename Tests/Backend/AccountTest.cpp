@@ -5,7 +5,6 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -19,6 +18,7 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
 #include "Server/Alternative/AlternativePart.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -183,8 +183,8 @@ TEST_F(Account, SurvivesAKillDuringAnUpload)
 {
     PlayFirstSession();
     for (int frames = 1; frames <= 6; ++frames) {
-        core.Create<SendPlayfabUserData>();
-        core.Create<SendPlayfabStatistics>();
+        BackendUserDataService::UpdateUserData(PlayerProfile::Standing(), {}, {});
+        BackendStatisticService::SendStatistic(PlayerProfile::Statistics(), {}, {});
         Step(frames);
         WipeDevice();
         Pass(1);
@@ -234,9 +234,7 @@ TEST_F(Account, RatingsAddUpOnBoth)
 {
     Pass(11);
     for (const auto change : {20, 5, -7}) {
-        Backlog::AddChanges({{"MMRS5", change}});
-        for (const auto backend : {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama})
-            BackendStatisticService::AddBacklog(backend, {"MMRS5"}, {}, {}).Detach();
+        core.Create<MMRUpdater>(change);
         Pass(0.5f);
     }
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], 18);

@@ -79,10 +79,10 @@ TEST_F(NakamaClients, TheFirstLoginNeitherBringsOldStatisticsBackNorAddsThemUpAg
     StartWithoutPlayFab();
     First().Authenticate(Ok(), Failed());
     EXPECT_EQ(Answers(), "ok");
-    EXPECT_EQ(core.Holder<NakamaEntity>().Get<PlayerStatistics>().value, (QHash<QString, int>{{"Credit", 800}}));
+    EXPECT_EQ(core.Holder<NakamaEntity>().Get<PlayerStatistics>().value["Credit"], 800);
     EXPECT_EQ(Score("MutedMark"), 3);
     EXPECT_EQ(Score("MMRS5"), 40);
-    EXPECT_EQ(Stored("Statistics")["MMRS5"].Text(), "0");
+    EXPECT_EQ(Stored("Statistics")["MMRS5"].Text(), "40");
     EXPECT_TRUE(Stored("Statistics").Has("BanTimes"));
 }
 

@@ -19,7 +19,6 @@
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
-#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Tests/Harness/Achieving.h"
@@ -51,7 +50,7 @@ protected:
     bool SpendGems(int price)
     {
         auto isPaid = false;
-        ServerBalance::Spend(ServerBalance::Currency::Gem, price, [&] { isPaid = true; }).Detach();
+        ServerBalance::Spend(ServerBalance::Currency::Gem, price, [&] { isPaid = true; });
         Pass(1);
         return isPaid;
     }
@@ -65,7 +64,6 @@ protected:
         core.Create<ExperienceUpdater>(1234);
         core.Create<MMRUpdater>(40);
         core.Create<WeeklyMMRUpdater>(25);
-        RatedMatch::UploadIn(1);
         Counters::Add<OnlineGamePlayed>(2);
         Counters::Add<MiscStatisticAcesWon>(3);
         core.Create<RequestAchievment>(22 + _sessions);
@@ -177,6 +175,9 @@ TEST_F(WholeProfile, StaysWhenTheApplicationStartsOnNakamaAndReturns)
 {
     Open();
     Play();
+    // A place on a weekly board would earn it at some login.
+    core.Create<RequestAchievment>(78);
+    Pass(1);
     Open();
     for (const auto* start : {"Nakama", "Playfab"}) {
         Preferences::Set("BackendNew", QString(start));
@@ -214,7 +215,6 @@ TEST_F(WholeProfile, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
     BackendUserDataService::UpdateUserData({{"Changed", "new"}});
     BackendUserDataService::RemoveUserData({"Removed"});
     core.Create<MMRUpdater>(40);
-    RatedMatch::UploadIn(1);
     ASSERT_TRUE(SpendGems(30));
     Pass(10);
     EXPECT_EQ(OnNakama("UserData")["Changed"].Text(), "new");

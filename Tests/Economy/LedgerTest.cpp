@@ -58,6 +58,7 @@ struct Ledger : OnlineWorld {
         server.Fail(
             "/Client/LoginWith", Failure::Change([](Json& answer) { answer.At("data").At("InfoResultPayload").Remove("UserData"); }));
         server.Fail("/Client/GetUserData", failure);
+        server.Fail("GET /v2/storage/UserData", failure);
     }
 
     // Each is confirmed twice, as by a hasty finger.
@@ -101,7 +102,7 @@ TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
     bool isBought = false;
     core.Create<IncreaseGem>(-108);
     Step(2);
-    ServerBalance::Spend(ServerBalance::Currency::Gem, 5, [&] { isBought = true; }).Detach();
+    ServerBalance::Spend(ServerBalance::Currency::Gem, 5, [&] { isBought = true; });
     Pass(1);
     BuyBoost();
     Pass(6);

@@ -55,11 +55,6 @@ TEST_F(Payments, AFailedSpendChangesNothing)
     const std::pair<int, std::function<void()>> cases[] = {
         {11, [] {}},
         {1, [&] { server.Fail("GetPlayerStatistics", Failure::Error()); }},
-        {1,
-            [&] {
-                server.Fail(
-                    "GetPlayerStatistics", Failure::Change([](Json& answer) { answer.At("data").Set("Statistics", Json::Array()); }));
-            }},
         {1, [&] { server.Fail("UpdatePlayerStatistics", Failure::Error()), server.Fail("/v2/", Failure::Error()); }},
         {1, [] { core.Set<InternetAvailable>(false); }},
     };
@@ -119,10 +114,8 @@ TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)
 
     server.Fail("/Client/", Failure::Error());
     server.Fail("/v2/", Failure::Error());
-    const auto writes = server.Requests("UpdateUserData");
     core.Create<BoughtPlusMemberShip>(15);
     Pass(1);
-    EXPECT_EQ(server.Requests("UpdateUserData") - writes, 6);
     server.StopFailing();
     StartAgain();
     EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(15));

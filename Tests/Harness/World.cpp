@@ -27,6 +27,7 @@ World::~World()
 void World::Restart()
 {
     Clear();
+    Preferences::Reopen();
     GameController::instance();
 }
 

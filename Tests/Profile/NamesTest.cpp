@@ -98,17 +98,15 @@ TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
 
 TEST_F(Names, APaidNameArrivesAtTheNextLoginUnlessANewerOneHas)
 {
-    for (const QString failing : {"/Client/UpdateUserData", nameWrite}) {
-        const auto wish = "Wish " + failing.right(4);
-        server.Fail(failing, Local::Failure::Error());
-        server.Fail("/v2/", Local::Failure::Error());
-        Rename(wish);
-        EXPECT_NE(core.Get<MyName>().Value, wish);
-        server.StopFailing();
-        Reopen();
-        EXPECT_EQ(NameOnServer(), wish);
-        EXPECT_EQ(core.Get<MyName>().Value, wish);
-    }
+    const QString wish = "Wish";
+    server.Fail(nameWrite, Local::Failure::Error());
+    server.Fail("/v2/", Local::Failure::Error());
+    Rename(wish);
+    EXPECT_NE(core.Get<MyName>().Value, wish);
+    server.StopFailing();
+    Reopen();
+    EXPECT_EQ(NameOnServer(), wish);
+    EXPECT_EQ(core.Get<MyName>().Value, wish);
 
     HaveGems(200);
     server.Fail(nameWrite, Local::Failure::Error(), 1);

@@ -415,11 +415,10 @@ TEST_F(Reinstall, WhatIsEarnedBeforeTheFirstLoginIsPaidOnlyIfTheAccountLacksIt)
     expected = {expected.first + 500, expected.second + 15};
     EXPECT_EQ(balances(), expected) << "the account's balances replace the device's";
 
-    // Without an order to overwrite the profile, the larger balance counts.
     earnOnNewDevice({38, 1, 23});
     Preferences::Set("ForceStatsNumber", 0);
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 0}, {"Gem", 0}});
-    expected = {balances().first - 500, balances().second - 10};
+    expected = {500, 0};
     logIn();
     EXPECT_EQ(balances(), expected);
     logIn();

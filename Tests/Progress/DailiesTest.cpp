@@ -127,6 +127,8 @@ TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
     for (int i = 0; i < 3; ++i) {
         core.Create<OnLootBoxClicked>();
         Step();
+        core.Create<LootAnimationDone>();
+        Step();
     }
     Restart();
     Step();

@@ -14,7 +14,6 @@
 #include "Features/Progress/BounsFeature/BounsView.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
-#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Components.h"
@@ -59,7 +58,6 @@ protected:
     {
         core.Create<MMRUpdater>(season);
         core.Create<WeeklyMMRUpdater>(week);
-        RatedMatch::UploadIn(0.1f);
     }
     /// Season and week on PlayFab, then on Nakama.
     std::vector<qint64> Boards()
@@ -212,7 +210,7 @@ TEST_F(RatingOnline, BothBackEndsGetEveryChangeOnce)
     Change(1, 1);
     Pass(2);
     Change(-100, 1);
-    Pass(2);
+    Pass(30);
     EXPECT_EQ(Boards(), (std::vector<qint64>{0, 20, 0, 20}));
     EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(0, 20));
 }
@@ -237,7 +235,7 @@ TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)
                 Pass(restarts && change < 0 ? 1 : 40);
             }
             server.StopFailing();
-            restarts ? Restart() : Change(0, 0);
+            restarts ? Restart() : Pass(30);
             LogIn();
             total += 25;
             expectEverywhere();
@@ -249,7 +247,6 @@ TEST_F(RatingOnline, ALoginKeepsTheChangesThatWaitForTheirUpload)
 {
     LogIn();
     Change(30, 10);
-    RatedMatch::UploadIn(4);
     Step();
     GameController::instance().RefreshPlayfab();
     Pass(6);
@@ -311,7 +308,7 @@ TEST_F(RatingOnline, StartedOnNakamaTheRatingIsAddedOnceAndComesBack)
     Preferences::Delete("MMRS5");
     Restart();
     LogIn();
-    EXPECT_EQ(Boards(), (std::vector<qint64>{0, 0, 30, 10}));
+    EXPECT_EQ(Boards(), (std::vector<qint64>{30, 10, 30, 10}));
     EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(30, 10));
 }
 
@@ -355,12 +352,8 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
         return std::pair(ValueOf<BoostedAccount>(), ValueOf<Gem>());
     };
     EXPECT_EQ(buy(30), std::pair(0, 149));
-    server.Fail("UpdateUserData", Local::Failure::Error());
-    server.Fail("/v2/storage", Local::Failure::Error());
-    EXPECT_EQ(buy(7), std::pair(0, 149));
-    EXPECT_FALSE(Preferences::Has("Boost"));
-    server.StopFailing();
-    // A double tap.
+    // A double tap, and a date that doesn't arrive at once.
+    server.Fail("UpdateUserData", Local::Failure::Error(), 1);
     BoostPurchase::Buy(7);
     EXPECT_EQ(buy(7), std::pair(7, 99));
     EXPECT_EQ(buy(7), std::pair(15, 49));

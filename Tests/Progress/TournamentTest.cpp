@@ -141,11 +141,10 @@ TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
     Restart();
     Pass(7);
     Open();
-    EXPECT_EQ(Phase(), TournamentView::Loading);
-    server.StopFailing();
-    Pass(3);
-    EXPECT_EQ(Record(), "18.7-0.20-0.0-0.0-0.0");
     EXPECT_EQ(Phase(), TournamentView::Lost);
+    server.StopFailing();
+    Pass(10);
+    EXPECT_EQ(Record(), "18.7-0.20-0.0-0.0-0.0");
 }
 
 TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)

@@ -124,6 +124,7 @@ TEST_F(Passcode, IsLockedUntilAnAdministratorResetsIt)
     EXPECT_FALSE(core.Is<LockedPanels>() || core.Is<GlobalLoading>());
 
     load();
+    Pass(1);
     Choose("1234");
     load();
     Pass(1);

@@ -4,12 +4,14 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/BackendFeature/Backlog.h"
+#include "Features/Backend/BackendFeature/Courier.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 
 static const AllFeature::Place<BackendFeature> place;
 
@@ -27,6 +29,11 @@ static void IntialNakamaPrioritySystem()
 static void CreateBackendAuthenticateSystem()
 {
     core.Holder<Backend>().Replace<BackendAuthenticate>(BackendService::IsPlayFabUp(), BackendService::IsNakamaUp());
+}
+
+static bool IsLogin(CoreEntity entity)
+{
+    return !entity.Is<Backend>();
 }
 
 static bool IsCurrentLogin(CoreEntity login)
@@ -56,41 +63,112 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(ofPlayFab->value);
 }
 
-/// The features need a frame to take it into the profile.
-template <class Data, class Taken>
-static void CopyToBackendEntity(CoreEntity login)
+// The player's data. What a login brings goes through the memory, and then to the features.
+
+using Memory::Kind;
+
+static bool MayBeSaved()
 {
-    core.Holder<Backend>().Replace<Data>(Backlog::Completed(BackendService::BackendOf(login), login.Get<Data>().value));
-    GameController::DoActionWithDelay(0, [login] { login.Set<Taken>(); });
+    if (core.Has<Settling>() || PlayerProfile::IsBooking())
+        return false;
+    if (core.Is<MemoryHasBegun>())
+        Memory::TakeStock();
+    return true;
 }
 
-static void CreateBackendUserDataSystem(CoreEntity login)
+static void SaveWithMemorySystem()
 {
-    CopyToBackendEntity<UserData, UserDataTaken>(login);
+    Preferences::MayBeSaved = MayBeSaved;
 }
 
-static void CreateBackendPlayerStatisticsSystem(CoreEntity login)
+static void NoteUserDataSystem(CoreEntity login)
 {
-    CopyToBackendEntity<PlayerStatistics, StatisticsTaken>(login);
-    core.Holder<Backend>().Set<RecieveStatistics>();
+    login.Set<UserDataUnheard>();
 }
 
-template <void (*send)(MyCurrentBackend)>
-static void SendBacklogSystem(CoreEntity login)
+static void NoteStatisticsSystem(CoreEntity login)
 {
-    if (!login.Is<Backend>())
-        send(BackendService::BackendOf(login));
+    login.Set<StatisticsUnheard>();
+}
+
+/// These say whether the player now has anything else.
+
+static bool HearUserData(CoreEntity login)
+{
+    const auto& told = login.Remove<UserDataUnheard>().Get<UserData>().value;
+    const auto isCurrent = IsCurrentLogin(login);
+    const auto hasNews = Memory::Hear(Kind::UserData, {BackendService::BackendOf(login), isCurrent}, told);
+    const auto hasOrders = isCurrent && std::ranges::any_of(Memory::Orders, [&](const QString& order) { return told.contains(order); });
+    if (!hasNews && !hasOrders && core.Holder<Backend>().Has<UserData>())
+        return false;
+    auto data = Memory::Own(Kind::UserData).TextMap();
+    for (const auto& order : Memory::Orders)
+        if (isCurrent && told.contains(order))
+            data.insert(order, told[order]);
+    if (const auto boxes = WholeNumber(data.value("OwnedLootBoxes")))
+        PlayerProfile::SetLootBoxes(*boxes);
+    core.Holder<Backend>().Replace<UserData>(data);
+    return hasNews;
 }
 
 /// Each new value of "ForceStats" lets the server overwrite the profile once on every device.
-static void RecieveStatisticsFromBackendSystem(CoreEntity backend)
+static bool IsForced(MyCurrentBackend backend, const Json& told)
 {
-    backend.Set<RecieveStatistics>(false);
-    if (!backend.Has<BackendAuthenticate>() || !backend.Has<PlayerStatistics>())
+    const auto order = Memory::Completed(Kind::Statistics, backend, told)["ForceStats"];
+    return !order.IsNull() && PlayfabService::TakeSerial("ForceStatsNumber", order.Int());
+}
+
+static bool HearStatistics(CoreEntity login)
+{
+    const auto backend = BackendService::BackendOf(login);
+    const auto isCurrent = IsCurrentLogin(login);
+    auto told = login.Remove<StatisticsUnheard>().Get<PlayerStatistics>().value;
+    for (const auto& name : Translation::Sums)
+        if (!told.isEmpty() && !told.contains(name))
+            told.insert(name, name == "MMRS5" ? told.value("MMRS5_V3") : 0);
+    const auto values = Translation::ValuesOf(told);
+    const auto isForced = isCurrent && IsForced(backend, values);
+    const auto hasNews = Memory::Hear(Kind::Statistics, {backend, isCurrent, isForced}, values);
+    if (!hasNews && !isForced && (!isCurrent || core.Holder<Backend>().Has<PlayerStatistics>()))
+        return false;
+    const auto statistics = Translation::NumbersIn(Memory::Own(Kind::Statistics));
+    core.Holder<Backend>().Replace<PlayerStatistics>(statistics);
+    // Balances may also fall: what the player has is settled.
+    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
+    PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
+    return hasNews;
+}
+
+static void BeginMemorySystem()
+{
+    if (!core.Is<MemoryHasBegun>())
+        Memory::Begin();
+    core.Set<MemoryHasBegun>();
+}
+
+static void SettleSystem()
+{
+    if (const auto* settling = core.Find<Settling>(); settling && settling->FramesLeft > 1)
+        core.Replace<Settling>(settling->FramesLeft - 1);
+    else
+        core.Remove<Settling>();
+}
+
+static void HearSystem()
+{
+    constexpr int framesToTakeIn = 3;
+    const auto withData = core.All<UserDataUnheard>(), withStatistics = core.All<StatisticsUnheard>();
+    // Halfway the profile is not the player's word.
+    if (core.Has<Settling>() || (withData.empty() && withStatistics.empty()))
         return;
-    const auto& values = backend.Get<PlayerStatistics>().value;
-    const auto isForced = values.contains("ForceStats") && PlayfabService::TakeSerial("ForceStatsNumber", values["ForceStats"]);
-    PlayfabService::ApplyStatisticsFromPlayfab(isForced, values);
+    Memory::TakeStock();
+    auto hasNews = false;
+    for (const auto login : withData)
+        hasNews |= HearUserData(login);
+    for (const auto login : withStatistics)
+        hasNews |= HearStatistics(login);
+    if (hasNews)
+        core.Replace<Settling>(framesToTakeIn);
 }
 
 static void SendBackendIdToServerSystem()
@@ -109,10 +187,12 @@ BackendFeature::BackendFeature() : Feature("BackendFeature")
     React<Added<TitleData>, CreateBackendTitledataSystem>();
     React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(Holding<TitleData, Backend>);
     React<Added<PlayfabId, NakamaId>, CreateBackendIdSystem>();
-    React<Added<UserData>, CreateBackendUserDataSystem>(IsCurrentLogin);
-    React<Added<PlayerStatistics>, CreateBackendPlayerStatisticsSystem>(IsCurrentLogin);
-    React<Added<UserData>, SendBacklogSystem<Backlog::SendUserData>>();
-    React<Added<PlayerStatistics>, SendBacklogSystem<Backlog::SendStatistics>>();
-    React<Added<RecieveStatistics>, RecieveStatisticsFromBackendSystem>();
+    AtStart<SaveWithMemorySystem>();
+    React<Added<UserData>, NoteUserDataSystem>(IsLogin);
+    React<Added<PlayerStatistics>, NoteStatisticsSystem>(IsLogin);
+    EveryFrame<BeginMemorySystem>();
+    EveryFrame<SettleSystem>();
+    EveryFrame<HearSystem>();
+    EveryFrame<Courier::DeliverSystem>();
     React<Added<PlayfabId, NakamaId>, SendBackendIdToServerSystem>();
 }

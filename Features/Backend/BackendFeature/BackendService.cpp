@@ -1,7 +1,6 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Backlog.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -51,9 +50,14 @@ MyCurrentBackend CurrentBackend()
 
 CoreEntity CurrentLogin()
 {
-    if (CurrentBackend() == MyCurrentBackend::Nakama)
+    return LoginOf(CurrentBackend());
+}
+
+CoreEntity LoginOf(MyCurrentBackend backend)
+{
+    if (backend == MyCurrentBackend::Nakama)
         return core.Holder<NakamaEntity>();
-    return IsPlayFabUp() ? core.Holder<Playfab>() : CoreEntity();
+    return backend == MyCurrentBackend::Playfab ? core.Holder<Playfab>() : CoreEntity();
 }
 
 MyCurrentBackend BackendOf(CoreEntity login)
@@ -86,13 +90,29 @@ void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayer
     Route(CurrentBackend(), PlayFabClientAPI::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, request, result, error);
 }
 
+/// With the name that Nakama has taken and PlayFab lacks.
+static constexpr auto missedNameKey = "BacklogName";
+
+bool SendMissedName()
+{
+    const auto name = Preferences::Text(missedNameKey);
+    if (name.isEmpty())
+        return false;
+    const auto taken = [name](const auto&) {
+        if (Preferences::Text(missedNameKey) == name)
+            Preferences::Delete(missedNameKey);
+    };
+    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, taken, {});
+    return true;
+}
+
 void UpdateUserTitleDisplayName(
     const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
 {
     const auto backend = CurrentBackend();
     const auto taken = [=](const UpdateUserTitleDisplayNameResult& answer) {
-        Backlog::NoteName(backend == MyCurrentBackend::Nakama ? answer.DisplayName : QString());
-        Backlog::SendName();
+        Preferences::Set(missedNameKey, backend == MyCurrentBackend::Nakama ? answer.DisplayName : QString());
+        SendMissedName();
         Tell(result, answer);
     };
     Route(

@@ -24,6 +24,7 @@ MyCurrentBackend CurrentBackend();
 /// The entity of its login, if there is one.
 CoreEntity CurrentLogin();
 MyCurrentBackend BackendOf(CoreEntity login);
+CoreEntity LoginOf(MyCurrentBackend backend);
 /// It holds for later starts too.
 void SetNakamaPriority(bool hasPriority);
 
@@ -37,6 +38,8 @@ void GetPlayerProfile(
     const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error = {});
 void UpdateUserTitleDisplayName(const PlayFab::UpdateUserTitleDisplayNameRequest& request,
     Callback<PlayFab::UpdateUserTitleDisplayNameResult> result, OnError error = {});
+/// PlayFab gets the name that only Nakama has taken so far. Says whether there is one.
+bool SendMissedName();
 void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeResult> result, OnError error = {});
 
 /// On Nakama only those who have agreed.

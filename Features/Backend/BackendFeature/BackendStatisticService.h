@@ -5,28 +5,22 @@
 #include "Platform/Network.h"
 #include "Platform/PlayFabRecords.h"
 
-/// The player's statistics, by their names. They are written to both back ends and read from the current one. Every
-/// call is answered once, later; callbacks may be empty.
+/// The player's statistics, by their names.
 namespace BackendStatisticService {
 
 using Statistics = QHash<QString, int>;
 using Error = std::function<void(const QString&)>;
 
-/// It has worked as soon as one back end has taken it.
-void SendStatistic(const Statistics& updates, std::function<void()> result = {}, Error error = {});
-void SendStatisticToNakamaStorageAsync(const Statistics& updates, std::function<void()> result = {}, Error error = {});
+/// These are the player's now. Both back ends get them as soon as they can.
+void SendStatistic(const Statistics& updates);
 
-// For those who must know which back end has taken a change.
+// Each of these is answered once, later; callbacks may be empty.
 
-/// The stored values count; a board that fails does not.
-void SetOnNakama(const Statistics& updates, std::function<void()> result, Error error);
-/// The values are changes of statistics that add up. It has worked once the boards' new totals are stored too.
-void AddOnNakama(const Statistics& changes, std::function<void()> result, Error error);
-/// Adds the changes of these statistics that the back end's `Backlog` holds, each once however often it is tried.
-Routine AddBacklog(MyCurrentBackend backend, QStringList names, std::function<void()> result, Error error);
+/// These become the player's if a back end takes them. After an error nothing has changed.
+void SendStatistic(const Statistics& updates, std::function<void()> result, Error error = {});
 
-/// No names mean all; more may come than were asked for. One that was never written is missing.
-void GetPlayerStatistics(const QStringList& names, std::function<void(const Statistics&)> result, Error error = {});
+/// All of them, from the current back end. The profile takes in what somebody else has changed there.
+void GetPlayerStatistics(std::function<void(const Statistics&)> result, Error error = {});
 
 void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> result, Error error = {});
 /// Nakama answers with the player's own entry alone, without a name, or with none.

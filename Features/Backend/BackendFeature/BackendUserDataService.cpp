@@ -1,63 +1,69 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 
-#include "Features/Backend/BackendFeature/Backlog.h"
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/Courier.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 
 namespace BackendUserDataService {
 
-using namespace Routing;
+using Memory::Kind;
 
-static constexpr auto collection = "UserData";
-
-/// Both Nakama clients answer, and PlayFab too if it is logged in.
-static void Update(const Data& data, const QStringList& keysToRemove, std::function<void()> result, Error error)
+static Json ValuesOf(const Data& data, const QStringList& removedKeys)
 {
-    const DualWrite write(PlayFabClientAPI::IsClientLoggedIn() ? 3 : 2, std::move(result),
-        [error](const QString& ofPlayFab, const QString& ofNakama) { Tell(error, ofPlayFab.isEmpty() ? ofNakama : ofPlayFab); });
-    const auto receipt = Backlog::Announce(data, keysToRemove);
-    const auto onNakama = [=] {
-        receipt(MyCurrentBackend::Nakama);
-        write.Success()();
-    };
-    // Only PlayFab counts versions.
-    const auto onEither = [=](const PlayFab::UpdateUserDataResult& answer) {
-        receipt(answer.DataVersion > 0 ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama);
-        write.Success()();
-    };
-    PlayFabClientAPI::UpdateUserData({data, keysToRemove, PlayFab::UserDataPermission::Public}, onEither, write.PlayFabFailure());
-    Nakama_V2Service::instance().SetUserData(data, collection, onNakama, write.NakamaFailure(), keysToRemove);
+    Json values(data);
+    for (const auto& key : removedKeys)
+        values.Set(key, {});
+    return values;
+}
+
+static void Offer(const Json& values, std::function<void()> result, Error error)
+{
+    const auto fail
+        = [error](const QString& ofPlayFab, const QString& ofNakama) { Tell(error, ofPlayFab.isEmpty() ? ofNakama : ofPlayFab); };
+    Courier::Offer(Kind::UserData, values, std::move(result), fail);
+}
+
+void UpdateUserData(const Data& data, const QStringList& removedKeys)
+{
+    Courier::Bring(Kind::UserData, ValuesOf(data, removedKeys));
 }
 
 void UpdateUserData(const Data& data, std::function<void()> result, Error error)
 {
-    Update(data, {}, std::move(result), std::move(error));
+    Offer(data, std::move(result), std::move(error));
 }
 
 void RemoveUserData(const QStringList& keys, std::function<void()> result, Error error)
 {
-    Update({}, keys, std::move(result), std::move(error));
+    Offer(ValuesOf({}, keys), std::move(result), std::move(error));
+}
+
+QString Stored(const QString& key)
+{
+    return Memory::Own(Kind::UserData)[key].Text();
+}
+
+static Routine ReadOwn(MyCurrentBackend backend, std::function<void(const Data&)> result, Error error)
+{
+    const auto told
+        = co_await Ask<Json, QString>([&](auto succeed, auto fail) { Courier::Read(Kind::UserData, backend, succeed, fail).Detach(); });
+    if (!told)
+        co_return Tell(error, told.Error);
+    const auto login = BackendService::LoginOf(backend).Replace<UserData>(told->TextMap()).Set<UserDataUnheard>();
+    co_await Until([login] { return !login.Is<UserDataUnheard>(); });
+    Tell(result, Memory::Own(Kind::UserData).TextMap());
 }
 
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error)
 {
     const auto backend = BackendService::CurrentBackend();
-    const auto isOwn = playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama;
-    const auto take = [=](const Nakama_V2Service::Records& records) {
-        const auto data = Translation::MapOf(records);
-        Tell(result, isOwn ? Backlog::Completed(backend, data) : data);
-    };
-    const auto failUnlessEmpty
-        = [=](const QString& message) { message == Nakama_V2Service::NoDataFound ? take({}) : Tell(error, message); };
-    switch (backend) {
-    case MyCurrentBackend::Playfab:
-        return PlayFabClientAPI::GetUserData(
-            {playFabId}, [take](const auto& answer) { take(answer.Data); }, AsText(error));
-    case MyCurrentBackend::Nakama:
-        return Nakama_V2Service::instance().GetUserData(take, failUnlessEmpty, {}, collection);
-    case MyCurrentBackend::NotConnection:
-        return Refuse(error);
-    }
+    if (backend == MyCurrentBackend::NotConnection)
+        return Routing::Refuse(error);
+    if (playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama)
+        return ReadOwn(backend, result, error).Detach();
+    PlayFabClientAPI::Client().GetUserData(
+        {playFabId}, [result](const auto& answer) { Tell(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));
 }
 
 } // namespace BackendUserDataService

@@ -5,18 +5,24 @@
 #include <QString>
 #include <QStringList>
 
-/// What is stored for players on the back ends. Every call is answered once, later: with a result, or with
-/// an error when no back end could do it.
+/// What is stored for players on the back ends, where everybody can read it.
 namespace BackendUserDataService {
 
 using Data = QHash<QString, QString>;
 using Error = std::function<void(const QString&)>;
 
-/// Writes to both back ends, where everybody can read it. It has worked as soon as one has taken it.
-void UpdateUserData(const Data& data, std::function<void()> result = {}, Error error = {});
-/// Deletes what is stored under these keys.
+/// This is the player's now. Both back ends get it as soon as they can.
+void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
+/// What the player has under this key, as far as the device knows.
+QString Stored(const QString& key);
+
+// Each of these is answered once, later.
+
+/// This becomes the player's if a back end takes it. After an error nothing has changed.
+void UpdateUserData(const Data& data, std::function<void()> result, Error error = {});
 void RemoveUserData(const QStringList& keys, std::function<void()> result = {}, Error error = {});
-/// From the current back end. An empty id is the player's own, and on Nakama every id is.
+/// From the current back end. An empty id is the player's own, and on Nakama every id is. Then the profile takes in what
+/// somebody else has changed there.
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error = {});
 
 } // namespace BackendUserDataService

@@ -44,11 +44,6 @@ struct PlayerStatistics {
     QHash<QString, int> value;
 };
 
-/// On the back-end entity: statistics have come and are still to be applied.
-struct RecieveStatistics {
-    using Kind = Core<>;
-};
-
 /// On the back-end entity: the items that the player owns, and who has listed them.
 struct BackendUserInventory {
     using Kind = Core<AnyEvent>;
@@ -56,11 +51,23 @@ struct BackendUserInventory {
     QList<PlayFab::ItemInstance> value;
 };
 
-// On the entity of a login: the profile has taken in what that back end keeps, or it keeps nothing.
+// On the entity of a login: what it has brought has not gone through the memory yet.
 
-struct UserDataTaken {
+struct UserDataUnheard {
     using Kind = Core<>;
 };
-struct StatisticsTaken {
+struct StatisticsUnheard {
     using Kind = Core<>;
+};
+
+/// Something is on its way into the profile: what a back end has told, or what was just paid for. It is saved once all of it is
+/// there, so that it is kept or lost as a whole.
+struct Settling {
+    using Kind = Core<Unique>;
+    int FramesLeft = 1;
+};
+
+/// The memory has been held against the preferences.
+struct MemoryHasBegun {
+    using Kind = Core<Unique>;
 };

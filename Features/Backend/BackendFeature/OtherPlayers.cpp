@@ -24,8 +24,7 @@ Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
             return BackendUserDataService::GetUserData(id, succeed, fail);
         // There the routed call would answer with the player's own.
         const auto take = [=](const Nakama_V2Service::Records& records) { succeed(Translation::MapOf(records)); };
-        const auto failUnlessEmpty = [=](const QString& error) { error == Nakama_V2Service::NoDataFound ? take({}) : fail(error); };
-        Nakama_V2Service::instance().GetUserData(take, failUnlessEmpty, id, "UserData");
+        Nakama_V2Service::instance().GetUserData(take, fail, id, "UserData");
     });
 }
 

@@ -54,7 +54,7 @@ public:
                 Tell(state->Result);
         };
     }
-    Callback<PlayFabError> PlayFabFailure() const { return AsText(Failure(&State::OfPlayFab)); }
+    Callback<QString> PlayFabFailure() const { return Failure(&State::OfPlayFab); }
     Callback<QString> NakamaFailure() const { return Failure(&State::OfNakama); }
 
 private:

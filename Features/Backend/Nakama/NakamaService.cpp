@@ -4,9 +4,7 @@
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/Nakama/NakamaSettings.h"
 #include "Features/Backend/Nakama/NakamForceStatisticsMono.h"
 #include "Features/Backend/Nakama/VlJsonConverter.h"
@@ -17,13 +15,6 @@
 #include <QCoreApplication>
 
 namespace {
-
-/// With another start-up back end nobody keeps this client's statistics up to date: they must not reach the profile.
-void ShareOwnStatistics(const QList<PlayFab::StatisticValue>& statistics)
-{
-    if (BackendService::StartedOnNakama())
-        core.Holder<NakamaEntity>().Replace<PlayerStatistics>(Translation::MapOf(statistics));
-}
 
 PlayFab::PlayerLeaderboardEntry EntryOf(const Nakama::ApiLeaderboardRecord& record)
 {
@@ -138,23 +129,15 @@ void NakamaService::SendDefaultUserData(OnDone done, OnError error)
     Rewrite("UserData", fillGaps, UserDataErrors, done, error).Detach();
 }
 
+/// The boards have their scores from the other client, which knows the player better.
 void NakamaService::SendDefaultStatistics(const QList<PlayFab::StatisticValue>& stored, OnDone done, OnError error)
 {
     const auto defaults = PlayfabService::GetDefaultStatisticsValue();
-    auto names = defaults.keys();
-    names.sort();
-    QList<PlayFab::StatisticUpdate> statistics;
-    for (const auto& name : names) {
-        const auto found = std::ranges::find(stored, name, &PlayFab::StatisticValue::StatisticName);
-        // The boards of these three add up: a stored value must not reach them again.
-        if (found == stored.end())
-            statistics.append({name, defaults[name]});
-        else if (name == "MMRS5" || name == "WeeklyMMR_V3")
-            statistics.append({name, 0});
-        else if (name != "MutedMark")
-            statistics.append({name, found->Value});
-    }
-    WriteStatistics(statistics, done, error);
+    Texts missing;
+    for (const auto& [name, value] : defaults.asKeyValueRange())
+        if (std::ranges::find(stored, name, &PlayFab::StatisticValue::StatisticName) == stored.end())
+            missing.insert(name, QString::number(value));
+    Rewrite("Statistics", Merging(missing, {}), UserDataErrors, done, error).Detach();
 }
 
 void NakamaService::ListNotifications(Callback<QList<Nakama::ApiNotification>> onSuccess, OnError onFail)
@@ -205,7 +188,6 @@ void NakamaService::ReadStatistics(const QString& userId, Callback<PlayFab::GetP
                 answer.Statistics.append({name, *value});
         Tell(result, answer);
         if (userId == UserId()) {
-            ShareOwnStatistics(answer.Statistics);
             StatisticsHasLoadOnce = true;
             RunAll(_waitingForStatistics);
         }
@@ -269,21 +251,6 @@ void NakamaService::GetLeaderboardAroundUser(
     const auto fail = Telling(error, "Error getting leaderboard around user: ");
     const auto run = [=, this] { _client->ListLeaderboardRecordsAroundOwner(BoardOf(statisticName), userId, limit, result, fail); };
     WhenConnected(Access::Read, run, error);
-}
-
-void NakamaService::GetMyLeaderboardScore(const QString& statisticName, std::function<void(int)> onScore)
-{
-    const auto* me = core.Holder<NakamaEntity>().Find<NakamaId>();
-    if (!me)
-        return;
-    const auto read = [=](const Nakama::ApiLeaderboardRecordList& list) {
-        for (const auto& record : list.Records) {
-            const auto score = std::max(static_cast<int>(record.Score), 0);
-            qInfo().noquote() << "GetMyLeaderboardScore " + statisticName + QString::number(score);
-            Tell(onScore, score);
-        }
-    };
-    GetLeaderboardAroundUser(statisticName, me->id, 1, read, [](const QString& message) { qInfo().noquote() << message; });
 }
 
 PlayFab::GetLeaderboardResult NakamaService::TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(

@@ -28,8 +28,6 @@ public:
 
     void GetLeaderboardAroundUser(
         const QString& statisticName, const QString& userId, int limit, Callback<Nakama::ApiLeaderboardRecordList> result, OnError error);
-    /// `onScore` runs only if `Nakama_V2Service` is logged in and the player has a record.
-    void GetMyLeaderboardScore(const QString& statisticName, std::function<void(int)> onScore);
     /// Names and looks come from the records' metadata. Positions count from 1.
     static PlayFab::GetLeaderboardResult TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(
         const Nakama::ApiLeaderboardRecordList& list);

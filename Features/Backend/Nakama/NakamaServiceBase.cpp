@@ -60,7 +60,8 @@ void NakamaServiceBase::GetTime(Callback<PlayFab::GetTimeResult> result, OnError
 
 // Leaderboards
 
-bool NakamaServiceBase::AddsUp(const QString& statisticName)
+/// Its board adds every score to the stored one; all others replace it.
+static bool AddsUp(const QString& statisticName)
 {
     return QStringList{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3", "MutedMark"}.contains(statisticName);
 }

@@ -18,9 +18,6 @@ public:
     /// The avatar, title and border that everybody starts with.
     static inline const QString DefaultAvatarUrl = "1000|1000|0";
 
-    /// Its board adds every score to the stored one; all others replace it.
-    static bool AddsUp(const QString& statisticName);
-
     explicit NakamaServiceBase(QQuickItem* parent = nullptr);
 
     virtual bool Connected() const = 0;

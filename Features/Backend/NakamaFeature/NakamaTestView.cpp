@@ -93,8 +93,6 @@ void NakamaTestView::TestSendStatistics()
         return;
     core.Create<MMRUpdater>(100);
     core.Create<WeeklyMMRUpdater>(2);
-    core.Set<SendDataToPlayFab>();
-    core.Holder<SendDataToPlayFab>().Replace<DecreasingTimerCore>(1.f);
 }
 
 void NakamaTestView::TestPurchaseItem()

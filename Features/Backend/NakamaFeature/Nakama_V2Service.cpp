@@ -67,7 +67,7 @@ void Nakama_V2Service::SetUserData(
 
 void Nakama_V2Service::GetUserData(Callback<Records> result, OnError error, const QString& userId, const QString& collection)
 {
-    const auto read = [=](const Json& data) { data.IsNull() ? Tell(error, NoDataFound) : Tell(result, RecordsOf(data)); };
+    const auto read = [=](const Json& data) { Tell(result, RecordsOf(data)); };
     const auto run = [=, this] { ReadCollection(collection, userId, read, Prefixing(UserDataErrors.Listing, error)); };
     WhenConnected(Access::Read, run, error);
 }
@@ -133,12 +133,11 @@ Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Sta
     Tell(result, scores);
 }
 
-void Nakama_V2Service::GetLeaderboardAroundPlayer(const QString& statisticName, std::function<void(int, qint64)> result, OnError error)
+void Nakama_V2Service::GetLeaderboardAroundPlayer(
+    const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> result, OnError error)
 {
     const auto read = [=](const Nakama::ApiLeaderboardRecordList& list) {
-        if (list.Records.isEmpty())
-            return Tell(error, NoRecordFound);
-        Tell(result, static_cast<int>(list.Records.first().Rank), list.Records.first().Score);
+        Tell(result, list.Records.isEmpty() ? std::nullopt : std::optional(list.Records.first()));
     };
     const auto fail = Logging("Error getting leaderboard : ", error);
     const auto run = [=, this] { _client->ListLeaderboardRecordsAroundOwner(BoardOf(statisticName), UserId(), 1, read, fail); };

@@ -20,10 +20,8 @@ public:
 
     /// Keys that are not named stay.
     void SetUserData(const Texts& data, const QString& collection, OnDone result, OnError error, const QStringList& keysToRemove = {});
-    /// A player who has nothing in the collection is the error `NoDataFound`.
     void GetUserData(Callback<Records> result, OnError error, const QString& userId, const QString& collection);
     void GetStatisticsUserData(Callback<Records> result, OnError error, const QString& userId = {});
-    static inline const QString NoDataFound = "No data found in storage for user and collection.";
 
     /// Without those that are no whole number.
     static QHash<QString, int> NumbersOf(const Records& records);
@@ -33,9 +31,9 @@ public:
     using NakamaServiceBase::GetLeaderboard;
     /// The player's own scores, in the order of the names; 0 without a record.
     void GetLeaderboard(const QStringList& statisticNames, Callback<Statistics> result, OnError error);
-    /// A player who is not on the board is the error `NoRecordFound`.
-    void GetLeaderboardAroundPlayer(const QString& statisticName, std::function<void(int rank, qint64 score)> result, OnError error);
-    static inline const QString NoRecordFound = "No leaderboard record found for the player.";
+    /// Nothing for a player who is not on the board.
+    void GetLeaderboardAroundPlayer(
+        const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> result, OnError error);
     /// Names and looks come from the owners' accounts, and stand in `Profile`. Positions count from 1.
     void TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(
         const Nakama::ApiLeaderboardRecordList& list, Callback<PlayFab::GetLeaderboardResult> result);

@@ -1,7 +1,9 @@
 #include "Features/Backend/Notices/MyPlayfabView.h"
 
-#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabFeature/PlayfabService.h"
 
 void MyPlayfabView::Start()
 {
@@ -34,7 +36,7 @@ Routine MyPlayfabView::Tell(Outcomes outcome)
 void MyPlayfabView::TestSendAndRecieveStatistics(bool isSend)
 {
     if (isSend)
-        core.Create<SendPlayfabStatistics>();
-    else
-        core.Holder<Backend>().Set<RecieveStatistics>();
+        BackendStatisticService::SendStatistic(PlayerProfile::Statistics(), {}, {});
+    else if (const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>())
+        PlayfabService::ApplyStatisticsFromPlayfab(false, statistics->value);
 }

@@ -112,14 +112,6 @@ struct RecievePlayfabUserData {
     using Kind = Core<Unique>;
 };
 
-/// Each on an entity of its own: asks for an upload.
-struct SendPlayfabStatistics {
-    using Kind = Core<>;
-};
-struct SendPlayfabUserData {
-    using Kind = Core<>;
-};
-
 struct UploadingDataToServerStarted {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

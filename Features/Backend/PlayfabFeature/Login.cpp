@@ -1,9 +1,7 @@
 #include "Engine/Answer.h"
 #include "Engine/Device.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/BackendStatisticService.h"
-#include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/BackendFeature/Backlog.h"
+#include "Features/Backend/BackendFeature/Courier.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -44,6 +42,11 @@ static Routine LogIn()
         .CreateAccount = true,
         .InfoRequestParameters = {true, true, true, true, true, true},
     };
+    // It brings the player's data, which must not be older than a write.
+    const Courier::Turn statistics(Courier::Kind::Statistics, MyCurrentBackend::Playfab);
+    const Courier::Turn userData(Courier::Kind::UserData, MyCurrentBackend::Playfab);
+    co_await statistics;
+    co_await userData;
     const auto login = co_await Ask<PlayFab::LoginResult, PlayFabError>([&](auto succeed, auto fail) {
         PlayFabClientAPI::LoginWithAndroidDeviceID(request, succeed, fail, controller.OnlyUseAlternativeBackend && !isTestPlayer);
     });
@@ -94,56 +97,42 @@ PlayfabAuthenticateFeature::PlayfabAuthenticateFeature() : Feature("PlayfabAuthe
     React<Added<PlayfabLoginResult>, CreateTitleDataSystem>();
 }
 
-// A login that brings nothing of an old account may have left it out. It is asked for again before the device's
-// profile may take its place.
+// A login that brings nothing of an old account may have left it out, so it is asked for again.
 
-static void RequestPlayerStatisticsSystem()
+static void TakeStatistics(const QHash<QString, int>& statistics)
 {
-    if (BackendService::IsPlayFabUp())
-        BackendStatisticService::GetPlayerStatistics({}, [](const auto& values) { game.Replace<GetPlayerStatisticsResult>(values); });
+    core.Holder<Playfab>().Replace<PlayerStatistics>(statistics);
 }
 
 static void CheckPlayerStatisticsOnLoginSystem(GameEntity result)
 {
     const auto& login = result.Get<PlayfabLoginResult>().value;
     if (login.NewlyCreated || !login.InfoResultPayload.PlayerStatistics.isEmpty())
-        game.Replace<GetPlayerStatisticsResult>(Translation::MapOf(login.InfoResultPayload.PlayerStatistics));
-    else
-        RequestPlayerStatisticsSystem();
-}
-
-static void CreatePlaterStatisticsSystem(GameEntity result)
-{
-    core.Holder<Playfab>().Replace<PlayerStatistics>(result.Get<GetPlayerStatisticsResult>().value);
+        return TakeStatistics(Translation::MapOf(login.InfoResultPayload.PlayerStatistics));
+    const auto take = [](const Json& told) { TakeStatistics(Translation::NumbersIn(told)); };
+    Courier::Read(Courier::Kind::Statistics, MyCurrentBackend::Playfab, take, {}).Detach();
 }
 
 PlayfabStatisticsFeature::PlayfabStatisticsFeature() : Feature("PlayfabStatisticsFeature")
 {
-    React<Added<RequestPlayfabDeviceAuthenticate>, RequestPlayerStatisticsSystem>();
     React<Added<PlayfabLoginResult>, CheckPlayerStatisticsOnLoginSystem>();
-    React<Added<GetPlayerStatisticsResult>, CreatePlaterStatisticsSystem>();
+}
+
+static void TakeUserData(const QHash<QString, QString>& data)
+{
+    core.Holder<Playfab>().Replace<UserData>(data);
 }
 
 static void CheckUserDataOnLoginResultSystem(GameEntity result)
 {
     const auto& login = result.Get<PlayfabLoginResult>().value;
-    const auto take = [](const BackendUserDataService::Data& data) { game.Create<PlayfabUserDataComponentResult>(data); };
     if (login.NewlyCreated || !login.InfoResultPayload.UserData.isEmpty())
-        take(Translation::MapOf(login.InfoResultPayload.UserData));
-    else
-        BackendUserDataService::GetUserData({}, take);
-}
-
-static void CreateUserDataSystem(GameEntity result)
-{
-    if (BackendService::CurrentBackend() == MyCurrentBackend::Playfab)
-        core.Holder<Playfab>().Replace<UserData>(result.Get<PlayfabUserDataComponentResult>().value);
-    else
-        Backlog::SendUserData(MyCurrentBackend::Playfab);
+        return TakeUserData(Translation::MapOf(login.InfoResultPayload.UserData));
+    const auto take = [](const Json& told) { TakeUserData(told.TextMap()); };
+    Courier::Read(Courier::Kind::UserData, MyCurrentBackend::Playfab, take, {}).Detach();
 }
 
 UserDataFeature::UserDataFeature() : Feature("UserDataFeature")
 {
     React<Added<PlayfabLoginResult>, CheckUserDataOnLoginResultSystem>();
-    React<Added<PlayfabUserDataComponentResult>, CreateUserDataSystem>();
 }

@@ -15,13 +15,3 @@ struct LastPlayfabLogin {
     using Kind = Core<Unique>;
     PlayFab::LoginResult value;
 };
-
-struct GetPlayerStatisticsResult {
-    using Kind = Game<Unique>;
-    QHash<QString, int> value;
-};
-
-struct PlayfabUserDataComponentResult {
-    using Kind = Game<DestroyedAfterFrame>;
-    QHash<QString, QString> value;
-};

@@ -2,20 +2,26 @@
 
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/CosmeticCardsFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
+#include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
 #include <QGuiApplication>
@@ -128,21 +134,46 @@ QString AvatarUrl()
     return QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
 }
 
-static constexpr auto uploadedKey = "UploadedBalances";
-
-static QString BalancesIn(const QHash<QString, int>& statistics)
+/// Who has nothing to do with gifts is not on their boards.
+static QHash<QString, int> Gifts()
 {
-    return QString("%1|%2|%3|%4").arg(statistics["Credit"]).arg(statistics["Gem"]).arg(statistics["CurrentLevel"]).arg(statistics["XP"]);
+    const QHash<QString, int> gifts{{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
+        {"GiftsGiven", ValueOf<MyNumberOfGiftsToOtherPlayers>()}, {"GiftsReceived", ValueOf<MyReceivedGifts>()}};
+    return std::ranges::any_of(gifts, [](int number) { return number > 0; }) ? gifts : QHash<QString, int>();
 }
 
-bool IsAhead()
+Json Remembered(Memory::Kind kind)
 {
-    return Preferences::Has(uploadedKey) && Preferences::Text(uploadedKey) != BalancesIn(Statistics());
+    if (kind == Memory::Kind::Statistics) {
+        auto statistics = Statistics();
+        statistics.insert(Gifts());
+        statistics.insert({{"MMRS5", ValueOf<MMRS5>()}, {"MMRS5_V3", ValueOf<MMRS5>()}});
+        if (const auto* rating = core.Find<WeeklyMMR>())
+            statistics["WeeklyMMR_V3"] = rating->value;
+        return Translation::ValuesOf(statistics);
+    }
+    auto data = Collection();
+    data.insert(Standing());
+    data.remove(Memory::TimeOnline);
+    return data;
 }
 
-void NoteUploaded(const QHash<QString, int>& statistics)
+void SetLootBoxes(int boxes)
 {
-    Preferences::Set(uploadedKey, BalancesIn(statistics));
+    if (boxes != ValueOf<NumberOfOwnedLootBoxes>())
+        core.Replace<NumberOfOwnedLootBoxes>(boxes);
+}
+
+template <class... Requests>
+static bool IsAnyOpen()
+{
+    return ((core.Count<Requests>() > 0) || ...);
+}
+
+bool IsBooking()
+{
+    return IsAnyOpen<IncreaseCredit, IncreaseGem, ExperienceUpdater, BoughtPlusMemberShip, GrantAchievment, UnlockAvatar, UnlockBorders,
+        UnlockCardBack, UnlockEmoji, UnlockTitle, UnlockCosmeticCardPiece>();
 }
 
 } // namespace PlayerProfile

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
@@ -22,8 +23,11 @@ QString Defaults();
 /// The same as accounts and boards have it: "avatar|title|border".
 QString AvatarUrl();
 
-/// Whether coins, gems or experience have changed since their last upload, in this run or an earlier one.
-bool IsAhead();
-void NoteUploaded(const QHash<QString, int>& statistics);
+/// All of that as the memory has it.
+Json Remembered(Memory::Kind kind);
+/// The count may also fall, which reading the user data doesn't do.
+void SetLootBoxes(int boxes);
+/// Something was granted or charged that is not in the profile yet.
+bool IsBooking();
 
 } // namespace PlayerProfile

@@ -36,12 +36,6 @@ void CreateForceMuteWhenPlayfabTime();
 
 // Uploads.cpp
 
-void SendCollectionToPlayfabSystem();
-void CreateSendStatisticsToPlayfabSystem();
-void CreateSendPlayerDataWithUnlockSystem();
-void SendStatisticsToPlayfabSystem();
-void SendPlayerDataToPlayfabSystem();
 void SendPlayerNameToPlayfabSystem();
 void SendPlayerEmailToPlayfabSystem();
 void LoadMyNameWithPlayfabAuthenticateSystem();
-void SaveGiftsGivenSystem();

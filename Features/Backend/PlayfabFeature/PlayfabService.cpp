@@ -1,10 +1,6 @@
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/Backlog.h"
-#include "Features/Backend/Nakama/NakamaService.h"
-#include "Features/Backend/PlayfabFeature/KnownBalances.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
@@ -23,8 +19,6 @@ namespace PlayfabService {
 
 namespace {
 
-using BackendService::StartedOnNakama;
-
 template <class Component>
 void Set(int value, bool)
 {
@@ -34,7 +28,7 @@ void Set(int value, bool)
 template <class Component>
 void Raise(int value, bool isForced)
 {
-    if (isForced || value > ValueOf<Component>())
+    if (const auto current = ValueOf<Component>(); value > current || (isForced && value < current))
         core.Replace<Component>(value);
 }
 
@@ -53,54 +47,15 @@ void RaisePreference(const char* key, int value)
         Preferences::Set(key, value);
 }
 
-// A rating is what the back end has, with the changes that are still to be sent.
-
-void SetSeason(int value)
-{
-    core.Replace<MMRS5>(value + ValueOf<MMRForSendToPlayfab>());
-}
-
-void SetWeek(int value)
-{
-    core.Replace<WeeklyMMR>(value + ValueOf<WeeklyMMRForSendToPlayfab>());
-}
-
-/// Nakama adds ratings up on their boards only.
-void SetFromBoard(const QString& board, void (*set)(int))
-{
-    NakamaService::instance().GetMyLeaderboardScore(board, [=](int score) {
-        set(Backlog::Completed(MyCurrentBackend::Nakama, Backlog::Statistics{{board, score}})[board]);
-    });
-}
-
-void SetSeasonRating(int value, bool)
-{
-    StartedOnNakama() ? SetFromBoard("MMRS5_V3", SetSeason) : SetSeason(value);
-}
-
-void FetchSeasonRating(int, bool)
-{
-    if (StartedOnNakama())
-        SetFromBoard("MMRS5_V3", SetSeason);
-}
-
 void SetWeeklyRating(int value, bool isForced)
 {
-    StartedOnNakama() ? SetFromBoard("WeeklyMMR_V3", SetWeek) : SetWeek(isForced ? value : std::max(0, value));
-}
-
-template <class Balance>
-void RaiseBalance(const QString& name, int value, bool isForced)
-{
-    if (isForced || !KnownBalances::Of(name).contains(value))
-        Raise<Balance>(value, isForced);
-    KnownBalances::Note({{name, value}});
+    core.Replace<WeeklyMMR>(isForced ? value : std::max(0, value));
 }
 
 void RaiseGems(int value, bool isForced)
 {
     DebugService::Log("Backend_Gem : " + QString::number(value));
-    RaiseBalance<Gem>("Gem", value, isForced);
+    Raise<Gem>(value, isForced);
 }
 
 void SetSwitchFromBazar(int value, bool)
@@ -119,14 +74,13 @@ struct Correction {
 
 constexpr Correction corrections[] = {
     {"SwitchFromBazar", SetSwitchFromBazar},
-    {"MMRS5", SetSeasonRating},
-    {"MMRS5_V3", FetchSeasonRating},
+    {"MMRS5", Set<MMRS5>},
     {"MMRS4", Set<MMRS4>},
     {"MMRS3", Set<MMRS3>},
     {"NewMMR", Set<NewMMR>},
     {"MMR", Set<OldMMR>},
     {"WeeklyMMR_V3", SetWeeklyRating},
-    {"Credit", [](int value, bool isForced) { RaiseBalance<Credit>("Credit", value, isForced); }},
+    {"Credit", Raise<Credit>},
     {"Gem", RaiseGems},
     {"ChatroomLevel", Set<ChatroomLevel>},
     {"ChatroomXp", Set<ChatroomXp>},
@@ -144,7 +98,7 @@ constexpr Correction corrections[] = {
 };
 
 /// Level and bar follow `Xp` only later in the frame, so both go into it at once. Level 0 stands for the device's.
-void RebuildXp(const QHash<QString, int>& values, bool mayFall)
+void RebuildXp(const QHash<QString, int>& values)
 {
     const auto level = values.value("CurrentLevel");
     const auto hasBoth = values.contains("CurrentLevel") && values.contains("XP");
@@ -153,7 +107,7 @@ void RebuildXp(const QHash<QString, int>& values, bool mayFall)
         return;
     const qint64 levels = level != 0 ? level : ValueOf<Level>(core.Holder<Xp>());
     const auto points = static_cast<int>(std::clamp<qint64>(bar + levels * ExperienceService::LevelCap, 0, INT_MAX));
-    if (mayFall || points >= ValueOf<Xp>())
+    if (points != ValueOf<Xp>())
         core.Replace<Xp>(points).Remove<PreviousLevel>();
 }
 
@@ -161,11 +115,10 @@ void RebuildXp(const QHash<QString, int>& values, bool mayFall)
 
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList)
 {
-    const auto mayFall = isForced || !PlayerProfile::IsAhead();
     for (const auto& [name, apply, isSkippedWhenForced] : corrections)
         if (valueList.contains(name) && !(isForced && isSkippedWhenForced))
             apply(valueList[name], isForced);
-    RebuildXp(valueList, mayFall);
+    RebuildXp(valueList);
 }
 
 bool IsNewSerial(const QString& preference, int serial)

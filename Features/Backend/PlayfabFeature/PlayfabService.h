@@ -6,8 +6,7 @@
 /// How the statistics of the back end correct the profile on the device, and what a new account starts with.
 namespace PlayfabService {
 
-/// Unforced, balances and counters only go up, while ratings and levels are set. Experience that has not been
-/// uploaded yet stays.
+/// Unforced, balances and counters only go up, while ratings and levels are set.
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);
 
 /// What administrators write comes at every login, and has a number so that it counts once: the preference has the last.

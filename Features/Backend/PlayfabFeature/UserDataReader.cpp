@@ -1,7 +1,7 @@
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
@@ -72,6 +72,7 @@ static void GrantShopProduct(int id, int serial)
 {
     if (!TakeSerial("GrantedShopProduct", serial))
         return;
+    core.Replace<Settling>();
     ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(id), "AUTH");
     BackendUserDataService::RemoveUserData({"Granted"});
 }
@@ -88,6 +89,7 @@ static bool Grant(const QString& value)
         GameController::DoActionWithDelay(2, [=] { GrantShopProduct(amount, serial); });
     else if (fields.AreSound() && type >= 0)
         GameController::DoActionWithDelay(2, [=] {
+            core.Replace<Settling>();
             if (TakeSerial("Granted" + name, serial))
                 core.Create<GrantedRecieved>(static_cast<GrantedType>(type), amount).Set<GrantedInUserData>();
         });
@@ -159,6 +161,13 @@ static bool MiscStatistics(const QString& value)
     return true;
 }
 
+template <class Worn>
+static void Wear(int id)
+{
+    if (ValueOf<Worn>() != id)
+        core.Replace<Worn>(id);
+}
+
 /// Avatar, card back and title. Of the avatars only the two for the best of the first season come back.
 static bool Defaults(const QString& value)
 {
@@ -169,15 +178,15 @@ static bool Defaults(const QString& value)
     if (!fields.AreSound())
         return false;
     if ((avatar == 100000 || avatar == 100001) && core.Has<OldMMR>())
-        core.Replace<MyAvatar>(core.Get<OldMMR>().value < 2000 ? 1000 : avatar);
-    core.Replace<MyCardBack>(cardBack);
-    core.Replace<MyTitle>(title);
+        Wear<MyAvatar>(core.Get<OldMMR>().value < 2000 ? 1000 : avatar);
+    Wear<MyCardBack>(cardBack);
+    Wear<MyTitle>(title);
     return true;
 }
 
 static bool Purchases(const QString& value)
 {
-    if (!Preferences::Has(PrefsKeys::PurchasesKey) && value != "None")
+    if (value != "None")
         Preferences::Set(PrefsKeys::PurchasesKey, value);
     return true;
 }
@@ -235,14 +244,16 @@ static bool EditPrefs(const QString& value)
 
 static bool ResetPrefs(const QString&)
 {
-    BackendUserDataService::RemoveUserData({"ResetPrefs"}, Preferences::DeleteAll);
+    BackendUserDataService::RemoveUserData({"ResetPrefs"}, [] { Memory::Losing(Preferences::DeleteAll); });
     return true;
 }
 
 static bool DeletePrefsKeys(const QString& value)
 {
-    for (const auto& key : value.split('-'))
-        Preferences::Delete(key);
+    Memory::Losing([&] {
+        for (const auto& key : value.split('-'))
+            Preferences::Delete(key);
+    });
     BackendUserDataService::RemoveUserData({"DeletePrefsKeys"});
     return true;
 }
@@ -304,8 +315,6 @@ void GiveLootWithGrantedRecievedSystem(CoreEntity entity)
         break;
     case GrantedType::Gift:
         core.Replace<MyCurrentGiftsStock>(ValueOf<MyCurrentGiftsStock>() + amount);
-        BackendStatisticService::SendStatistic({{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
-            {"GiftsGiven", ValueOf<MyNumberOfGiftsToOtherPlayers>()}, {"GiftsReceived", ValueOf<MyReceivedGifts>()}});
         break;
     }
     if (entity.Is<GrantedInUserData>())

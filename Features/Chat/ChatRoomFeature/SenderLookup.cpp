@@ -87,8 +87,7 @@ Ask<int, QString> AskNakamaForWins(const QString& id)
 {
     return Ask<int, QString>([&id](auto succeed, auto fail) {
         const auto take = [=](const Nakama_V2Service::Records& records) { succeed(records.value(winsStatistic).Value.toInt()); };
-        const auto failUnlessEmpty = [=](const QString& error) { error == Nakama_V2Service::NoDataFound ? take({}) : fail(error); };
-        Nakama_V2Service::instance().GetStatisticsUserData(take, failUnlessEmpty, id);
+        Nakama_V2Service::instance().GetStatisticsUserData(take, fail, id);
     });
 }
 

@@ -1,11 +1,11 @@
 #include "Features/Economy/BundlesFeature/BundlesFeature.h"
 
 #include "Engine/Preferences.h"
+#include "Engine/Routine.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
@@ -174,14 +174,11 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
         return;
     BundlesService::Tell("BU_Unlocked_%1");
     BundlesService::Tell("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
-    for (float delay = 0; const auto item : package->Items) {
-        GameController::DoActionWithDelay(delay, [item] { Grant(item); });
-        delay += 0.1f;
-    }
+    for (const auto item : package->Items)
+        Grant(item);
     if (BundlesService::BringsPlus(way))
-        GameController::DoActionWithDelay(0.1f, [] { Grant({BundleItemType::Plus, BundlesService::PlusDays}); });
+        Grant({BundleItemType::Plus, BundlesService::PlusDays});
     Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package->Id));
-    core.Create<SendPlayfabUserData>();
 }
 
 static void RemoveTimerAndAddVideoReadyToWatchToBundlesSystem(CoreEntity cooldown)

@@ -20,11 +20,7 @@ struct CardBackCatalogue {
     static constexpr auto WornKey = PrefsKeys::GetMyCardBackKey;
 
     static int FirstWorn() { return Random::Int(0, 1); }
-    static void OnWorn(int id)
-    {
-        Catalogue::UploadDefaults();
-        AnalyticsService::LogEvent("Select_Item", {{"CardBack", id}});
-    }
+    static void OnWorn(int id) { AnalyticsService::LogEvent("Select_Item", {{"CardBack", id}}); }
     static void OnBought(int id)
     {
         if (Catalogue::CountsForAnalytics())

@@ -1,7 +1,5 @@
 #include "Features/Economy/Catalogues/CatalogueFeature.h"
 
-#include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -58,11 +56,6 @@ void Buy(ItemKind kind, int id, void (*onBought)(int))
         deliver();
     else
         MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price.Gems);
-}
-
-void UploadDefaults()
-{
-    BackendUserDataService::UpdateUserData({{"Defaults", PlayerProfile::Defaults()}});
 }
 
 bool CountsForAnalytics()

@@ -12,8 +12,6 @@ void StoreAsOwned(const std::vector<CoreEntity>& items, const QString& ownedKey)
 /// Charges for an item that isn't owned yet, grants it and then calls `onBought`.
 void Buy(ItemKind kind, int id, void (*onBought)(int id));
 
-/// Tells the back ends what the player wears.
-void UploadDefaults();
 /// Moderators get things for nothing, so analytics don't hear of them.
 bool CountsForAnalytics();
 

@@ -98,5 +98,4 @@ void CardFacesView::TestCosmetic()
     for (const auto piece : core.All<CosmeticCardPiece>())
         piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
     DebugService::Log("CosmeticCardLockedState Unlocked for every piece");
-    core.Create<SendPlayfabUserData>();
 }

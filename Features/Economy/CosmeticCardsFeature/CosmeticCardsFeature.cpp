@@ -37,7 +37,6 @@ void UnlockCosmeticCardSystem(CoreEntity request)
     if (const auto piece = CosmeticCardsService::EntityOf(type, id)) {
         piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked).Remove<ChosenCosmeticCardElementToPurchase>();
         CosmeticCardsService::Choose(type, id);
-        core.Create<SendPlayfabUserData>();
     }
 }
 

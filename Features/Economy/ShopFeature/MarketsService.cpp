@@ -13,7 +13,14 @@
 
 #include <QDesktopServices>
 
-// A caller may have raised the overlay already. The holds here lower it on every way out.
+static Routine Purchase(std::function<void()> approvedAction, int price, QHash<QString, int> alsoChange)
+{
+    using enum ServerBalance::Currency;
+    // A caller may have raised the overlay already. This lowers it on every way out.
+    const LoadingHold hold;
+    if (const auto paid = co_await ServerBalance::Spend(Gem, price, approvedAction, alsoChange); !paid)
+        ServerBalance::Tell(Gem, paid.Error);
+}
 
 void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price)
 {
@@ -21,7 +28,7 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
     if (!core.Is<InternetAvailable>()) {
         ServerBalance::SayInternetIsDown();
     } else if (BackendService::IsLoggedIn()) {
-        ServerBalance::Spend(ServerBalance::Currency::Gem, price, approvedAction).Detach();
+        Purchase(approvedAction, price, {}).Detach();
     } else if (BackendService::IsAlternativeUp()) {
         approvedAction();
         core.Create<IncreaseGem>(-price);
@@ -33,7 +40,7 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(
 {
     const LoadingHold hold;
     if (ServerBalance::IsReachable())
-        ServerBalance::Spend(ServerBalance::Currency::Gem, price, approvedAction, {{alsoChangeThisStatistic, toThisValue}}).Detach();
+        Purchase(approvedAction, price, {{alsoChangeThisStatistic, toThisValue}}).Detach();
     else
         ServerBalance::SayInternetIsDown();
 }

@@ -1,24 +1,27 @@
 #pragma once
 
-#include "Engine/Routine.h"
+#include "Engine/Answer.h"
 
 #include <QHash>
 #include <QString>
 
-/// Payments that the back end has to approve: its balance decides, not the device's.
+/// The one way to pay with what the back end keeps: its balance decides, not the device's.
 namespace ServerBalance {
 
 enum class Currency { Credit, Gem };
-enum class Refusal { ReadFailed, TooLittle, WriteFailed };
+enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 
-/// The back end's half of a payment: reads the balance and writes back what is left. The result is the balance that it read.
-Routine Withdraw(
-    Currency currency, int price, QHash<QString, int> alsoChange, std::function<void(int)> result, std::function<void(Refusal)> error);
+/// Reads the balance and writes back what is left. Once a back end has taken that, `deliver` runs and the device pays. The
+/// purchase is whole, even if the application ends at any moment: paid and delivered, or neither. What has to outlast it must
+/// be in the profile or in the preferences within three frames of `deliver`.
+///
+/// While one payment is under way, another is refused.
+Ask<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
 
-/// Withdraws, acts, and lowers the device's balance; or tells the player why not.
-/// While one payment is under way, another does nothing.
-Routine Spend(Currency currency, int price, std::function<void()> approvedAction, QHash<QString, int> alsoChange = {});
 bool IsSpending();
+
+/// Tells the player why.
+void Tell(Currency currency, Refusal refusal);
 
 /// There is internet, and the player has an id at a back end.
 bool IsReachable();

@@ -48,7 +48,6 @@ void GiveGifts(int number)
 {
     const auto* stock = core.Find<MyCurrentGiftsStock>();
     core.Replace<MyCurrentGiftsStock>(Balances::Sum(stock ? stock->Number : 0, number));
-    GameController::DoActionWithDelay(1, [] { core.Create<SendGiftsStatisticsToPlayfab>(); });
 }
 
 void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
@@ -64,7 +63,6 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
     if (tile.Type() == ProductTypes::PlusGift)
         GiveGifts(tile.NumberOfGiftsToGive);
     core.Replace<TotalShopPurchasesInIRT>(Balances::Sum(core.Get<TotalShopPurchasesInIRT>().value, tile.PriceTooman));
-    core.Create<SendPlayfabUserData>();
     ReportSale(tile.Id, authority, ShopCatalogue::Dollars(tile.PriceUSD).toDouble(), tile.PriceTooman);
 }
 

@@ -5,7 +5,6 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/GemFeature/Components.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
@@ -48,14 +47,12 @@ bool SettleFounding(const PlayFab::ListMembershipResponse& own)
     if (!own.Groups.isEmpty() && own.Groups.first().GroupName == paid.section('|', 0, 0))
         return true;
     core.Create<IncreaseGem>(paid.section('|', 1).toInt());
-    core.Create<SendPlayfabStatistics>();
     return false;
 }
 
-static Routine CreatePaidGroup(EntityKey me, QString name, int price)
+static Routine CreatePaidGroup(EntityKey me, QString name)
 {
     DebugService::Log("CreatingGroup");
-    Preferences::Set(unsettledFoundingKey, name + '|' + QString::number(price));
     const auto group = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me);
     if (group) {
         Preferences::Delete(unsettledFoundingKey);
@@ -82,11 +79,10 @@ static Routine Found(EntityKey me, QString name, int price)
     if (!NameService::BadCharacterIn(name).isEmpty())
         co_return Tell({"نام تیم نباید شامل برخی علائم باشد.", "Group name contains wrong characters", "اسم الفريق يحتوي على أحرف خاطئة"});
 
-    const auto isPaid = std::make_shared<bool>(false);
-    MarketsService::instance().PurchaseItemFromPlayfabWithGem([isPaid] { *isPaid = true; }, price);
-    co_await Until([] { return !ServerBalance::IsSpending(); });
-    if (*isPaid)
-        co_await CreatePaidGroup(me, name, price);
+    const auto owe = [=] { Preferences::Set(unsettledFoundingKey, name + '|' + QString::number(price)); };
+    using enum ServerBalance::Currency;
+    const auto paid = co_await ServerBalance::Spend(Gem, price, owe);
+    paid ? co_await CreatePaidGroup(me, name) : ServerBalance::Tell(Gem, paid.Error);
 }
 
 void ProcessOnCreateGroupClickedSystem(CoreEntity request)

@@ -156,6 +156,8 @@ static Routine LoadQuietly(bool withRoster)
     const auto listing = co_await Groups::UpdateGroups(*me);
     if (!listing)
         co_return;
+    if (!PlayfabGroupsService::instance().Creation.IsRunning())
+        GroupChanges::SettleFounding(*listing);
     if (listing->Groups.isEmpty()) {
         core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
         co_return co_await LoadInvitations(*me);

@@ -21,7 +21,6 @@ struct AvatarCatalogue {
     static int FirstWorn() { return 1000; }
     static void OnWorn(int id)
     {
-        Catalogue::UploadDefaults();
         AnalyticsService::LogEvent("select_avatar", {{"avatar_id", id}});
         DebugService::Log("SetUserData");
     }

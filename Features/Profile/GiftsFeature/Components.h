@@ -48,11 +48,6 @@ struct MyReceivedGifts {
     int Number = 0;
 };
 
-/// Asks for an upload of the three counters.
-struct SendGiftsStatisticsToPlayfab {
-    using Kind = Core<DestroyedAfterFrame>;
-};
-
 /// The player has offered a gift and waits for the answer.
 struct GiftRequestSent {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;

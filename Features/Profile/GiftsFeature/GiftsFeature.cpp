@@ -43,7 +43,6 @@ template <class Counter, int Change>
 void CountSystem()
 {
     core.Replace<Counter>(core.Get<Counter>().Number + Change);
-    core.Create<SendGiftsStatisticsToPlayfab>();
 }
 
 void LoadGiftDataInitializeSystem()
@@ -61,7 +60,7 @@ Routine ReadCounters()
     const LoadingHold hold;
     core.Set<GiftsLoading>();
     const auto statistics
-        = co_await Ask<Counters, QString>([](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({}, succeed, fail); });
+        = co_await Ask<Counters, QString>([](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
     core.Set<GiftsLoading>(false);
     if (statistics)
         TakeStatistics(*statistics);
@@ -85,12 +84,6 @@ void SaveGiftsDataToPrefsSystem()
 {
     for (const auto counters = CurrentCounters(); const auto& name : counters.keys())
         Preferences::Set(name, counters[name]);
-}
-
-void SendGiftStatisticsToPlayfabSystem()
-{
-    BackendStatisticService::SendStatistic(
-        CurrentCounters(), {}, [](const QString& error) { DebugService::Log("The counters of gifts were not sent: " + error); });
 }
 
 // The handshake: request, answer, delivery.
@@ -241,8 +234,6 @@ struct GiftsFeature : Feature {
         React<Added<RecievedActualGift>, CountSystem<MyReceivedGifts, 1>>();
         React<Added<RecievedActualGift>, ConsumeGiftWithActualGiftReceivedSystem>();
         React<Added<MyCurrentGiftsStock, MyNumberOfGiftsToOtherPlayers, MyReceivedGifts>, SaveGiftsDataToPrefsSystem>();
-        // Who asks later in the frame is heard in the next, when the request itself is gone.
-        React<Added<SendGiftsStatisticsToPlayfab>, SendGiftStatisticsToPlayfabSystem>(Unfiltered{});
     }
 };
 

@@ -6,7 +6,6 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
@@ -61,11 +60,8 @@ void OfferAnotherName()
 
 Routine DeliverName(QString name)
 {
-    // From here on the name is owed, even if the application ends before the answers.
     Preferences::Set(NameService::RenameFailed, name);
-    const BackendUserDataService::Data history{{"FormerNames", CreateFormerNamesString()}};
-    if (!co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendUserDataService::UpdateUserData(history, succeed, fail); }))
-        co_return Say(unsuccessful, 5, warningYellow);
+    BackendUserDataService::UpdateUserData({{"FormerNames", CreateFormerNamesString()}});
     const auto written = co_await WriteName(name);
     if (written)
         TakePaidName(written->DisplayName);
@@ -75,17 +71,23 @@ Routine DeliverName(QString name)
         Say(pleaseReopen, 5, warningYellow);
 }
 
-Routine BuyRename()
+Routine BuyRename(QString name)
 {
     const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
-        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({NameService::RenameTimes}, succeed, fail); });
+        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
     if (!statistics)
         co_return;
     const auto& names = NameService::instance();
     const auto index = names.PriceIndex(statistics->value(NameService::RenameTimes));
-    MarketsService::instance().PurchaseItemFromPlayfabWithGem(
-        [] { Preferences::Set(NameService::RenameOwed, 1); }, names.Prices[index], NameService::RenameTimes, index + 1);
-    co_await Until([] { return !ServerBalance::IsSpending(); });
+    // From then on the name is owed, even if the application ends before it is written.
+    const auto owe = [name] {
+        Preferences::Set(NameService::RenameFailed, name);
+        Preferences::Set(NameService::RenameOwed, 1);
+    };
+    using enum ServerBalance::Currency;
+    const auto paid = co_await ServerBalance::Spend(Gem, names.Prices[index], owe, {{NameService::RenameTimes, index + 1}});
+    if (!paid)
+        ServerBalance::Tell(Gem, paid.Error);
 }
 
 Routine Rename(QString name)
@@ -93,7 +95,7 @@ Routine Rename(QString name)
     const LoadingHold hold;
     core.Set<RenameInProgress>();
     if (!Preferences::Has(NameService::RenameOwed))
-        co_await BuyRename();
+        co_await BuyRename(name);
     if (Preferences::Has(NameService::RenameOwed))
         co_await DeliverName(name);
     core.Set<RenameInProgress>(false);

@@ -56,7 +56,7 @@ Routine RenameView::renamePricEnumerator()
     ShowPrice(-1);
     co_await Until([] { return core.Holder<Backend>().Has<PlayerStatistics>(); });
     const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
-        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics({}, succeed, fail); });
+        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
     if (const auto& names = NameService::instance(); statistics)
         ShowPrice(names.Prices[names.PriceIndex(statistics->value(NameService::RenameTimes))]);
 }

@@ -19,11 +19,7 @@ struct TitleCatalogue {
     static constexpr auto WornKey = PrefsKeys::GetMyTitleKey;
 
     static int FirstWorn() { return 1000; }
-    static void OnWorn(int id)
-    {
-        Catalogue::UploadDefaults();
-        AnalyticsService::LogEvent("Select_Item", {{"Title", id}});
-    }
+    static void OnWorn(int id) { AnalyticsService::LogEvent("Select_Item", {{"Title", id}}); }
     static void OnBought(int) { }
 };
 

@@ -1,7 +1,7 @@
 #include "Features/Progress/AchievementFeature/AchievementAdvance.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementRewards.h"
@@ -42,9 +42,10 @@ void TakeBack(AchRewardType type, int ofAccount)
 }
 
 /// An account without balances is a new one: the advance stands.
-void TakeBackAdvanceSystem(CoreEntity backend)
+void TakeBackAdvanceSystem()
 {
-    const auto& account = backend.Get<PlayerStatistics>().value;
+    const auto login = BackendService::CurrentLogin();
+    const auto account = login.Has<PlayerStatistics>() ? login.Get<PlayerStatistics>().value : QHash<QString, int>();
     if (Preferences::Has(advancedKey) && account.contains("Credit")) {
         TakeBack<Credit>(AchRewardType::Credit, account["Credit"]);
         TakeBack<Gem>(AchRewardType::Gem, account.value("Gem"));
@@ -56,7 +57,7 @@ void TakeBackAdvanceSystem(CoreEntity backend)
 
 void PayNewAchievementsSystem()
 {
-    const auto* account = core.Holder<Backend>().Find<UserData>();
+    const auto* account = BackendService::CurrentLogin().Find<UserData>();
     if (!account)
         return;
     const auto paidBefore = account->value.value("Achievements").split('-');

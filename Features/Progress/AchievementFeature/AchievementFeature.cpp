@@ -69,15 +69,6 @@ static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
         AchievementRewards::PayMoney(*row);
 }
 
-/// What was earned without this back end would be earned and paid anew after a reinstall.
-static void SendUnknownAchievementsSystem(CoreEntity backend)
-{
-    const auto known = backend.Get<UserData>().value.value("Achievements").split('-');
-    const auto isUnknown = [&](int index) { return AchievementService::IsGranted(index) && !known.contains(QString::number(index)); };
-    if (std::ranges::any_of(AchievementService::AchievementUiList, isUnknown, &AchievementUi::Index))
-        core.Create<SendPlayfabUserData>();
-}
-
 /// So that the coins collected so far are looked at once.
 static void InitializeIncreaseCreditAchSystem()
 {
@@ -111,7 +102,6 @@ AchievementFeature::AchievementFeature() : Feature("AchievementFeature")
     React<Added<GrantAchievment>, GiveAchievementRewardWithGrantedSystem>();
     React<Added<GrantAchievment>, CountGrantedAchievementsSystem>();
     Add(AchievementAdvanceFeature());
-    React<Added<UserData>, SendUnknownAchievementsSystem>(Holding<UserData, Backend>);
     AtStart<InitializeIncreaseCreditAchSystem>();
     React<Added<PlayfabAuthenticate>, NumberOfConsecutiveArrivalDaysSystem>();
     Add(AchievementConditionsFeature());

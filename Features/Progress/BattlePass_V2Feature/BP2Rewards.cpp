@@ -79,10 +79,8 @@ static void GrantCosmetic(const BP2Reward& reward)
 {
     if (const auto kind = CatalogueOf(reward.RewardType); kind && Catalogue::Find(*kind, reward.IdOrAmount))
         Catalogue::Grant(*kind, reward.IdOrAmount);
-    if (const auto piece = CardPieceOf(reward)) {
+    if (const auto piece = CardPieceOf(reward))
         piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
-        core.Create<SendPlayfabUserData>();
-    }
 }
 
 void Grant(const BP2Reward& reward)

@@ -77,11 +77,16 @@ bool IsRestored()
 
 void Restore(const QHash<QString, QString>& userData)
 {
-    if (IsRestored() || !core.Has<BP2Day>())
+    if (!core.Has<BP2Day>())
         return;
-    const auto wasBoughtMeanwhile = BP2Service::PassHeld() == BP2UnlockType::Premium;
-    RestoreQuests(userData.value(questsKey));
-    RestoreClaims(userData.value(claimsKey));
+    const auto isFirst = !IsRestored();
+    const auto wasBoughtMeanwhile = isFirst && BP2Service::PassHeld() == BP2UnlockType::Premium;
+    const auto restore = [&](const QString& key, void (*take)(const QString&)) {
+        if (const auto record = userData.value(key); isFirst || record != Preferences::Text(key))
+            take(record);
+    };
+    restore(questsKey, RestoreQuests);
+    restore(claimsKey, RestoreClaims);
     if (wasBoughtMeanwhile)
         SavePass();
 }
@@ -136,7 +141,7 @@ void SavePass()
 {
     // Written before the claims are known, the record would open them all again.
     if (IsRestored())
-        BackendUserDataService::UpdateUserData({{claimsKey, ClaimsRecord()}});
+        SaveClaims();
     else
         BackendUserDataService::GetUserData({}, Restore);
 }

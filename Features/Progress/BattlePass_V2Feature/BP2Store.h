@@ -11,7 +11,7 @@
 namespace BP2Store {
 
 bool IsRestored();
-/// Level, quests, claims and the pass, once for an event.
+/// Level, quests, claims and the pass: at first, and then what has changed elsewhere.
 void Restore(const QHash<QString, QString>& userData);
 void RestoreBoost();
 

@@ -76,6 +76,11 @@ static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
     core.Set<BP2DontSendToPlayfab>();
 }
 
+static bool IsNotOfALogin(CoreEntity entity)
+{
+    return entity.Is<Backend>() || entity.Has<BP2Day>();
+}
+
 /// The event and the user data come in either order.
 static void LoadBP2StateWhenUserDataSystem()
 {
@@ -193,7 +198,7 @@ BattlePass_V2Feature::BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
     React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
     React<Added<BP2>, LoadBP2RewardWhenBP2System>();
     React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
-    React<Added<BP2Day, UserData>, LoadBP2StateWhenUserDataSystem>();
+    React<Added<BP2Day, UserData>, LoadBP2StateWhenUserDataSystem>(IsNotOfALogin);
     React<Added<BP2>, BP2Store::RestoreBoost>();
     React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>(HasEvent);
 

@@ -75,7 +75,7 @@ static void GrantContent(Content content, int value)
     case Content::Gem:
         return void(core.Create<DoNotShowAnimation>().Add<IncreaseGem>(value));
     case Content::Boost:
-        return BoostPurchase::GiveOnceStored(value).Detach();
+        return BoostPurchase::Give(value);
     case Content::Sticker:
         return Catalogue::Grant(ItemKind::Sticker, value);
     case Content::Avatar:
@@ -93,7 +93,7 @@ static void GrantContent(Content content, int value)
 static void IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem(CoreEntity offer)
 {
     for (const auto& item : offer.Get<BoostedDailyRewardContainment>().Containments)
-        GameController::DoActionWithDelay(0.1f, [item] { GrantContent(item.first, item.second); });
+        GrantContent(item.first, item.second);
 }
 
 BoostedDailyRewardFeature::BoostedDailyRewardFeature() : Feature("BoostedDailyRewardFeature")

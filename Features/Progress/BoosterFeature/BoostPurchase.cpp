@@ -29,8 +29,6 @@ const Words writeFailed{"ارسال اطلاعات با مشکل روبرو شد
     "There was a problem sending information, please try again !", "كانت هناك مشكلة في إرسال المعلومات ، يرجى المحاولة مرة أخرى!"};
 const Words tooFewGems{"به اندازه کافی الماس نداری، برای خرید به فروشگاه سر بزن", "You don't have enough gems, visit the store to buy",
     "ليس لديك ما يكفي من الماس ، قم بزيارة المتجر للشراء"};
-/// By `ServerBalance::Refusal`.
-const Words refusals[] = {readFailed, tooFewGems, writeFailed};
 
 constexpr int boostProduct = 5589;
 
@@ -53,37 +51,25 @@ QString ExpiryIn(int days)
 
 void Activate(int totalDays)
 {
-    Preferences::Set("Boost", ExpiryIn(totalDays));
+    const auto expiry = ExpiryIn(totalDays);
+    Preferences::Set("Boost", expiry);
+    BackendUserDataService::UpdateUserData({{"Boost", expiry}});
     core.Replace<BoostedAccount>(totalDays);
 }
 
-Ask<Done, QString> Store(int totalDays)
-{
-    return Ask<Done, QString>([&](auto succeed, auto fail) {
-        BackendUserDataService::UpdateUserData({{"Boost", ExpiryIn(totalDays)}}, succeed, fail);
-    });
-}
-
-void Grant(int totalDays, int price)
+void Deliver(int totalDays)
 {
     Activate(totalDays);
-    core.Create<IncreaseGem>(-price);
     core.Create<PurchaseSuccessful>(boostProduct);
 }
 
 Routine BuyOnBackend(int totalDays, int price)
 {
-    using namespace ServerBalance;
-    const LoadingHold hold;
-    const auto gemsBefore
-        = co_await Ask<int, Refusal>([&](auto succeed, auto fail) { Withdraw(Currency::Gem, price, {}, succeed, fail).Detach(); });
-    if (!gemsBefore)
-        co_return Say(refusals[static_cast<int>(gemsBefore.Error)], 4);
-    if (!co_await Store(totalDays)) {
-        BackendStatisticService::SendStatistic({{"Gem", *gemsBefore}});
-        co_return Say(writeFailed, 4);
-    }
-    Grant(totalDays, price);
+    using enum ServerBalance::Currency;
+    using enum ServerBalance::Refusal;
+    const auto paid = co_await ServerBalance::Spend(Gem, price, [totalDays] { Deliver(totalDays); });
+    if (!paid && paid.Error != Busy)
+        Say(paid.Error == TooLittle ? tooFewGems : paid.Error == ReadFailed ? readFailed : writeFailed, 4);
 }
 
 } // namespace
@@ -104,21 +90,15 @@ void Buy(int days)
         ServerBalance::SayInternetIsDown();
     else if (core.Get<Gem>().Value < price)
         Say(tooFewGems, 4);
-    else
-        Grant(DaysWithPurchase(days), price);
+    else {
+        Deliver(DaysWithPurchase(days));
+        core.Create<IncreaseGem>(-price);
+    }
 }
 
 void Give(int days)
 {
-    Store(DaysWithGift(days));
     Activate(DaysWithGift(days));
-}
-
-Routine GiveOnceStored(int days)
-{
-    const auto totalDays = DaysWithGift(days);
-    if (co_await Store(totalDays))
-        Activate(totalDays);
 }
 
 } // namespace BoostPurchase

@@ -8,7 +8,5 @@ namespace BoostPurchase {
 void Buy(int days);
 /// Adds days without payment.
 void Give(int days);
-/// The same, but only if a back end takes the new expiry.
-Routine GiveOnceStored(int days);
 
 } // namespace BoostPurchase

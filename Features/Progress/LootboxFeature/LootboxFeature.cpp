@@ -12,6 +12,13 @@
 
 static const AllFeature::Place<LootboxFeature> place;
 
+/// There while a box opens. One whose prize was not drawn before the application ended is still the player's.
+static constexpr auto openingKey = "OpeningLootBox";
+
+struct UnopenedLootBox {
+    using Kind = Core<>;
+};
+
 /// The numbers before one that can't be read still count.
 static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
 {
@@ -32,6 +39,7 @@ static void GiveLootWithLootClickedSystem()
     if (LootBoxService::Count() <= 0)
         return;
     LootBoxService::AddBoxes(-1);
+    Preferences::Set(openingKey, 1);
     core.Create<GiveLoot>();
 }
 
@@ -50,6 +58,7 @@ static void CreateLootWithLootAnimationDoneSystem()
 
 static void AddLootTypeWithLootSystem(CoreEntity loot)
 {
+    Preferences::Delete(openingKey);
     loot.Replace<LootType>(LootBoxService::Draw());
 }
 
@@ -82,6 +91,19 @@ static void LoadNumberOfLootBoxesSystem()
     core.Replace<NumberOfOwnedLootBoxes>(Preferences::Int(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::NumberOfDefaultLootBoxes));
 }
 
+static void FindUnopenedLootBoxSystem()
+{
+    if (Preferences::Has(openingKey))
+        core.Create<UnopenedLootBox>();
+}
+
+static void ReturnUnopenedLootBoxSystem(CoreEntity box)
+{
+    Preferences::Delete(openingKey);
+    LootBoxService::AddBoxes(1);
+    box.Destroy();
+}
+
 static void SaveNumberOfLootBoxSystem()
 {
     Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::Count());
@@ -98,5 +120,7 @@ LootboxFeature::LootboxFeature() : Feature("LootboxFeature")
     React<Added<DuplicateLootCreditReward>, GiveCreditWithDuplicatedLootSystem>();
     React<Added<ResetLootBox>, ResetTheBoxSystem>();
     AtStart<LoadNumberOfLootBoxesSystem>();
+    AtStart<FindUnopenedLootBoxSystem>();
+    React<Added<UnopenedLootBox>, ReturnUnopenedLootBoxSystem>();
     React<Added<NumberOfOwnedLootBoxes>, SaveNumberOfLootBoxSystem>();
 }

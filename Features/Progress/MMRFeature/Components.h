@@ -47,14 +47,8 @@ struct MMRUpdater {
     int value = 0;
 };
 
-/// The changes since the last upload, added up.
-struct MMRForSendToPlayfab {
-    using Kind = Core<Unique>;
-    int value = 0;
-};
-
-/// Changed ratings are uploaded when the countdown beside it is over.
-struct SendDataToPlayFab {
+/// No back end has the rating yet, and the player knows.
+struct RatingWaits {
     using Kind = Core<Unique>;
 };
 

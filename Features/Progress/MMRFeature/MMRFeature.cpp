@@ -2,7 +2,9 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -11,13 +13,11 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/BounsFeature/Bonuses.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
-#include "Features/Progress/MMRFeature/RatingUpload.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
@@ -53,7 +53,6 @@ static void DecreaseMMRWhenStartGameSystem()
     if (Rating() <= 100)
         return;
     core.Create<MMRUpdater>(Bonuses::Doubled(Rating() <= 1500 ? -5 : Rating() <= 2500 ? -20 : -25));
-    RatedMatch::UploadIn(4);
 }
 
 static void IncreaseMMRWhenWinnerSystem()
@@ -102,7 +101,6 @@ static void CreateMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winn
     if (!round)
         return;
     core.Create<MMRUpdater>(WithMemberships(ResultOf(RatedMatch::IsWon(winners), *round)));
-    RatedMatch::UploadIn(1);
 }
 
 static int WithBattlePass(int change)
@@ -111,19 +109,34 @@ static int WithBattlePass(int change)
     return boost && change > 0 ? change + change * boost->Percent / 100 : change;
 }
 
+static void SayUploadFailed(const QString& persian)
+{
+    Say({persian, "Failed to load information. Please ensure the quality of your internet.",
+            "فشل تحميل المعلومات . يرجى التأكد من جودة الإنترنت الخاص بك."},
+        5);
+}
+
 static void UpdateMMRWhenMMRUpdaterSystem(const std::vector<CoreEntity>& requests)
 {
     int change = 0;
     for (const auto request : requests)
         change += request.Set<Destroyed>().Get<MMRUpdater>().value;
-    // The rating stops at 0, and so must the boards.
-    change = std::max(change, -Rating());
-    RatedMatch::AddTo<MMRS5>(change);
-    RatedMatch::AddTo<MMRForSendToPlayfab>(change);
-    DebugService::LogError(QString("MMRForSendToPlayfab%1").arg(core.Get<MMRForSendToPlayfab>().value));
-    // Such as the penalty for a search that was broken off.
-    if (!core.Is<SendDataToPlayFab>())
-        RatedMatch::UploadIn(1);
+    core.Replace<MMRS5>(std::max(0, Rating() + change));
+    if (core.Has<Backend>() && !BackendService::IsLoggedIn())
+        SayUploadFailed("بارگذاری اطلاعات  موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
+}
+
+static bool IsOwed(MyCurrentBackend backend)
+{
+    return Memory::Due(Memory::Kind::Statistics, backend).Has("MMRS5");
+}
+
+static void SayRatingWaitsSystem()
+{
+    const auto waits = IsOwed(MyCurrentBackend::Playfab) && IsOwed(MyCurrentBackend::Nakama);
+    if (waits && !core.Is<RatingWaits>())
+        SayUploadFailed("بارگذاری اطلاعات هفتگی نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
+    core.Set<RatingWaits>(waits);
 }
 
 // The league
@@ -158,8 +171,6 @@ MMRFeature::MMRFeature() : Feature("MMRFeature")
     React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
     React<Added<MMRS5>, UpdateLeagueWhenMMRSystem>();
     React<Added<League>, CreateMyRankModeSystem>();
-    React<Added<DecreasingTimerCore>, SendMmrStatisticsSystem>(Expired<SendDataToPlayFab>);
-    React<Added<PlayerStatistics>, SendMissedRatingsSystem>();
-    React<Added<PlayfabAuthenticate>, CopySeasonRatingWhenAuthenticateSystem>();
+    React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, SayRatingWaitsSystem>();
     React<Added<MMRS5>, SaveMMRSystem>();
 }

@@ -1,7 +1,6 @@
 #include "Features/Progress/MMRFeature/MMRView.h"
 
 #include "Features/Profile/BordersFeature/Components.h"
-#include "Features/Progress/MMRFeature/RatedMatch.h"
 
 void MMRView::Start()
 {
@@ -44,5 +43,4 @@ QVariantMap MMRView::StandingOf(int rating, int position)
 void MMRView::TestChangeMMR(int change)
 {
     core.Create<MMRUpdater>(change);
-    RatedMatch::UploadIn(1);
 }

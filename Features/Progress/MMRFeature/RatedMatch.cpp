@@ -2,8 +2,6 @@
 
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
-#include "Features/Common/TimerFeature/Components.h"
-#include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -46,12 +44,6 @@ int WithExtraScore(int change)
     if (change < 1 || !current || !current->table)
         return change;
     return change + change * current->table->ExtraScore / 100;
-}
-
-void UploadIn(float seconds)
-{
-    core.Set<SendDataToPlayFab>();
-    core.Holder<SendDataToPlayFab>().Replace<DecreasingTimerCore>(seconds);
 }
 
 } // namespace RatedMatch

@@ -23,9 +23,6 @@ std::optional<Scores> TotalScores();
 /// A gain with what the table adds to it. A loss stays as it is.
 int WithExtraScore(int change);
 
-/// Uploads both ratings when nothing has changed them for so long.
-void UploadIn(float seconds);
-
 /// A system that passes a request through a rule.
 template <class Request, int (*Rule)(int)>
 void Rewrite(CoreEntity request)

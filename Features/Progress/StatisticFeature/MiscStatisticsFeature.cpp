@@ -58,17 +58,10 @@ static void IncreaseAndSaveMiscStatisticNumberOfOpenedLootBoxesSystem()
     Counters::Add<MiscStatisticNumberOfOpenedLootBoxes>();
 }
 
-/// The next login overwrites these counters with what the back end has.
-static void SendMiscStatisticsWithWinnerSystem()
-{
-    core.Create<SendPlayfabUserData>();
-}
-
 MiscStatisticsFeature::MiscStatisticsFeature() : Feature("MiscStatisticsFeature")
 {
     AtStart<LoadMiscStatisticsSystem>();
     React<Added<PlayfabAuthenticate>, SetSoorStatisticsBakhiyehFirstTimeSystem>();
     React<Added<WonByPlayerCard>, IncreaseAndSaveMiscStatisticCardsWonSystem>(IsWonByPlayer);
     React<Added<LootType>, IncreaseAndSaveMiscStatisticNumberOfOpenedLootBoxesSystem>();
-    React<Added<Winner>, SendMiscStatisticsWithWinnerSystem>();
 }

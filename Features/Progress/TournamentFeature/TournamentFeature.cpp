@@ -196,7 +196,7 @@ static void CreateUpdateMyTournamentProgressOnPlayfabWithPlayfabAuthenticateSyst
 
 static void UpdateMyTournamentDataOnPlayfabSystem(CoreEntity request)
 {
-    TournamentRecord::Write(request.Get<UpdateMyTournamentDataOnPlayfab>()).Detach();
+    TournamentRecord::Write(request.Get<UpdateMyTournamentDataOnPlayfab>());
 }
 
 TournamentFeature::TournamentFeature() : Feature("TournamentFeature")

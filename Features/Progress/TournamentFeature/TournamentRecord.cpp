@@ -6,11 +6,6 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
-/// One for each result that is not in the record yet.
-struct TournamentResultOnItsWay {
-    using Kind = Core<>;
-};
-
 namespace TournamentRecord {
 
 namespace {
@@ -61,9 +56,6 @@ Routine LoadTerms()
 
 Routine Load()
 {
-    // Else the stage that was just played would be offered again.
-    while (core.Count<TournamentResultOnItsWay>() > 0)
-        co_await NextFrame();
     core.Set<TournamentLoading>();
     const auto stored = co_await Read();
     core.Set<TournamentLoading>(false);
@@ -111,30 +103,17 @@ Routine LoseInterruptedStage()
     const auto stage = stored ? WholeNumber(stored->value(begunKey)) : std::nullopt;
     // A login can also come in the middle of the game.
     if (stage && !core.Has<TournamentGameInProgress>())
-        core.Create<UpdateMyTournamentDataOnPlayfab>(*stage, 0, 20);
+        Write({*stage, 0, 20});
 }
 
-Routine Write(UpdateMyTournamentDataOnPlayfab result)
+void Write(UpdateMyTournamentDataOnPlayfab result)
 {
-    const auto onItsWay = core.Create<TournamentResultOnItsWay>();
-    core.Set<TournamentLoading>();
-    for (auto isRetry = false;; isRetry = true) {
-        if (isRetry)
-            co_await Seconds(2);
-        if (!co_await Remove(begunKey))
-            continue;
-        const auto stored = co_await Read();
-        if (!stored)
-            continue;
-        auto entries = stored->value(runKey).split('-', Qt::SkipEmptyParts);
-        if (result.gameId < 0 || result.gameId >= entries.size())
-            break;
-        entries[result.gameId] = QString("%1.%2").arg(result.myScore).arg(result.opScore);
-        if (co_await Store(entries.join('-')))
-            break;
-    }
-    onItsWay.Destroy();
-    core.Set<TournamentLoading>(false);
+    // The end of the stage and its result are one change.
+    auto entries = BackendUserDataService::Stored(runKey).split('-', Qt::SkipEmptyParts);
+    if (result.gameId < 0 || result.gameId >= entries.size())
+        return BackendUserDataService::UpdateUserData({}, {begunKey});
+    entries[result.gameId] = QString("%1.%2").arg(result.myScore).arg(result.opScore);
+    BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, {begunKey});
 }
 
 } // namespace TournamentRecord

@@ -15,7 +15,6 @@ Routine Clear();
 /// A stage that is marked as begun and gets no result is lost at the next login.
 void MarkAsBegun(int stage);
 Routine LoseInterruptedStage();
-/// It tries until it has worked.
-Routine Write(UpdateMyTournamentDataOnPlayfab result);
+void Write(UpdateMyTournamentDataOnPlayfab result);
 
 } // namespace TournamentRecord

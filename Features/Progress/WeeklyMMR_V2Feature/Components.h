@@ -28,12 +28,6 @@ struct WeeklyMMRUpdater {
     int value = 0;
 };
 
-/// The changes since the last upload, added up.
-struct WeeklyMMRForSendToPlayfab {
-    using Kind = Core<Unique>;
-    int value = 0;
-};
-
 /// The last match brought so little that the bonuses stay for the next one.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;

@@ -30,7 +30,7 @@ static constexpr int weeklyStake = 10;
 static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
 {
     if (!backend.Get<PlayerStatistics>().value.contains("WeeklyMMR_V3"))
-        core.Replace<WeeklyMMR>(ValueOf<WeeklyMMRForSendToPlayfab>());
+        core.Replace<WeeklyMMR>();
 }
 
 /// The boards begin anew under a running game too. A match in play keeps the change that it has made.
@@ -45,7 +45,6 @@ static void BeginNewWeekSystem()
     if (const auto* before = rating.Find<WeeklyMMrBeforeGameStart>())
         rating.Replace<WeeklyMMrBeforeGameStart>(before->value - rating.Get<WeeklyMMR>().value);
     rating.Replace<WeeklyMMR>(0);
-    core.Remove<WeeklyMMRForSendToPlayfab>();
 }
 
 static void DecreaseWeeklyMMRWhenStartGameSystem()
@@ -58,7 +57,6 @@ static void DecreaseWeeklyMMRWhenStartGameSystem()
     if (value <= 50)
         return;
     core.Create<WeeklyMMRUpdater>(Bonuses::Doubled(-weeklyStake));
-    RatedMatch::UploadIn(4);
 }
 
 static void IncreaseWeeklyMMRUpdaterWhenWinnerSystem()
@@ -92,7 +90,6 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
     if (!rating || (rating->value <= 9 && change < 0))
         return;
     core.Create<WeeklyMMRUpdater>(change);
-    RatedMatch::UploadIn(1);
     game.Set<DeactivateBonusInMatch>(change >= 0 && change <= 5);
 }
 
@@ -113,8 +110,6 @@ static void UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem(const std::vector<CoreEnti
     if (!core.Has<WeeklyMMR>())
         return;
     RatedMatch::AddTo<WeeklyMMR>(change);
-    RatedMatch::AddTo<WeeklyMMRForSendToPlayfab>(change);
-    DebugService::LogError(QString("WeeklyMMRForSendToPlayfab_All%1").arg(core.Get<WeeklyMMRForSendToPlayfab>().value));
     Preferences::Set("WeeklyMMR", core.Get<WeeklyMMR>().value);
 }
 

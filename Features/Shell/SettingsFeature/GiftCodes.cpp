@@ -93,13 +93,19 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
         co_return Say({"شما قبلا از این کد استفاده کرده اید.", "You have already used this code.", "لقد استخدمت بالفعل هذا الرمز."});
 
     const auto entries = used.isEmpty() ? gift.Entry : used + '-' + gift.Entry;
-    const auto write = [&](auto succeed, auto fail) { BackendUserDataService::UpdateUserData({{key, entries}}, succeed, fail); };
-    if (!co_await Ask<Done, QString>(write))
+    const auto redeem = [&](auto succeed, auto fail) {
+        const auto taken = [gift, succeed] {
+            core.Replace<Settling>();
+            if (const auto give = rewards.value(gift.Reward))
+                give(gift.Number);
+            succeed();
+        };
+        BackendUserDataService::UpdateUserData({{key, entries}}, taken, fail);
+    };
+    if (!co_await Ask<Done, QString>(redeem))
         co_return SayWentWrong("(4)");
     Say({"هدیه مورد نظر دریافت شد", "The desired gift has been received", "تم استلام الهدية المطلوبة"});
     ParticleService::instance().Play("Happy");
-    if (const auto give = rewards.value(gift.Reward))
-        give(gift.Number);
 }
 
 Routine Redeem(Gift gift, QString code)

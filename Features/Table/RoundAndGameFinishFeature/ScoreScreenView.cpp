@@ -114,7 +114,6 @@ void ScoreScreenView::OnVidMMR()
         Vid_mmr = false;
         core.Create<WeeklyMMRUpdater>(regained);
         core.Create<MMRUpdater>(10);
-        RatedMatch::UploadIn(1);
         AnalyticsService::SendCustomEvent("videoMMR_Watched");
         emit changed();
         GameController::DoActionWithDelay(0.5f, [this, regained] {

@@ -1,0 +1,254 @@
+#include "Features/Backend/BackendFeature/Courier.h"
+
+#include "Engine/Answer.h"
+#include "Engine/Clock.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Routing.h"
+#include "Features/Backend/BackendFeature/Translation.h"
+#include "Features/Backend/Nakama/NakamaService.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Common/SharedServices/DebugService.h"
+
+struct DeliveryRound {
+    double NextAt = 0;
+    /// After the last failure.
+    double Pause = 0;
+};
+
+/// By kind and back end.
+struct DeliveryRounds {
+    using Kind = Core<Unique>;
+    using Rounds = std::map<std::pair<Memory::Kind, MyCurrentBackend>, DeliveryRound>;
+    std::shared_ptr<Rounds> value = std::make_shared<Rounds>();
+};
+
+namespace Courier {
+
+namespace {
+
+using Routing::AsText;
+using OnDone = std::function<void()>;
+using OnError = Callback<QString>;
+using BackendStatisticService::Statistics;
+
+constexpr MyCurrentBackend backends[] = {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama};
+
+// The calls themselves
+
+void FetchUserData(MyCurrentBackend backend, Callback<Json> result, OnError error)
+{
+    const auto take = [result](const Nakama_V2Service::Records& records) { result(Translation::MapOf(records)); };
+    if (backend == MyCurrentBackend::Nakama)
+        Nakama_V2Service::instance().GetUserData(take, error, {}, "UserData");
+    else
+        PlayFabClientAPI::Client().GetUserData(
+            {}, [take](const auto& answer) { take(answer.Data); }, AsText(error));
+}
+
+/// Nakama's sums stand on their boards.
+void FetchStatistics(MyCurrentBackend backend, Callback<Json> result, OnError error)
+{
+    auto& nakama = Nakama_V2Service::instance();
+    const auto take = [result](const Statistics& numbers) { result(Translation::ValuesOf(numbers)); };
+    const auto addSums = [=, &nakama](const Nakama_V2Service::Records& records) {
+        const auto addTo = [take](Statistics numbers, const Statistics& sums) {
+            for (const auto& [name, sum] : sums.asKeyValueRange())
+                if (sum != 0 || numbers.contains(name))
+                    numbers[name] = sum;
+            take(numbers);
+        };
+        nakama.GetLeaderboard(
+            Translation::Sums, [=](const auto& sums) { addTo(Nakama_V2Service::NumbersOf(records), Translation::MapOf(sums)); }, error);
+    };
+    if (backend == MyCurrentBackend::Nakama)
+        nakama.GetStatisticsUserData(addSums, error);
+    else
+        PlayFabClientAPI::Client().GetPlayerStatistics(
+            {}, [take](const auto& answer) { take(Translation::MapOf(answer.Statistics)); }, AsText(error));
+}
+
+void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, OnError error)
+{
+    PlayFab::UpdateUserDataRequest request{.Permission = PlayFab::UserDataPermission::Public};
+    request.Data.insert(Memory::TimeOnline, VlDateTime::Now().ToNewString());
+    for (const auto& [key, value] : values.Members()) {
+        if (value.IsNull())
+            request.KeysToRemove.append(key);
+        else
+            request.Data.insert(key, value.Text());
+    }
+    if (backend == MyCurrentBackend::Nakama)
+        Nakama_V2Service::instance().SetUserData(request.Data, "UserData", result, error, request.KeysToRemove);
+    else
+        PlayFabClientAPI::Client().UpdateUserData(
+            request, [result](const auto&) { result(); }, AsText(error));
+}
+
+void SendToPlayFab(Statistics values, const Statistics& changes, OnDone result, OnError error)
+{
+    values.insert(changes);
+    if (values.isEmpty())
+        return Network::After(0, &PlayFabClientAPI::instance(), result);
+    PlayFabClientAPI::Client().UpdatePlayerStatistics(
+        {Translation::UpdatesOf(values)}, [result](const auto&) { result(); }, AsText(error));
+}
+
+/// Without the sums, the stored values count; a board that fails does not.
+void SendToNakama(const Statistics& values, const Statistics& changes, const Statistics& all, OnDone result, OnError error)
+{
+    auto& nakama = Nakama_V2Service::instance();
+    const auto toBoards = [=, &nakama] {
+        nakama.SendLeaderboard(Translation::UpdatesOf(values));
+        // There the first client, by which others look the player up, has a store of its own.
+        if (BackendService::StartedOnNakama())
+            NakamaService::instance().SetStatistics(Translation::UpdatesOf(values), {}, {});
+        DebugService::Log("SendNakamaAsync");
+        result();
+    };
+    Nakama_V2Service::Texts texts;
+    for (const auto& [name, value] : all.asKeyValueRange())
+        texts[name] = QString::number(value);
+    const auto store = [=, &nakama] { nakama.SetUserData(texts, "Statistic", toBoards, error); };
+    nakama.SendLeaderboard(Translation::UpdatesOf(changes), store, error);
+}
+
+/// A sum gets what it lacks since it was last read.
+void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
+{
+    const auto all = Translation::NumbersIn(statistics);
+    const auto* there = BackendService::LoginOf(backend).Find<PlayerStatistics>();
+    auto values = all;
+    Statistics changes;
+    for (const auto& name : Translation::Sums)
+        if (const auto change = values.take(name) - (there ? there->value.value(name) : 0); all.contains(name) && change != 0)
+            changes[name] = change;
+    if (backend == MyCurrentBackend::Nakama)
+        SendToNakama(values, changes, all, result, error);
+    else
+        SendToPlayFab(values, changes, result, error);
+}
+
+// In line
+
+/// What the answer will be held against must be on the disk before anything leaves. A full disk doesn't stop the mail.
+Routine WaitForPreferences()
+{
+    for (int frames = 0; frames < 60 && !Preferences::AreSaved(); ++frames)
+        co_await NextFrame();
+}
+
+bool HasSums(const Json& statistics)
+{
+    return std::ranges::any_of(Translation::Sums, [&](const QString& name) { return statistics.Has(name); });
+}
+
+/// Null stands for all that is owed.
+Routine Write(Kind kind, MyCurrentBackend backend, Json values, OnDone result, OnError error)
+{
+    const Turn turn(kind, backend);
+    co_await turn;
+    const auto isAll = values.IsNull();
+    if (isAll)
+        values = Memory::Due(kind, backend);
+    if (isAll && HasSums(values)) {
+        // Who adds must know the sum.
+        const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { FetchStatistics(backend, succeed, fail); });
+        if (!told)
+            co_return Tell(error, told.Error);
+        co_await TakenIn(backend, *told);
+        values = Memory::Due(kind, backend);
+    }
+    if (values.Names().isEmpty())
+        co_return Tell(result);
+    if (backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp()) {
+        Memory::NoteSent(kind, backend, values);
+        co_await WaitForPreferences();
+    }
+    const auto send = kind == Kind::UserData ? SendUserData : SendStatistics;
+    const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
+    if (!taken)
+        co_return Tell(error, taken.Error);
+    Memory::NoteTaken(kind, backend, values);
+    Tell(result);
+}
+
+DeliveryRound& RoundOf(Kind kind, MyCurrentBackend backend)
+{
+    if (!core.Has<DeliveryRounds>())
+        core.Replace<DeliveryRounds>();
+    return (*core.Get<DeliveryRounds>().value)[{kind, backend}];
+}
+
+/// The player is shown the uploads of statistics to the current back end.
+template <class Event>
+void Announce(Kind kind, MyCurrentBackend backend)
+{
+    if (kind == Kind::Statistics && backend == BackendService::CurrentBackend())
+        core.Create<Event>();
+}
+
+Routine Deliver(Kind kind, MyCurrentBackend backend)
+{
+    constexpr double shortest = 2, longest = 30;
+    auto& [nextAt, pause] = RoundOf(kind, backend);
+    nextAt = std::numeric_limits<double>::infinity();
+    Announce<UploadingDataToServerStarted>(kind, backend);
+    const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
+    taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
+    pause = taken ? 0 : std::clamp(2 * pause, shortest, longest);
+    nextAt = Clock::Now() + pause;
+}
+
+} // namespace
+
+Until TakenIn(MyCurrentBackend backend, const Json& statistics)
+{
+    const auto login
+        = BackendService::LoginOf(backend).Replace<PlayerStatistics>(Translation::NumbersIn(statistics)).Set<StatisticsUnheard>();
+    return Until([login] { return !login.Is<StatisticsUnheard>(); });
+}
+
+Routine Read(Kind kind, MyCurrentBackend backend, Callback<Json> result, OnError error)
+{
+    const Turn turn(kind, backend);
+    co_await turn;
+    const auto fetch = kind == Kind::UserData ? FetchUserData : FetchStatistics;
+    const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
+    told ? Tell(result, *told) : Tell(error, told.Error);
+}
+
+void Bring(Kind kind, const Json& values)
+{
+    Memory::Keep(kind, values);
+    auto others = values;
+    for (const auto& name : values.Names())
+        if (Memory::IsRemembered(name))
+            others.Remove(name);
+    if (!others.Names().isEmpty())
+        Offer(kind, others, {}, {});
+}
+
+void Offer(Kind kind, const Json& values, OnDone result, std::function<void(const QString&, const QString&)> error)
+{
+    const auto taken = [=] {
+        Memory::Keep(kind, values);
+        Tell(result);
+    };
+    const Routing::DualWrite write(
+        2, taken, [error](const QString& ofPlayFab, const QString& ofNakama) { Tell(error, ofPlayFab, ofNakama); });
+    Write(kind, MyCurrentBackend::Playfab, values, write.Success(), write.PlayFabFailure()).Detach();
+    Write(kind, MyCurrentBackend::Nakama, values, write.Success(), write.NakamaFailure()).Detach();
+}
+
+void DeliverSystem()
+{
+    for (const auto kind : {Kind::UserData, Kind::Statistics})
+        for (const auto backend : backends)
+            if (Clock::Now() >= RoundOf(kind, backend).NextAt && Memory::HasHeard(kind, backend)
+                && !Memory::Due(kind, backend).Names().isEmpty())
+                Deliver(kind, backend).Detach();
+}
+
+} // namespace Courier

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/Nakama/PlaceInLine.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Platform/Network.h"
+
+/// Carries the player's data between the memory and the back ends. At each back end the reads and writes of a kind take turns,
+/// so that an answer is never older than a write. Callbacks may be empty.
+namespace Courier {
+
+using Memory::Kind;
+
+/// For a call that touches the player's data by itself.
+struct Turn : PlaceInLine {
+    Turn(Kind kind, MyCurrentBackend backend) : PlaceInLine(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
+};
+
+/// Lets a routine wait for a call, but not so long that a silent back end keeps everybody in line. A later answer counts as lost.
+template <class Result, class Call>
+Ask<Result, QString> AskInTime(const Call& call)
+{
+    constexpr double patience = 8;
+    return Ask<Result, QString>([&](auto succeed, auto fail) {
+        call(succeed, fail);
+        Network::After(patience, &PlayFabClientAPI::instance(), [fail] { fail("There was no answer in time."); });
+    });
+}
+
+/// Asks for all that the back end holds. It is answered once, later.
+Routine Read(Kind kind, MyCurrentBackend backend, Callback<Json> result, Callback<QString> error);
+
+/// Lets a routine wait until the player has what is new in these.
+Until TakenIn(MyCurrentBackend backend, const Json& statistics);
+
+/// These are the player's from now on. Both back ends get them as soon as they can.
+void Bring(Kind kind, const Json& values);
+
+/// These become the player's if a back end takes them; if none does, nothing has changed. It is answered once, later. The
+/// error has the messages of PlayFab and Nakama.
+void Offer(Kind kind, const Json& values, std::function<void()> result, std::function<void(const QString&, const QString&)> error);
+
+/// Brings what is owed.
+void DeliverSystem();
+
+} // namespace Courier

@@ -1,0 +1,230 @@
+#include "Features/Backend/BackendFeature/Memory.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/Disputes.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+
+struct MemoryEntry {
+    /// What the player has.
+    Json Own;
+    /// What a new installation begins with, or what was told last. All beyond it was done here.
+    Json Base;
+    /// A back end has told it.
+    bool IsTold = false;
+    /// By back end: the value last read or confirmed there, then those that may have come there since. Empty until it has told.
+    std::array<QList<Json>, 2> Heard;
+};
+
+struct MemoryBook {
+    QMap<QString, MemoryEntry> Entries;
+    /// By back end: it has told in this run. What was missing then is not there.
+    std::array<bool, 2> IsHeard{};
+};
+
+/// By kind.
+struct MemoryBooks {
+    using Kind = Core<Unique>;
+    std::shared_ptr<std::array<MemoryBook, 2>> value = std::make_shared<std::array<MemoryBook, 2>>();
+};
+
+namespace Memory {
+
+namespace {
+
+constexpr Kind kinds[] = {Kind::UserData, Kind::Statistics};
+constexpr const char* preferences[] = {"MemoryOfUserData", "MemoryOfStatistics"};
+
+int PlaceOf(MyCurrentBackend backend)
+{
+    return backend == MyCurrentBackend::Nakama ? 1 : 0;
+}
+
+/// As [own, base, is told, heard on PlayFab, heard on Nakama].
+Json Written(const MemoryEntry& entry)
+{
+    return Json::Array({entry.Own, entry.Base, entry.IsTold, Json::Array(entry.Heard[0]), Json::Array(entry.Heard[1])});
+}
+
+MemoryEntry EntryIn(const QList<Json>& fields)
+{
+    return {fields.value(0), fields.value(1), fields.value(2).Bool(), {fields.value(3).Items(), fields.value(4).Items()}};
+}
+
+MemoryBook& BookOf(Kind kind)
+{
+    if (!core.Has<MemoryBooks>()) {
+        auto& books = *core.Replace<MemoryBooks>().Get<MemoryBooks>().value;
+        for (const auto each : kinds)
+            for (const auto& [name, entry] : Json::Read(Preferences::Text(preferences[int(each)]).toUtf8()).Members())
+                books[int(each)].Entries.insert(name, EntryIn(entry.Items()));
+    }
+    return (*core.Get<MemoryBooks>().value)[int(kind)];
+}
+
+MemoryEntry& EntryOf(Kind kind, const QString& name)
+{
+    auto& [entries, isHeard] = BookOf(kind);
+    const auto isNew = !entries.contains(name);
+    auto& entry = entries[name];
+    for (int place = 0; isNew && place < 2; ++place)
+        if (isHeard[place])
+            entry.Heard[place] = {Json()};
+    return entry;
+}
+
+void Save(Kind kind)
+{
+    auto entries = Json::Object();
+    for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange())
+        entries.Set(name, Written(entry));
+    Preferences::Set(preferences[int(kind)], entries.WriteText());
+}
+
+template <class Act>
+void ForEach(Kind kind, const Json& values, Act act)
+{
+    for (const auto& [name, value] : values.Members())
+        if (IsRemembered(name))
+            act(EntryOf(kind, name), value);
+    Save(kind);
+}
+
+/// Calls `act` with what the profile says otherwise. A membership that a wrong clock has ended is not gone.
+template <class Act>
+void Compare(Kind kind, Act act)
+{
+    auto differing = Json::Object();
+    for (const auto& [name, value] : PlayerProfile::Remembered(kind).Members())
+        if (const auto& own = EntryOf(kind, name).Own; own != value && (value != Json("-") || own.IsNull()))
+            differing.Set(name, value);
+    if (!differing.Names().isEmpty())
+        ForEach(kind, differing, act);
+}
+
+void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& told)
+{
+    auto& here = entry.Heard[PlaceOf(source.Backend)];
+    auto& there = entry.Heard[1 - PlaceOf(source.Backend)];
+    const auto heard = std::exchange(here, {told});
+    const auto isFirst = heard.isEmpty();
+    const auto isOrder = source.IsForced && !told.IsNull();
+    // A number can't be removed. What the other one began with is no news.
+    const auto saysNothing = told.IsNull() ? isFirst || !entry.Own.IsText() : isFirst && entry.IsTold && told == entry.Base;
+    // Of two that differ at the first hearing, the current one is right.
+    const auto isOutvoted = isFirst && entry.IsTold && !source.IsCurrent;
+    if (entry.Own != told && !isOrder && (saysNothing || isOutvoted || heard.contains(told) || there.contains(told)))
+        return;
+
+    const auto before = isFirst ? entry.Base : heard.last();
+    const auto isUnchanged = entry.Own == before || entry.Own == told;
+    entry.Own = isUnchanged || isOrder ? told : Disputes::Settle(name, before, entry.Own, told);
+    entry.Base = told;
+    entry.IsTold = !told.IsNull();
+    if (!there.isEmpty() && !there.contains(told))
+        there << told;
+}
+
+} // namespace
+
+bool IsRemembered(const QString& name)
+{
+    return !Orders.contains(name) && name != TimeOnline && name != "MutedMark";
+}
+
+void Keep(Kind kind, const Json& values)
+{
+    ForEach(kind, values, [](MemoryEntry& entry, const Json& value) { entry.Own = value; });
+}
+
+Json Own(Kind kind)
+{
+    auto values = Json::Object();
+    for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange())
+        if (!entry.Own.IsNull())
+            values.Set(name, entry.Own);
+    return values;
+}
+
+void Begin()
+{
+    const auto isUpdate = !Preferences::Has(preferences[0]) && Preferences::Has("Credit");
+    for (const auto kind : kinds)
+        Compare(kind, [isUpdate](MemoryEntry& entry, const Json& value) { entry = {.Own = value, .Base = isUpdate ? Json() : value}; });
+}
+
+void TakeStock()
+{
+    for (const auto kind : kinds)
+        Compare(kind, [](MemoryEntry& entry, const Json& value) {
+            // Somebody else may have what was never here.
+            if (!entry.Own.IsNull() || value != Json(0))
+                entry.Own = value;
+        });
+}
+
+void Losing(const std::function<void()>& deletion)
+{
+    TakeStock();
+    deletion();
+    for (const auto kind : kinds) {
+        Compare(kind, [](MemoryEntry& entry, const Json& value) { entry = {.Own = value, .Base = value}; });
+        Save(kind);
+    }
+}
+
+bool Hear(Kind kind, Source source, const Json& told)
+{
+    const auto before = Own(kind);
+    const auto place = PlaceOf(source.Backend);
+    ForEach(kind, told, [](auto&...) {});
+    auto& [entries, isHeard] = BookOf(kind);
+    for (auto [name, entry] : entries.asKeyValueRange()) {
+        // An account that holds nothing at all begins anew.
+        if (told.Names().isEmpty())
+            entry.Heard[place].clear();
+        Learn(name, entry, source, told[name]);
+    }
+    isHeard[place] = true;
+    Save(kind);
+    return Own(kind) != before;
+}
+
+bool HasHeard(Kind kind, MyCurrentBackend backend)
+{
+    return BookOf(kind).IsHeard[PlaceOf(backend)];
+}
+
+Json Completed(Kind kind, MyCurrentBackend backend, const Json& told)
+{
+    auto completed = told;
+    for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange()) {
+        auto learnt = entry;
+        Learn(name, learnt, {backend}, told[name]);
+        learnt.Own.IsNull() ? completed.Remove(name) : void(completed.Set(name, learnt.Own));
+    }
+    return completed;
+}
+
+Json Due(Kind kind, MyCurrentBackend backend)
+{
+    auto values = Json::Object();
+    for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange())
+        if (const auto& heard = entry.Heard[PlaceOf(backend)]; heard.size() > 1 || (heard.size() == 1 && heard[0] != entry.Own))
+            values.Set(name, entry.Own);
+    return values;
+}
+
+void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
+{
+    ForEach(kind, values, [backend](MemoryEntry& entry, const Json& value) {
+        if (auto& heard = entry.Heard[PlaceOf(backend)]; !heard.isEmpty() && heard.last() != value)
+            heard << value;
+    });
+}
+
+void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values)
+{
+    ForEach(kind, values, [backend](MemoryEntry& entry, const Json& value) { entry.Heard[PlaceOf(backend)] = {value}; });
+}
+
+} // namespace Memory
