@@ -6,15 +6,19 @@
 #include <QFileInfo>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <QMap>
 #include <QSaveFile>
 
 namespace Preferences {
 
 namespace {
 
+/// No QJsonObject, which grows with every change of a long text.
+using Values = QMap<QString, QJsonValue>;
+
 QString file;
-QJsonObject values;
-QJsonObject savedValues;
+Values values;
+Values savedValues;
 bool isChanged = false;
 bool isHeldBack = false;
 bool hasFailed = false;
@@ -25,6 +29,22 @@ void Put(const QString& key, const QJsonValue& value)
         return;
     values.insert(key, value);
     isChanged = true;
+}
+
+Values ValuesIn(const QJsonObject& object)
+{
+    Values read;
+    for (auto value = object.begin(); value != object.end(); ++value)
+        read.insert(value.key(), value.value());
+    return read;
+}
+
+QByteArray Written()
+{
+    QJsonObject object;
+    for (const auto& [key, value] : values.asKeyValueRange())
+        object.insert(key, value);
+    return QJsonDocument(object).toJson();
 }
 
 void KeepAside()
@@ -47,7 +67,7 @@ void Open(const QString& path)
     const auto document = existing.open(QFile::ReadOnly) ? QJsonDocument::fromJson(existing.readAll()) : QJsonDocument();
     existing.close();
     if (document.isObject())
-        values = savedValues = document.object();
+        values = savedValues = ValuesIn(document.object());
     else
         KeepAside();
 }
@@ -128,7 +148,7 @@ void Save()
     QDir().mkpath(QFileInfo(file).path());
     QSaveFile next(file);
     // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
-    const auto isSaved = next.open(QFile::WriteOnly) && next.write(QJsonDocument(values).toJson()) >= 0 && next.flush() && next.commit();
+    const auto isSaved = next.open(QFile::WriteOnly) && next.write(Written()) >= 0 && next.flush() && next.commit();
     if (!isSaved && !hasFailed)
         qCritical("The preferences can't be written: %s", qPrintable(next.errorString()));
     isChanged = hasFailed = !isSaved;
