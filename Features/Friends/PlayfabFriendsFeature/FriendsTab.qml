@@ -125,7 +125,7 @@ Item {
             PlayerText { width: parent.width; text: tab.chat.strangerName; font.bold: true }
             Hint {
                 persian: "برای خواندن پیامش او را اضافه کنید."
-                english: "wrote to you. Be friends to read it."
+                english: "wrote to you. Add them to read it."
                 arabic: "راسلك. أضفه لتقرأ رسالته."
             }
         }

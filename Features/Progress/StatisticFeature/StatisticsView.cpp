@@ -66,7 +66,7 @@ void StatisticsView::ShowResults()
 void StatisticsView::ShowCards()
 {
     _cards.Show({
-        CardRow<MiscStatisticAcesWon>("aces", {"آس", "Aces", "الآس"}),
+        CardRow<MiscStatisticAcesWon>("aces", {"آس", "Aces", "الآسات"}),
         CardRow<MiscStatisticJacksWon>("jacks", {"سرباز", "Jacks", "الشباب"}),
         CardRow<MiscStatisticNumberOfTotalWonClubsCard>("clubs", {"خاج", "Clubs", "السباتي"}),
         CardRow<MiscStatisticTenOfDiamondWon>("ten", {"ده خشت", "Ten of diamonds", "عشرة الديناري"}),

@@ -77,7 +77,7 @@ MenuClass {
                 outlined: true
                 persian: "بازی آنلاین به زودی"
                 english: "Online play is coming soon"
-                arabic: "اللعب عبر الإنترنت قريباً"
+                arabic: "اللعب أونلاين قريبًا"
             }
         }
 

@@ -35,8 +35,8 @@ PanelPasswordsView {
         QuietButton {
             icon: "qrc:/Assets/Icons/icon-lock.svg"
             persian: view.hasPassword ? "برداشتن رمز چت و دوستان" : "رمز برای چت و دوستان"
-            english: view.hasPassword ? "Reset the passcode" : "Lock chat and friends"
-            arabic: view.hasPassword ? "إعادة تعيين الرمز" : "قفل الدردشة والأصدقاء"
+            english: view.hasPassword ? "Remove the passcode" : "Lock chat and friends"
+            arabic: view.hasPassword ? "إزالة الرمز" : "قفل الدردشة والأصدقاء"
             onClicked: view.hasPassword ? view.OnOpenFromSettingsClicked() : view.OnSetpasswordClicked()
         }
     }

@@ -21,7 +21,7 @@ LeftTheGameView {
             width: parent.width
             persian: "سه بازی را ناتمام گذاشتید. برای بازی آنلاین امروز یک الماس بدهید یا یک ویدیو ببینید."
             english: "You have left three games today. To play online again today, pay a gem or watch a video."
-            arabic: "غادرت ثلاث مباريات اليوم. للعب عبر الإنترنت مجددا اليوم ادفع ماسة أو شاهد فيديو."
+            arabic: "غادرت ثلاث مباريات اليوم. للعب أونلاين مجددا اليوم ادفع ماسة أو شاهد فيديو."
         }
         PushButton {
             width: parent.width
