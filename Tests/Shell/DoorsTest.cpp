@@ -127,7 +127,10 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     for (const auto& window : WindowsUp())
         Windows::Close(window);
 
+    std::get<Step>(cases[0]).Event(it);
     it.Scene.Pass(1);
+    EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "asked a second time";
+    due[AtTheMenu] << std::get<QString>(cases[0]);
     // The gifts have made a member of the player, who would see no ads.
     core.Remove<PlusMembershipExpirationTime>();
     core.Remove<PlusAccount>();

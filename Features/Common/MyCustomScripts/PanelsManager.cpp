@@ -2,9 +2,15 @@
 
 #include "Engine/Tween.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 
 #include <ranges>
+
+void PanelsManager::Start()
+{
+    Listen<Added<OnMainMenu>>(core, [this] { HasInterruptedMatch.clear(); });
+}
 
 void PanelsManager::CountAsOpen(MyCustomPanel* panel)
 {

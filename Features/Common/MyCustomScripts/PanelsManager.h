@@ -42,6 +42,7 @@ public:
     QList<MyCustomPanel*> ClosedPanels;
     /// The windows that wait for their moment to open, by name.
     std::map<QString, Routine> Waiting;
+    QHash<QString, bool> HasInterruptedMatch;
 
     /// Those of pages, windows and questions.
     QList<QQuickItem*> Floors;
@@ -58,6 +59,9 @@ public:
     QQuickItem* MovingPanelsOut_Top = nullptr;
     QQuickItem* MovingPanelsOut_Right = nullptr;
     QQuickItem* MovingPanelsOut_Bot = nullptr;
+
+protected:
+    void Start() override;
 
 private:
     Routine _release;

@@ -50,8 +50,11 @@ void Windows::Announce(const QString& name)
 
 void Windows::Interrupt(const QString& name)
 {
-    if (WindowCalled(name))
-        PanelsManager::instance().Waiting[name] = OpenWhen([] { return IsIntroduced() && !IsOwnClockRunning(); }, name);
+    if (!WindowCalled(name))
+        return;
+    auto& manager = PanelsManager::instance();
+    const auto isFirst = core.Is<OnMainMenu>() || !std::exchange(manager.HasInterruptedMatch[name], true);
+    manager.Waiting[name] = OpenWhen(isFirst ? [] { return IsIntroduced() && !IsOwnClockRunning(); } : IsMenuFree, name);
 }
 
 void Windows::Close(const QString& name)

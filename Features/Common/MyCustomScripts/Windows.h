@@ -14,6 +14,7 @@ public:
     /// For news: it opens when the menu is free, so one after the other. One that is up does not come again.
     static void Announce(const QString& name);
     /// For what cannot wait for the menu: it opens over anything but the introduction and the player's running clock.
+    /// The second time in a match it does wait, or somebody could hide the table by asking again and again.
     Q_INVOKABLE static void Interrupt(const QString& name);
     /// One that still waits to open stays closed.
     Q_INVOKABLE static void Close(const QString& name);
