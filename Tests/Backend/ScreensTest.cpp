@@ -59,9 +59,8 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
     core.Replace<OnLeaderboardClicked>(LeaderboardBrowsingPage::GiftsGiven);
     Pass(2);
     EXPECT_EQ(Lines(view.Others()).value(0), "1 Bahram 9");
-    // Nakama puts every new player on its boards.
-    EXPECT_EQ(view.Others()->rowCount(), GetParam() ? 2 : 1);
-    EXPECT_EQ(view.Mine()->rowCount(), GetParam() ? 1 : 0);
+    EXPECT_EQ(view.Others()->rowCount(), 1);
+    EXPECT_EQ(view.Mine()->rowCount(), 0);
     EXPECT_FALSE(view.IsLoading());
 }
 

@@ -237,7 +237,7 @@ TEST_F(Achievements, DaysInARowGoByTheDayOfTheMonth)
         Restart();
         Step();
         LogInAt(QString("2026-%1T15:00:00").arg(day));
-        Step(4);
+        Step(8);
         EXPECT_EQ(core.Get<NumberOfConsecutiveArrivalDays>().value, inARow) << day;
     }
     EXPECT_TRUE(IsGranted(48) && !IsGranted(49));

@@ -6,6 +6,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/Courier.h"
 #include "Features/Backend/BackendFeature/Translation.h"
+#include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -42,6 +43,12 @@ static void NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem()
 static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
     nakama.Set<NakamaAuthenticate>();
+}
+
+/// The first client hears of the friends' answers.
+static void LogFirstClientInSystem()
+{
+    NakamaService::instance().Authenticate({}, {});
 }
 
 // What Nakama holds
@@ -109,6 +116,7 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
     React<Added<RequestNakamaAuthenticate>, NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem>();
     // The client counts as connected only from here on.
     React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
+    React<Added<PlayfabAuthenticate>, LogFirstClientInSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaUserDataWhenNakamaLoginResultSystem>();
