@@ -45,6 +45,8 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     }
     EXPECT_EQ(styles.join(' '), "00 -1 14 1 1");
 
+    // What the device has sent meanwhile arrives.
+    Pass(3);
     const auto me = server.MyPlayFabId();
     server.PlayFab().SetUserData(me, {{"Moderator", ""}, {"Tester", ""}, {"SeasonsLegend", "2"}, {"ChatModerator", "6"}});
     server.PlayFab().SetStatistics(me, {{"WeeklyMMR_V3", 31}, {"GiftsGiven", 5}});

@@ -45,10 +45,10 @@ static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakam
     nakama.Set<NakamaAuthenticate>();
 }
 
-/// The first client hears of the friends' answers.
+/// The first client hears of friends. It logs in by itself unless a call has made it do so.
 static void LogFirstClientInSystem()
 {
-    NakamaService::instance().Authenticate({}, {});
+    GameController::DoActionWithDelay(1, [] { NakamaService::instance().Authenticate({}, {}); });
 }
 
 // What Nakama holds
