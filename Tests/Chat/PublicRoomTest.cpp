@@ -165,7 +165,8 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     core.Create<BlockedPerson>("RUDE");
     core.Set<SeeChatRoomMiniGameBotMessages>(false);
     for (const auto& text : {Line("one"), QString("R%short"), Line("one"), Line(".7"), Line("forged", "B"), Line("from the server", "CRG"),
-             QString("F%ChatBotCommand%%%%ShowGlobalNotif:x"), QString("F%SendThisToChat%score"), QString("F%SendThisToGlobal%all")})
+             QString("F%ChatBotCommand%%%%ShowGlobalNotif:x"), QString("F%SendThisToChat%score"), QString("F%SendThisToGlobal%all"),
+             QString("F%SendThisToGlobal%again")})
         bahram->Say(text);
     EXPECT_EQ(Shown(), "one/score");
     EXPECT_EQ(Told(), "General message:\nall");
@@ -177,7 +178,7 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     bot.Command(Peer::publicRoom, "ShowGlobalNotif:hello");
     EXPECT_EQ(Shown(), ("one/score/" + gift + "/kicked").toStdString());
     EXPECT_EQ(Told(), "hello");
-    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 5);
+    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 6);
 
     EXPECT_TRUE(Enter());
     EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 0);

@@ -7,6 +7,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 
 void PublicChatRowsView::Start()
@@ -46,15 +47,25 @@ void PublicChatRowsView::Draw(CoreEntity row)
 {
     const auto message = row.Get<PublicChatMessageReceived>();
     if (message.type == PublicChatMessageType::GlobalMessage) {
-        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(message.msg), 5, NoticeYellow);
+        ShowToAll(message.msg);
         return row.Destroy();
     }
-    if (message.type == PublicChatMessageType::ChatRoomGift) {
+    if (message.type == PublicChatMessageType::ChatRoomGift && (core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>())) {
         AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
         ParticleService::instance().Play("Happy");
     }
     _drawn[row] = ChatRows::RowOf(++_lastId, message, NameDecoration::InPublicRoom(message.badges));
     _isStale = true;
+}
+
+/// One at a time: what comes while another is read is not shown.
+void PublicChatRowsView::ShowToAll(const QString& message)
+{
+    constexpr float time = 5;
+    if (Clock::Now() < _generalMessageEnds)
+        return;
+    _generalMessageEnds = Clock::Now() + time;
+    Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(message), time, NoticeYellow);
 }
 
 CoreEntity PublicChatRowsView::RowWith(int id) const

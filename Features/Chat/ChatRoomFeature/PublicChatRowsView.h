@@ -29,6 +29,7 @@ protected:
 private:
     void Forget(CoreEntity row);
     void Draw(CoreEntity row);
+    void ShowToAll(const QString& message);
     CoreEntity RowWith(int id) const;
 
     /// When each is due.
@@ -36,6 +37,7 @@ private:
     std::map<CoreEntity, QVariantMap, std::greater<>> _drawn;
     /// An `Index` begins anew in an emptied room, but a picture must not be taken for another row's.
     int _lastId = 0;
+    double _generalMessageEnds = 0;
     bool _isStale = false;
     Rows _shown{this};
 };
