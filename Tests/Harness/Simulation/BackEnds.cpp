@@ -1,0 +1,106 @@
+#include "Tests/Harness/Simulation/BackEnds.h"
+
+static constexpr const char* paths[] = {"/Client/", "/v2/"};
+
+BackEnds::BackEnds(TestServer& server, Dice& dice, QStringList& steps, Name preferred) :
+    _server(server), _dice(dice), _steps(steps), _preferred(preferred)
+{
+    if (preferred == Nakama)
+        server.TitleSetup.Set("NakamaPriority", "1");
+}
+
+void BackEnds::ClearUp()
+{
+    _steps << "all is well";
+    _server.StopFailing();
+    for (const auto which : {PlayFab, Nakama}) {
+        _server.Fail(paths[which], Local::Failure::Delay(0.1));
+        Turn(which, Weather::Well);
+    }
+}
+
+void BackEnds::Trouble()
+{
+    using Local::Failure;
+    const std::pair<const char*, Failure> failures[] = {
+        {"refuses", Failure::Refusal()},
+        {"is silent to", Failure::Silence()},
+        {"fails", Failure::Error()},
+        {"delays", Failure::Delay(_dice.Between(0.5f, 12))},
+        {"loses its answers to", Failure::LostAnswer()},
+    };
+    if (_dice.OneIn(2)) {
+        const auto [verb, failure] = failures[_dice.Below(3)];
+        const auto spared = _dice.Below(3);
+        for (const auto which : {PlayFab, Nakama})
+            if (which != spared) {
+                _steps << QString("the server %1 all of %2").arg(verb, paths[which]);
+                _server.Fail(paths[which], failure);
+                Turn(which, Weather::Down);
+            }
+        return;
+    }
+    const auto [verb, failure] = _dice.OneOf(failures);
+    const auto path = _dice.OneOf<QString>({"/Client/", "/Client/Get", "/Client/Update", "/v2/", "GET /v2/", "PUT /v2/storage"});
+    const auto times = _dice.OneOf({1, 2, 10'000});
+    _steps << QString("the server %1 %2, %3 times").arg(verb, path).arg(times);
+    _server.Fail(path, failure, times);
+    Turn(path.contains("/v2/") ? Nakama : PlayFab, Weather::Mixed);
+}
+
+void BackEnds::Turn(Name which, Weather weather)
+{
+    _now[which] = weather;
+    if (_ofRun[which] != weather)
+        _ofRun[which] = Weather::Mixed;
+}
+
+void BackEnds::BeginRun()
+{
+    std::ranges::copy(_now, _ofRun);
+}
+
+Belongings BackEnds::KeptBy(Name which) const
+{
+    if (which == PlayFab) {
+        const auto& playFab = _server.PlayFab();
+        const auto me = _server.MyPlayFabId();
+        return InRecords(playFab.UserData(me), playFab.Statistics(me), playFab.Player(me)["DisplayName"].Text());
+    }
+    const auto& nakama = _server.Nakama();
+    const auto me = _server.MyNakamaId();
+    QHash<QString, int> statistics;
+    for (const auto& [name, value] : nakama.Object(me, "Statistic", "Charbarg").Members())
+        statistics[name] = value.Int();
+    return InRecords(nakama.Object(me, "UserData", "Charbarg").TextMap(), statistics, nakama.User(me)["display_name"].Text());
+}
+
+Belongings BackEnds::OnlyThere() const
+{
+    auto things = KeptBy(_preferred);
+    things.removeIf([](std::pair<const QString&, int&> thing) { return !IsOnlyThere(thing.first); });
+    return things;
+}
+
+bool BackEnds::IsOnlyThere(const QString& thing)
+{
+    return thing.startsWith("code ") || thing.startsWith("tournament") || thing == "renames";
+}
+
+void BackEnds::Order(const QString& order, const QString& value)
+{
+    if (_preferred == PlayFab)
+        return _server.PlayFab().SetUserData(_server.MyPlayFabId(), {{order, value}});
+    auto data = _server.Nakama().Object(_server.MyNakamaId(), "UserData", "Charbarg");
+    _server.Nakama().SetObject(_server.MyNakamaId(), "UserData", "Charbarg", data.Set(order, value));
+}
+
+void BackEnds::Force(int coins, int gems)
+{
+    const QHash<QString, int> statistics{{"Credit", coins}, {"Gem", gems}, {"ForceStats", ++_forced}};
+    _server.PlayFab().SetStatistics(_server.MyPlayFabId(), statistics);
+    auto stored = _server.Nakama().Object(_server.MyNakamaId(), "Statistic", "Charbarg");
+    for (const auto& [name, value] : statistics.asKeyValueRange())
+        stored.Set(name, QString::number(value));
+    _server.Nakama().SetObject(_server.MyNakamaId(), "Statistic", "Charbarg", stored);
+}

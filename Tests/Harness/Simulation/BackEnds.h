@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Tests/Harness/Simulation/Belongings.h"
+#include "Tests/Harness/Soak/Dice.h"
+#include "Tests/Harness/TestServer.h"
+
+#include <QStringList>
+
+/// Both back ends, as the player's devices find them: what they keep for him, and what goes wrong with them.
+class BackEnds {
+public:
+    enum Name { PlayFab, Nakama };
+    enum class Weather { Well, Down, Mixed };
+
+    BackEnds(TestServer& server, Dice& dice, QStringList& steps, Name preferred);
+
+    void ClearUp();
+    /// With all calls of one or of both, or with some.
+    void Trouble();
+    /// The game is started.
+    void BeginRun();
+    /// How they have been since then.
+    bool Were(Weather playFab, Weather nakama) const { return _ofRun[PlayFab] == playFab && _ofRun[Nakama] == nakama; }
+
+    Belongings KeptBy(Name which) const;
+    /// What only they know, such as the gift codes that were used.
+    Belongings OnlyThere() const;
+    static bool IsOnlyThere(const QString& thing);
+
+    // By an administrator.
+
+    /// The device is to carry it out.
+    void Order(const QString& order, const QString& value);
+    /// Whatever the devices have.
+    void Force(int coins, int gems);
+
+private:
+    void Turn(Name which, Weather weather);
+
+    TestServer& _server;
+    Dice& _dice;
+    QStringList& _steps;
+    const Name _preferred;
+    Weather _now[2] = {}, _ofRun[2] = {};
+    int _forced = 0;
+};

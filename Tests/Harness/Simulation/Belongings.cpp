@@ -1,0 +1,188 @@
+#include "Tests/Harness/Simulation/Belongings.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/LootboxFeature/LootBoxService.h"
+#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Progress/StatisticFeature/StatisticsService.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+
+namespace {
+
+/// By `ItemKind`.
+constexpr const char* itemKinds[] = {"avatar", "title", "border", "card back", "sticker"};
+
+void AddList(Belongings& all, const QString& kind, const QString& list, QChar separator = '-')
+{
+    for (const auto& id : list.split(separator, Qt::SkipEmptyParts))
+        all[kind + ' ' + id] = 1;
+}
+
+/// Avatar, card back and title. The avatar is each device's own.
+void AddWorn(Belongings& all, const QStringList& ids)
+{
+    all["worn card back"] = ids.value(1).toInt();
+    all["worn title"] = ids.value(2).toInt();
+}
+
+void AddNumbers(Belongings& all, const QString& kind, const QString& list)
+{
+    for (int place = 0; const auto& number : list.split('-'))
+        all[kind + ' ' + QString::number(place++)] = number.toInt();
+}
+
+/// The names of the simulated player differ in their numbers.
+int NumberIn(QString name)
+{
+    return name.remove(QRegularExpression("\\D")).toInt();
+}
+
+int CountPurchases(const QString& list)
+{
+    return list == "None" ? 0 : static_cast<int>(list.split('-').size());
+}
+
+/// "WELCOME_C_1000-SALAM_G_5"
+void AddCodes(Belongings& all, const QString& codes)
+{
+    for (const auto& entry : codes.split('-'))
+        all["code " + entry.section('_', 0, 0)] = 1;
+}
+
+/// "20.0-0.20-0.0-0.0-0.0"
+void AddTournament(Belongings& all, const QString& record)
+{
+    all["tournament"] = 1;
+    for (int stage = 0; const auto& result : record.split('-'))
+        all[QString("tournament stage %1").arg(stage++)] = result.section('.', 0, 0).toInt() * 100 + result.section('.', 1).toInt();
+}
+
+/// "GOT-4-35-12%3-1|1-0|0-0": the level and the points in it.
+void AddPassLevel(Belongings& all, const QString& record)
+{
+    const auto head = record.section('%', 0, 0).split('-');
+    all["pass level"] = head.value(1).toInt();
+    all["pass points"] = head.value(2).toInt();
+}
+
+/// "GOT|Free|1-1-0|0-0-0": the pass, and what was claimed on both tracks.
+void AddPassClaims(Belongings& all, const QString& record)
+{
+    const auto fields = record.split('|');
+    all["premium pass"] = fields.value(1) == "Premium";
+    AddNumbers(all, "free reward", fields.value(2));
+    AddNumbers(all, "premium reward", fields.value(3));
+}
+
+void AddPassOnDevice(Belongings& all)
+{
+    all["pass level"] = ValueOf<BP2Level>();
+    all["pass points"] = ValueOf<BP2Progress>();
+    all["premium pass"] = BP2Service::PassHeld() == BP2UnlockType::Premium;
+    for (const auto reward : core.All<BP2Reward, BP2RewardClaimed>())
+        all[(reward.Get<BP2Reward>().UnlockType == BP2UnlockType::Free ? "free reward " : "premium reward ")
+            + QString::number(reward.Get<BP2Reward>().Id)]
+            = 1;
+}
+
+} // namespace
+
+int DayOf(const QString& date)
+{
+    return date.left(10).remove('-').toInt();
+}
+
+Belongings OnDevice()
+{
+    Belongings all{
+        {"name", NumberIn(ValueOf<MyName>())},
+        {"coins", ValueOf<Credit>()},
+        {"gems", ValueOf<Gem>()},
+        {"experience", ValueOf<Xp>()},
+        {"season rating", ValueOf<MMRS5>()},
+        {"weekly rating", ValueOf<WeeklyMMR>()},
+        {"gifts", ValueOf<MyCurrentGiftsStock>()},
+        {"gifts given", ValueOf<MyNumberOfGiftsToOtherPlayers>()},
+        {"gifts received", ValueOf<MyReceivedGifts>()},
+        {"boxes", LootBoxService::Count()},
+        {"money spent", ValueOf<TotalShopPurchasesInIRT>()},
+        {"offline games", Counters::ValueOf<OfflineGamePlayed>()},
+        {"offline wins", Counters::ValueOf<OfflineGameWon>()},
+        {"online games", Counters::ValueOf<OnlineGamePlayed>()},
+        {"online wins", Counters::ValueOf<OnlineGameWon>()},
+        {"worn card back", ValueOf<MyCardBack>()},
+        {"worn title", ValueOf<MyTitle>()},
+        {"room games won", ValueOf<TotalChatRoomMiniGameWon>()},
+        {"purchases", CountPurchases(Preferences::Text(PrefsKeys::PurchasesKey, "None"))},
+    };
+    if (const auto* plus = core.Find<PlusMembershipExpirationTime>())
+        all["plus until"] = DayOf(plus->ExpirationDate.ToNewString());
+    if (const auto* boost = core.Find<BoostedAccount>())
+        all["boost until"] = DayOf(VlDateTime::Now().AddDays(boost->TotalDays).ToNewString());
+    for (const auto item : core.All<Unlocked, CatalogueEntry>())
+        if (const auto& entry = item.Get<CatalogueEntry>(); true)
+            all[itemKinds[static_cast<int>(entry.Of)] + (' ' + QString::number(entry.Id))] = 1;
+    for (const auto piece : core.All<CosmeticCardPiece>())
+        if (const auto& [type, id] = piece.Get<CosmeticCardPiece>(); CosmeticCardsService::IsUnlocked(piece))
+            all["card piece " + CosmeticCardsService::NameOf(type) + ':' + QString::number(id)] = 1;
+    for (const auto& row : AchievementService::AchievementUiList)
+        all["achievement " + QString::number(row.Index)] = AchievementService::IsGranted(row.Index);
+    AddList(all, "bundle", Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0"), '_');
+    AddNumbers(all, "counter", StatisticsService::GetMiscStatisticsString());
+    AddPassOnDevice(all);
+    return all;
+}
+
+Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name)
+{
+    Belongings all{{"name", NumberIn(name)}};
+    for (const auto& [key, thing] : {std::pair{"Credit", "coins"}, {"Gem", "gems"}, {"MMRS5", "season rating"},
+             {"WeeklyMMR_V3", "weekly rating"}, {"GiftsStock", "gifts"}, {"GiftsGiven", "gifts given"}, {"GiftsReceived", "gifts received"},
+             {"Offline_GamePlayed", "offline games"}, {"Offline_GameWon", "offline wins"}, {"Online_GamePlayed", "online games"},
+             {"Online_GameWon", "online wins"}, {"RenameTimes", "renames"}, {"TotalChatRoomMiniGameWon", "room games won"}})
+        if (statistics.contains(key))
+            all[thing] = statistics[key];
+    if (statistics.contains("XP"))
+        all["experience"] = statistics["CurrentLevel"] * ExperienceService::LevelCap + statistics["XP"];
+
+    const std::pair<const char*, std::function<void(const QString&)>> readers[] = {
+        {"OwnedLootBoxes", [&](const QString& number) { all["boxes"] = number.toInt(); }},
+        {"TotalShopPurchaseIRT", [&](const QString& number) { all["money spent"] = number.toInt(); }},
+        {"PlusDate", [&](const QString& date) { all["plus until"] = DayOf(date); }},
+        {"Boost", [&](const QString& date) { all["boost until"] = DayOf(date); }},
+        {"Defaults", [&](const QString& worn) { AddWorn(all, worn.split('-')); }},
+        {"Avatars", [&](const QString& list) { AddList(all, "avatar", list); }},
+        {"Titles", [&](const QString& list) { AddList(all, "title", list); }},
+        {"Borders", [&](const QString& list) { AddList(all, "border", list); }},
+        {"CardBacks", [&](const QString& list) { AddList(all, "card back", list); }},
+        {"Stickers", [&](const QString& list) { AddList(all, "sticker", list); }},
+        {"UnlockedCosmeticCardPieces", [&](const QString& list) { AddList(all, "card piece", list); }},
+        {"Achievements", [&](const QString& list) { AddList(all, "achievement", list); }},
+        {"UnlockedBundles", [&](const QString& list) { AddList(all, "bundle", list, '_'); }},
+        {"MiscStatistics", [&](const QString& list) { AddNumbers(all, "counter", list); }},
+        {"Purchases", [&](const QString& list) { all["purchases"] = CountPurchases(list); }},
+        {"GiftCodes", [&](const QString& codes) { AddCodes(all, codes); }},
+        {"CurrentTournamentData", [&](const QString& record) { AddTournament(all, record); }},
+        {"BP2Data", [&](const QString& record) { AddPassLevel(all, record); }},
+        {"BP2Reward", [&](const QString& record) { AddPassClaims(all, record); }},
+    };
+    for (const auto& [key, read] : readers)
+        if (userData.contains(key))
+            read(userData[key]);
+    return all;
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <QHash>
+#include <QMap>
+#include <QString>
+
+/// All that the player has, thing by thing: "coins", "gifts", "avatar 1049", "plus until". What is missing is 0.
+using Belongings = QMap<QString, int>;
+
+/// As the running game shows it.
+Belongings OnDevice();
+/// As a back end keeps it.
+Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name);
+
+/// A date as a number that grows with it, such as 20261231; 0 for none.
+int DayOf(const QString& date);

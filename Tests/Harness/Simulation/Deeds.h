@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Tests/Harness/Simulation/Belongings.h"
+#include "Tests/Harness/Soak/Dice.h"
+
+#include <functional>
+#include <QStringList>
+
+/// Something that the player does in the running game.
+struct Deed {
+    /// Empty if he can't do it now.
+    QString Name;
+    std::function<void()> Act;
+    /// What he has of these things afterwards: all of it comes true, or none.
+    Belongings After;
+    /// Beginnings of the names of what chance decides. It may change too.
+    QStringList Chances;
+    /// A back end has to approve it, and may refuse while something is wrong with the line.
+    bool IsAsked = false;
+};
+
+/// After each start.
+void MakeViewsForDeeds();
+/// One that he can do with what he has.
+Deed ChooseDeed(Dice& dice, const Belongings& mine);

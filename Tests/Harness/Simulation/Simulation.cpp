@@ -1,0 +1,325 @@
+#include "Tests/Harness/Simulation/Simulation.h"
+
+#include "Engine/Configuration.h"
+#include "Engine/Device.h"
+#include "Engine/Frame.h"
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Features/Backend/Nakama/BackendEmergencyScript.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Progress/AchievementFeature/AchievementService.h"
+#include "Features/Progress/TournamentFeature/Components.h"
+#include "Platform/Chance.h"
+#include "Platform/Http.h"
+#include "Tests/Harness/Outside.h"
+
+#include <QDir>
+
+using enum BackEnds::Weather;
+
+namespace {
+
+constexpr int devices = 2;
+/// What the player has seen for that long stays, whatever happens.
+constexpr int framesToKeep = 4;
+/// While nothing happens, frames may be long.
+constexpr float longFrame = 1 / 8.f;
+
+/// No play leads to these, so the player gets them only when he is to.
+std::vector<AchievementUi> UnlistedAchievements()
+{
+    auto rows = AchievementService::WholeCatalogue();
+    std::erase_if(rows, [](const AchievementUi& row) { return !row.IsUnlisted || row.ProgressCap != 0; });
+    return rows;
+}
+
+Belongings Only(const QStringList& things, const Belongings& all)
+{
+    Belongings some;
+    for (const auto& thing : things)
+        some[thing] = all.value(thing);
+    return some;
+}
+
+} // namespace
+
+// In memory, if possible: the preferences are written all the time.
+Simulation::Simulation(int seed) :
+    _seed(seed), _dice(seed), _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""),
+    _backEnds(server, _dice, _steps, seed % 4 == 0 ? BackEnds::Nakama : BackEnds::PlayFab)
+{
+    Random::Seed(seed);
+    Chance::Seed(seed);
+    Http::TakesTurns = true;
+    server.SetClock(QDateTime({2026, 12, 1}, {9, 0}, Qt::UTC));
+    Device::OtherClock = [this] { return server.Now().addDays(_daysAhead); };
+    Configuration::Set("Device/Id", "device-of-the-player");
+    AchievementService::AchievementUiList = UnlistedAchievements();
+}
+
+Simulation::~Simulation()
+{
+    Preferences::Open({});
+    AchievementService::AchievementUiList.clear();
+    Configuration::Set("Device/Id", {});
+    Device::OtherClock = {};
+    Http::TakesTurns = false;
+    Chance::Seed({});
+}
+
+QString Simulation::Live(int steps)
+{
+    const std::pair<double, std::function<void()>> events[] = {
+        {8, [this] { Act(); }},
+        {4, [this] { Start(_dice.OneIn(3) ? _dice.Below(devices) : _device); }},
+        {3, [this] { _backEnds.Trouble(); }},
+        {2, [this] { _backEnds.ClearUp(); }},
+        {2, [this] { Wait(std::exp2(_dice.Between(-5, 5))); }},
+        {2, [this] { Look(); }},
+        {2, [this] { Settle(); }},
+        {1, [this] { Wipe(); }},
+        {1, [this] { ChangeStart(); }},
+        {2, [this] { Administrate(); }},
+    };
+    std::vector<double> weights;
+    for (const auto& [weight, happen] : events)
+        weights.push_back(weight);
+
+    _backEnds.ClearUp();
+    Start(0);
+    _firstThings = OnDevice();
+    Settle();
+    for (int step = 0; step < steps && _faults.isEmpty(); ++step)
+        events[_dice.Weighted(weights)].second();
+    Settle();
+    if (_faults.isEmpty()) {
+        Start((_device + 1) % devices);
+        Settle();
+    }
+    return _faults.isEmpty() ? QString() : QString("seed %1\n  %2\n  -> %3").arg(_seed).arg(_steps.join("\n  "), _faults.join("\n     "));
+}
+
+// The devices
+
+void Simulation::Start(int device)
+{
+    // What was cut off has to be looked at before another device changes the account.
+    _device = _cutOff ? _device : device;
+    _daysAhead = _dice.OneIn(8) ? _dice.OneOf({-400, -1, 1, 31}) : 0;
+    _steps << QString("device %1 is started, its clock %2 days ahead").arg(_device).arg(_daysAhead);
+    Restart();
+    Preferences::Open(_folder.filePath(QString::number(_device)));
+    MakeViewsForDeeds();
+    _backEnds.BeginRun();
+    _secondsRunning = 0;
+    // Chance also dresses a new player, and both devices are his.
+    Random::Seed(_seed);
+    Step();
+    Random::Seed(_dice.Below(1'000'000));
+}
+
+void Simulation::Wait(float seconds)
+{
+    _secondsRunning += seconds;
+    for (; seconds > 0; seconds -= longFrame) {
+        Outside::Step(longFrame);
+        Frame::Step(longFrame);
+    }
+}
+
+void Simulation::Wipe()
+{
+    if (_cutOff)
+        return;
+    _steps << QString("device %1 is wiped").arg(_device);
+    _claims.Forget(_device);
+    Restart();
+    QFile::remove(_folder.filePath(QString::number(_device)));
+    Start(_device);
+}
+
+/// As the studio does when a back end is down for long.
+void Simulation::ChangeStart()
+{
+    const auto name = _dice.OneOf({"Nakama", "Playfab"});
+    _steps << QString("the game is to start on %1").arg(name);
+    BackendEmergencyScript::ReadMirrorEmergencyBackendMessage("BackendNew\u03A9" + QString(name));
+    Step();
+}
+
+/// An administrator turns to a player at rest.
+void Simulation::Administrate()
+{
+    Settle();
+    Belongings gift;
+    if (const auto what = _dice.Below(4); what == 0) {
+        const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
+        _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
+        _backEnds.Force(coins, gems);
+        _claims.NoteElsewhere({{"coins", coins}, {"gems", gems}});
+    } else if (what == 1) {
+        const auto isWhole = _dice.OneIn(2);
+        _steps << (isWhole ? "an administrator has the preferences reset" : "an administrator has two preferences deleted");
+        _backEnds.Order(isWhole ? "ResetPrefs" : "DeletePrefsKeys", "Credit-Gem");
+        _claims.Forget(_device);
+    } else {
+        const QString thing = what == 2 ? "gifts" : "boxes";
+        _steps << "an administrator gives 2 " + thing;
+        _backEnds.Order("Granted", QString("%1-2-%2").arg(what == 2 ? "Gift" : "LootBox").arg(++_gifts));
+        gift[thing] = Shown().value(thing) + 2;
+    }
+    Start(_device);
+    Wait(20);
+    _claims.Note(_device, gift);
+    Start(_device);
+    Settle();
+}
+
+// The player
+
+void Simulation::Act()
+{
+    if (_cutOff)
+        return;
+    const auto before = Shown();
+    const auto deed = ChooseDeed(_dice, before);
+    const auto known = KnownThings(deed);
+    const auto isAllShown = std::ranges::none_of(deed.After.keys(), BackEnds::IsOnlyThere);
+    const auto isAllKnown = known.size() == std::ranges::count_if(deed.After.keys(), std::not_fn(BackEnds::IsOnlyThere));
+    // Whether it is done would not be seen.
+    if (!isAllShown && !isAllKnown)
+        return;
+    const auto wanted = Only(known, deed.After), untouched = Only(known, before);
+    const auto mustSucceed = _backEnds.Were(Well, Well) && _secondsRunning > 8 && isAllKnown;
+    const auto lastFrame = _dice.OneIn(6) ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
+
+    _steps << "the player " + deed.Name;
+    deed.Act();
+    float idle = 0;
+    for (int frame = 0, framesDone = 0; frame != lastFrame; ++frame) {
+        const auto length = frame < 128 ? World::frame : longFrame;
+        frame < 128 ? Step() : Wait(longFrame);
+        idle = core.Is<GlobalLoading>() || core.Is<TournamentLoading>() ? 0 : idle + length;
+        // To look costs more than the frame.
+        if (frame > 8 && frame % 8 != 0 && framesDone == 0)
+            continue;
+        const auto now = Only(known, Shown());
+        const auto isDone = now == wanted && idle > (deed.Chances.isEmpty() && wanted != untouched ? 0 : 2);
+        framesDone = isDone ? framesDone + 1 : 0;
+        if (framesDone > framesToKeep)
+            return NoteOutcome(deed, before);
+        if (now == untouched && now != wanted && idle > 2) {
+            _steps << "  in vain";
+            if (mustSucceed)
+                _faults << "refused for no reason";
+            return;
+        }
+        if (idle > 8) {
+            _faults << Differences(wanted, now, "after the deed");
+            return;
+        }
+    }
+    _steps << QString("the game is killed in frame %1").arg(lastFrame);
+    _cutOff = {deed, before};
+    Start(_device);
+}
+
+/// Those of which the device has heard, and that it shows.
+QStringList Simulation::KnownThings(const Deed& deed) const
+{
+    auto things = deed.After.keys();
+    things.removeIf([this](const QString& thing) { return BackEnds::IsOnlyThere(thing) || !_claims.HasHeard(_device, thing); });
+    return things;
+}
+
+/// As it shows now. What only the back ends know may be on its way to them.
+void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
+{
+    const auto now = Shown();
+    const auto hasChanged = [&](const QString& thing) { return now.value(thing) != before.value(thing); };
+    const auto isDone
+        = std::ranges::any_of(deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
+    Belongings outcome;
+    for (const auto& thing : deed.After.keys())
+        if (BackEnds::IsOnlyThere(thing) && isDone)
+            outcome[thing] = deed.After[thing];
+        else if (hasChanged(thing) || !_claims.HasHeard(_device, thing))
+            outcome[thing] = now.value(thing);
+    for (const auto& thing : now.keys())
+        if (hasChanged(thing) && std::ranges::any_of(deed.Chances, [&](const auto& kind) { return thing.startsWith(kind); }))
+            outcome[thing] = now[thing];
+    _claims.Note(_device, outcome);
+
+    QStringList changes;
+    for (const auto& [thing, value] : outcome.asKeyValueRange())
+        changes << QString("%1 %2").arg(thing).arg(value);
+    _steps << "  and has " + changes.join(", ");
+}
+
+// The judge
+
+/// In any weather the device must know what it has heard, and with one whole back end all.
+void Simulation::Look()
+{
+    if (_cutOff)
+        return;
+    _steps << "a look";
+    Wait(30);
+    const auto hasOne = _backEnds.Were(Well, Well) || _backEnds.Were(Well, Down) || _backEnds.Were(Down, Well);
+    _faults << _claims.Judge(_device, Shown(), hasOne ? Claims::Line::OneBackEnd : Claims::Line::None);
+}
+
+/// With all at peace, device and back ends must hold the same, and what is right.
+void Simulation::Settle()
+{
+    _backEnds.ClearUp();
+    if (!_backEnds.Were(Well, Well))
+        Start(_device);
+    Wait(20);
+    for (int patience = 0; patience < 3 && !FindGaps().isEmpty(); ++patience)
+        Wait(20);
+    _faults << FindGaps();
+    JudgeCutOff();
+    _faults << _claims.Judge(_device, Shown(), Claims::Line::Both);
+}
+
+/// It must have been carried out wholly, or not at all.
+void Simulation::JudgeCutOff()
+{
+    if (!_cutOff)
+        return;
+    const auto [deed, before] = *std::exchange(_cutOff, {});
+    const auto known = KnownThings(deed);
+    if (const auto now = Only(known, Shown()); now != Only(known, before))
+        _faults << Differences(Only(known, deed.After), now, "of what was cut off");
+    NoteOutcome(deed, before);
+}
+
+Belongings Simulation::Shown() const
+{
+    auto all = OnDevice();
+    all.insert(_backEnds.OnlyThere());
+    return all;
+}
+
+/// A back end need not hear of what every new player has.
+QStringList Simulation::FindGaps() const
+{
+    using enum BackEnds::Name;
+    Belongings kept[] = {_firstThings, _firstThings};
+    for (const auto which : {PlayFab, Nakama})
+        kept[which].insert(_backEnds.KeptBy(which));
+    auto inBoth = kept[PlayFab];
+    inBoth.insert(kept[Nakama]);
+
+    QStringList gaps;
+    const auto shown = Shown();
+    for (const auto which : {PlayFab, Nakama}) {
+        auto right = shown;
+        for (const auto& thing : inBoth.keys())
+            if (kept[PlayFab].value(thing) != kept[Nakama].value(thing) && _claims.MayDiffer(_device, thing))
+                right[thing] = kept[which].value(thing);
+        gaps += Differences(right, kept[which], which == PlayFab ? "at PlayFab" : "at Nakama");
+    }
+    return gaps;
+}
