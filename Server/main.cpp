@@ -116,10 +116,12 @@ QHash<quint16, quint16> ServeRooms(Options options)
 int Serve(Options options)
 {
     AllowManyFiles();
-    // Otherwise the limit grows with what a crowd has needed, which then never goes back to the system.
-    mallopt(M_MMAP_THRESHOLD, 64 * 1024);
     options.PortsElsewhere = ServeRooms(options);
     LocalServer server(options);
+    // What a crowd has needed goes back to the system. It takes a moment, so not often.
+    QTimer tidying;
+    tidying.callOnTimeout([] { malloc_trim(0); });
+    tidying.start(std::chrono::seconds(30));
     std::printf("Listening on %s:", qPrintable(server.Host()));
     for (const auto& [name, port] : namedPorts)
         std::printf(" %s %d", name, server.Port(port));

@@ -339,7 +339,8 @@ void ServerUnderLoad(benchmark::State& state)
         }
     for (auto& group : players)
         group.clear();
-    std::this_thread::sleep_for(std::chrono::seconds(25));
+    // By then the server has tidied up.
+    std::this_thread::sleep_for(std::chrono::seconds(35));
     if (waits.empty() || !IsGreeted(server.Port("rooms")))
         return state.SkipWithError("a newcomer is not greeted");
     std::ranges::sort(waits);
