@@ -14,7 +14,7 @@ static constexpr int highestTotalThatPlaysOn = 63;
 Dealer::Table Dealer::Table::Of(const QString& variant)
 {
     if (variant.endsWith("TM"))
-        return {.TurnTime = 10, .DropTime = 1};
+        return {.TurnTime = 10};
     return {.IsLong = variant.endsWith("RM") || variant.endsWith("FSM")};
 }
 
@@ -41,7 +41,7 @@ void Dealer::DealRound()
 
 void Dealer::Move(int seat, const CharbargTable::CardIds& cards)
 {
-    if (seat != _turn || cards.empty())
+    if (seat != _turn || seat == LateSeat() || cards.empty())
         return;
     if (_awaited == Awaited::Drop && cards.size() == 1)
         Drop(cards[0]);
@@ -54,7 +54,6 @@ void Dealer::Drop(int card)
     if (!_table->Drop(_turn, card))
         return;
     _awaited = Awaited::Nothing;
-    _turnEnds += _rules.DropTime;
     _service.Push({{"DropedId", QString::number(card)}, {"cardsData", _table->CardsData()}});
     _service.After(pauseAfterDrop, [this] { _table->CanDroppedCardTake() ? AskForPick() : PassTurn({}); });
 }
@@ -102,7 +101,7 @@ void Dealer::StartClock()
 /// Whose rival is late waits five seconds more before he leaves as the winner.
 int Dealer::LateSeat() const
 {
-    constexpr double patience = 2.5;
+    constexpr double patience = 4.5;
     return _awaited != Awaited::Nothing && _service.Now() > _turnEnds + patience ? _turn : 0;
 }
 

@@ -17,8 +17,6 @@ public:
         /// It goes on until a total is above 63; any other has one round.
         bool IsLong = false;
         double TurnTime = 20;
-        /// On top, for a dropped card.
-        double DropTime = 3;
 
         static Table Of(const QString& variant);
     };

@@ -206,7 +206,7 @@ TEST_F(RoomsTest, NobodyPassesForTheServersOwn)
 TEST_F(RoomsTest, WhoIsLateHasLostWhenTheOtherLeaves)
 {
     for (const auto& [variant, seconds, told] :
-        {std::tuple{"1QM", 26, OnPlayerLeftRoom}, {"1QM", 29, OnLeftRoom}, {"1TM", 16, OnPlayerLeftRoom}, {"1TM", 19, OnLeftRoom}}) {
+        {std::tuple{"1QM", 26, OnPlayerLeftRoom}, {"1QM", 32, OnLeftRoom}, {"1TM", 16, OnPlayerLeftRoom}, {"1TM", 22, OnLeftRoom}}) {
         Peer late("A1", Port()), patient("B2", Port());
         late.Plays = false;
         late.Variant = patient.Variant = variant;

@@ -67,9 +67,10 @@ TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
         EXPECT_EQ(std::exchange(world.WithoutWinner, 0), 0);
     };
     for (const auto who : {0, 1}) {
-        // A turn has 10 s. He sleeps through it, or is cut off at its end.
+        // A turn has 10 s. He sleeps through it, is cut off at its end, or hears late of its begin.
         play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
         play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
+        play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});
         // The result is due 1.7 s after the last card.
         for (const auto* mishap : {"has a silent link", "gives up", "is cut off"})
             play(MishapWorld::Plan::LastCard, {{mishap, who, 1.7, 12}});
