@@ -95,11 +95,11 @@ void SendToPlayFab(Statistics values, const Statistics& changes, OnDone result, 
         {Translation::UpdatesOf(values)}, [result](const auto&) { result(); }, AsText(error));
 }
 
-/// Without the sums, the stored values count; a board that fails does not.
+/// The stored values count; a board that fails does not, unless it adds up.
 void SendToNakama(const Statistics& values, const Statistics& changes, const Statistics& all, OnDone result, OnError error)
 {
     auto& nakama = Nakama_V2Service::instance();
-    const auto toBoards = [=, &nakama] {
+    const auto sendRest = [=, &nakama] {
         nakama.SendLeaderboard(Translation::UpdatesOf(values));
         // There the first client, by which others look the player up, has a store of its own.
         if (BackendService::StartedOnNakama())
@@ -107,11 +107,11 @@ void SendToNakama(const Statistics& values, const Statistics& changes, const Sta
         DebugService::Log("SendNakamaAsync");
         result();
     };
+    const auto addUp = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(changes), sendRest, error); };
     Nakama_V2Service::Texts texts;
     for (const auto& [name, value] : all.asKeyValueRange())
         texts[name] = QString::number(value);
-    const auto store = [=, &nakama] { nakama.SetUserData(texts, "Statistic", toBoards, error); };
-    nakama.SendLeaderboard(Translation::UpdatesOf(changes), store, error);
+    nakama.SetUserData(texts, "Statistic", addUp, error);
 }
 
 /// A sum gets what it lacks since it was last read.

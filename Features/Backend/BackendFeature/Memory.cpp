@@ -224,7 +224,15 @@ void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 
 void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values)
 {
-    ForEach(kind, values, [backend](MemoryEntry& entry, const Json& value) { entry.Heard[PlaceOf(backend)] = {value}; });
+    const auto place = PlaceOf(backend);
+    const auto mayTellOldValues = !BookOf(kind).IsHeard[1 - place];
+    ForEach(kind, values, [=](MemoryEntry& entry, const Json& value) {
+        auto& there = entry.Heard[1 - place];
+        // Another device may have carried there what was replaced here.
+        for (const auto& old : std::exchange(entry.Heard[place], {value}))
+            if (mayTellOldValues && !there.isEmpty() && !there.contains(old))
+                there.prepend(old);
+    });
 }
 
 } // namespace Memory
