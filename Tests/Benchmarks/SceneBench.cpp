@@ -1,12 +1,16 @@
 #include "Engine/Clock.h"
 #include "Engine/ItemTree.h"
 #include "Engine/Random.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/RoomMessage.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
 
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <QElapsedTimer>
 #include <QEventLoop>
 #include <QFile>
@@ -125,7 +129,41 @@ void OfflineMatchFrames(benchmark::State& state)
 }
 BENCHMARK(OfflineMatchFrames)->Apply(Once);
 
-/// From the moment at which the opponent comes.
+/// Everything with which strangers can trouble a player, as fast as the room server takes it from them.
+class Noise {
+public:
+    Noise(int strangers, quint16 port)
+    {
+        for (int number = 0; number < strangers; ++number) {
+            _strangers.push_back(std::make_unique<Peer>("stranger " + QString::number(number), port));
+            _strangers.back()->Remembers = false;
+        }
+    }
+
+    void MakeFor(const QString& victim)
+    {
+        const auto row = [](const QString& kind, const QString& text) {
+            return kind + "%X\u06511003\u06510\u0651Gold%Nima%4,2,3,0,1,0,0,2,0,5%9:5:30%" + text;
+        };
+        const auto text = QString("سلام \u0301\u0301 Ali 🔥 www.example.org ").repeated(9).left(290);
+        const QStringList rows{row("R", text), row("ST", "3"), row("CL", text), row("B", text), "F%SendThisToGlobal%" + text,
+            "F%SendThisToChat%" + text, "F%ServerMute" + victim + "%3", "F%LicenseCheck" + victim + "%True%X",
+            row("CRG", RoomMessage::GiftNotice("Nima", "Ali", 3))};
+        for (const auto& stranger : _strangers) {
+            const QStringList whispers{text, "sticker┼3", ChatCommands::GiftRequestSent,
+                ChatCommands::GameInvitation(FriendMatchMode::Quick, TypeOfGame::Charbarg)};
+            auto said = rows[++_said % rows.size()];
+            stranger->Say(said.replace("9:5:30", QTime(0, 0).addSecs(_said).toString("h:m:s")));
+            stranger->Whisper(victim, whispers[_said % whispers.size()] + '|' + stranger->Id);
+        }
+    }
+
+private:
+    std::vector<std::unique_ptr<Peer>> _strangers;
+    int _said = 0;
+};
+
+/// From the moment at which the opponent comes, among so many strangers who make noise.
 void OnlineMatchFrames(benchmark::State& state)
 {
     AtTheMenu menu({540, 960});
@@ -141,10 +179,20 @@ void OnlineMatchFrames(benchmark::State& state)
     menu.Scene.FrameTimes.clear();
     if (!menu.Scene.PassUntil([&] { return rival.Room.contains("Turn"); }, 20))
         return state.SkipWithError("The peer was not met");
-    PlayMatch(state, menu.Scene, [&] { OnlinePlayer::Tap(menu.Scene.Fingers()); });
+    Noise noise(static_cast<int>(state.range(0)), menu.Server.Port(Local::Ports::Rooms));
+    std::vector<double> megabytes;
+    PlayMatch(state, menu.Scene, [&] {
+        for (const auto* refusal : {"Not now", "No, thanks"})
+            menu.Scene.Tap(refusal);
+        OnlinePlayer::Tap(menu.Scene.Fingers());
+        noise.MakeFor(BackendService::LocalId());
+        megabytes.push_back(static_cast<double>(mallinfo2().uordblks) / 1e6);
+    });
+    state.counters["MB_after_a_third"] = megabytes[megabytes.size() / 3];
+    state.counters["MB_at_the_end"] = megabytes.back();
     state.SetLabel(rival.Room.value("TotalScore").toStdString());
 }
-BENCHMARK(OnlineMatchFrames)->Apply(Once);
+BENCHMARK(OnlineMatchFrames)->Arg(0)->Arg(50)->Apply(Once);
 
 /// The opening, its first frames and the layout of what they make, but not the painting.
 float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
