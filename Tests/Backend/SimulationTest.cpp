@@ -1,5 +1,11 @@
 #include "Tests/Harness/Simulation/Simulation.h"
 
+TEST(Simulation, WhatIsThePlayersStaysHis)
+{
+    for (int seed = 1; seed <= 12; ++seed)
+        EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
+}
+
 TEST(Simulation, KnowsWhoseWordCounts)
 {
     using enum Claims::Line;
