@@ -49,14 +49,6 @@ static bool Achievements(const QString& value)
     return true;
 }
 
-static bool LootBoxes(const QString& value)
-{
-    const auto boxes = WholeNumber(value);
-    if (boxes > ValueOf<NumberOfOwnedLootBoxes>())
-        core.Replace<NumberOfOwnedLootBoxes>(*boxes);
-    return boxes.has_value();
-}
-
 /// "12-text"
 static bool Message(const QString& value)
 {
@@ -265,7 +257,6 @@ static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
     {"Stickers", Unlock<Emoji>},
     {"Titles", Unlock<Title>},
     {"Achievements", Achievements},
-    {"OwnedLootBoxes", LootBoxes},
     {"ClientMessage", Message},
     {"Granted", Grant},
     {"BanMessage", BanMessage},
