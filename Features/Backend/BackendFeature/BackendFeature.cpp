@@ -154,10 +154,25 @@ static void SettleSystem()
         core.Remove<Settling>();
 }
 
+/// The word of the current back end comes first.
+template <class Unheard>
+static std::vector<CoreEntity> LoginsToHear(Kind kind)
+{
+    const auto current = BackendService::CurrentBackend();
+    const auto isCurrentHeard = current == MyCurrentBackend::NotConnection || Memory::HasHeard(kind, current);
+    auto logins = core.All<Unheard>();
+    std::erase_if(logins, [=](CoreEntity login) {
+        const auto backend = BackendService::BackendOf(login);
+        return backend != current && !isCurrentHeard && !Memory::HasHeard(kind, backend);
+    });
+    return logins;
+}
+
 static void HearSystem()
 {
     constexpr int framesToTakeIn = 3;
-    const auto withData = core.All<UserDataUnheard>(), withStatistics = core.All<StatisticsUnheard>();
+    const auto withData = LoginsToHear<UserDataUnheard>(Kind::UserData);
+    const auto withStatistics = LoginsToHear<StatisticsUnheard>(Kind::Statistics);
     // Halfway the profile is not the player's word.
     if (core.Has<Settling>() || (withData.empty() && withStatistics.empty()))
         return;
