@@ -80,11 +80,6 @@ void SceneObject::PauseAll(bool isPaused)
     ForEach(AllObjects(), [isPaused](SceneObject& object) { object.OnApplicationPause(isPaused); });
 }
 
-void SceneObject::QuitAll()
-{
-    ForEach(AllObjects(), [](SceneObject& object) { object.OnApplicationQuit(); });
-}
-
 void SceneObject::DeleteUnowned()
 {
     ForEach(AllObjects(), [](SceneObject& object) {

@@ -19,7 +19,6 @@ public:
     /// Takes the frame's new objects in and updates the active ones.
     static void StepAll();
     static void PauseAll(bool isPaused);
-    static void QuitAll();
     /// Deletes the objects that no scene owns, as tests leave them.
     static void DeleteUnowned();
 
@@ -33,7 +32,6 @@ protected:
     virtual void OnActivated() { }
     virtual void OnDeactivated() { }
     virtual void OnApplicationPause(bool /*isPaused*/) { }
-    virtual void OnApplicationQuit() { }
 
     /// Listens for as long as the object lives: `Listen<Added<Credit>>(core, [this](CoreEntity credit) { … })`.
     /// With several changes, the handler runs for each of them.
