@@ -134,6 +134,7 @@ TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
 TEST_F(ServerClock, IsAskedForFiveTimesInARowAtMost)
 {
     server.Fail("/Client/GetTime", Local::Failure::Error());
+    server.Fail("get_time", Local::Failure::Error());
     Pass(2);
     core.Create<GetPlayfabTime>();
     Pass(1);

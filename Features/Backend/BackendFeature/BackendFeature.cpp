@@ -10,6 +10,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
@@ -158,6 +159,9 @@ static void SettleSystem()
 template <class Unheard>
 static std::vector<CoreEntity> LoginsToHear(Kind kind)
 {
+    // Much of it is judged by the day.
+    if (!core.Is<ClockIsSet>())
+        return {};
     const auto current = BackendService::CurrentBackend();
     const auto isCurrentHeard = current == MyCurrentBackend::NotConnection || Memory::HasHeard(kind, current);
     auto logins = core.All<Unheard>();

@@ -56,7 +56,8 @@ static Routine LogIn()
         co_return;
     }
     DebugService::LogError("The PlayFab login has failed: " + login.Error.ErrorMessage);
-    core.Set<ClockIsSet>();
+    if (!BackendService::IsNakamaUp())
+        core.Set<ClockIsSet>();
     if (!isTestPlayer)
         FallBack().Detach();
 }

@@ -3,6 +3,7 @@
 #include "Engine/Clock.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 
@@ -12,6 +13,7 @@ static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
     // A login that failed before may have left it to the device.
     core.Set<ClockIsSet>(core.Has<PlayfabTime>());
+    core.Remove<PlayfabTimeRequestTries>();
     core.Create<GetPlayfabTime>();
 }
 
@@ -57,7 +59,9 @@ static void AddDeltaTimeToPlayfabTime()
 
 PlayfabTimeFeature::PlayfabTimeFeature() : Feature("PlayfabTimeFeature")
 {
-    React<Added<PlayfabAuthenticate>, CreateGetPlayfabTimeWithPlayfabAuthenticateSystem>();
-    React<Added<GetPlayfabTime>, CreatePlayfabTimeSystem>([](CoreEntity) { return BackendService::IsPlayFabUp(); });
+    const auto hasLogin = [](CoreEntity) { return bool(BackendService::CurrentLogin()); };
+    const auto isCurrentLogin = [](CoreEntity login) { return login == BackendService::CurrentLogin(); };
+    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateGetPlayfabTimeWithPlayfabAuthenticateSystem>(isCurrentLogin);
+    React<Added<GetPlayfabTime>, CreatePlayfabTimeSystem>(hasLogin);
     EveryFrame<AddDeltaTimeToPlayfabTime>();
 }

@@ -155,6 +155,7 @@ static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
         return;
     progress.Replace<BP2Progress>(left);
     core.Replace<BP2Level>(level + 1);
+    core.Set<BP2DontSendToPlayfab>(false);
     AnalyticsService::LogEvent("BP2_LevelUp", {{"LevelUp", level + 1}});
 }
 

@@ -77,7 +77,8 @@ Belongings BackEnds::KeptBy(Name which) const
 
 Belongings BackEnds::OnlyThere() const
 {
-    auto things = KeptBy(_preferred);
+    const auto other = _preferred == PlayFab ? Nakama : PlayFab;
+    auto things = KeptBy(_ofRun[_preferred] == Weather::Down ? other : _preferred);
     things.removeIf([](std::pair<const QString&, int&> thing) { return !IsOnlyThere(thing.first); });
     return things;
 }

@@ -28,10 +28,10 @@ bool IsForGood(const QString& record)
     return std::ranges::any_of(kinds, [&](const auto& kind) { return record.startsWith(kind); });
 }
 
-/// The device learns of these from the user data only.
+/// The device learns of these from the back ends only.
 bool IsUnknownOffline(const QString& record)
 {
-    return QStringList{"pass and rewards", "pass", "boost until", "renames", "tournament"}.contains(record) || record.startsWith("code ");
+    return QStringList{"pass and rewards", "pass", "boost until", "weekly rating", "room games won", "renames", "tournament"}.contains(record) || record.startsWith("code ");
 }
 
 } // namespace
