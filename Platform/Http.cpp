@@ -2,7 +2,6 @@
 
 #include "Platform/Tell.h"
 
-#include <map>
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
@@ -96,53 +95,44 @@ QNetworkReply* Start(QNetworkRequest head, const HttpRequest& request)
 class Exchange : public QObject {
 public:
     Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) :
-        QObject(owner), Request(request), _answer(std::move(answer))
+        QObject(owner), _answer(std::move(answer))
     {
-        All[_id] = this;
         Network::After(request.TimeOut, this, [this] { End({.Error = "The request timed out"}); });
-        if (!Http::TakesTurns)
-            Leave();
+        if (Http::Carry)
+            Http::Carry(request, this, [this](const HttpResponse& response) { End(response); });
+        else
+            Leave(request);
     }
 
     ~Exchange() override
     {
-        All.erase(_id);
+        OnTheirWay.remove(_id);
         if (!_reply)
             return;
         _reply->disconnect(this);
         Drop(*_reply);
     }
 
-    void Leave()
+    static inline QHash<int, QUrl> OnTheirWay;
+
+private:
+    void Leave(const HttpRequest& request)
     {
-        QNetworkRequest head(Request.Url);
+        OnTheirWay[_id] = request.Url;
+        QNetworkRequest head(request.Url);
         head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
         head.setRawHeader("X-Request-Id", QByteArray::number(_id));
-        for (const auto& [name, value] : Request.Headers.asKeyValueRange())
+        for (const auto& [name, value] : request.Headers.asKeyValueRange())
             head.setRawHeader(name, value);
-        _reply = Start(head, Request);
-        Is = State::OnItsWay;
+        _reply = Start(head, request);
 
-        connect(_reply, &QNetworkReply::finished, this, [this] {
-            Is = State::Back;
-            if (!Http::TakesTurns)
-                TellAnswer();
-        });
+        connect(_reply, &QNetworkReply::finished, this, [this] { End(ResponseOf(*_reply)); });
         connect(_reply, &QNetworkReply::downloadProgress, this, [this](qint64 received) {
             if (received > largestAnswer)
                 Network::After(0, this, [this] { End({.Error = "The answer is too large"}); });
         });
     }
 
-    void TellAnswer() { End(ResponseOf(*_reply)); }
-
-    /// The oldest first.
-    static inline std::map<int, Exchange*> All;
-
-    const HttpRequest Request;
-    enum class State { AtHome, OnItsWay, Back } Is = State::AtHome;
-
-private:
     void End(const HttpResponse& response)
     {
         const auto answer = std::move(_answer);
@@ -174,26 +164,5 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
 
 QHash<int, QUrl> Http::RequestsOnTheirWay()
 {
-    QHash<int, QUrl> requests;
-    for (const auto& [id, exchange] : Exchange::All)
-        if (exchange->Is == Exchange::State::OnItsWay)
-            requests.insert(id, exchange->Request.Url);
-    return requests;
-}
-
-bool Http::TakeTurn()
-{
-    QHash<int, int> openByPort;
-    for (const auto& [id, exchange] : Exchange::All) {
-        if (exchange->Is == Exchange::State::Back) {
-            exchange->TellAnswer();
-            return true;
-        }
-        // Those to one port leave in their order, so all that are open have been counted.
-        if (++openByPort[exchange->Request.Url.port()] <= ConnectionsToOnePort && exchange->Is == Exchange::State::AtHome) {
-            exchange->Leave();
-            return true;
-        }
-    }
-    return false;
+    return Exchange::OnTheirWay;
 }

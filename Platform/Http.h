@@ -37,8 +37,8 @@ public:
     /// Qt keeps further requests to itself while that many to one port are open.
     static constexpr int ConnectionsToOnePort = 6;
 
-    /// For a run that must repeat, in which requests may not race: they leave, and are answered, only by `TakeTurn`.
-    static inline bool TakesTurns = false;
-    /// Moves the oldest that can be moved. Says whether there was one.
-    static bool TakeTurn();
+    /// Takes the requests in place of the network, for a run that must be fast and repeat. It answers between frames, or never:
+    /// once `asker` is gone, nobody waits.
+    using Carrier = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
+    static inline Carrier Carry;
 };

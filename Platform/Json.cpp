@@ -193,8 +193,3 @@ void Json::Append(Json item)
         *this = Array();
     _items.append(std::move(item));
 }
-
-bool Json::operator==(const Json& other) const
-{
-    return Write() == other.Write();
-}

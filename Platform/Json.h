@@ -63,7 +63,7 @@ public:
     void Remove(const QString& name);
     void Append(Json item);
 
-    bool operator==(const Json& other) const;
+    bool operator==(const Json&) const = default;
 
 private:
     enum class Type { Null, Bool, Integer, Fraction, Text, Array, Object };

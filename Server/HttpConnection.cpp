@@ -79,6 +79,8 @@ void HttpConnection::Read()
 
 void HttpConnection::Answer(const Response& response)
 {
+    if (response.Status == 0)
+        return void(QMetaObject::invokeMethod(this, &QTcpSocket::abort, Qt::QueuedConnection));
     _state = State::Reading;
     write("HTTP/1.1 " + QByteArray::number(response.Status) + " \r\nContent-Type: " + response.ContentType
         + "\r\nContent-Length: " + QByteArray::number(response.Body.size()) + "\r\n\r\n" + response.Body);

@@ -17,6 +17,7 @@ public:
 
     HttpConnection(QObject* owner, int socket, Serve serve, std::function<void(QTcpSocket*)> upgrade);
 
+    /// Status 0 cuts him off.
     void Answer(const Response& response);
 
 private:

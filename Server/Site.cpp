@@ -28,7 +28,10 @@ Site::Site(LocalServer& server, quint16 usualPort) :
 {
     _door = std::make_unique<TcpDoor>([this](int socket) {
         new HttpConnection(
-            &_clients, socket, [this](const Request& request, HttpConnection& client) { return Serve(request, client); },
+            &_clients, socket,
+            [this](const Request& request, HttpConnection& client) {
+                return Serve(request, &client, [&client](const Response& response) { client.Answer(response); });
+            },
             [this](QTcpSocket* upgraded) { _upgrades->handleConnection(upgraded); });
     });
     QObject::connect(_upgrades.get(), &QWebSocketServer::newConnection,
@@ -43,30 +46,30 @@ void Site::Route(const QByteArray& method, const QString& path, Handler handler)
     _ways.append({method, path.split('/'), std::move(handler)});
 }
 
-bool Site::Serve(const Request& request, HttpConnection& client)
+bool Site::Serve(const Request& request, QObject* client, const Send& send)
 {
     const auto failure = _server.Admit(request.Method + ' ' + request.Path);
     if (!failure) {
         const auto response = Answer(request);
         if (response.Status != 101)
-            client.Answer(response);
+            send(response);
         return response.Status == 101;
     }
     const auto hold = [&](double seconds, const Response& response) {
-        _held.append({&client, request.Headers.value("x-request-id").toInt(), seconds, response});
+        _held.append({client, request.Headers.value("x-request-id").toInt(), seconds, [=] { send(response); }});
     };
     switch (failure->What) {
     case Failure::Kind::Refusal:
-        QMetaObject::invokeMethod(&client, &QTcpSocket::abort, Qt::QueuedConnection);
+        send({.Status = 0});
         break;
     case Failure::Kind::Silence:
         hold(qInf(), {});
         break;
     case Failure::Kind::Error:
-        client.Answer(Broken);
+        send(Broken);
         break;
     case Failure::Kind::Answer:
-        client.Answer(failure->Instead);
+        send(failure->Instead);
         break;
     case Failure::Kind::Delay:
         hold(failure->Seconds, Answer(request));
@@ -78,7 +81,7 @@ bool Site::Serve(const Request& request, HttpConnection& client)
         const auto response = Answer(request);
         auto body = Json::Read(response.Body);
         failure->Edit(body);
-        client.Answer({response.Status, body.Write()});
+        send({response.Status, body.Write()});
     }
     return false;
 }
@@ -117,7 +120,7 @@ void Site::Step(double seconds)
         if (held.SecondsLeft > 0)
             _held.append(held);
         else
-            held.Client->Answer(held.Answer);
+            held.Answer();
     }
 }
 

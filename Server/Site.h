@@ -15,8 +15,6 @@ class QWebSocketServer;
 
 namespace Local {
 
-class HttpConnection;
-
 class LocalServer;
 
 /// How a request is to go wrong.
@@ -59,6 +57,9 @@ public:
     /// Takes over a WebSocket whose request a route has answered with 101.
     std::function<void(std::unique_ptr<QWebSocket>)> TakeSocket;
 
+    using Send = std::function<void(const Response&)>;
+    /// Answers at once, later, or never once the client is gone; status 0 cuts him off. Says whether it becomes a WebSocket.
+    bool Serve(const Request& request, QObject* client, const Send& send);
     /// Sends the delayed answers that are due.
     void Step(double seconds);
     /// The "X-Request-Id" of each request whose answer is held back.
@@ -71,14 +72,12 @@ private:
         Handler Handle;
     };
     struct Held {
-        QPointer<HttpConnection> Client;
+        QPointer<QObject> Client;
         int RequestId = 0;
         double SecondsLeft = 0;
-        Response Answer;
+        std::function<void()> Answer;
     };
 
-    /// Says whether the connection becomes a WebSocket.
-    bool Serve(const Request& request, HttpConnection& client);
     Response Answer(Request request);
 
     LocalServer& _server;

@@ -2,7 +2,6 @@
 
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
-#include "Platform/Http.h"
 #include "Server/Promotion/PromotionPart.h"
 #include "Tests/Harness/Outside.h"
 
@@ -83,6 +82,36 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
 TestServer::~TestServer()
 {
     PointAt(nullptr);
+    Http::Carry = {};
+}
+
+void TestServer::ServeDirectly()
+{
+    Http::Carry = [this](const HttpRequest& request, QObject* asker, const Callback<HttpResponse>& answer) {
+        _letters.push_back({request, asker, answer});
+    };
+}
+
+bool TestServer::ServeNext()
+{
+    std::erase_if(_letters, [](const Letter& letter) { return !letter.Asker; });
+    QHash<int, int> openByPort;
+    const auto next = std::ranges::find_if(_letters, [&](const Letter& letter) {
+        return ++openByPort[letter.Request.Url.port()] <= Http::ConnectionsToOnePort && !letter.IsServed;
+    });
+    if (next == _letters.end())
+        return false;
+    next->IsServed = true;
+    const auto [asked, asker, answer, _] = *next;
+    Local::Request request{
+        .Method = asked.Method, .Path = asked.Url.path(QUrl::FullyEncoded), .Query = QUrlQuery(asked.Url), .Body = asked.Body};
+    for (const auto& [name, value] : asked.Headers.asKeyValueRange())
+        request.Headers.insert(name.toLower(), value);
+    auto& site = asked.Url.port() == Port(Local::Ports::Nakama) ? NakamaSite : Web;
+    site.Serve(request, asker, [answer](const Local::Response& response) {
+        answer(response.Status ? HttpResponse{response.Status, response.Body} : HttpResponse{.Error = "Cannot connect to the server"});
+    });
+    return true;
 }
 
 QString TestServer::MyPlayFabId() const
@@ -119,7 +148,7 @@ void Outside::Step(float seconds)
             if (wasBusy && ++rounds < mostRounds)
                 continue;
             rounds = 0;
-            if (!Http::TakeTurn())
+            if (!runningServer->ServeNext())
                 return QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         } else if (!wasBusy) {
             QThread::usleep(50);

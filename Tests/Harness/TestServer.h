@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Platform/Http.h"
 #include "Server/Nakama/NakamaPart.h"
 #include "Server/PlayFab/PlayFabPart.h"
 #include "Server/Rooms/RoomsPart.h"
@@ -21,12 +22,27 @@ public:
     explicit TestServer(const QString& dataFolder = {});
     ~TestServer();
 
+    /// Takes the game's requests without a socket, which is faster, and in their order, so that a run repeats.
+    void ServeDirectly();
+    /// The oldest request that has come this way. Says whether there was one.
+    bool ServeNext();
+
     Local::PlayFabPart& PlayFab() const { return Get<Local::PlayFabPart>(); }
     Local::NakamaPart& Nakama() const { return Get<Local::NakamaPart>(); }
     Local::RoomServer& Rooms() const { return Get<Local::RoomsPart>(); }
     /// The ids of this device's player in this game, who is made if there is none.
     QString MyPlayFabId() const;
     QString MyNakamaId() const;
+
+private:
+    struct Letter {
+        HttpRequest Request;
+        /// Gone once it is answered, or nobody waits for that.
+        QPointer<QObject> Asker;
+        Callback<HttpResponse> Answer;
+        bool IsServed = false;
+    };
+    std::vector<Letter> _letters;
 };
 
 /// The whole game without a scene, and its server, which outlives a `Restart`.

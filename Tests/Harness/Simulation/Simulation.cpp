@@ -10,7 +10,6 @@
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Platform/Chance.h"
-#include "Platform/Http.h"
 #include "Tests/Harness/Outside.h"
 
 #include <QDir>
@@ -50,7 +49,7 @@ Simulation::Simulation(int seed) :
 {
     Random::Seed(seed);
     Chance::Seed(seed);
-    Http::TakesTurns = true;
+    server.ServeDirectly();
     server.SetClock(QDateTime({2026, 12, 1}, {9, 0}, Qt::UTC));
     Device::OtherClock = [this] { return server.Now().addDays(_daysAhead); };
     Configuration::Set("Device/Id", "device-of-the-player");
@@ -63,7 +62,6 @@ Simulation::~Simulation()
     AchievementService::AchievementUiList.clear();
     Configuration::Set("Device/Id", {});
     Device::OtherClock = {};
-    Http::TakesTurns = false;
     Chance::Seed({});
 }
 

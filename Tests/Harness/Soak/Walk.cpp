@@ -12,7 +12,6 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
-#include "Platform/Http.h"
 #include "Server/Promotion/PromotionPart.h"
 #include "Tests/Harness/Outside.h"
 
@@ -78,7 +77,6 @@ Walk::~Walk()
     Chance::Seed({});
     Device::OtherClock = {};
     Configuration::Set("Device/Id", {});
-    Http::TakesTurns = false;
 }
 
 /// So that a seed walks alike on every day and machine, however busy.
@@ -90,7 +88,7 @@ void Walk::LeaveNothingToChance()
     _server.SetClock(QDateTime({2026, 12, 1}, {9, 0}, Qt::UTC));
     Device::OtherClock = [this] { return _server.Now(); };
     Configuration::Set("Device/Id", "device-of-the-walker");
-    Http::TakesTurns = true;
+    _server.ServeDirectly();
 }
 
 void Walk::WatchGame()
