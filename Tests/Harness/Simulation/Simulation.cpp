@@ -22,7 +22,7 @@ constexpr int devices = 2;
 /// What the player has seen for that long stays, whatever happens.
 constexpr int framesToKeep = 4;
 /// While nothing happens, frames may be long.
-constexpr float longFrame = 1 / 8.f;
+constexpr float longFrame = 1 / 4.f;
 
 /// No play leads to these, so the player gets them only when he is to.
 std::vector<AchievementUi> UnlistedAchievements()
@@ -201,7 +201,7 @@ void Simulation::Act()
         // To look costs more than the frame.
         if (frame > 8 && frame % 8 != 0 && framesDone == 0)
             continue;
-        const auto now = Only(known, Shown());
+        const auto now = Only(known, OnDevice());
         const auto isDone = now == wanted && idle > (deed.Chances.isEmpty() && wanted != untouched ? 0 : 2);
         framesDone = isDone ? framesDone + 1 : 0;
         if (framesDone > framesToKeep)
