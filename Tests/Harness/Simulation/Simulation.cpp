@@ -5,6 +5,7 @@
 #include "Engine/Frame.h"
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
@@ -188,7 +189,7 @@ void Simulation::Act()
     if (!isAllShown && !isAllKnown)
         return;
     const auto wanted = Only(known, deed.After), untouched = Only(known, before);
-    const auto mustSucceed = _backEnds.Were(Well, Well) && _secondsRunning > 8 && isAllKnown;
+    const auto mustSucceed = isAllKnown && (!deed.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
     const auto lastFrame = _dice.OneIn(6) ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
 
     _steps << "the player " + deed.Name;
@@ -212,12 +213,15 @@ void Simulation::Act()
                 _faults << "refused for no reason";
             return;
         }
-        if (idle > 8) {
+        if (idle > 8 && mustSucceed) {
             _faults << Differences(wanted, now, "after the deed");
             return;
         }
+        // What is paid for may be owed until the next start.
+        if (idle > 8)
+            break;
     }
-    _steps << QString("the game is killed in frame %1").arg(lastFrame);
+    _steps << "the game is killed" + (lastFrame < 0 ? QString() : QString(" in frame %1").arg(lastFrame));
     _cutOff = {deed, before};
     Start(_device);
 }
@@ -271,8 +275,13 @@ void Simulation::Look()
 void Simulation::Settle()
 {
     _backEnds.ClearUp();
-    if (!_backEnds.Were(Well, Well))
+    if (!_backEnds.Were(Well, Well) && _dice.OneIn(2))
         Start(_device);
+    const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp(); };
+    for (int patience = 0; patience < 6 && !isLoggedIn(); ++patience)
+        Wait(20);
+    if (!isLoggedIn())
+        _faults << "the line is back, and he isn't logged in";
     Wait(20);
     for (int patience = 0; patience < 3 && !FindGaps().isEmpty(); ++patience)
         Wait(20);
