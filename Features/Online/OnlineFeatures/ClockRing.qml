@@ -27,7 +27,8 @@ Rectangle {
             radius: 2
             antialiasing: true
             color: index < ring.view.marks ? ring.ink : Theme.panelLight
-            transform: Rotation { origin { x: ring.width * 0.025; y: ring.width * 0.455 } angle: -360 * index / ring.view.allMarks }
+            // None stands quite on its head: Qt's software painting crashes on round corners that do, while a window grows.
+            transform: Rotation { origin { x: ring.width * 0.025; y: ring.width * 0.455 } angle: -360 * (index + 0.5) / ring.view.allMarks }
         }
     }
 
