@@ -287,7 +287,7 @@ TEST_F(DailyScreens, AVideoPaysForEveryOtherBox)
     stage.Pass(1);
     ASSERT_TRUE(Tap("Loot box", 4));
     EXPECT_FALSE(stage.Find("Free box"));
-    ASSERT_TRUE(Tap("Next box"));
+    ASSERT_TRUE(Tap("Great"));
     EXPECT_FALSE(stage.Find("Open"));
     const auto gems = Gems();
     ASSERT_TRUE(Tap("Buy a box"));

@@ -65,9 +65,9 @@ LootBoxView {
 
                         PushButton {
                             width: video.visible ? video.width : 2 * video.width + Theme.gap
-                            persian: "صندوقچه‌ی بعدی"
-                            english: "Next box"
-                            arabic: "الصندوق التالي"
+                            persian: boxes.count > 0 ? "صندوقچه‌ی بعدی" : "عالیه"
+                            english: boxes.count > 0 ? "Next box" : "Great"
+                            arabic: boxes.count > 0 ? "الصندوق التالي" : "رائع"
                             onClicked: InputService.OnResetLootBoxClickedAction()
                         }
                         PriceButton {

@@ -38,10 +38,7 @@ CardView {
             anchors { fill: parent; margins: -13 }
             radius: 36
             color: card.isChosen ? Theme.brass : Theme.sky
-            opacity: card.isChosen || card.isDropped || (card.isPlayedLast && card.build === 0) ? 1 : 0
-            visible: opacity > 0
-
-            Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+            visible: card.isChosen || card.isDropped || (card.isPlayedLast && card.build === 0)
         }
 
         /// A dimmed face darkens, and hides what lies below it.
