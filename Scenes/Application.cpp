@@ -104,8 +104,9 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     setApplicationName(NameOf(game));
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
-    // Else a font with grey emoji may be found first.
+    // Else a font with grey emoji may be found first, after a long search.
     QFont::insertSubstitution(EnglishFontAsset, EmojiFontAsset);
+    QFont::insertSubstitutions(FarsiFontAsset, {EnglishFontAsset, EmojiFontAsset});
     LoadResources();
     ChooseQmlCache();
     Configuration::Open();

@@ -176,10 +176,11 @@ void OnlineMatchFrames(benchmark::State& state)
     rival.Variant = "1RM";
     rival.ThinkingTime = 1;
     rival.Search();
+    Noise noise(static_cast<int>(state.range(0)), menu.Server.Port(Local::Ports::Rooms));
+    menu.Scene.Pass(0.1f);
     menu.Scene.FrameTimes.clear();
     if (!menu.Scene.PassUntil([&] { return rival.Room.contains("Turn"); }, 20))
         return state.SkipWithError("The peer was not met");
-    Noise noise(static_cast<int>(state.range(0)), menu.Server.Port(Local::Ports::Rooms));
     std::vector<double> megabytes;
     PlayMatch(state, menu.Scene, [&] {
         for (const auto* refusal : {"Not now", "No, thanks"})

@@ -11,7 +11,7 @@ Routine PrepareFonts()
             for (const auto* family : {EnglishFontAsset, FarsiFontAsset}) {
                 auto& font = kept.emplace_back(family, -1, weight);
                 font.setPixelSize(size);
-                QFontMetricsF(font).horizontalAdvance("<Aa 1 \u202Eﺳﻮﺭ <۱> سور\u202C>");
+                QFontMetricsF(font).horizontalAdvance("<Aa 1 \u202Eﺳﻮﺭ <۱> سور\u202C 🔥>");
                 co_await NextFrame();
             }
     co_await Until([] { return false; });

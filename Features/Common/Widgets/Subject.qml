@@ -12,7 +12,16 @@ Column {
     width: parent.width
     spacing: 12
 
-    Image { id: picture; anchors.horizontalCenter: parent.horizontalCenter; sourceSize.height: 280; opacity: subject.isSad ? 0.5 : 1 }
+    Image {
+        id: picture
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        height: 280
+        visible: source != ""
+        sourceSize.height: height
+        asynchronous: true
+        opacity: subject.isSad ? 0.5 : 1
+    }
 
     PlayerText {
         id: name
