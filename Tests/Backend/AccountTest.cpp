@@ -160,14 +160,19 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
 {
     PlayFirstSession();
     server.Fail(playFab, Failure::Refusal());
-    server.Fail("GET /v2/storage", Failure::Error(), 2);
+    server.Fail("GET /v2/storage", Failure::Error());
     WipeDevice();
     Pass(1);
-    core.Replace<Credit>(1);
+    core.Replace<Credit>(ValueOf<Credit>() - 1000);
     core.Replace<NumberOfOwnedLootBoxes>(0);
     Pass(6);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 41);
+    // Then it can, and only what was used comes off.
+    server.StopFailing();
+    Pass(40);
+    EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 986'654);
+    EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 40);
 }
 
 TEST_F(Account, CanBeginOnNakamaAlone)

@@ -132,10 +132,13 @@ TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
     mute(-300, 300);
     EXPECT_EQ(core.Get<ForceMute>().ExpirationTime.Year, VlDateTime::Now().Year + 1);
 
-    // The device's clock is a day ahead.
+    // The device's clock is a day ahead, and the server's time comes late.
     server.SetClock(server.Now().addDays(-1));
-    server.Fail("/Client/GetTime", Local::Failure::Delay(0.5));
+    for (const auto* path : {"/Client/GetTime", "get_time"})
+        server.Fail(path, Local::Failure::Error());
     mute(300, 300);
+    core.Replace<PlayfabTime>(server.Now());
+    Step();
     EXPECT_EQ(core.Get<ForceMute>().Reason, "مسدود از طرف سرور");
 }
 

@@ -234,3 +234,20 @@ TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
     EXPECT_EQ(answer("0"), 7);
     EXPECT_EQ(Sent[VlmKeyCodes::RequestMiniGame].join(' '), ".requestChatBot .requestChatBot .requestChatBot .startChatBot");
 }
+
+TEST_F(ChatFront, AChatBotGameThatIsPaidForWithoutALinkBeginsWithTheNextOne)
+{
+    server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
+    core.Replace<Gem>(10);
+    Chat.RequestChatBotGame();
+    server.Fail("/Client/Update", Local::Failure::Delay(1));
+    server.Fail("/v2/", Local::Failure::Delay(1));
+    Rooms.Chat.Whisper({"ChatBotAlreadyRuning|0", "", "chat-bot", BackendService::LocalId(), VlmKeyCodes::Whisper});
+    Pass(0.5f);
+    PhotonChatService::DisconnectFromChat();
+    Pass(5);
+    PhotonChatService::Connect();
+    Pass(2);
+    EXPECT_EQ(core.Get<Gem>().Value, 7);
+    EXPECT_EQ(Sent[VlmKeyCodes::RequestMiniGame].join(' '), ".requestChatBot .startChatBot");
+}

@@ -26,22 +26,13 @@ void SendStatistic(const Statistics& updates, std::function<void()> result, Erro
     Courier::Offer(Memory::Kind::Statistics, Translation::ValuesOf(updates), std::move(result), fail);
 }
 
-static Routine ReadStatistics(MyCurrentBackend backend, Callback<Statistics> result, Error error)
-{
-    const auto told = co_await Ask<Json, QString>(
-        [&](auto succeed, auto fail) { Courier::Read(Memory::Kind::Statistics, backend, succeed, fail).Detach(); });
-    if (!told)
-        co_return Tell(error, told.Error);
-    co_await Courier::TakenIn(backend, *told);
-    Tell(result, Translation::NumbersIn(Memory::Own(Memory::Kind::Statistics)));
-}
-
 void GetPlayerStatistics(Callback<Statistics> result, Error error)
 {
+    const auto tell = [result] { Tell(result, Translation::NumbersIn(Memory::Own(Memory::Kind::Statistics))); };
     if (const auto backend = BackendService::CurrentBackend(); backend == MyCurrentBackend::NotConnection)
         Refuse(error);
     else
-        ReadStatistics(backend, result, error).Detach();
+        Courier::Read(Memory::Kind::Statistics, backend, tell, error).Detach();
 }
 
 void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> result, Error error)

@@ -44,24 +44,13 @@ QString Stored(const QString& key)
     return Memory::Own(Kind::UserData)[key].Text();
 }
 
-static Routine ReadOwn(MyCurrentBackend backend, std::function<void(const Data&)> result, Error error)
-{
-    const auto told
-        = co_await Ask<Json, QString>([&](auto succeed, auto fail) { Courier::Read(Kind::UserData, backend, succeed, fail).Detach(); });
-    if (!told)
-        co_return Tell(error, told.Error);
-    const auto login = BackendService::LoginOf(backend).Replace<UserData>(told->TextMap()).Set<UserDataUnheard>();
-    co_await Until([login] { return !login.Is<UserDataUnheard>(); });
-    Tell(result, Memory::Own(Kind::UserData).TextMap());
-}
-
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error)
 {
     const auto backend = BackendService::CurrentBackend();
     if (backend == MyCurrentBackend::NotConnection)
         return Routing::Refuse(error);
     if (playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama)
-        return ReadOwn(backend, result, error).Detach();
+        return Courier::Read(Kind::UserData, backend, [result] { Tell(result, Memory::Own(Kind::UserData).TextMap()); }, error).Detach();
     PlayFabClientAPI::Client().GetUserData(
         {playFabId}, [result](const auto& answer) { Tell(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));
 }

@@ -35,6 +35,11 @@ using BackendStatisticService::Statistics;
 
 constexpr MyCurrentBackend backends[] = {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama};
 
+bool IsUp(MyCurrentBackend backend)
+{
+    return backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp();
+}
+
 // The calls themselves
 
 void FetchUserData(MyCurrentBackend backend, Callback<Json> result, OnError error)
@@ -130,6 +135,18 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
         SendToPlayFab(values, changes, result, error);
 }
 
+/// Gives the player what is new in these.
+Until TakenIn(Kind kind, MyCurrentBackend backend, const Json& told)
+{
+    const auto login = BackendService::LoginOf(backend);
+    if (kind == Kind::UserData) {
+        login.Replace<UserData>(told.TextMap()).Set<UserDataUnheard>();
+        return Until([login] { return !login.Is<UserDataUnheard>(); });
+    }
+    login.Replace<PlayerStatistics>(Translation::NumbersIn(told)).Set<StatisticsUnheard>();
+    return Until([login] { return !login.Is<StatisticsUnheard>(); });
+}
+
 // In line
 
 /// What the answer will be held against must be on the disk before anything leaves. A full disk doesn't stop the mail.
@@ -157,12 +174,12 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json values, OnDone result, O
         const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { FetchStatistics(backend, succeed, fail); });
         if (!told)
             co_return Tell(error, told.Error);
-        co_await TakenIn(backend, *told);
+        co_await TakenIn(kind, backend, *told);
         values = Memory::Due(kind, backend);
     }
     if (values.Names().isEmpty())
         co_return Tell(result);
-    if (backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp()) {
+    if (IsUp(backend)) {
         Memory::NoteSent(kind, backend, values);
         co_await WaitForPreferences();
     }
@@ -181,6 +198,14 @@ DeliveryRound& RoundOf(Kind kind, MyCurrentBackend backend)
     return (*core.Get<DeliveryRounds>().value)[{kind, backend}];
 }
 
+void SetNextRound(Kind kind, MyCurrentBackend backend, bool hasWorked)
+{
+    constexpr double shortest = 2, longest = 30;
+    auto& [nextAt, pause] = RoundOf(kind, backend);
+    pause = hasWorked ? 0 : std::clamp(2 * pause, shortest, longest);
+    nextAt = Clock::Now() + pause;
+}
+
 /// The player is shown the uploads of statistics to the current back end.
 template <class Event>
 void Announce(Kind kind, MyCurrentBackend backend)
@@ -191,32 +216,36 @@ void Announce(Kind kind, MyCurrentBackend backend)
 
 Routine Deliver(Kind kind, MyCurrentBackend backend)
 {
-    constexpr double shortest = 2, longest = 30;
-    auto& [nextAt, pause] = RoundOf(kind, backend);
-    nextAt = std::numeric_limits<double>::infinity();
     Announce<UploadingDataToServerStarted>(kind, backend);
     const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
     taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
-    pause = taken ? 0 : std::clamp(2 * pause, shortest, longest);
-    nextAt = Clock::Now() + pause;
+    SetNextRound(kind, backend, bool(taken));
+}
+
+Routine Fetch(Kind kind, MyCurrentBackend backend)
+{
+    const auto told = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Read(kind, backend, succeed, fail).Detach(); });
+    SetNextRound(kind, backend, bool(told));
+}
+
+bool IsBeingHeard(Kind kind, MyCurrentBackend backend)
+{
+    const auto login = BackendService::LoginOf(backend);
+    return kind == Kind::UserData ? login.Is<UserDataUnheard>() : login.Is<StatisticsUnheard>();
 }
 
 } // namespace
 
-Until TakenIn(MyCurrentBackend backend, const Json& statistics)
-{
-    const auto login
-        = BackendService::LoginOf(backend).Replace<PlayerStatistics>(Translation::NumbersIn(statistics)).Set<StatisticsUnheard>();
-    return Until([login] { return !login.Is<StatisticsUnheard>(); });
-}
-
-Routine Read(Kind kind, MyCurrentBackend backend, Callback<Json> result, OnError error)
+Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 {
     const Turn turn(kind, backend);
     co_await turn;
     const auto fetch = kind == Kind::UserData ? FetchUserData : FetchStatistics;
     const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
-    told ? Tell(result, *told) : Tell(error, told.Error);
+    if (!told)
+        co_return Tell(error, told.Error);
+    co_await TakenIn(kind, backend, *told);
+    Tell(result);
 }
 
 void Bring(Kind kind, const Json& values)
@@ -245,10 +274,14 @@ void Offer(Kind kind, const Json& values, OnDone result, std::function<void(cons
 void DeliverSystem()
 {
     for (const auto kind : {Kind::UserData, Kind::Statistics})
-        for (const auto backend : backends)
-            if (Clock::Now() >= RoundOf(kind, backend).NextAt && Memory::HasHeard(kind, backend)
-                && !Memory::Due(kind, backend).Names().isEmpty())
-                Deliver(kind, backend).Detach();
+        for (const auto backend : backends) {
+            const auto hasHeard = Memory::HasHeard(kind, backend);
+            const auto isToDo = hasHeard ? Memory::Owes(kind, backend) : IsUp(backend) && !IsBeingHeard(kind, backend);
+            if (!isToDo || Clock::Now() < RoundOf(kind, backend).NextAt)
+                continue;
+            RoundOf(kind, backend).NextAt = std::numeric_limits<double>::infinity();
+            (hasHeard ? Deliver : Fetch)(kind, backend).Detach();
+        }
 }
 
 } // namespace Courier

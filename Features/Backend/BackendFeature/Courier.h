@@ -28,11 +28,8 @@ Ask<Result, QString> AskInTime(const Call& call)
     });
 }
 
-/// Asks for all that the back end holds. It is answered once, later.
-Routine Read(Kind kind, MyCurrentBackend backend, Callback<Json> result, Callback<QString> error);
-
-/// Lets a routine wait until the player has what is new in these.
-Until TakenIn(MyCurrentBackend backend, const Json& statistics);
+/// Asks for all that the back end holds. It is answered once, when the player has what is new in it.
+Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> result, Callback<QString> error);
 
 /// These are the player's from now on. Both back ends get them as soon as they can.
 void Bring(Kind kind, const Json& values);
@@ -41,7 +38,7 @@ void Bring(Kind kind, const Json& values);
 /// error has the messages of PlayFab and Nakama.
 void Offer(Kind kind, const Json& values, std::function<void()> result, std::function<void(const QString&, const QString&)> error);
 
-/// Brings what is owed.
+/// Reads what a login hasn't brought, and then brings what is owed. What fails is tried again.
 void DeliverSystem();
 
 } // namespace Courier

@@ -19,6 +19,8 @@ struct MemoryBook {
     QMap<QString, MemoryEntry> Entries;
     /// By back end: it has told in this run. What was missing then is not there.
     std::array<bool, 2> IsHeard{};
+    /// By back end: nothing has changed since it lacked nothing.
+    std::array<bool, 2> IsEven{};
 };
 
 /// By kind.
@@ -63,17 +65,18 @@ MemoryBook& BookOf(Kind kind)
 
 MemoryEntry& EntryOf(Kind kind, const QString& name)
 {
-    auto& [entries, isHeard] = BookOf(kind);
-    const auto isNew = !entries.contains(name);
-    auto& entry = entries[name];
+    auto& book = BookOf(kind);
+    const auto isNew = !book.Entries.contains(name);
+    auto& entry = book.Entries[name];
     for (int place = 0; isNew && place < 2; ++place)
-        if (isHeard[place])
+        if (book.IsHeard[place])
             entry.Heard[place] = {Json()};
     return entry;
 }
 
 void Save(Kind kind)
 {
+    BookOf(kind).IsEven = {};
     auto entries = Json::Object();
     for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange())
         entries.Set(name, Written(entry));
@@ -177,14 +180,14 @@ bool Hear(Kind kind, Source source, const Json& told)
     const auto before = Own(kind);
     const auto place = PlaceOf(source.Backend);
     ForEach(kind, told, [](auto&...) {});
-    auto& [entries, isHeard] = BookOf(kind);
-    for (auto [name, entry] : entries.asKeyValueRange()) {
+    auto& book = BookOf(kind);
+    for (auto [name, entry] : book.Entries.asKeyValueRange()) {
         // An account that holds nothing at all begins anew.
         if (told.Names().isEmpty())
             entry.Heard[place].clear();
         Learn(name, entry, source, told[name]);
     }
-    isHeard[place] = true;
+    book.IsHeard[place] = true;
     Save(kind);
     return Own(kind) != before;
 }
@@ -212,6 +215,13 @@ Json Due(Kind kind, MyCurrentBackend backend)
         if (const auto& heard = entry.Heard[PlaceOf(backend)]; heard.size() > 1 || (heard.size() == 1 && heard[0] != entry.Own))
             values.Set(name, entry.Own);
     return values;
+}
+
+bool Owes(Kind kind, MyCurrentBackend backend)
+{
+    auto& isEven = BookOf(kind).IsEven[PlaceOf(backend)];
+    isEven = isEven || Due(kind, backend).Names().isEmpty();
+    return !isEven;
 }
 
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)

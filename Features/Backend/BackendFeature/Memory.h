@@ -50,6 +50,8 @@ Json Completed(Kind kind, MyCurrentBackend backend, const Json& told);
 
 /// What a back end lacks.
 Json Due(Kind kind, MyCurrentBackend backend);
+/// Whether it lacks anything. It may be asked in every frame.
+bool Owes(Kind kind, MyCurrentBackend backend);
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values);
 void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values);
 

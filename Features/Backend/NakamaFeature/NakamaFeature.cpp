@@ -4,8 +4,6 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/BackendFeature/Courier.h"
-#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
@@ -36,7 +34,11 @@ static void NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem()
         core.Set<NakamaEntity>();
         core.Holder<NakamaEntity>().Replace<NakamaId>(nakama.UserId()).Replace<NakamaLoginResult>(nakama.Client()->CurrentSession());
     };
-    const auto failed = [](const QString& message) { DebugService::LogError("NakamaV2 connection failed: " + message); };
+    const auto failed = [](const QString& message) {
+        constexpr float pause = 20;
+        DebugService::LogError("NakamaV2 connection failed: " + message);
+        GameController::DoActionWithDelay(pause, InitialzeRequestNakamaAuthenticateSystem);
+    };
     nakama.Authenticate(deviceId, loggedIn, failed).Detach();
 }
 
@@ -56,19 +58,6 @@ static void LogFirstClientInSystem()
 static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
     Nakama_V2Service::instance().GetTitleData([nakama](const Nakama_V2Service::Texts& data) { nakama.Replace<TitleData>(data); }, {});
-}
-
-static void CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem(CoreEntity nakama)
-{
-    const auto keep = [nakama](const Json& told) { nakama.Replace<PlayerStatistics>(Translation::NumbersIn(told)); };
-    const auto failed = [](const QString& message) { DebugService::LogError("[Stats Fetch Error] " + message); };
-    Courier::Read(Courier::Kind::Statistics, MyCurrentBackend::Nakama, keep, failed).Detach();
-}
-
-static void CreateNakamaUserDataWhenNakamaLoginResultSystem(CoreEntity nakama)
-{
-    const auto keep = [nakama](const Json& told) { nakama.Replace<UserData>(told.TextMap()); };
-    Courier::Read(Courier::Kind::UserData, MyCurrentBackend::Nakama, keep, {}).Detach();
 }
 
 /// A new installation takes the account's name; else the account gets the device's.
@@ -118,8 +107,6 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
     React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
     React<Added<PlayfabAuthenticate>, LogFirstClientInSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
-    React<Added<NakamaLoginResult>, CreateNakamaPlayerStatisticsWhenNakamaLoginResultSystem>();
-    React<Added<NakamaLoginResult>, CreateNakamaUserDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaOtherDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();
     React<Added<TitleData>, SaveNakamaHostWhenTitleDataSystem>(Holding<Playfab, TitleData>);

@@ -56,10 +56,29 @@ static Routine LogIn()
         co_return;
     }
     DebugService::LogError("The PlayFab login has failed: " + login.Error.ErrorMessage);
+}
+
+/// Tries until PlayFab is there.
+static Routine LogInAtStart()
+{
+    constexpr float pause = 20;
+    const auto isLoggedIn = [] { return core.Has<LastPlayfabLogin>(); };
+    co_await LogIn();
+    if (isLoggedIn())
+        co_return;
     if (!BackendService::IsNakamaUp())
         core.Set<ClockIsSet>();
-    if (!isTestPlayer)
+    if (!GameController::instance().PcBuild)
         FallBack().Detach();
+    while (!isLoggedIn()) {
+        co_await Seconds(pause);
+        co_await LogIn();
+    }
+}
+
+static void LogInAtStartSystem()
+{
+    LogInAtStart().Detach();
 }
 
 static void RequestPlayfabDeviceAuthenticateSystem()
@@ -91,27 +110,20 @@ static void CreateTitleDataSystem(GameEntity result)
 
 PlayfabAuthenticateFeature::PlayfabAuthenticateFeature() : Feature("PlayfabAuthenticateFeature")
 {
-    AtStart<RequestPlayfabDeviceAuthenticateSystem>();
+    AtStart<LogInAtStartSystem>();
     React<Added<PlayfabRefresh>, RequestPlayfabDeviceAuthenticateSystem>();
     React<Added<RequestPlayfabDeviceAuthenticate>, DeviceAuthenticatePlayfabSystem>();
     React<Added<PlayfabLoginResult>, CreateAuthenticateSystem>();
     React<Added<PlayfabLoginResult>, CreateTitleDataSystem>();
 }
 
-// A login that brings nothing of an old account may have left it out, so it is asked for again.
-
-static void TakeStatistics(const QHash<QString, int>& statistics)
-{
-    core.Holder<Playfab>().Replace<PlayerStatistics>(statistics);
-}
+// A login that brings nothing of an old account may have left it out. It will be asked for.
 
 static void CheckPlayerStatisticsOnLoginSystem(GameEntity result)
 {
     const auto& login = result.Get<PlayfabLoginResult>().value;
     if (login.NewlyCreated || !login.InfoResultPayload.PlayerStatistics.isEmpty())
-        return TakeStatistics(Translation::MapOf(login.InfoResultPayload.PlayerStatistics));
-    const auto take = [](const Json& told) { TakeStatistics(Translation::NumbersIn(told)); };
-    Courier::Read(Courier::Kind::Statistics, MyCurrentBackend::Playfab, take, {}).Detach();
+        core.Holder<Playfab>().Replace<PlayerStatistics>(Translation::MapOf(login.InfoResultPayload.PlayerStatistics));
 }
 
 PlayfabStatisticsFeature::PlayfabStatisticsFeature() : Feature("PlayfabStatisticsFeature")
@@ -119,18 +131,11 @@ PlayfabStatisticsFeature::PlayfabStatisticsFeature() : Feature("PlayfabStatistic
     React<Added<PlayfabLoginResult>, CheckPlayerStatisticsOnLoginSystem>();
 }
 
-static void TakeUserData(const QHash<QString, QString>& data)
-{
-    core.Holder<Playfab>().Replace<UserData>(data);
-}
-
 static void CheckUserDataOnLoginResultSystem(GameEntity result)
 {
     const auto& login = result.Get<PlayfabLoginResult>().value;
     if (login.NewlyCreated || !login.InfoResultPayload.UserData.isEmpty())
-        return TakeUserData(Translation::MapOf(login.InfoResultPayload.UserData));
-    const auto take = [](const Json& told) { TakeUserData(told.TextMap()); };
-    Courier::Read(Courier::Kind::UserData, MyCurrentBackend::Playfab, take, {}).Detach();
+        core.Holder<Playfab>().Replace<UserData>(Translation::MapOf(login.InfoResultPayload.UserData));
 }
 
 UserDataFeature::UserDataFeature() : Feature("UserDataFeature")

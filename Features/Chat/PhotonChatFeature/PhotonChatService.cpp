@@ -122,7 +122,7 @@ void PhotonChatService::OnChatBotAnswered(bool isGameRunning)
             4);
     const auto start = [] {
         AnalyticsService::LogEvent("MiniGameGemPaid");
-        TellChatBot(".startChatBot");
+        VelloranMirror::WhenConnected([] { TellChatBot(".startChatBot"); });
     };
     MarketsService::instance().PurchaseItemFromPlayfabWithGem(start, chatBotGamePrice);
 }
