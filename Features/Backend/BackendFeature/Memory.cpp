@@ -109,6 +109,8 @@ void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& t
     auto& here = entry.Heard[PlaceOf(source.Backend)];
     auto& there = entry.Heard[1 - PlaceOf(source.Backend)];
     const auto heard = std::exchange(here, {told});
+    // What was sent after it may still arrive.
+    here << heard.mid(std::max<qsizetype>(heard.indexOf(told), 0) + 1);
     const auto isFirst = heard.isEmpty();
     const auto isOrder = source.IsForced && !told.IsNull();
     // A number can't be removed. What the other one began with is no news.
