@@ -16,6 +16,13 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
+/// What others hear in the chat, of whom the crowd can be told only so much.
+static bool IsTalk(int keyCode)
+{
+    using namespace VlmKeyCodes;
+    return keyCode == Global || keyCode == Whisper || keyCode == Subscription || keyCode == UnSubscription;
+}
+
 RoomServer::RoomServer() :
     Chat({
         .Tell = [this](const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message) { return TellCrowd(crowd, message); },
@@ -82,10 +89,18 @@ void RoomServer::Receive(int connection, VlmNetworkMessage message)
         return Dismiss(guest);
     default:
         if (message.keyCode >= VlmKeyCodes::Global && message.keyCode <= VlmKeyCodes::RequestMiniGame)
-            Chat.OnVLServerMessageReceived(connection, message);
+            ReceiveChat(guest, message);
         else if (guest.In)
             ReceiveInRoom(guest, message);
     }
+}
+
+/// Five lines at once, then five in three seconds: more would leave no room for those of others.
+void RoomServer::ReceiveChat(Guest& guest, const VlmNetworkMessage& message)
+{
+    constexpr double costOfALine = 30;
+    if (!IsTalk(message.keyCode) || guest.Talks.Take(costOfALine, Links.Now()))
+        Chat.OnVLServerMessageReceived(guest.Connection, message);
 }
 
 void RoomServer::ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message)

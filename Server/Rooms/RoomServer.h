@@ -47,6 +47,7 @@ private:
         int Seat = 0;
         bool IsAtTable = false;
         bool HasSeenResult = false;
+        Allowance Talks;
     };
     struct Room {
         QString Name;
@@ -68,6 +69,7 @@ private:
     void Welcome(int connection);
     void SeeOff(int connection);
     void Receive(int connection, VlmNetworkMessage message);
+    void ReceiveChat(Guest& guest, const VlmNetworkMessage& message);
     void ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message);
     void ReceiveFromCreator(Room& room, const VlmNetworkMessage& message);
 

@@ -61,6 +61,13 @@ protected:
         Told();
     }
 
+    /// Bahram says it, no faster than the relay takes it from him.
+    void Speak(const QString& text)
+    {
+        bahram->Say(text);
+        Pass(0.6f);
+    }
+
     /// All that the player was told since the last call.
     QString Told()
     {
@@ -167,7 +174,7 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     for (const auto& text : {Line("one"), QString("R%short"), Line("one"), Line(".7"), Line("forged", "B"), Line("from the server", "CRG"),
              QString("F%ChatBotCommand%%%%ShowGlobalNotif:x"), QString("F%SendThisToChat%score"), QString("F%SendThisToGlobal%all"),
              QString("F%SendThisToGlobal%again")})
-        bahram->Say(text);
+        Speak(text);
     EXPECT_EQ(Shown(), "one/score");
     EXPECT_EQ(Told(), "General message:\nall");
     const auto gift = RoomMessage::GiftNotice("Rude", "Cyrus", 3);
@@ -183,7 +190,7 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     EXPECT_TRUE(Enter());
     EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 0);
     for (int number = 0; number <= 50; ++number)
-        bahram->Say(Line(QString::number(number)));
+        Speak(Line(QString::number(number)));
     EXPECT_TRUE(Shown().starts_with("1/2/3/"));
     EXPECT_EQ(PublicChatRowsView::instance().Shown()->rowCount(), 50);
     PhotonChatService::DisconnectFromChat();

@@ -51,8 +51,10 @@ TEST_F(FriendsChat, TheOpenChatAndUnreadMarksOutliveANewList)
 TEST_F(FriendsChat, TenLinesStayAndAnotherFriendTakesNoneAway)
 {
     Open(sara);
-    for (int line = 1; line <= 11; ++line)
+    for (int line = 1; line <= 11; ++line) {
         Write(sara, QString::number(line));
+        Pass(0.4f);
+    }
     Write(omid, "psst");
     EXPECT_EQ(Column(chat.Lines(), "text"), "11 10 9 8 7 6 5 4 3 2");
     EXPECT_EQ(core.Count<ChatMessage>(), 11u);

@@ -175,10 +175,12 @@ TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
     std::list<Peer> shouters;
     for (int count = 0; count < 1000; ++count)
         (count % 100 ? shouters.back() : shouters.emplace_back(QString::number(count), Port())).Say("hey");
+    Pass(1);
+    a.Say("good luck");
     Pass(12);
     EXPECT_TRUE(std::ranges::all_of(shouters, &Peer::IsConnected));
-    EXPECT_GT(b.Heard(Global).size(), 100);
-    EXPECT_LT(b.Heard(Global).size(), 500);
+    EXPECT_TRUE(b.Heard(Global).contains("good luck"));
+    EXPECT_LT(b.Heard(Global).size(), 100);
 
     // He who sends what no client sends is gone, not he who gets it.
     const VlmNetworkMessage tooLong{QString(60'000, 'x'), "", "S", "B2", Whisper}, tooMany{"x", "", "S", "B2", Whisper};
@@ -277,6 +279,7 @@ TEST_F(RoomsTest, TheRelayCarriesOnlyWhatIsTrulySigned)
     b.Send({"forged", "Global", "C", "room", Global});
     b.Send({"forged", "", "", "A", Whisper});
     b.Whisper("nobody", "lost");
+    Pass(1);
     b.Whisper("A", "psst");
     Pass(0.2f);
     EXPECT_EQ(a.Heard(Global), QStringList{"hello"});
