@@ -17,6 +17,7 @@ Rectangle {
     Repeater {
         model: ring.view.allMarks
 
+        // Without a radius: drawn by the processor, a tiny round corner upside down crashes Qt.
         Rectangle {
             required property int index
 
@@ -24,7 +25,6 @@ Rectangle {
             y: ring.width * 0.045
             width: ring.width * 0.05
             height: ring.width * 0.12
-            radius: 2
             antialiasing: true
             color: index < ring.view.marks ? ring.ink : Theme.panelLight
             // None stands quite on its head: Qt's software painting crashes on round corners that do, while a window grows.

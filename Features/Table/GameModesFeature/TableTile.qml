@@ -64,7 +64,10 @@ Rectangle {
         id: picture
 
         width: parent.width
-        height: width * 170 / 400
+        // A wide window has lower tiles.
+        height: Math.min(width * 170 / 400, tile.height - 196)
+        fillMode: Image.PreserveAspectCrop
+        verticalAlignment: Image.AlignBottom
         sourceSize: Qt.size(500, 212)
         asynchronous: true
         source: tile.table.myTableImage
