@@ -27,8 +27,7 @@ Rectangle {
             height: ring.width * 0.12
             antialiasing: true
             color: index < ring.view.marks ? ring.ink : Theme.panelLight
-            // None stands quite on its head: Qt's software painting crashes on round corners that do, while a window grows.
-            transform: Rotation { origin { x: ring.width * 0.025; y: ring.width * 0.455 } angle: -360 * (index + 0.5) / ring.view.allMarks }
+            transform: Rotation { origin { x: ring.width * 0.025; y: ring.width * 0.455 } angle: -360 * index / ring.view.allMarks }
         }
     }
 
