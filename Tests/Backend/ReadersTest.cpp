@@ -137,6 +137,7 @@ TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
     for (const auto* path : {"/Client/GetTime", "get_time"})
         server.Fail(path, Local::Failure::Error());
     mute(300, 300);
+    Pass(16);
     core.Replace<PlayfabTime>(server.Now());
     Step();
     EXPECT_EQ(core.Get<ForceMute>().Reason, "مسدود از طرف سرور");

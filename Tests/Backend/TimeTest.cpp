@@ -135,7 +135,7 @@ TEST_F(ServerClock, IsAskedForFiveTimesInARowAtMost)
 {
     server.Fail("/Client/GetTime", Local::Failure::Error());
     server.Fail("get_time", Local::Failure::Error());
-    Pass(2);
+    Pass(17);
     core.Create<GetPlayfabTime>();
     Pass(1);
     EXPECT_EQ(server.Requests("/Client/GetTime"), 5);

@@ -102,7 +102,8 @@ bool SendMissedName()
         if (Preferences::Text(missedNameKey) == name)
             Preferences::Delete(missedNameKey);
     };
-    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, taken, {});
+    const auto tryAgain = [](const PlayFabError&) { GameController::DoActionWithDelay(20, SendMissedName); };
+    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, taken, tryAgain);
     return true;
 }
 

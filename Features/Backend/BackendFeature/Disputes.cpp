@@ -75,15 +75,18 @@ qint64 OfThisWeek(const Json& before, const Json& own, const Json& told)
 
 Json Disputes::Settle(const QString& name, const Json& before, const Json& own, const Json& told)
 {
-    static const QStringList sums{"Credit", "Gem", "Experience", "MMRS5", "MMRS5_V3", "GiftsStock", "GiftsGiven", "GiftsReceived", "Offline_GamePlayed",
-        "Offline_GameWon", "Online_GamePlayed", "Online_GameWon", "CollectedCredit", "CreditFromVideo", "ShopPurchase", "TournamentInvest",
-        "TournamentWithdraw"};
+    static const QStringList sums{"Credit", "Gem", "Experience", "MMRS5", "MMRS5_V3", "GiftsStock", "GiftsGiven", "GiftsReceived",
+        "Offline_GamePlayed", "Offline_GameWon", "Online_GamePlayed", "Online_GameWon", "CollectedCredit", "CreditFromVideo",
+        "TournamentInvest", "TournamentWithdraw"};
     static const QStringList lists{
         "Avatars", "Borders", "CardBacks", "Stickers", "Titles", "Achievements", "UnlockedCosmeticCardPieces", "Purchases", "GiftCodes"};
     if (told.IsNull() || own.IsNull())
         return before.IsNull() ? (told.IsNull() ? own : told) : own;
     if (sums.contains(name))
         return Sum(before, own, told);
+    // The user data has it too, and has added up both changes.
+    if (name == "ShopPurchase")
+        return std::max(own.Int(), told.Int());
     if (name == "WeeklyMMR_V3")
         return OfThisWeek(before, own, told);
     if (name == "OwnedLootBoxes" || name == "TotalShopPurchaseIRT")

@@ -3,7 +3,7 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
-#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
@@ -16,6 +16,9 @@
 #include "Features/Profile/NameFeature/NameService.h"
 
 static const AllFeature::Place<NakamaFeature> place;
+
+/// Before what has failed is tried again.
+static constexpr float secondsToNextTry = 20;
 
 // The login
 
@@ -35,9 +38,8 @@ static void NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem()
         core.Holder<NakamaEntity>().Replace<NakamaId>(nakama.UserId()).Replace<NakamaLoginResult>(nakama.Client()->CurrentSession());
     };
     const auto failed = [](const QString& message) {
-        constexpr float pause = 20;
         DebugService::LogError("NakamaV2 connection failed: " + message);
-        GameController::DoActionWithDelay(pause, InitialzeRequestNakamaAuthenticateSystem);
+        GameController::DoActionWithDelay(secondsToNextTry, InitialzeRequestNakamaAuthenticateSystem);
     };
     nakama.Authenticate(deviceId, loggedIn, failed).Detach();
 }
@@ -57,18 +59,24 @@ static void LogFirstClientInSystem()
 
 static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
-    Nakama_V2Service::instance().GetTitleData([nakama](const Nakama_V2Service::Texts& data) { nakama.Replace<TitleData>(data); }, {});
+    const auto keep = [nakama](const Nakama_V2Service::Texts& data) { nakama.Replace<TitleData>(data); };
+    const auto tryAgain = [nakama](const QString&) {
+        GameController::DoActionWithDelay(secondsToNextTry, [nakama] { CreateNakamaTitleDataWhenNakamaLoginResultSystem(nakama); });
+    };
+    Nakama_V2Service::instance().GetTitleData(keep, tryAgain);
 }
 
 /// A new installation takes the account's name; else the account gets the device's.
 static void CreateNakamaOtherDataWhenNakamaLoginResultSystem()
 {
-    const auto share = [](const Nakama::ApiUser& account) {
+    const auto tryAgain
+        = [](const QString&) { GameController::DoActionWithDelay(secondsToNextTry, CreateNakamaOtherDataWhenNakamaLoginResultSystem); };
+    const auto share = [tryAgain](const Nakama::ApiUser& account) {
         if (NameService::IsGuest() && !account.DisplayName.isEmpty() && account.DisplayName != ValueOf<MyName>())
             core.Replace<MyName>(account.DisplayName);
-        Nakama_V2Service::instance().UpdateUserProfile(ValueOf<MyName>(), {}, {}, {});
+        Nakama_V2Service::instance().UpdateUserProfile(ValueOf<MyName>(), {}, {}, tryAgain);
     };
-    Nakama_V2Service::instance().GetUserProfile({}, share, {});
+    Nakama_V2Service::instance().GetUserProfile({}, share, tryAgain);
 }
 
 static void GetUserInventoryWhenNakamaAthenticateSystem()
@@ -108,6 +116,7 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
     React<Added<PlayfabAuthenticate>, LogFirstClientInSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaOtherDataWhenNakamaLoginResultSystem>();
+    React<Added<MyName>, CreateNakamaOtherDataWhenNakamaLoginResultSystem>([](CoreEntity) { return BackendService::IsNakamaUp(); });
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();
     React<Added<TitleData>, SaveNakamaHostWhenTitleDataSystem>(Holding<Playfab, TitleData>);
 }

@@ -6,6 +6,7 @@
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
 
 static const AllFeature::Place<PlayfabTimeFeature> place;
 
@@ -39,7 +40,9 @@ static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
     if (tries >= mostTries)
         return core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
-    BackendService::GetTime({}, TakeServerTime, [](const PlayFabError&) { core.Create<GetPlayfabTime>(); });
+    const auto tryAgain
+        = [tries](const PlayFabError&) { GameController::DoActionWithDelay(std::exp2(tries - 1), [] { core.Create<GetPlayfabTime>(); }); };
+    BackendService::GetTime({}, TakeServerTime, tryAgain);
 }
 
 static void AddDeltaTimeToPlayfabTime()

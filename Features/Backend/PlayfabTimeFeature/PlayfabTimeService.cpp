@@ -64,7 +64,12 @@ VlDateTime GetCurrentTime()
 
 void WhenSet(std::function<void()> action)
 {
-    GameController::DoActionWithDelay([] { return core.Is<ClockIsSet>(); }, std::move(action));
+    const auto judge = [action = std::move(action)] {
+        action();
+        if (!core.Has<PlayfabTime>())
+            GameController::DoActionWithDelay([] { return core.Has<PlayfabTime>(); }, action);
+    };
+    GameController::DoActionWithDelay([] { return core.Is<ClockIsSet>(); }, judge);
 }
 
 VlDateTime GameTimeOf(const QDateTime& moment)

@@ -26,7 +26,8 @@ inline constexpr std::array MonthDayCaps{31, 28, 31, 30, 31, 30, 31, 31, 30, 31,
 
 /// The server's time, or the device's until the server has answered, and three and a half hours. The device's zone has no say.
 VlDateTime GetCurrentTime();
-/// Runs what judges by a day or an hour, once the clock can be trusted: the device's own may be wrong.
+/// Runs what judges by a day or an hour, once the clock can be trusted: the device's own may be wrong. Where there was none
+/// but that, it runs again when the server's time comes.
 void WhenSet(std::function<void()> action);
 /// What the game's clock reads at that moment.
 VlDateTime GameTimeOf(const QDateTime& moment);

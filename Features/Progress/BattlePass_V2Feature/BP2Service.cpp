@@ -1,11 +1,10 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/Fields.h"
 #include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-
-#include <QDate>
 
 namespace BP2Service {
 
@@ -106,7 +105,7 @@ BP2Event RunningEvent()
     return core.Has<BP2>() ? core.Get<BP2>().eventName : BP2Event::None;
 }
 
-static bool IsOpen(const BP2& window, int day)
+bool IsOpen(const BP2& window, int day)
 {
     const auto reduced = [](int number) { return (number % 365 + 365) % 365; };
     const auto today = reduced(day), start = reduced(window.StartDay), end = reduced(window.EndDay);
@@ -127,7 +126,7 @@ BP2 EventOn(int today, const QString& windows)
 
 void StartTestEvent(BP2Event event, int days)
 {
-    const auto today = QDate::currentDate().dayOfYear();
+    const auto today = VlDateTime::Now().DayOfYear();
     if (GameController::instance().IsDebugMode && event != BP2Event::None)
         core.Replace<BP2>(event, today, today + days);
 }

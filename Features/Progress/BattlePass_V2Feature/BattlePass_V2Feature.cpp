@@ -31,8 +31,10 @@ static void CreateBP2WithTestBpSystem()
 
 static void ChooseEvent(const QString& windows)
 {
-    const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), windows);
-    if (!core.Has<BP2>() && event.eventName != BP2Event::None)
+    const auto today = VlDateTime::Now().DayOfYear();
+    const auto* running = core.Find<BP2>();
+    const auto event = BP2Service::EventOn(today, windows);
+    if (event.eventName != BP2Event::None && !(running && BP2Service::IsOpen(*running, today)))
         core.Replace<BP2>(event);
 }
 
@@ -50,7 +52,7 @@ static void DestroyHoldersOf()
             holder.Destroy();
 }
 
-/// Only the debug tools begin a second event in one run.
+/// A second event begins in one run if the first was chosen by a wrong clock.
 static void RemoveLastEventWhenBP2System(CoreEntity event)
 {
     event.Remove<BP2Type>();

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
@@ -20,29 +21,25 @@ static void CreateBoostProductsPriceSystem(CoreEntity backend)
         core.Replace<BoosteProductsPrice>(prices);
 }
 
-static void LoadBoost(const QString& stored)
+static void LoadBoost()
 {
+    const auto kept = BackendUserDataService::Stored("Boost");
+    const auto stored = kept.isEmpty() ? Preferences::Text("Boost") : kept;
     if (!PlayfabTimeService::TryParse(stored).Parsable)
         return;
     const auto now = VlDateTime::Now();
     if (const auto expiry = PlayfabTimeService::Parse(stored); !now.BiggerThan(expiry))
-        core.Replace<BoostedAccount>(std::max(ValueOf<BoostedAccount>(), expiry.DaysBetween(now)));
+        core.Replace<BoostedAccount>(expiry.DaysBetween(now));
 }
 
-static void LoadBoostedWithPlayfabUserDataSystem(CoreEntity backend)
+static void LoadBoostedSystem()
 {
-    PlayfabTimeService::WhenSet([stored = backend.Get<UserData>().value.value("Boost")] { LoadBoost(stored); });
-}
-
-static void LoadBoostedWithVLAlternativeBackendSystem(CoreEntity login)
-{
-    if (!login.Is<PlayfabAuthenticate>())
-        LoadBoost(Preferences::Text("Boost"));
+    PlayfabTimeService::WhenSet(LoadBoost);
 }
 
 BoosterFeature::BoosterFeature() : Feature("BoosterFeature")
 {
     React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
-    React<Added<UserData>, LoadBoostedWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
-    React<Added<VlBackendAuthenticated>, LoadBoostedWithVLAlternativeBackendSystem>();
+    React<Added<UserData>, LoadBoostedSystem>(Holding<UserData, Backend>);
+    React<Added<VlBackendAuthenticated>, LoadBoostedSystem>();
 }
