@@ -2,11 +2,14 @@
 
 static constexpr const char* paths[] = {"/Client/", "/v2/"};
 
-BackEnds::BackEnds(TestServer& server, Dice& dice, QStringList& steps, Name preferred) :
-    _server(server), _dice(dice), _steps(steps), _preferred(preferred)
+void BackEnds::ChangePriority()
 {
-    if (preferred == Nakama)
-        server.TitleSetup.Set("NakamaPriority", "1");
+    _preferred = _preferred == PlayFab ? Nakama : PlayFab;
+    _steps << (_preferred == Nakama ? "the title prefers Nakama" : "the title prefers PlayFab");
+    if (_preferred == Nakama)
+        _server.TitleSetup.Set("NakamaPriority", "1");
+    else
+        _server.TitleSetup.Remove("NakamaPriority");
 }
 
 void BackEnds::ClearUp()
@@ -72,6 +75,9 @@ Belongings BackEnds::KeptBy(Name which) const
     QHash<QString, int> statistics;
     for (const auto& [name, value] : nakama.Object(me, "Statistic", "Charbarg").Members())
         statistics[name] = value.Int();
+    // The stored object has no say in these.
+    for (const auto* sum : {"MMRS5", "WeeklyMMR_V3"})
+        statistics[sum] = static_cast<int>(nakama.Score(QString("Charbarg_") + sum, me).value_or(0));
     return InRecords(nakama.Object(me, "UserData", "Charbarg").TextMap(), statistics, nakama.User(me)["display_name"].Text());
 }
 
@@ -80,12 +86,14 @@ Belongings BackEnds::OnlyThere() const
     const auto other = _preferred == PlayFab ? Nakama : PlayFab;
     auto things = KeptBy(_ofRun[_preferred] == Weather::Down ? other : _preferred);
     things.removeIf([](std::pair<const QString&, int&> thing) { return !IsOnlyThere(thing.first); });
+    for (const auto& group : _server.Data.All("playfab group"))
+        things["group"] = group["Members"].Has(_server.MyPlayFabId());
     return things;
 }
 
 bool BackEnds::IsOnlyThere(const QString& thing)
 {
-    return thing.startsWith("code ") || thing.startsWith("tournament") || thing == "renames";
+    return thing.startsWith("code ") || thing.startsWith("tournament") || thing == "renames" || thing == "group";
 }
 
 void BackEnds::Order(const QString& order, const QString& value)
@@ -96,7 +104,7 @@ void BackEnds::Order(const QString& order, const QString& value)
     _server.Nakama().SetObject(_server.MyNakamaId(), "UserData", "Charbarg", data.Set(order, value));
 }
 
-void BackEnds::Force(int coins, int gems)
+Belongings BackEnds::Force(int coins, int gems)
 {
     const QHash<QString, int> statistics{{"Credit", coins}, {"Gem", gems}, {"ForceStats", ++_forced}};
     _server.PlayFab().SetStatistics(_server.MyPlayFabId(), statistics);
@@ -104,4 +112,7 @@ void BackEnds::Force(int coins, int gems)
     for (const auto& [name, value] : statistics.asKeyValueRange())
         stored.Set(name, QString::number(value));
     _server.Nakama().SetObject(_server.MyNakamaId(), "Statistic", "Charbarg", stored);
+    auto forced = InRecords({}, _server.PlayFab().Statistics(_server.MyPlayFabId()), {});
+    forced.remove("name");
+    return forced;
 }

@@ -12,7 +12,11 @@ public:
     enum Name { PlayFab, Nakama };
     enum class Weather { Well, Down, Mixed };
 
-    BackEnds(TestServer& server, Dice& dice, QStringList& steps, Name preferred);
+    BackEnds(TestServer& server, Dice& dice, QStringList& steps) : _server(server), _dice(dice), _steps(steps) { }
+
+    /// The title says which one is the current one while both answer.
+    Name Preferred() const { return _preferred; }
+    void ChangePriority();
 
     void ClearUp();
     /// With all calls of one or of both, or with some.
@@ -31,8 +35,8 @@ public:
 
     /// The device is to carry it out.
     void Order(const QString& order, const QString& value);
-    /// Whatever the devices have.
-    void Force(int coins, int gems);
+    /// Each device is to take all statistics from there. Gives them.
+    Belongings Force(int coins, int gems);
 
 private:
     void Turn(Name which, Weather weather);
@@ -40,7 +44,7 @@ private:
     TestServer& _server;
     Dice& _dice;
     QStringList& _steps;
-    const Name _preferred;
+    Name _preferred = PlayFab;
     Weather _now[2] = {}, _ofRun[2] = {};
     int _forced = 0;
 };

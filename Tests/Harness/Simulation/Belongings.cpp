@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
@@ -15,6 +16,8 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -26,6 +29,12 @@ namespace {
 
 /// By `ItemKind`.
 constexpr const char* itemKinds[] = {"avatar", "title", "border", "card back", "sticker"};
+
+/// Nothing once it has passed.
+int DayToCome(const QString& date)
+{
+    return VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(date)) ? 0 : DayOf(date);
+}
 
 void AddList(Belongings& all, const QString& kind, const QString& list, QChar separator = '-')
 {
@@ -75,6 +84,8 @@ void AddTournament(Belongings& all, const QString& record)
 /// "GOT-4-35-12%3-1|1-0|0-0": the level and the points in it.
 void AddPassLevel(Belongings& all, const QString& record)
 {
+    if (!record.startsWith(BP2Service::NameOf(BP2Service::RunningEvent())))
+        return;
     const auto head = record.section('%', 0, 0).split('-');
     all["pass level"] = head.value(1).toInt();
     all["pass points"] = head.value(2).toInt();
@@ -83,6 +94,8 @@ void AddPassLevel(Belongings& all, const QString& record)
 /// "GOT|Free|1-1-0|0-0-0": the pass, and what was claimed on both tracks.
 void AddPassClaims(Belongings& all, const QString& record)
 {
+    if (!record.startsWith(BP2Service::NameOf(BP2Service::RunningEvent())))
+        return;
     const auto fields = record.split('|');
     all["premium pass"] = fields.value(1) == "Premium";
     AddNumbers(all, "free reward", fields.value(2));
@@ -98,6 +111,15 @@ void AddPassOnDevice(Belongings& all)
         all[(reward.Get<BP2Reward>().UnlockType == BP2UnlockType::Free ? "free reward " : "premium reward ")
             + QString::number(reward.Get<BP2Reward>().Id)]
             = 1;
+}
+
+void AddOwn(Belongings& all)
+{
+    all["own double tickets"] = ValueOf<DoubleMMRBounsToken>();
+    all["own shield tickets"] = ValueOf<ShieldMMRBounsToken>();
+    all["own double bonus"] = core.Is<DoubleMMRBouns>();
+    all["own shield bonus"] = core.Is<ShieldMMRBouns>();
+    all["own challenges"] = ValueOf<CurrentDailyChallengeStep>();
 }
 
 } // namespace
@@ -145,6 +167,7 @@ Belongings OnDevice()
     AddList(all, "bundle", Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0"), '_');
     AddNumbers(all, "counter", StatisticsService::GetMiscStatisticsString());
     AddPassOnDevice(all);
+    AddOwn(all);
     return all;
 }
 
@@ -163,8 +186,8 @@ Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QStrin
     const std::pair<const char*, std::function<void(const QString&)>> readers[] = {
         {"OwnedLootBoxes", [&](const QString& number) { all["boxes"] = number.toInt(); }},
         {"TotalShopPurchaseIRT", [&](const QString& number) { all["money spent"] = number.toInt(); }},
-        {"PlusDate", [&](const QString& date) { all["plus until"] = DayOf(date); }},
-        {"Boost", [&](const QString& date) { all["boost until"] = DayOf(date); }},
+        {"PlusDate", [&](const QString& date) { all["plus until"] = DayToCome(date); }},
+        {"Boost", [&](const QString& date) { all["boost until"] = DayToCome(date); }},
         {"Defaults", [&](const QString& worn) { AddWorn(all, worn.split('-')); }},
         {"Avatars", [&](const QString& list) { AddList(all, "avatar", list); }},
         {"Titles", [&](const QString& list) { AddList(all, "title", list); }},

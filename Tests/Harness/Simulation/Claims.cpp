@@ -2,9 +2,17 @@
 
 namespace {
 
-/// Most things are stored by themselves.
-QString RecordOf(const QString& thing)
+/// No back end has it, and the other devices don't either.
+bool IsOwn(const QString& record)
 {
+    return record.startsWith("own ");
+}
+
+/// Most things are stored by themselves.
+QString RecordOf(int device, const QString& thing)
+{
+    if (IsOwn(thing))
+        return thing + " of " + QString::number(device);
     constexpr std::pair<const char*, const char*> records[] = {{"premium ", "pass and rewards"}, {"free ", "pass and rewards"},
         {"pass ", "pass"}, {"counter ", "counters"}, {"worn ", "worn things"}, {"tournament", "tournament"}};
     for (const auto& [kind, record] : records)
@@ -13,11 +21,11 @@ QString RecordOf(const QString& thing)
     return thing;
 }
 
-QMap<QString, Belongings> ByRecord(const Belongings& things)
+QMap<QString, Belongings> ByRecord(int device, const Belongings& things)
 {
     QMap<QString, Belongings> records;
     for (const auto& [thing, value] : things.asKeyValueRange())
-        records[RecordOf(thing)][thing] = value;
+        records[RecordOf(device, thing)][thing] = value;
     return records;
 }
 
@@ -31,14 +39,16 @@ bool IsForGood(const QString& record)
 /// The device learns of these from the back ends only.
 bool IsUnknownOffline(const QString& record)
 {
-    return QStringList{"pass and rewards", "pass", "boost until", "weekly rating", "room games won", "renames", "tournament"}.contains(record) || record.startsWith("code ");
+    static const QStringList kinds{
+        "pass", "boost until", "weekly rating", "renames", "tournament", "room games won", "code ", "own challenges"};
+    return std::ranges::any_of(kinds, [&](const auto& kind) { return record.startsWith(kind); });
 }
 
 } // namespace
 
 void Claims::Note(int device, const Belongings& changes)
 {
-    const auto records = ByRecord(changes);
+    const auto records = ByRecord(device, changes);
     for (const auto& [record, values] : records.asKeyValueRange()) {
         auto& claim = _claims[record];
         const auto hasHeard = HasHeard(device, claim);
@@ -54,7 +64,7 @@ void Claims::Note(int device, const Belongings& changes)
 
 void Claims::NoteElsewhere(const Belongings& changes)
 {
-    const auto records = ByRecord(changes);
+    const auto records = ByRecord({}, changes);
     for (const auto& [record, values] : records.asKeyValueRange()) {
         auto& claim = _claims[record];
         claim.IsContested |= !claim.Unshared.isEmpty();
@@ -63,17 +73,28 @@ void Claims::NoteElsewhere(const Belongings& changes)
     }
 }
 
+void Claims::Reopen(const QStringList& things)
+{
+    for (auto&& [record, claim] : _claims.asKeyValueRange())
+        claim.IsContested |= std::ranges::any_of(things, [&](const auto& thing) { return record.startsWith(thing); });
+}
+
 void Claims::Forget(int device)
 {
     _wiped.insert(device);
-    for (auto& claim : _claims)
-        if (claim.Unshared.remove(device))
+    for (auto&& [record, claim] : _claims.asKeyValueRange())
+        if (claim.Unshared.remove(device) || (IsOwn(record) && record.endsWith(QString::number(device))))
             claim.IsContested = claim.IsHalfLost = true;
+}
+
+bool Claims::IsOfPass(const QString& thing)
+{
+    return RecordOf({}, thing).startsWith("pass");
 }
 
 bool Claims::HasHeard(int device, const QString& thing) const
 {
-    return HasHeard(device, _claims.value(RecordOf(thing)));
+    return HasHeard(device, _claims.value(RecordOf(device, thing)));
 }
 
 bool Claims::HasHeard(int device, const Claim& claim) const
@@ -83,18 +104,20 @@ bool Claims::HasHeard(int device, const Claim& claim) const
 
 bool Claims::MayDiffer(int device, const QString& thing) const
 {
-    const auto claim = _claims.value(RecordOf(thing));
+    const auto claim = _claims.value(RecordOf(device, thing));
     return claim.IsHalfLost || !(claim.Unshared - QSet{device}).isEmpty();
 }
 
 QStringList Claims::Judge(int device, const Belongings& found, Line line)
 {
     QStringList faults;
-    const auto records = ByRecord(found);
+    const auto records = ByRecord(device, found);
     for (const auto& record : records.keys())
         _claims[record];
     for (auto&& [record, claim] : _claims.asKeyValueRange())
-        if (line != Line::None || (HasHeard(device, claim) && !IsUnknownOffline(record)))
+        if (IsOwn(record) && !records.contains(record))
+            continue;
+        else if (line != Line::None || (HasHeard(device, claim) && !IsUnknownOffline(record)))
             faults += Judge(device, claim, records.value(record), line);
     if (line != Line::None)
         _wiped.remove(device);

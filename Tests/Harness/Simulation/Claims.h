@@ -15,9 +15,12 @@ public:
     void Note(int device, const Belongings& changes);
     /// Somebody has, at both back ends.
     void NoteElsewhere(const Belongings& changes);
+    /// Time may have changed these.
+    void Reopen(const QStringList& things);
     /// The device is wiped: what only it knew is gone.
     void Forget(int device);
 
+    static bool IsOfPass(const QString& thing);
     /// Whether the device has heard of the last change.
     bool HasHeard(int device, const QString& thing) const;
     /// Only one of the back ends may have it, and the device that knows is another, or wiped.

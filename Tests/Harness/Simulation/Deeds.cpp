@@ -18,6 +18,8 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
+#include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/RenameView.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
@@ -27,12 +29,18 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2View.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/BounsView.h"
+#include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/DailyReward_ConsecutiveView.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Progress/LootboxFeature/LootBoxView.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
@@ -46,9 +54,11 @@
 namespace {
 
 QPointer<LootBoxView> boxes;
+/// Every ad is watched to its end.
+Ecs::Listener viewer;
 
 /// What the pass's quests and the day's challenge may bring on top.
-const QStringList extras{"pass ", "boxes", "gems"};
+const QStringList extras{"pass ", "boxes", "gems", "own "};
 
 struct Chooser {
     Dice& Chance;
@@ -107,7 +117,8 @@ Deed ChangeRatings(const Chooser& player)
 {
     const auto season = player.Chance.Below(40) - 10;
     const auto week = player.Chance.Below(20) - (player.Have("weekly rating") > 9 ? 9 : 0);
-    if (!core.Has<WeeklyMMR>())
+    // Outside a match the bonuses would go, and come back.
+    if (!core.Has<WeeklyMMR>() || player.Have("own double bonus") || player.Have("own shield bonus"))
         return {};
     const auto act = [=] {
         core.Create<MMRUpdater>(season);
@@ -195,7 +206,63 @@ Deed OpenBox(const Chooser& player)
     if (player.Have("boxes") < 1)
         return {};
     return {"opens a box", InputService::OnLootBoxClickedAction, {player.Plus("boxes", -1), player.Plus("counter 9", 1)},
+{},
         {"coins", "avatar", "title", "card back", "sticker"}};
+}
+
+// Paid with videos, and the day's own
+
+Deed WatchForBox(const Chooser& player)
+{
+    return {"watches a video for a box", AdvertisementService::ShowLootBoxVideo, {player.Plus("boxes", 1)}};
+}
+
+Deed WatchForOffer(const Chooser& player)
+{
+    const auto offer = [](VideoOfferingType type) { core.Create<PlayVideoAd>([type] { core.Create<VideoOfferingPrize>(type); }); };
+    if (player.Chance.OneIn(2))
+        return {"watches a video for gems", [=] { offer(VideoOfferingType::Gem); }, {player.Plus("gems", VideoOffering::Gems)}};
+    return {"watches a video for coins", [=] { offer(VideoOfferingType::Credit); }, {}, {"coins"}};
+}
+
+Deed WatchForSticker(const Chooser&)
+{
+    for (const auto& sticker : Catalogue::Items(ItemKind::Sticker))
+        if (sticker.UnlockMthd == UnlockMethod::Video && !Catalogue::IsOwned(ItemKind::Sticker, sticker.Id))
+            return {"watches a video for a sticker", [id = sticker.Id] { AdvertisementService::ShowStickerVideo(id); },
+                {{"sticker " + QString::number(sticker.Id), 1}}};
+    return {};
+}
+
+/// With the envelope behind it.
+Deed TakeDailyReward(const Chooser&)
+{
+    if (!core.Is<DailyRewardClaimable>())
+        return {};
+    return {"takes the day's reward", DailyReward_ConsecutiveView::ClickOnClaimReward, {},
+        {"coins", "gems", "gifts", "sticker", "avatar", "border", "card back"}, {"boost"}};
+}
+
+Deed MeetChallenge(const Chooser& player)
+{
+    const auto* challenge = core.Find<CurrentDailyChallengeMode>();
+    if (!challenge || !DailyChallenges::IsAllowanceLeft() || core.Is<DailyChallengeAlreadyDone>())
+        return {};
+    return {"meets the day's challenge", [mode = challenge->CurrentMode] { core.Create<RequestChallenge>(mode); },
+        {player.Plus("boxes", 1), player.Plus("gems", DailyChallenges::RewardGems), player.Plus("own challenges", 1)}};
+}
+
+/// For the coming match.
+Deed PayBonus(const Chooser& player)
+{
+    const auto isDouble = player.Chance.OneIn(2);
+    const QString kind = isDouble ? "own double " : "own shield ";
+    const auto bonus = isDouble ? BounsView::Double : BounsView::Shield;
+    const auto hasTicket = player.Have(kind + "tickets") > 0;
+    if (player.Have(kind + "bonus") || (!hasTicket && !player.Can(0, BounsView::GemPrice)))
+        return {};
+    return {"pays for the" + kind.mid(3) + "bonus", [=] { hasTicket ? BounsView::PayWithToken(bonus) : BounsView::PayWithGems(bonus); },
+        {{kind + "bonus", 1}, hasTicket ? player.Plus(kind + "tickets", -1) : player.Plus("gems", -BounsView::GemPrice)}};
 }
 
 // Bought with money, which needs no back end
@@ -243,6 +310,10 @@ Deed ClaimReward(const Chooser& player)
         after.insert("gems", player.Have("gems") + reward.IdOrAmount);
     else if (reward.RewardType == BP2RewardType::Plus)
         after.insert("plus until", PlusDayAfter(reward.IdOrAmount));
+    else if (reward.RewardType == BP2RewardType::DoubleTicket)
+        after.insert({player.Plus("own double tickets", reward.IdOrAmount)});
+    else if (reward.RewardType == BP2RewardType::ShieldTicket)
+        after.insert({player.Plus("own shield tickets", reward.IdOrAmount)});
     else
         chances = {"avatar", "title", "border", "sticker", "card", "boost"};
     return {"claims " + name, [=] { BP2View::OnRewardClicked(reward.Id, isPremium); }, after, chances};
@@ -263,7 +334,7 @@ Deed BuyCoins(const Chooser& player)
     return {QString("buys %1 coins").arg(product->CreditToGive), act,
         {player.Plus("coins", product->CreditToGive), player.Plus("gems", -product->PriceTooman),
             player.Plus("money spent", product->PriceTooman), player.Plus("purchases", 1)},
-        {}, true};
+        {}, {}, true};
 }
 
 Deed BuyItem(const Chooser& player)
@@ -297,7 +368,7 @@ Deed BuyItem(const Chooser& player)
         // The window opens a frame later.
         GameController::DoActionWithDelay(0.1f, shelf.Accept);
     };
-    return {"buys " + name, act, {{name, 1}, player.Plus("coins", -price.Coins), player.Plus("gems", -price.Gems)}, {}, true};
+    return {"buys " + name, act, {{name, 1}, player.Plus("coins", -price.Coins), player.Plus("gems", -price.Gems)}, {}, {}, true};
 }
 
 Deed BuyBox(const Chooser& player)
@@ -305,7 +376,7 @@ Deed BuyBox(const Chooser& player)
     if (!player.Can(0, LootBoxService::GemPrice))
         return {};
     return {
-        "buys a box", [] { boxes->BuyMoreLootBox(); }, {player.Plus("boxes", 1), player.Plus("gems", -LootBoxService::GemPrice)}, {}, true};
+        "buys a box", [] { boxes->BuyMoreLootBox(); }, {player.Plus("boxes", 1), player.Plus("gems", -LootBoxService::GemPrice)}, {}, {}, true};
 }
 
 Deed BuyBoost(const Chooser& player)
@@ -315,7 +386,7 @@ Deed BuyBoost(const Chooser& player)
         return {};
     const auto* boost = core.Find<BoostedAccount>();
     return {"buys a day of boost", [] { BoostPurchase::Buy(1); },
-        {{"boost until", DayIn(boost ? boost->TotalDays + 2 : 1)}, player.Plus("gems", -prices->Boost_1day_Price)}, {}, true};
+        {{"boost until", DayIn(boost ? boost->TotalDays + 2 : 1)}, player.Plus("gems", -prices->Boost_1day_Price)}, {}, {}, true};
 }
 
 Deed BuyBundle(const Chooser& player)
@@ -342,7 +413,7 @@ Deed BuyBundle(const Chooser& player)
         BundlesService::OnAreYouSureYesClicked();
     };
     static const QString ways[] = {"", "coins", "gems", "money"};
-    return {QString("buys bundle %1 with %2").arg(bundle->Id).arg(ways[static_cast<int>(way)]), act, after, {}, true};
+    return {QString("buys bundle %1 with %2").arg(bundle->Id).arg(ways[static_cast<int>(way)]), act, after, {}, {}, true};
 }
 
 Deed BuySuits(const Chooser& player)
@@ -358,7 +429,7 @@ Deed BuySuits(const Chooser& player)
         CardFacesView::OnLockClicked(type);
         CardFacesView::OnPurchaseYesClicked();
     };
-    return {"buys the suits of the cards", act, {{"card piece SuitSet:1", 1}, player.Plus("gems", -price)}, {}, true};
+    return {"buys the suits of the cards", act, {{"card piece SuitSet:1", 1}, player.Plus("gems", -price)}, {}, {}, true};
 }
 
 Deed Rename(const Chooser& player)
@@ -368,7 +439,7 @@ Deed Rename(const Chooser& player)
     if (!player.Can(0, price))
         return {};
     return {QString("buys the name Player %1").arg(number), [=] { RenameView::OnSubmitNameClicked(QString("Player %1").arg(number)); },
-        {{"name", number}, player.Plus("gems", -price), {"renames", std::min(4, player.Have("renames") + 1)}}, {}, true};
+        {{"name", number}, player.Plus("gems", -price), {"renames", std::min(4, player.Have("renames") + 1)}}, {}, {}, true};
 }
 
 Deed RedeemCode(const Chooser& player)
@@ -376,7 +447,16 @@ Deed RedeemCode(const Chooser& player)
     if (player.Have("code WELCOME") || !BackendTitleService::Setting("GiftCodes"))
         return {};
     return {"redeems a code", [] { core.Create<OnSettingGiftCodeClaimClicked>("WELCOME"); },
-        {{"code WELCOME", 1}, player.Plus("coins", player.Won(1000))}, {}, true};
+        {{"code WELCOME", 1}, player.Plus("coins", player.Won(1000))}, {}, {}, true};
+}
+
+Deed FoundGroup(const Chooser& player)
+{
+    const auto* cost = core.Find<PlayfabGroupCreationCost>();
+    if (!cost || player.Have("group") || !player.Can(0, cost->price))
+        return {};
+    return {"founds a group", [] { core.Create<OnCreateGroupClicked>("Anglers"); }, {{"group", 1}, player.Plus("gems", -cost->price)}, {}, {},
+        true};
 }
 
 // In the public room
@@ -434,6 +514,12 @@ constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
     {3, GiveGift},
     {2, TakeGift},
     {3, OpenBox},
+    {1, WatchForBox},
+    {2, WatchForOffer},
+    {1, WatchForSticker},
+    {10, TakeDailyReward},
+    {2, MeetChallenge},
+    {2, PayBonus},
     {5, BuyWithMoney},
     {2, BuyPass},
     {3, ClaimReward},
@@ -445,6 +531,7 @@ constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
     {2, BuySuits},
     {2, Rename},
     {2, RedeemCode},
+    {2, FoundGroup},
     {2, WinRoomGame},
     {2, BeginTournament},
     {6, PlayStage},
@@ -455,6 +542,12 @@ constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
 void MakeViewsForDeeds()
 {
     boxes = new LootBoxView; // The world deletes it.
+    core.Set<VideoAdReadyToShow>();
+    viewer = core.Listen<Added<ShowAd>>([](CoreEntity request) {
+        if (const auto reward = request.Get<ShowAd>().OnRewardReceived)
+            GameController::DoActionWithDelay(0.5f, reward);
+        request.Destroy();
+    });
 }
 
 Deed ChooseDeed(Dice& dice, const Belongings& mine)

@@ -15,6 +15,8 @@ struct Deed {
     Belongings After;
     /// Beginnings of the names of what chance decides. It may change too.
     QStringList Chances;
+    /// Such as these, of which one must come with the rest.
+    QStringList Prizes;
     /// A back end has to approve it, and may refuse while something is wrong with the line.
     bool IsAsked = false;
 };

@@ -8,7 +8,9 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Platform/Chance.h"
 #include "Tests/Harness/Outside.h"
@@ -24,6 +26,9 @@ constexpr int devices = 2;
 constexpr int framesToKeep = 4;
 /// While nothing happens, frames may be long.
 constexpr float longFrame = 1 / 4.f;
+
+/// What a day can end.
+const QStringList passing{"own challenges", "boost until", "plus until", "pass"};
 
 /// No play leads to these, so the player gets them only when he is to.
 std::vector<AchievementUi> UnlistedAchievements()
@@ -41,12 +46,17 @@ Belongings Only(const QStringList& things, const Belongings& all)
     return some;
 }
 
+bool IsAnyOf(const QStringList& kinds, const QString& thing)
+{
+    return std::ranges::any_of(kinds, [&](const auto& kind) { return thing.startsWith(kind); });
+}
+
 } // namespace
 
 // In memory, if possible: the preferences are written all the time.
 Simulation::Simulation(int seed) :
     _seed(seed), _dice(seed), _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""),
-    _backEnds(server, _dice, _steps, seed % 4 == 0 ? BackEnds::Nakama : BackEnds::PlayFab)
+    _backEnds(server, _dice, _steps)
 {
     Random::Seed(seed);
     Chance::Seed(seed);
@@ -68,6 +78,8 @@ Simulation::~Simulation()
 
 QString Simulation::Live(int steps)
 {
+    if (_seed % 4 == 0)
+        _backEnds.ChangePriority();
     const std::pair<double, std::function<void()>> events[] = {
         {8, [this] { Act(); }},
         {4, [this] { Start(_dice.OneIn(3) ? _dice.Below(devices) : _device); }},
@@ -79,6 +91,8 @@ QString Simulation::Live(int steps)
         {1, [this] { Wipe(); }},
         {1, [this] { ChangeStart(); }},
         {2, [this] { Administrate(); }},
+        {1, [this] { LetTimePass(); }},
+        {1, [this] { ChangePriority(); }},
     };
     std::vector<double> weights;
     for (const auto& [weight, happen] : events)
@@ -90,7 +104,8 @@ QString Simulation::Live(int steps)
     Settle();
     for (int step = 0; step < steps && _faults.isEmpty(); ++step)
         events[_dice.Weighted(weights)].second();
-    Settle();
+    if (_faults.isEmpty())
+        Settle();
     if (_faults.isEmpty()) {
         Start((_device + 1) % devices);
         Settle();
@@ -146,21 +161,53 @@ void Simulation::ChangeStart()
     Step();
 }
 
-/// An administrator turns to a player at rest.
+/// The device sleeps. No week ends.
+void Simulation::LetTimePass()
+{
+    const auto hours = _dice.OneOf({1, 12, 24, 48});
+    if (_cutOff || server.Now().addSecs(3600 * hours) >= Local::EndOfWeek(server.Now()))
+        return;
+    _steps << QString("%1 hours pass").arg(hours);
+    SceneObject::PauseAll(true);
+    server.SetClock(server.Now().addSecs(3600 * hours));
+    SceneObject::PauseAll(false);
+    _claims.Reopen(passing);
+    Wait(15);
+    // What goes by the day is looked at as the game starts.
+    Start(_device);
+}
+
+/// The title may tell it in the middle of a start.
+void Simulation::ChangePriority()
+{
+    Start(_device);
+    Wait(_dice.Between(0, 1));
+    _backEnds.ChangePriority();
+}
+
+/// A player at rest is given something, or a week ends.
 void Simulation::Administrate()
 {
+    // What the title prefers is known from the next start on.
+    Start(_device);
     Settle();
     Belongings gift;
-    if (const auto what = _dice.Below(4); what == 0) {
+    // PlayFab gives the week's prizes.
+    if (const auto what = _dice.Below(_backEnds.Preferred() == BackEnds::PlayFab ? 5 : 4); what == 0) {
         const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
         _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
-        _backEnds.Force(coins, gems);
-        _claims.NoteElsewhere({{"coins", coins}, {"gems", gems}});
+        _claims.NoteElsewhere(_backEnds.Force(coins, gems));
     } else if (what == 1) {
         const auto isWhole = _dice.OneIn(2);
         _steps << (isWhole ? "an administrator has the preferences reset" : "an administrator has two preferences deleted");
         _backEnds.Order(isWhole ? "ResetPrefs" : "DeletePrefsKeys", "Credit-Gem");
         _claims.Forget(_device);
+    } else if (what == 4) {
+        _steps << "a week ends";
+        if (Shown().value("weekly rating") > 0)
+            gift = {{"gems", Shown().value("gems") + 300}, {"purchases", Shown().value("purchases") + 1}};
+        server.SetClock(Local::EndOfWeek(server.Now()));
+        _claims.Reopen(passing + QStringList{"weekly rating"});
     } else {
         const QString thing = what == 2 ? "gifts" : "boxes";
         _steps << "an administrator gives 2 " + thing;
@@ -186,7 +233,7 @@ void Simulation::Act()
     const auto isAllShown = std::ranges::none_of(deed.After.keys(), BackEnds::IsOnlyThere);
     const auto isAllKnown = known.size() == std::ranges::count_if(deed.After.keys(), std::not_fn(BackEnds::IsOnlyThere));
     // Whether it is done would not be seen.
-    if (!isAllShown && !isAllKnown)
+    if ((!isAllShown && !isAllKnown) || (RunsOtherPass() && std::ranges::any_of(deed.After.keys(), Claims::IsOfPass)))
         return;
     const auto wanted = Only(known, deed.After), untouched = Only(known, before);
     const auto mustSucceed = isAllKnown && (!deed.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
@@ -203,7 +250,7 @@ void Simulation::Act()
         if (frame > 8 && frame % 8 != 0 && framesDone == 0)
             continue;
         const auto now = Only(known, OnDevice());
-        const auto isDone = now == wanted && idle > (deed.Chances.isEmpty() && wanted != untouched ? 0 : 2);
+        const auto isDone = now == wanted && idle > ((deed.Chances + deed.Prizes).isEmpty() && wanted != untouched ? 0 : 2);
         framesDone = isDone ? framesDone + 1 : 0;
         if (framesDone > framesToKeep)
             return NoteOutcome(deed, before);
@@ -238,18 +285,22 @@ QStringList Simulation::KnownThings(const Deed& deed) const
 void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
 {
     const auto now = Shown();
-    const auto hasChanged = [&](const QString& thing) { return now.value(thing) != before.value(thing); };
-    const auto isDone
-        = std::ranges::any_of(deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
-    Belongings outcome;
+    QStringList changed = now.keys();
+    changed.removeIf([&](const QString& thing) { return now[thing] == before.value(thing); });
+    const auto changedOf = [&](const QStringList& kinds) {
+        auto things = changed;
+        return things.removeIf([&](const QString& thing) { return !IsAnyOf(kinds, thing); }), things;
+    };
+    const auto isDone = std::ranges::any_of(
+        deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && changed.contains(thing); });
+    Belongings outcome = Only(changedOf(deed.Chances + deed.Prizes), now);
     for (const auto& thing : deed.After.keys())
         if (BackEnds::IsOnlyThere(thing) && isDone)
             outcome[thing] = deed.After[thing];
-        else if (hasChanged(thing) || !_claims.HasHeard(_device, thing))
+        else if (changed.contains(thing) || !_claims.HasHeard(_device, thing))
             outcome[thing] = now.value(thing);
-    for (const auto& thing : now.keys())
-        if (hasChanged(thing) && std::ranges::any_of(deed.Chances, [&](const auto& kind) { return thing.startsWith(kind); }))
-            outcome[thing] = now[thing];
+    if (!deed.Prizes.isEmpty() && !changedOf(deed.After.keys() + deed.Chances).isEmpty() && changedOf(deed.Prizes).isEmpty())
+        _faults << "the prize is missing";
     _claims.Note(_device, outcome);
 
     QStringList changes;
@@ -275,13 +326,13 @@ void Simulation::Look()
 void Simulation::Settle()
 {
     _backEnds.ClearUp();
-    if (!_backEnds.Were(Well, Well) && _dice.OneIn(2))
+    if (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || RunsOtherPass()))
         Start(_device);
     const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp(); };
     for (int patience = 0; patience < 6 && !isLoggedIn(); ++patience)
         Wait(20);
     if (!isLoggedIn())
-        _faults << "the line is back, and he isn't logged in";
+        return _faults.append("the line is back, and he isn't logged in");
     Wait(20);
     for (int patience = 0; patience < 3 && !FindGaps().isEmpty(); ++patience)
         Wait(20);
@@ -295,16 +346,33 @@ void Simulation::JudgeCutOff()
 {
     if (!_cutOff)
         return;
-    const auto [deed, before] = *std::exchange(_cutOff, {});
-    const auto known = KnownThings(deed);
+    auto [deed, before] = *std::exchange(_cutOff, {});
+    // A match that is left is lost.
+    for (const auto& thing : deed.After.keys())
+        if (thing.startsWith("tournament"))
+            deed.After[thing] = Shown().value(thing);
+    auto known = KnownThings(deed);
+    for (const auto& thing : deed.After.keys())
+        if (BackEnds::IsOnlyThere(thing))
+            known << thing;
     if (const auto now = Only(known, Shown()); now != Only(known, before))
         _faults << Differences(Only(known, deed.After), now, "of what was cut off");
     NoteOutcome(deed, before);
 }
 
+/// Without the server's time a wrong clock may open the pass of another event. That is another pass.
+bool Simulation::RunsOtherPass() const
+{
+    const auto today = PlayfabTimeService::GameTimeOf(server.Now()).DayOfYear();
+    const auto* running = core.Find<BP2>();
+    return running && running->eventName != BP2Service::EventOn(today, server.TitleSetup.Text("BP2")).eventName;
+}
+
 Belongings Simulation::Shown() const
 {
     auto all = OnDevice();
+    if (RunsOtherPass())
+        all.removeIf([](std::pair<const QString&, int&> thing) { return Claims::IsOfPass(thing.first); });
     all.insert(_backEnds.OnlyThere());
     return all;
 }
@@ -320,7 +388,8 @@ QStringList Simulation::FindGaps() const
     inBoth.insert(kept[Nakama]);
 
     QStringList gaps;
-    const auto shown = Shown();
+    auto shown = Shown();
+    shown.removeIf([](std::pair<const QString&, int&> thing) { return thing.first.startsWith("own ") || thing.first == "group"; });
     for (const auto which : {PlayFab, Nakama}) {
         auto right = shown;
         for (const auto& thing : inBoth.keys())

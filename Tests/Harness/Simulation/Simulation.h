@@ -23,6 +23,8 @@ private:
     void Wait(float seconds);
     void Wipe();
     void ChangeStart();
+    void LetTimePass();
+    void ChangePriority();
     void Administrate();
 
     void Act();
@@ -32,6 +34,7 @@ private:
     void Look();
     void Settle();
     void JudgeCutOff();
+    bool RunsOtherPass() const;
     Belongings Shown() const;
     QStringList FindGaps() const;
 
