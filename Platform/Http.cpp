@@ -166,3 +166,8 @@ QHash<int, QUrl> Http::RequestsOnTheirWay()
 {
     return Exchange::OnTheirWay;
 }
+
+void Http::StopAll()
+{
+    qDeleteAll(QCoreApplication::instance()->findChildren<QNetworkAccessManager*>(Qt::FindDirectChildrenOnly));
+}

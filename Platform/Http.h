@@ -41,4 +41,7 @@ public:
     /// once `asker` is gone, nobody waits.
     using Carrier = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
     static inline Carrier Carry;
+
+    /// For the end of the application: Qt's threads behind the requests crash if they outlive it.
+    static void StopAll();
 };

@@ -19,6 +19,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Platform/Http.h"
 #include "Scenes/KestromSceneManager.h"
 
 #include <algorithm>
@@ -149,6 +150,7 @@ Application::~Application()
     Routine::StopAll();
     Tween::StopAll();
     AudioDevice::Close();
+    Http::StopAll();
 }
 
 GameWindow::GameWindow()
