@@ -65,7 +65,7 @@ Rectangle {
 
         width: parent.width
         // A wide window has lower tiles.
-        height: Math.min(width * 170 / 400, tile.height - 196)
+        height: Math.min(width * 170 / 400, tile.height - 180)
         fillMode: Image.PreserveAspectCrop
         verticalAlignment: Image.AlignBottom
         sourceSize: Qt.size(500, 212)
