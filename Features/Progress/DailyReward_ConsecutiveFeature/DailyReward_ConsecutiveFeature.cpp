@@ -3,9 +3,9 @@
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -88,7 +88,9 @@ static void GrantedDailyRewardWhenDailyReward_ConsecutiveSystem()
         core.Create<IncreaseCredit>(offer->amount);
     else if (offer->rewardType == RewardType::Gem)
         core.Create<IncreaseGem>(offer->amount);
-    GameController::DoActionWithDelay(0.1f, OfferEnvelope);
+    // All of it is kept or lost as a whole.
+    core.Replace<Settling>(2);
+    OfferEnvelope();
 }
 
 static void SaveDailyRewardWhenDailyRewardRecivedSystem()
