@@ -44,7 +44,7 @@ void BackEnds::Trouble()
         return;
     }
     const auto [verb, failure] = _dice.OneOf(failures);
-    const auto path = _dice.OneOf<QString>({"/Client/", "/Client/Get", "/Client/Update", "/v2/", "GET /v2/", "PUT /v2/storage"});
+    const auto path = _dice.OneOf<QString>({"/Client/", "/Client/Get", "/Client/Update", "/Group/", "/v2/", "GET /v2/", "PUT /v2/storage"});
     const auto times = _dice.OneOf({1, 2, 10'000});
     _steps << QString("the server %1 %2, %3 times").arg(verb, path).arg(times);
     _server.Fail(path, failure, times);

@@ -522,7 +522,7 @@ constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
     {2, PayBonus},
     {5, BuyWithMoney},
     {2, BuyPass},
-    {3, ClaimReward},
+    {6, ClaimReward},
     {3, BuyCoins},
     {3, BuyItem},
     {2, BuyBox},
