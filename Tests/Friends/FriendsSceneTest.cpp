@@ -152,7 +152,10 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Write(sara, "GameInvitation/Q/Ridad");
     Expect("invitation-received");
     EXPECT_TRUE(stage.Find("Your game is Iranian Charbarg; this invitation is for Egyptian Ridad."));
+    Tap("Not now");
     Write(sara, "GameInvitation/Q/Charbarg");
+    EXPECT_FALSE(stage.Find("invitation-received")) << "asked again at once";
+    stage.Pass(10);
     sara.TableMode = "FriendsQuickMatch";
     sara.Variant = "1FQM";
     sara.CreateRoom("500000007");

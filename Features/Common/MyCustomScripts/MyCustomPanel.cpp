@@ -1,5 +1,6 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
+#include "Engine/Clock.h"
 #include "Engine/Placement.h"
 #include "Engine/Tween.h"
 #include "Features/Common/GameController/GameController.h"
@@ -181,6 +182,7 @@ void MyCustomPanel::ClosePanel()
     StopMoving();
     emit actionBeforeClose();
     IsOpen = false;
+    ClosedAt = Clock::Now();
     SetUp(false);
     if (!DontCountThisOnManager)
         PanelsManager::instance().CountAsClosed(this);

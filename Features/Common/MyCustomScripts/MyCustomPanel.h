@@ -82,6 +82,8 @@ public:
 
     /// From the end of the opening until the closing begins.
     bool IsOpen = false;
+    /// When the last closing began.
+    double ClosedAt = -qInf();
 
     /// The dimming inside the panel. It follows the opening, and a panel without it is not dimmed.
     QQuickItem* BlackImage = nullptr;

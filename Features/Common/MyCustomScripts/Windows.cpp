@@ -1,5 +1,6 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 
+#include "Engine/Clock.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
@@ -35,7 +36,7 @@ static bool IsOwnClockRunning()
     return self && (self->SelfId == 1 ? game.Has<Player1TurnTimer>() : game.Has<Player2TurnTimer>());
 }
 
-static Routine OpenWhen(bool (*isTime)(), QString name)
+static Routine OpenWhen(std::function<bool()> isTime, QString name)
 {
     if (!isTime())
         co_await Until(isTime);
@@ -48,13 +49,17 @@ void Windows::Announce(const QString& name)
         PanelsManager::instance().Waiting[name] = OpenWhen(IsMenuFree, name);
 }
 
-void Windows::Interrupt(const QString& name)
+void Windows::Interrupt(const QString& name, double peace)
 {
-    if (!WindowCalled(name))
+    const auto* panel = WindowCalled(name);
+    if (!panel)
         return;
     auto& manager = PanelsManager::instance();
     const auto isFirst = core.Is<OnMainMenu>() || !std::exchange(manager.HasInterruptedMatch[name], true);
-    manager.Waiting[name] = OpenWhen(isFirst ? [] { return IsIntroduced() && !IsOwnClockRunning(); } : IsMenuFree, name);
+    const auto isTime = [=, earliest = panel->ClosedAt + peace] {
+        return Clock::Now() >= earliest && (isFirst ? IsIntroduced() && !IsOwnClockRunning() : IsMenuFree());
+    };
+    manager.Waiting[name] = OpenWhen(isTime, name);
 }
 
 void Windows::Close(const QString& name)

@@ -15,7 +15,8 @@ public:
     static void Announce(const QString& name);
     /// For what cannot wait for the menu: it opens over anything but the introduction and the player's running clock.
     /// The second time in a match it does wait, or somebody could hide the table by asking again and again.
-    Q_INVOKABLE static void Interrupt(const QString& name);
+    /// `peace` is for what any player can ask: so many seconds pass after the last time.
+    Q_INVOKABLE static void Interrupt(const QString& name, double peace = 0);
     /// One that still waits to open stays closed.
     Q_INVOKABLE static void Close(const QString& name);
     /// Every page, and every window that the player could tap away.

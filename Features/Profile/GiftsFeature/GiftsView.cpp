@@ -127,7 +127,7 @@ void GiftsView::OnRequestReceived()
 {
     if (const auto* request = core.Find<GiftRequestReceived>()) {
         _requesterLookup = ShowName(request->FromPlayfabId, _requester);
-        Windows::Interrupt("gift-request");
+        Windows::Interrupt("gift-request", 10);
     }
 }
 
