@@ -130,7 +130,10 @@ Column {
                     cursorDelegate: TextCursor {}
                     Keys.onReturnPressed: composer.send()
                     Keys.onEnterPressed: composer.send()
-                    onTextChanged: composer.tidy()
+                    onTextChanged: {
+                        composer.tidy();
+                        Language.TurnTyped(textDocument);
+                    }
                     onCursorRectangleChanged: {
                         const top = cursorRectangle.y, bottom = top + cursorRectangle.height;
                         view.contentY = Math.max(0, Math.min(view.contentY, top, height - view.height), bottom - view.height);

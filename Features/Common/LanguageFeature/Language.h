@@ -2,8 +2,11 @@
 
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageService.h"
+#include "Features/Common/MyCustomScripts/TextReader.h"
 
-#include <QObject>
+#include <QQuickTextDocument>
+#include <QTextDocument>
+#include <QTextOption>
 #include <QtQml/qqmlregistration.h>
 
 /// The language of the interface as pictures need it, by the number of `GameLanguage`.
@@ -26,6 +29,14 @@ public:
     }
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
+    /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is.
+    Q_INVOKABLE static void TurnTyped(QQuickTextDocument* typed)
+    {
+        auto option = typed->textDocument()->defaultTextOption();
+        if (PersianLanguage::IsPersianWord(typed->textDocument()->toPlainText()))
+            option.setTextDirection(Qt::RightToLeft);
+        typed->textDocument()->setDefaultTextOption(option);
+    }
     Q_INVOKABLE static void OnComingSoonLangsClicked() { LanguageService::OnComingSoonLangsClicked(); }
 
 signals:

@@ -71,7 +71,11 @@ Rectangle {
             Keys.onEnterPressed: event => enter(event)
             // Out of sight it would still get the keys.
             onVisibleChanged: if (!visible) focus = false
-            onTextChanged: if (length > field.maximumLength) remove(field.maximumLength, length)
+            onTextChanged: {
+                if (length > field.maximumLength)
+                    remove(field.maximumLength, length);
+                Language.TurnTyped(textDocument);
+            }
             onCursorRectangleChanged: {
                 const top = cursorRectangle.y, bottom = top + cursorRectangle.height;
                 view.contentY = Math.max(Math.min(view.contentY, top), bottom - view.height);
