@@ -181,16 +181,21 @@ void OnlineMatchFrames(benchmark::State& state)
     menu.Scene.FrameTimes.clear();
     if (!menu.Scene.PassUntil([&] { return rival.Room.contains("Turn"); }, 20))
         return state.SkipWithError("The peer was not met");
-    std::vector<double> megabytes;
-    PlayMatch(state, menu.Scene, [&] {
+    const auto refuseAndShout = [&] {
         for (const auto* refusal : {"Not now", "No, thanks"})
             menu.Scene.Tap(refusal);
-        OnlinePlayer::Tap(menu.Scene.Fingers());
         noise.MakeFor(BackendService::LocalId());
-        megabytes.push_back(static_cast<double>(mallinfo2().uordblks) / 1e6);
+    };
+    PlayMatch(state, menu.Scene, [&] {
+        OnlinePlayer::Tap(menu.Scene.Fingers());
+        refuseAndShout();
     });
-    state.counters["MB_after_a_third"] = megabytes[megabytes.size() / 3];
-    state.counters["MB_at_the_end"] = megabytes.back();
+    // The garbage of a match waits for the menu.
+    for (const auto* name : {"MB_after_ten_minutes", "MB_after_twenty"}) {
+        for (const auto end = Clock::Now() + 600; Clock::Now() < end; menu.Scene.Pass(0.3f))
+            refuseAndShout();
+        state.counters[name] = static_cast<double>(mallinfo2().uordblks) / 1e6;
+    }
     state.SetLabel(rival.Room.value("TotalScore").toStdString());
 }
 BENCHMARK(OnlineMatchFrames)->Arg(0)->Arg(50)->Apply(Once);
