@@ -42,7 +42,8 @@ BackButtonManager {
                     GradientStop { position: 1; color: Theme.night }
                 }
 
-                Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+                // At once while nobody sees it: the table of the last match has gone.
+                Behavior on opacity { enabled: cover.visible; NumberAnimation { duration: Theme.calm } }
 
                 Column {
                     anchors { centerIn: parent; verticalCenterOffset: -120 }
