@@ -102,8 +102,13 @@ Routine LoseInterruptedStage()
     const auto stored = co_await Read();
     const auto stage = stored ? WholeNumber(stored->value(begunKey)) : std::nullopt;
     // A login can also come in the middle of the game.
-    if (stage && !core.Has<TournamentGameInProgress>())
+    if (!stage || core.Has<TournamentGameInProgress>())
+        co_return;
+    // One back end may not have heard yet how the stage ended.
+    if (stored->value(runKey).split('-').value(*stage) == "0.0")
         Write({*stage, 0, 20});
+    else
+        BackendUserDataService::UpdateUserData({}, {begunKey});
 }
 
 void Write(UpdateMyTournamentDataOnPlayfab result)
