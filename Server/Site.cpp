@@ -55,8 +55,9 @@ bool Site::Serve(const Request& request, QObject* client, const Send& send)
             send(response);
         return response.Status == 101;
     }
+    const auto id = request.Headers.value("x-request-id").toInt();
     const auto hold = [&](double seconds, const Response& response) {
-        _held.append({client, request.Headers.value("x-request-id").toInt(), seconds, [=] { send(response); }});
+        _held.append({client, id, seconds, [=] { return response; }, send});
     };
     switch (failure->What) {
     case Failure::Kind::Refusal:
@@ -70,6 +71,9 @@ bool Site::Serve(const Request& request, QObject* client, const Send& send)
         break;
     case Failure::Kind::Answer:
         send(failure->Instead);
+        break;
+    case Failure::Kind::Late:
+        _held.append({client, id, failure->Seconds, [=, this] { return Answer(request); }, send, true});
         break;
     case Failure::Kind::Delay:
         hold(failure->Seconds, Answer(request));
@@ -114,13 +118,13 @@ Response Site::Answer(Request request)
 void Site::Step(double seconds)
 {
     for (auto& held : std::exchange(_held, {})) {
-        if (!held.Client)
+        if (!held.Client && !held.MustBeCarriedOut)
             continue;
         held.SecondsLeft -= seconds;
         if (held.SecondsLeft > 0)
             _held.append(held);
-        else
-            held.Answer();
+        else if (const auto response = held.Answer(); held.Client)
+            held.Tell(response);
     }
 }
 

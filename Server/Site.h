@@ -19,7 +19,7 @@ class LocalServer;
 
 /// How a request is to go wrong.
 struct Failure {
-    enum class Kind { Refusal, Silence, Error, Answer, Delay, LostAnswer, Change };
+    enum class Kind { Refusal, Silence, Error, Answer, Late, Delay, LostAnswer, Change };
 
     /// The connection is cut.
     static Failure Refusal() { return {Kind::Refusal}; }
@@ -28,6 +28,9 @@ struct Failure {
     /// The service's own "something went wrong".
     static Failure Error() { return {Kind::Error}; }
     static Failure Answer(Response response) { return {.What = Kind::Answer, .Instead = std::move(response)}; }
+
+    /// It is carried out after that time, even if the client has given it up by then.
+    static Failure Late(double seconds) { return {.What = Kind::Late, .Seconds = seconds}; }
 
     // With these the request is carried out at once.
     static Failure Delay(double seconds) { return {.What = Kind::Delay, .Seconds = seconds}; }
@@ -75,7 +78,9 @@ private:
         QPointer<QObject> Client;
         int RequestId = 0;
         double SecondsLeft = 0;
-        std::function<void()> Answer;
+        std::function<Response()> Answer;
+        Send Tell;
+        bool MustBeCarriedOut = false;
     };
 
     Response Answer(Request request);

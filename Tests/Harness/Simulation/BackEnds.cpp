@@ -1,6 +1,7 @@
 #include "Tests/Harness/Simulation/BackEnds.h"
 
 static constexpr const char* paths[] = {"/Client/", "/v2/"};
+static constexpr float longestDelay = 30;
 
 void BackEnds::ChangePriority()
 {
@@ -30,6 +31,7 @@ void BackEnds::Trouble()
         {"is silent to", Failure::Silence()},
         {"fails", Failure::Error()},
         {"delays", Failure::Delay(_dice.Between(0.5f, 12))},
+        {"carries out late", Failure::Late(_dice.Between(5, longestDelay))},
         {"loses its answers to", Failure::LostAnswer()},
     };
     if (_dice.OneIn(2)) {
@@ -48,7 +50,14 @@ void BackEnds::Trouble()
     const auto times = _dice.OneOf({1, 2, 10'000});
     _steps << QString("the server %1 %2, %3 times").arg(verb, path).arg(times);
     _server.Fail(path, failure, times);
+    _isAnyLate |= failure.What == Failure::Kind::Late;
     Turn(path.contains("/v2/") ? Nakama : PlayFab, Weather::Mixed);
+}
+
+void BackEnds::LetAllArrive()
+{
+    if (std::exchange(_isAnyLate, false))
+        _server.Step(longestDelay);
 }
 
 void BackEnds::Turn(Name which, Weather weather)
@@ -114,5 +123,8 @@ Belongings BackEnds::Force(int coins, int gems)
     _server.Nakama().SetObject(_server.MyNakamaId(), "Statistic", "Charbarg", stored);
     auto forced = InRecords({}, _server.PlayFab().Statistics(_server.MyPlayFabId()), {});
     forced.remove("name");
+    // They begin with 0 where they are missing.
+    for (const auto* sum : {"season rating", "weekly rating"})
+        forced[sum];
     return forced;
 }

@@ -26,6 +26,10 @@ public:
     /// How they have been since then.
     bool Were(Weather playFab, Weather nakama) const { return _ofRun[PlayFab] == playFab && _ofRun[Nakama] == nakama; }
 
+    /// Something is on its way to them that may have been given up.
+    bool IsAnyLate() const { return _isAnyLate; }
+    void LetAllArrive();
+
     Belongings KeptBy(Name which) const;
     /// What only they know, such as the gift codes that were used.
     Belongings OnlyThere() const;
@@ -46,5 +50,6 @@ private:
     QStringList& _steps;
     Name _preferred = PlayFab;
     Weather _now[2] = {}, _ofRun[2] = {};
+    bool _isAnyLate = false;
     int _forced = 0;
 };

@@ -97,6 +97,11 @@ bool Claims::HasHeard(int device, const QString& thing) const
     return HasHeard(device, _claims.value(RecordOf(device, thing)));
 }
 
+bool Claims::IsShown(int device, const QString& thing, const Belongings& shown) const
+{
+    return HasHeard(device, thing) && shown.value(thing) == _claims.value(RecordOf(device, thing)).Values.value(thing);
+}
+
 bool Claims::HasHeard(int device, const Claim& claim) const
 {
     return !_wiped.contains(device) && claim.Heard.value(device) == claim.Version;

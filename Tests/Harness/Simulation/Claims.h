@@ -23,6 +23,8 @@ public:
     static bool IsOfPass(const QString& thing);
     /// Whether the device has heard of the last change.
     bool HasHeard(int device, const QString& thing) const;
+    /// Whether it also shows it. Some things come with an answer after each start.
+    bool IsShown(int device, const QString& thing, const Belongings& shown) const;
     /// Only one of the back ends may have it, and the device that knows is another, or wiped.
     bool MayDiffer(int device, const QString& thing) const;
     /// The device has had its time with the back ends that it can reach. Gives in what it is wrong.

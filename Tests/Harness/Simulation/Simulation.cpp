@@ -122,6 +122,7 @@ void Simulation::Start(int device)
     _daysAhead = _dice.OneIn(8) ? _dice.OneOf({-400, -1, 1, 31}) : 0;
     _steps << QString("device %1 is started, its clock %2 days ahead").arg(_device).arg(_daysAhead);
     Restart();
+    _backEnds.LetAllArrive();
     Preferences::Open(_folder.filePath(QString::number(_device)));
     MakeViewsForDeeds();
     _backEnds.BeginRun();
@@ -228,8 +229,11 @@ void Simulation::Act()
     if (_cutOff)
         return;
     const auto before = Shown();
+    // A boost that has yet to come would double what is earned.
+    if (_claims.HasHeard(_device, "boost until") && !_claims.IsShown(_device, "boost until", before))
+        return;
     const auto deed = ChooseDeed(_dice, before);
-    const auto known = KnownThings(deed);
+    const auto known = KnownThings(deed, before);
     const auto isAllShown = std::ranges::none_of(deed.After.keys(), BackEnds::IsOnlyThere);
     const auto isAllKnown = known.size() == std::ranges::count_if(deed.After.keys(), std::not_fn(BackEnds::IsOnlyThere));
     // Whether it is done would not be seen.
@@ -274,10 +278,10 @@ void Simulation::Act()
 }
 
 /// Those of which the device has heard, and that it shows.
-QStringList Simulation::KnownThings(const Deed& deed) const
+QStringList Simulation::KnownThings(const Deed& deed, const Belongings& before) const
 {
     auto things = deed.After.keys();
-    things.removeIf([this](const QString& thing) { return BackEnds::IsOnlyThere(thing) || !_claims.HasHeard(_device, thing); });
+    things.removeIf([&](const QString& thing) { return BackEnds::IsOnlyThere(thing) || !_claims.IsShown(_device, thing, before); });
     return things;
 }
 
@@ -326,7 +330,7 @@ void Simulation::Look()
 void Simulation::Settle()
 {
     _backEnds.ClearUp();
-    if (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || RunsOtherPass()))
+    if (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || _backEnds.IsAnyLate() || RunsOtherPass()))
         Start(_device);
     const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp(); };
     for (int patience = 0; patience < 6 && !isLoggedIn(); ++patience)
@@ -351,7 +355,7 @@ void Simulation::JudgeCutOff()
     for (const auto& thing : deed.After.keys())
         if (thing.startsWith("tournament"))
             deed.After[thing] = Shown().value(thing);
-    auto known = KnownThings(deed);
+    auto known = KnownThings(deed, before);
     for (const auto& thing : deed.After.keys())
         if (BackEnds::IsOnlyThere(thing))
             known << thing;

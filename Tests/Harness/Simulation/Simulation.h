@@ -28,7 +28,7 @@ private:
     void Administrate();
 
     void Act();
-    QStringList KnownThings(const Deed& deed) const;
+    QStringList KnownThings(const Deed& deed, const Belongings& before) const;
     void NoteOutcome(const Deed& deed, const Belongings& before);
 
     void Look();
