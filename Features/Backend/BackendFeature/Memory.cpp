@@ -7,8 +7,9 @@
 struct MemoryEntry {
     /// What the player has.
     Json Own;
-    /// What a new installation begins with, or what was told last. All beyond it was done here.
-    Json Base;
+    /// What a new installation begins with, and what was told since: all beyond the last was done here. A back end that tells
+    /// one of the others for the first time has only missed something.
+    QList<Json> Bases{Json()};
     /// A back end has told it.
     bool IsTold = false;
     /// By back end: the value last read or confirmed there, then those that may have come there since. Empty until it has told.
@@ -41,15 +42,17 @@ int PlaceOf(MyCurrentBackend backend)
     return backend == MyCurrentBackend::Nakama ? 1 : 0;
 }
 
-/// As [own, base, is told, heard on PlayFab, heard on Nakama].
+/// As [own, bases, is told, heard on PlayFab, heard on Nakama].
 Json Written(const MemoryEntry& entry)
 {
-    return Json::Array({entry.Own, entry.Base, entry.IsTold, Json::Array(entry.Heard[0]), Json::Array(entry.Heard[1])});
+    return Json::Array({entry.Own, Json::Array(entry.Bases), entry.IsTold, Json::Array(entry.Heard[0]), Json::Array(entry.Heard[1])});
 }
 
 MemoryEntry EntryIn(const QList<Json>& fields)
 {
-    return {fields.value(0), fields.value(1), fields.value(2).Bool(), {fields.value(3).Items(), fields.value(4).Items()}};
+    // It was a single one once.
+    const auto bases = fields.value(1).IsArray() ? fields[1].Items() : QList{fields.value(1)};
+    return {fields.value(0), bases, fields.value(2).Bool(), {fields.value(3).Items(), fields.value(4).Items()}};
 }
 
 MemoryBook& BookOf(Kind kind)
@@ -106,6 +109,7 @@ void Compare(Kind kind, Act act)
 
 void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& told)
 {
+    constexpr int mostBases = 8;
     auto& here = entry.Heard[PlaceOf(source.Backend)];
     auto& there = entry.Heard[1 - PlaceOf(source.Backend)];
     const auto heard = std::exchange(here, {told});
@@ -113,17 +117,20 @@ void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& t
     here << heard.mid(std::max<qsizetype>(heard.indexOf(told), 0) + 1);
     const auto isFirst = heard.isEmpty();
     const auto isOrder = source.IsForced && !told.IsNull();
-    // A number can't be removed. What the other one began with is no news.
-    const auto saysNothing = told.IsNull() ? isFirst || !entry.Own.IsText() : isFirst && entry.IsTold && told == entry.Base;
+    // A number can't be removed. What the other one has told before is no news.
+    const auto saysNothing = told.IsNull() ? isFirst || !entry.Own.IsText() : isFirst && entry.IsTold && entry.Bases.contains(told);
     // Of two that differ at the first hearing, the current one is right.
     const auto isOutvoted = isFirst && entry.IsTold && !source.IsCurrent;
     if (entry.Own != told && !isOrder && (saysNothing || isOutvoted || heard.contains(told) || there.contains(told)))
         return;
 
-    const auto before = isFirst ? entry.Base : heard.last();
+    const auto before = (isFirst ? entry.Bases : heard).last();
     const auto isUnchanged = entry.Own == before || entry.Own == told;
     entry.Own = isUnchanged || isOrder ? told : Disputes::Settle(name, before, entry.Own, told);
-    entry.Base = told;
+    entry.Bases.removeAll(told);
+    entry.Bases << told;
+    if (entry.Bases.size() > mostBases)
+        entry.Bases.removeFirst();
     entry.IsTold = !told.IsNull();
     if (!there.isEmpty() && !there.contains(told))
         there << told;
@@ -154,7 +161,7 @@ void Begin()
 {
     const auto isUpdate = !Preferences::Has(preferences[0]) && Preferences::Has("Credit");
     for (const auto kind : kinds)
-        Compare(kind, [isUpdate](MemoryEntry& entry, const Json& value) { entry = {.Own = value, .Base = isUpdate ? Json() : value}; });
+        Compare(kind, [isUpdate](MemoryEntry& entry, const Json& value) { entry = {.Own = value, .Bases = {isUpdate ? Json() : value}}; });
 }
 
 void TakeStock()
@@ -172,7 +179,7 @@ void Losing(const std::function<void()>& deletion)
     TakeStock();
     deletion();
     for (const auto kind : kinds) {
-        Compare(kind, [](MemoryEntry& entry, const Json& value) { entry = {.Own = value, .Base = value}; });
+        Compare(kind, [](MemoryEntry& entry, const Json& value) { entry = {.Own = value, .Bases = {value}}; });
         Save(kind);
     }
 }
