@@ -124,7 +124,7 @@ static bool HearStatistics(CoreEntity login)
     const auto backend = BackendService::BackendOf(login);
     const auto isCurrent = IsCurrentLogin(login);
     auto told = login.Remove<StatisticsUnheard>().Get<PlayerStatistics>().value;
-    for (const auto& name : Translation::Sums + QStringList{"GiftsStock", "GiftsGiven", "GiftsReceived"})
+    for (const auto& name : Translation::Sums)
         if (!told.isEmpty() && !told.contains(name))
             told.insert(name, name == "MMRS5" ? told.value("MMRS5_V3") : 0);
     const auto values = Translation::ValuesOf(told);

@@ -107,6 +107,12 @@ void Compare(Kind kind, Act act)
         ForEach(kind, differing, act);
 }
 
+/// Who has never had any of something has 0.
+bool HasTold(const QList<Json>& heard, const Json& told)
+{
+    return heard.contains(told) || (told == Json(0) && heard.contains(Json()));
+}
+
 void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& told)
 {
     constexpr int mostBases = 8;
@@ -121,7 +127,7 @@ void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& t
     const auto saysNothing = told.IsNull() ? isFirst || !entry.Own.IsText() : isFirst && entry.IsTold && entry.Bases.contains(told);
     // Of two that differ at the first hearing, the current one is right.
     const auto isOutvoted = isFirst && entry.IsTold && !source.IsCurrent;
-    if (entry.Own != told && !isOrder && (saysNothing || isOutvoted || heard.contains(told) || there.contains(told)))
+    if (entry.Own != told && !isOrder && (saysNothing || isOutvoted || HasTold(heard, told) || HasTold(there, told)))
         return;
 
     const auto before = (isFirst ? entry.Bases : heard).last();
