@@ -221,8 +221,8 @@ void Client::GetUsers(const QStringList& ids, Callback<QList<ApiUser>> result, O
 void Client::WriteStorageObjects(const QList<WriteStorageObject>& objects, OnDone done, OnError error)
 {
     auto list = Json::Array();
-    for (const auto& [collection, key, value, read, write] : objects)
-        list.Append({{"collection", collection}, {"key", key}, {"value", value}, {"permission_read", read}, {"permission_write", write}});
+    for (const auto& [collection, key, value, read, write, version] : objects)
+        list.Append({{"collection", collection}, {"key", key}, {"value", value}, {"permission_read", read}, {"permission_write", write}, {"version", version}});
     SendAsPlayer({"PUT", "/v2/storage", {{"objects", list}}, Ending(done), error});
 }
 

@@ -45,6 +45,8 @@ struct WriteStorageObject {
     QString Value;
     int PermissionRead = 1;
     int PermissionWrite = 1;
+    /// Unless it is empty, nothing is written over any other version.
+    QString Version;
 };
 
 struct ApiStorageObject {

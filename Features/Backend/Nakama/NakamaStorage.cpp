@@ -84,7 +84,8 @@ Routine NakamaServiceBase::Rewrite(QString collection, Change change, RewriteErr
     if (const auto refusal = change(*dictionary))
         co_return Tell(error, *refusal);
 
-    const Nakama::WriteStorageObject object{collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite};
+    const Nakama::WriteStorageObject object{collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite,
+        stored->isEmpty() ? QString() : stored->last().Version};
     const auto written
         = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->WriteStorageObjects({object}, succeed, fail); });
     written ? Tell(result) : Tell(error, errors.Writing + written.Error.Message);
