@@ -56,8 +56,9 @@ void BackEnds::Trouble()
 
 void BackEnds::LetAllArrive()
 {
-    if (std::exchange(_isAnyLate, false))
+    if (_isAnyLate)
         _server.Step(longestDelay);
+    _isAnyLate &= _now[PlayFab] != Weather::Well || _now[Nakama] != Weather::Well;
 }
 
 void BackEnds::Turn(Name which, Weather weather)
@@ -123,8 +124,8 @@ Belongings BackEnds::Force(int coins, int gems)
     _server.Nakama().SetObject(_server.MyNakamaId(), "Statistic", "Charbarg", stored);
     auto forced = InRecords({}, _server.PlayFab().Statistics(_server.MyPlayFabId()), {});
     forced.remove("name");
-    // They begin with 0 where they are missing.
-    for (const auto* sum : {"season rating", "weekly rating"})
+    // What is missing is 0.
+    for (const auto* sum : {"season rating", "weekly rating", "gifts", "gifts given", "gifts received"})
         forced[sum];
     return forced;
 }

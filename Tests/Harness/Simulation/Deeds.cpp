@@ -170,7 +170,9 @@ Deed Wear(const Chooser& player)
 Deed GetAchievement(const Chooser& player)
 {
     const auto& row = player.Chance.OneOf(AchievementService::AchievementUiList);
-    if (AchievementService::IsGranted(row.Index))
+    // For ten seconds it waits for the user data.
+    const auto isHeard = core.Holder<Backend>().Has<UserData>() || core.Is<UserDataOverdue>();
+    if (!isHeard || AchievementService::IsGranted(row.Index))
         return {};
     Belongings after{{"achievement " + QString::number(row.Index), 1}};
     if (row.RewardType == AchRewardType::Credit)

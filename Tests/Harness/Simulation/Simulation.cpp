@@ -289,22 +289,23 @@ QStringList Simulation::KnownThings(const Deed& deed, const Belongings& before) 
 void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
 {
     const auto now = Shown();
-    QStringList changed = now.keys();
-    changed.removeIf([&](const QString& thing) { return now[thing] == before.value(thing); });
-    const auto changedOf = [&](const QStringList& kinds) {
-        auto things = changed;
-        return things.removeIf([&](const QString& thing) { return !IsAnyOf(kinds, thing); }), things;
+    const auto hasChanged = [&](const QString& thing) { return now.value(thing) != before.value(thing); };
+    const auto hasAnyChanged = [&](const QStringList& kinds) {
+        return std::ranges::any_of(now.keys(), [&](const auto& thing) { return hasChanged(thing) && IsAnyOf(kinds, thing); });
     };
+    if (!deed.Prizes.isEmpty() && hasAnyChanged(deed.After.keys() + deed.Chances) && !hasAnyChanged(deed.Prizes))
+        _faults << "the prize is missing";
+
+    Belongings outcome;
+    for (const auto& thing : now.keys())
+        if (IsAnyOf(deed.After.keys() + deed.Chances + deed.Prizes, thing)
+            && (hasChanged(thing) || !_claims.HasHeard(_device, thing)))
+            outcome[thing] = now[thing];
     const auto isDone = std::ranges::any_of(
-        deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && changed.contains(thing); });
-    Belongings outcome = Only(changedOf(deed.Chances + deed.Prizes), now);
+        deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
     for (const auto& thing : deed.After.keys())
         if (BackEnds::IsOnlyThere(thing) && isDone)
             outcome[thing] = deed.After[thing];
-        else if (changed.contains(thing) || !_claims.HasHeard(_device, thing))
-            outcome[thing] = now.value(thing);
-    if (!deed.Prizes.isEmpty() && !changedOf(deed.After.keys() + deed.Chances).isEmpty() && changedOf(deed.Prizes).isEmpty())
-        _faults << "the prize is missing";
     _claims.Note(_device, outcome);
 
     QStringList changes;
@@ -332,7 +333,7 @@ void Simulation::Settle()
     _backEnds.ClearUp();
     if (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || _backEnds.IsAnyLate() || RunsOtherPass()))
         Start(_device);
-    const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp(); };
+    const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp() && core.Has<BP2>(); };
     for (int patience = 0; patience < 6 && !isLoggedIn(); ++patience)
         Wait(20);
     if (!isLoggedIn())
