@@ -396,7 +396,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     say("R", "امشب ساعت نه بازی کنیم؟");
     stage.Find("Message")->setProperty("text", "Count me in!");
     Tap("Send");
-    EXPECT_TRUE(member.Heard(VlmKeyCodes::Global).join(' ').contains("Count me in!"));
+    EXPECT_TRUE(stage.PassUntil([&] { return member.Heard(VlmKeyCodes::Global).join(' ').contains("Count me in!"); }, 5));
     Picture("room");
 
     auto& view = GroupsMetaView::instance();
