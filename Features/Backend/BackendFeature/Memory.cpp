@@ -14,6 +14,8 @@ struct MemoryEntry {
     bool IsTold = false;
     /// By back end: the value last read or confirmed there, then those that may have come there since. Empty until it has told.
     std::array<QList<Json>, 2> Heard;
+    /// By back end: what was sent and given up before another value was taken. It may still arrive, and is no news in the next run.
+    std::array<QList<Json>, 2> Late;
 };
 
 struct MemoryBook {
@@ -42,17 +44,20 @@ int PlaceOf(MyCurrentBackend backend)
     return backend == MyCurrentBackend::Nakama ? 1 : 0;
 }
 
-/// As [own, bases, is told, heard on PlayFab, heard on Nakama].
+/// As [own, bases, is told, heard on PlayFab, heard on Nakama, late at PlayFab, late at Nakama].
 Json Written(const MemoryEntry& entry)
 {
-    return Json::Array({entry.Own, Json::Array(entry.Bases), entry.IsTold, Json::Array(entry.Heard[0]), Json::Array(entry.Heard[1])});
+    const auto& [own, bases, isTold, heard, late] = entry;
+    return Json::Array(
+        {own, Json::Array(bases), isTold, Json::Array(heard[0]), Json::Array(heard[1]), Json::Array(late[0]), Json::Array(late[1])});
 }
 
 MemoryEntry EntryIn(const QList<Json>& fields)
 {
     // It was a single one once.
     const auto bases = fields.value(1).IsArray() ? fields[1].Items() : QList{fields.value(1)};
-    return {fields.value(0), bases, fields.value(2).Bool(), {fields.value(3).Items(), fields.value(4).Items()}};
+    const auto list = [&](int place) { return fields.value(place).Items(); };
+    return {fields.value(0), bases, fields.value(2).Bool(), {list(3), list(4)}, {list(5), list(6)}};
 }
 
 MemoryBook& BookOf(Kind kind)
@@ -118,6 +123,7 @@ void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& t
     constexpr int mostBases = 8;
     auto& here = entry.Heard[PlaceOf(source.Backend)];
     auto& there = entry.Heard[1 - PlaceOf(source.Backend)];
+    const auto& late = entry.Late[PlaceOf(source.Backend)];
     const auto heard = std::exchange(here, {told});
     // What was sent after it may still arrive.
     here << heard.mid(std::max<qsizetype>(heard.indexOf(told), 0) + 1);
@@ -127,7 +133,7 @@ void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& t
     const auto saysNothing = told.IsNull() ? isFirst || !entry.Own.IsText() : isFirst && entry.IsTold && entry.Bases.contains(told);
     // Of two that differ at the first hearing, the current one is right.
     const auto isOutvoted = isFirst && entry.IsTold && !source.IsCurrent;
-    if (entry.Own != told && !isOrder && (saysNothing || isOutvoted || HasTold(heard, told) || HasTold(there, told)))
+    if (entry.Own != told && !isOrder && (saysNothing || isOutvoted || HasTold(heard + late, told) || HasTold(there, told)))
         return;
 
     const auto before = (isFirst ? entry.Bases : heard).last();
@@ -201,6 +207,8 @@ bool Hear(Kind kind, Source source, const Json& told)
         if (told.Names().isEmpty())
             entry.Heard[place].clear();
         Learn(name, entry, source, told[name]);
+        if (!book.IsHeard[place])
+            entry.Late[place].clear();
     }
     book.IsHeard[place] = true;
     Save(kind);
@@ -253,8 +261,11 @@ void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values)
     const auto mayTellOldValues = !BookOf(kind).IsHeard[1 - place];
     ForEach(kind, values, [=](MemoryEntry& entry, const Json& value) {
         auto& there = entry.Heard[1 - place];
+        const auto heard = std::exchange(entry.Heard[place], {value});
+        entry.Late[place] << heard.mid(1);
+        entry.Late[place].removeAll(value);
         // Another device may have carried there what was replaced here.
-        for (const auto& old : std::exchange(entry.Heard[place], {value}))
+        for (const auto& old : heard)
             if (mayTellOldValues && !there.isEmpty() && !there.contains(old))
                 there.prepend(old);
     });
