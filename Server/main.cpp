@@ -3,6 +3,7 @@
 #include "Server/Rooms/RoomsPart.h"
 
 #include <cstdio>
+#include <ctime>
 #include <future>
 #include <malloc.h>
 #include <QCommandLineParser>
@@ -118,10 +119,14 @@ int Serve(Options options)
     AllowManyFiles();
     options.PortsElsewhere = ServeRooms(options);
     LocalServer server(options);
-    // What a crowd has needed goes back to the system. It takes a moment, so not often.
+    // What a crowd has needed goes back to the system, but not while it is there: the moves would wait until it is fetched again.
     QTimer tidying;
-    tidying.callOnTimeout([] { malloc_trim(0); });
-    tidying.start(std::chrono::seconds(30));
+    tidying.callOnTimeout([before = std::clock()]() mutable {
+        const auto now = std::clock();
+        if (now - std::exchange(before, now) < CLOCKS_PER_SEC)
+            malloc_trim(0);
+    });
+    tidying.start(std::chrono::seconds(10));
     std::printf("Listening on %s:", qPrintable(server.Host()));
     for (const auto& [name, port] : namedPorts)
         std::printf(" %s %d", name, server.Port(port));
