@@ -4,6 +4,7 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -150,6 +151,8 @@ Belongings OnDevice()
         {"worn card back", ValueOf<MyCardBack>()},
         {"worn title", ValueOf<MyTitle>()},
         {"room games won", ValueOf<TotalChatRoomMiniGameWon>()},
+        {"room level", ValueOf<ChatroomLevel>()},
+        {"room points", ValueOf<ChatroomXp>()},
         {"purchases", CountPurchases(Preferences::Text(PrefsKeys::PurchasesKey, "None"))},
     };
     if (const auto* plus = core.Find<PlusMembershipExpirationTime>())
@@ -177,7 +180,7 @@ Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QStrin
     for (const auto& [key, thing] : {std::pair{"Credit", "coins"}, {"Gem", "gems"}, {"MMRS5", "season rating"},
              {"WeeklyMMR_V3", "weekly rating"}, {"GiftsStock", "gifts"}, {"GiftsGiven", "gifts given"}, {"GiftsReceived", "gifts received"},
              {"Offline_GamePlayed", "offline games"}, {"Offline_GameWon", "offline wins"}, {"Online_GamePlayed", "online games"},
-             {"Online_GameWon", "online wins"}, {"RenameTimes", "renames"}, {"TotalChatRoomMiniGameWon", "room games won"}})
+             {"Online_GameWon", "online wins"}, {"RenameTimes", "renames"}, {"TotalChatRoomMiniGameWon", "room games won"}, {"ChatroomLevel", "room level"}, {"ChatroomXp", "room points"}})
         if (statistics.contains(key))
             all[thing] = statistics[key];
     if (statistics.contains("XP"))

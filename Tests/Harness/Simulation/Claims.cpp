@@ -40,7 +40,7 @@ bool IsForGood(const QString& record)
 bool IsUnknownOffline(const QString& record)
 {
     static const QStringList kinds{
-        "pass", "boost until", "weekly rating", "renames", "tournament", "room games won", "code ", "own challenges"};
+        "pass", "boost until", "weekly rating", "renames", "tournament", "room ", "code ", "own challenges"};
     return std::ranges::any_of(kinds, [&](const auto& kind) { return record.startsWith(kind); });
 }
 

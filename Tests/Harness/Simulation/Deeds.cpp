@@ -6,6 +6,7 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
@@ -293,6 +294,16 @@ Deed BuyPass(const Chooser& player)
         {{"premium pass", 1}, player.Plus("gems", isPlus ? 100 : 0), player.Plus("purchases", 1)}, {"pass "}};
 }
 
+/// Each has 25 points.
+Deed BuyPassLevels(const Chooser& player)
+{
+    const auto levels = player.Chance.OneOf({1, 5}), gems = levels == 1 ? 10 : 40;
+    if (!core.Has<BP2Progress>() || !player.Can(0, gems) || player.Have("pass level") + levels > BP2Service::MaxLevel)
+        return {};
+    return {QString("buys %1 levels of the pass").arg(levels), levels == 1 ? BP2View::LevelUp1 : BP2View::LevelUp5,
+        {player.Plus("pass level", levels), player.Plus("gems", -gems)}};
+}
+
 Deed ClaimReward(const Chooser& player)
 {
     std::vector<CoreEntity> due;
@@ -471,6 +482,14 @@ Deed WinRoomGame(const Chooser& player)
     return {"wins a game in the public room", act, {player.Plus("room games won", 1), player.Plus("gems", 1)}};
 }
 
+Deed WriteInRoom(const Chooser& player)
+{
+    if (!core.Has<ChatroomPointCap>() || !core.Holder<Backend>().Has<PlayerStatistics>() || player.Have("room points") == 5)
+        return {};
+    return {"writes much in the public room", [] { core.Replace<ChatroomPoint>(ValueOf<ChatroomPointCap>()); },
+        {player.Plus("room points", 1)}};
+}
+
 // A tournament, whose record is on the back ends
 
 Deed BeginTournament(const Chooser& player)
@@ -524,6 +543,7 @@ constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
     {2, PayBonus},
     {5, BuyWithMoney},
     {2, BuyPass},
+    {2, BuyPassLevels},
     {6, ClaimReward},
     {3, BuyCoins},
     {3, BuyItem},
@@ -535,8 +555,9 @@ constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
     {2, RedeemCode},
     {2, FoundGroup},
     {2, WinRoomGame},
-    {2, BeginTournament},
-    {6, PlayStage},
+    {1, WriteInRoom},
+    {4, BeginTournament},
+    {30, PlayStage},
 };
 
 } // namespace
