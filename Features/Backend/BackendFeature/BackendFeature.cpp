@@ -106,6 +106,9 @@ static bool HearUserData(CoreEntity login)
     for (const auto& order : Memory::Orders)
         if (isCurrent && told.contains(order))
             data.insert(order, told[order]);
+    // What he wears already he may change before the features read it.
+    if (data.value("Defaults") == PlayerProfile::Defaults())
+        data.remove("Defaults");
     if (const auto boxes = WholeNumber(data.value("OwnedLootBoxes")))
         PlayerProfile::SetLootBoxes(*boxes);
     core.Holder<Backend>().Replace<UserData>(data);

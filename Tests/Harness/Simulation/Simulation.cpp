@@ -293,7 +293,8 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
     const auto hasAnyChanged = [&](const QStringList& kinds) {
         return std::ranges::any_of(now.keys(), [&](const auto& thing) { return hasChanged(thing) && IsAnyOf(kinds, thing); });
     };
-    if (!deed.Prizes.isEmpty() && hasAnyChanged(deed.After.keys() + deed.Chances) && !hasAnyChanged(deed.Prizes))
+    const auto isHeard = std::ranges::all_of(deed.After.keys(), [this](const auto& thing) { return _claims.HasHeard(_device, thing); });
+    if (isHeard && !deed.Prizes.isEmpty() && hasAnyChanged(deed.After.keys() + deed.Chances) && !hasAnyChanged(deed.Prizes))
         _faults << "the prize is missing";
 
     Belongings outcome;
