@@ -19,8 +19,8 @@ void RealtimeServer::Step(double seconds)
     _now += seconds;
     while (!_agenda.empty() && _agenda.begin()->first <= _now)
         _agenda.extract(_agenda.begin()).mapped()();
-    // A word to thousands of listeners takes a part of a second, and holds up no move.
-    constexpr double talksASecond = 8000;
+    // A word to thousands of listeners takes a second, and holds up no move.
+    constexpr double talksASecond = 4000;
     _talksLeft = static_cast<int>(std::min(seconds, 0.02) * talksASecond);
     SendTalk();
 }
@@ -43,7 +43,7 @@ void RealtimeServer::Send(int connection, const std::vector<Framing::Message>& m
 
 bool RealtimeServer::Tell(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
 {
-    constexpr qsizetype mostNews = 32 * 1024;
+    constexpr qsizetype mostNews = 8 * 1024;
     const auto bytes = Framing::WriteMessage(message);
     if (!bytes || crowd->News.size() > mostNews || !crowd->Hears.Take(1 + Allowance::CostOf(static_cast<double>(bytes->size())), _now))
         return false;

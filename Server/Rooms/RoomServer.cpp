@@ -16,11 +16,12 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// What others hear in the chat, of whom the crowd can be told only so much.
-static bool IsTalk(int keyCode)
+/// What many others hear, or what is answered for hundreds of players.
+static bool IsDear(int keyCode)
 {
     using namespace VlmKeyCodes;
-    return keyCode == Global || keyCode == Whisper || keyCode == Subscription || keyCode == UnSubscription;
+    constexpr int dear[] = {Global, Whisper, FriendList, TeamMembers, Subscription, UnSubscription};
+    return std::ranges::find(dear, keyCode) != std::end(dear);
 }
 
 RoomServer::RoomServer() :
@@ -99,7 +100,7 @@ void RoomServer::Receive(int connection, VlmNetworkMessage message)
 void RoomServer::ReceiveChat(Guest& guest, const VlmNetworkMessage& message)
 {
     constexpr double costOfALine = 30;
-    if (!IsTalk(message.keyCode) || guest.Talks.Take(costOfALine, Links.Now()))
+    if (!IsDear(message.keyCode) || guest.Talks.Take(costOfALine, Links.Now()))
         Chat.OnVLServerMessageReceived(guest.Connection, message);
 }
 
