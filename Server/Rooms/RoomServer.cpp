@@ -16,12 +16,13 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// What many others hear, or what is answered for hundreds of players.
-static bool IsDear(int keyCode)
+/// What is left of the allowance for talk fills up by 50 a second. Of what everybody hears, a guest can say five lines at once and
+/// then five in three seconds: more would leave no room for those of others. A game that starts asks for half a dozen things.
+static double CostOfTalk(int keyCode)
 {
     using namespace VlmKeyCodes;
-    constexpr int dear[] = {Global, Whisper, FriendList, TeamMembers, Subscription, UnSubscription};
-    return std::ranges::find(dear, keyCode) != std::end(dear);
+    constexpr int questions[] = {Whisper, FriendList, TeamMembers, Subscription, UnSubscription};
+    return keyCode == Global ? 30 : std::ranges::find(questions, keyCode) != std::end(questions) ? 10 : 0;
 }
 
 RoomServer::RoomServer() :
@@ -96,11 +97,9 @@ void RoomServer::Receive(int connection, VlmNetworkMessage message)
     }
 }
 
-/// Five lines at once, then five in three seconds: more would leave no room for those of others.
 void RoomServer::ReceiveChat(Guest& guest, const VlmNetworkMessage& message)
 {
-    constexpr double costOfALine = 30;
-    if (!IsDear(message.keyCode) || guest.Talks.Take(costOfALine, Links.Now()))
+    if (guest.Talks.Take(CostOfTalk(message.keyCode), Links.Now()))
         Chat.OnVLServerMessageReceived(guest.Connection, message);
 }
 
