@@ -122,7 +122,11 @@ void UpdateUserTitleDisplayName(
 
 void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> result, OnError error)
 {
-    Route(CurrentBackend(), PlayFabClientAPI::GetTime, &NakamaAsPlayFab::GetTime, request, result, error);
+    // Whatever the choice of the start was: nothing is heard before the time has come.
+    if (CurrentBackend() == MyCurrentBackend::Playfab)
+        PlayFabClientAPI::Client().GetTime(request, result, error);
+    else
+        Route(CurrentBackend(), PlayFabClientAPI::GetTime, &NakamaAsPlayFab::GetTime, request, result, error);
 }
 
 void GetFriendsList(const GetFriendsListRequest& request, Callback<GetFriendsListResult> result, OnError error)
