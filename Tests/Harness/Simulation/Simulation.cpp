@@ -1,5 +1,6 @@
 #include "Tests/Harness/Simulation/Simulation.h"
 
+#include "Engine/Clock.h"
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Engine/Frame.h"
@@ -136,9 +137,9 @@ void Simulation::Start(int device)
 void Simulation::Wait(float seconds)
 {
     _secondsRunning += seconds;
-    for (; seconds > 0; seconds -= longFrame) {
-        Outside::Step(longFrame);
-        Frame::Step(longFrame);
+    for (const auto length = seconds < 20 ? longFrame : 2 * longFrame; seconds > 0; seconds -= length) {
+        Outside::Step(length);
+        Frame::Step(length);
     }
 }
 
@@ -169,9 +170,8 @@ void Simulation::LetTimePass()
     if (_cutOff || server.Now().addSecs(3600 * hours) >= Local::EndOfWeek(server.Now()))
         return;
     _steps << QString("%1 hours pass").arg(hours);
-    SceneObject::PauseAll(true);
     server.SetClock(server.Now().addSecs(3600 * hours));
-    SceneObject::PauseAll(false);
+    Clock::Miss(3600 * hours);
     _claims.Reopen(passing);
     Wait(15);
     // What goes by the day is looked at as the game starts.
