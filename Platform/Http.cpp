@@ -94,8 +94,7 @@ QNetworkReply* Start(QNetworkRequest head, const HttpRequest& request)
 /// One request on its way. Deleting it drops the request.
 class Exchange : public QObject {
 public:
-    Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) :
-        QObject(owner), _answer(std::move(answer))
+    Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) : QObject(owner), _answer(std::move(answer))
     {
         Network::After(request.TimeOut, this, [this] { End({.Error = "The request timed out"}); });
         if (Http::Carry)

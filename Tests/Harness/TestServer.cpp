@@ -96,9 +96,8 @@ bool TestServer::ServeNext()
 {
     std::erase_if(_letters, [](const Letter& letter) { return !letter.Asker; });
     QHash<int, int> openByPort;
-    const auto next = std::ranges::find_if(_letters, [&](const Letter& letter) {
-        return ++openByPort[letter.Request.Url.port()] <= Http::ConnectionsToOnePort && !letter.IsServed;
-    });
+    const auto next = std::ranges::find_if(_letters,
+        [&](const Letter& letter) { return ++openByPort[letter.Request.Url.port()] <= Http::ConnectionsToOnePort && !letter.IsServed; });
     if (next == _letters.end())
         return false;
     next->IsServed = true;

@@ -180,7 +180,8 @@ Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QStrin
     for (const auto& [key, thing] : {std::pair{"Credit", "coins"}, {"Gem", "gems"}, {"MMRS5", "season rating"},
              {"WeeklyMMR_V3", "weekly rating"}, {"GiftsStock", "gifts"}, {"GiftsGiven", "gifts given"}, {"GiftsReceived", "gifts received"},
              {"Offline_GamePlayed", "offline games"}, {"Offline_GameWon", "offline wins"}, {"Online_GamePlayed", "online games"},
-             {"Online_GameWon", "online wins"}, {"RenameTimes", "renames"}, {"TotalChatRoomMiniGameWon", "room games won"}, {"ChatroomLevel", "room level"}, {"ChatroomXp", "room points"}})
+             {"Online_GameWon", "online wins"}, {"RenameTimes", "renames"}, {"TotalChatRoomMiniGameWon", "room games won"},
+             {"ChatroomLevel", "room level"}, {"ChatroomXp", "room points"}})
         if (statistics.contains(key))
             all[thing] = statistics[key];
     if (statistics.contains("XP"))

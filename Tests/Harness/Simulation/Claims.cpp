@@ -39,8 +39,7 @@ bool IsForGood(const QString& record)
 /// The device learns of these from the back ends only.
 bool IsUnknownOffline(const QString& record)
 {
-    static const QStringList kinds{
-        "pass", "boost until", "weekly rating", "renames", "tournament", "room ", "code ", "own challenges"};
+    static const QStringList kinds{"pass", "boost until", "weekly rating", "renames", "tournament", "room ", "code ", "own challenges"};
     return std::ranges::any_of(kinds, [&](const auto& kind) { return record.startsWith(kind); });
 }
 

@@ -55,8 +55,18 @@
 namespace {
 
 QPointer<LootBoxView> boxes;
-/// Every ad is watched to its end.
-Ecs::Listener viewer;
+
+/// Watches every ad to its end.
+struct Viewer : SceneObject {
+    void Awake() override
+    {
+        Listen<Added<ShowAd>>(core, [](CoreEntity request) {
+            if (const auto reward = request.Get<ShowAd>().OnRewardReceived)
+                GameController::DoActionWithDelay(0.5f, reward);
+            request.Destroy();
+        });
+    }
+};
 
 /// What the pass's quests and the day's challenge may bring on top.
 const QStringList extras{"pass ", "boxes", "gems", "own "};
@@ -208,8 +218,7 @@ Deed OpenBox(const Chooser& player)
 {
     if (player.Have("boxes") < 1)
         return {};
-    return {"opens a box", InputService::OnLootBoxClickedAction, {player.Plus("boxes", -1), player.Plus("counter 9", 1)},
-{},
+    return {"opens a box", InputService::OnLootBoxClickedAction, {player.Plus("boxes", -1), player.Plus("counter 9", 1)}, {},
         {"coins", "avatar", "title", "card back", "sticker"}};
 }
 
@@ -388,8 +397,8 @@ Deed BuyBox(const Chooser& player)
 {
     if (!player.Can(0, LootBoxService::GemPrice))
         return {};
-    return {
-        "buys a box", [] { boxes->BuyMoreLootBox(); }, {player.Plus("boxes", 1), player.Plus("gems", -LootBoxService::GemPrice)}, {}, {}, true};
+    return {"buys a box", [] { boxes->BuyMoreLootBox(); }, {player.Plus("boxes", 1), player.Plus("gems", -LootBoxService::GemPrice)}, {},
+        {}, true};
 }
 
 Deed BuyBoost(const Chooser& player)
@@ -468,8 +477,8 @@ Deed FoundGroup(const Chooser& player)
     const auto* cost = core.Find<PlayfabGroupCreationCost>();
     if (!cost || player.Have("group") || !player.Can(0, cost->price))
         return {};
-    return {"founds a group", [] { core.Create<OnCreateGroupClicked>("Anglers"); }, {{"group", 1}, player.Plus("gems", -cost->price)}, {}, {},
-        true};
+    return {"founds a group", [] { core.Create<OnCreateGroupClicked>("Anglers"); }, {{"group", 1}, player.Plus("gems", -cost->price)}, {},
+        {}, true};
 }
 
 // In the public room
@@ -564,13 +573,10 @@ constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
 
 void MakeViewsForDeeds()
 {
-    boxes = new LootBoxView; // The world deletes it.
+    // The world deletes them.
+    boxes = new LootBoxView;
+    new Viewer;
     core.Set<VideoAdReadyToShow>();
-    viewer = core.Listen<Added<ShowAd>>([](CoreEntity request) {
-        if (const auto reward = request.Get<ShowAd>().OnRewardReceived)
-            GameController::DoActionWithDelay(0.5f, reward);
-        request.Destroy();
-    });
 }
 
 Deed ChooseDeed(Dice& dice, const Belongings& mine)

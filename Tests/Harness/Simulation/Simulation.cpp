@@ -8,8 +8,8 @@
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
-#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/TournamentFeature/Components.h"
@@ -56,8 +56,7 @@ bool IsAnyOf(const QStringList& kinds, const QString& thing)
 
 // In memory, if possible: the preferences are written all the time.
 Simulation::Simulation(int seed) :
-    _seed(seed), _dice(seed), _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""),
-    _backEnds(server, _dice, _steps)
+    _seed(seed), _dice(seed), _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""), _backEnds(server, _dice, _steps)
 {
     Random::Seed(seed);
     Chance::Seed(seed);
@@ -299,11 +298,10 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
 
     Belongings outcome;
     for (const auto& thing : now.keys())
-        if (IsAnyOf(deed.After.keys() + deed.Chances + deed.Prizes, thing)
-            && (hasChanged(thing) || !_claims.HasHeard(_device, thing)))
+        if (IsAnyOf(deed.After.keys() + deed.Chances + deed.Prizes, thing) && (hasChanged(thing) || !_claims.HasHeard(_device, thing)))
             outcome[thing] = now[thing];
-    const auto isDone = std::ranges::any_of(
-        deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
+    const auto isDone
+        = std::ranges::any_of(deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
     for (const auto& thing : deed.After.keys())
         if (BackEnds::IsOnlyThere(thing) && isDone)
             outcome[thing] = deed.After[thing];
