@@ -255,6 +255,9 @@ void Simulation::Act()
         const auto now = Only(known, OnDevice());
         const auto isDone = now == wanted && idle > ((deed.Chances + deed.Prizes).isEmpty() && wanted != untouched ? 0 : 2);
         framesDone = isDone ? framesDone + 1 : 0;
+        // A group that is paid for may yet be refused.
+        if (framesDone > framesToKeep && deed.After.value("group") > Shown().value("group"))
+            break;
         if (framesDone > framesToKeep)
             return NoteOutcome(deed, before);
         if (now == untouched && now != wanted && idle > 2) {
