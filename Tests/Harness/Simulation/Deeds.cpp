@@ -528,7 +528,8 @@ Deed PlayStage(const Chooser& player)
         game.Create<StartGame>();
         GameController::DoActionWithDelay(1, [] { core.Remove<TournamentGameInProgress>(); });
     };
-    return {(isWon ? "wins " : "loses ") + name, act, {player.Plus("online games", 1), {name, isWon ? 2000 : 20}},
+    return {(isWon ? "wins " : "loses ") + name, act,
+        {player.Plus("online games", 1), player.Plus("online wins", isWon), {name, isWon ? 2000 : 20}},
         QStringList{"coins", "experience", "season", "weekly", "online", "counter"} + extras};
 }
 

@@ -356,7 +356,7 @@ void Simulation::JudgeCutOff()
     auto [deed, before] = *std::exchange(_cutOff, {});
     // A match that is left is lost.
     for (const auto& thing : deed.After.keys())
-        if (thing.startsWith("tournament"))
+        if (thing.startsWith("tournament") || thing == "online wins")
             deed.After[thing] = Shown().value(thing);
     auto known = KnownThings(deed, before);
     for (const auto& thing : deed.After.keys())
