@@ -250,7 +250,8 @@ bool Owes(Kind kind, MyCurrentBackend backend)
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     ForEach(kind, values, [backend](MemoryEntry& entry, const Json& value) {
-        if (auto& heard = entry.Heard[PlaceOf(backend)]; !heard.isEmpty() && heard.last() != value)
+        // Of a value that is sent again, one may come late.
+        if (auto& heard = entry.Heard[PlaceOf(backend)]; !heard.isEmpty() && (heard.last() != value || heard.count(value) < 2))
             heard << value;
     });
 }
@@ -263,7 +264,7 @@ void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values)
         auto& there = entry.Heard[1 - place];
         const auto heard = std::exchange(entry.Heard[place], {value});
         entry.Late[place] << heard.mid(1);
-        entry.Late[place].removeAll(value);
+        entry.Late[place].removeOne(value);
         // Another device may have carried there what was replaced here.
         for (const auto& old : heard)
             if (mayTellOldValues && !there.isEmpty() && !there.contains(old))
