@@ -151,6 +151,9 @@ void Finish(GameMode mode, bool isWon)
     for (const auto id : {1, 2})
         Seats::Of(id).Replace<Player>(id).Remove<Winner>();
     GameController::DoActionWithDelay(0.5f, [=] {
+        // The end of the match before may have cleared the table just now.
+        if (!Seats::Of(1))
+            return Finish(mode, isWon);
         for (const auto id : {1, 2})
             Seats::Of(id).Replace<CurrentScore>(0).Replace<TotalScore>(isWon == (id == 1) ? 20 : 0);
         Seats::Of(isWon ? 1 : 2).Set<Winner>();
@@ -526,7 +529,7 @@ Deed PlayStage(const Chooser& player)
         Finish(GameMode::OnlineQuickMatch, isWon);
         core.Replace<TournamentGameInProgress>(stage);
         game.Create<StartGame>();
-        GameController::DoActionWithDelay(1, [] { core.Remove<TournamentGameInProgress>(); });
+        GameController::DoActionWithDelay(1.5f, [] { core.Remove<TournamentGameInProgress>(); });
     };
     return {(isWon ? "wins " : "loses ") + name, act,
         {player.Plus("online games", 1), player.Plus("online wins", isWon), {name, isWon ? 2000 : 20}},
