@@ -299,9 +299,13 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
     if (isHeard && !deed.Prizes.isEmpty() && hasAnyChanged(deed.After.keys() + deed.Chances) && !hasAnyChanged(deed.Prizes))
         _faults << "the prize is missing";
 
+    auto concerned = deed.After.keys() + deed.Chances + deed.Prizes;
+    // Members get some of them.
+    if (deed.After.contains("plus until"))
+        concerned << "sticker ";
     Belongings outcome;
     for (const auto& thing : now.keys())
-        if (IsAnyOf(deed.After.keys() + deed.Chances + deed.Prizes, thing) && (hasChanged(thing) || !_claims.HasHeard(_device, thing)))
+        if (IsAnyOf(concerned, thing) && (hasChanged(thing) || !_claims.HasHeard(_device, thing)))
             outcome[thing] = now[thing];
     const auto isDone
         = std::ranges::any_of(deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
