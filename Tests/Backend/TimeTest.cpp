@@ -131,15 +131,16 @@ TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
     EXPECT_EQ(core.Get<LeftTheGameToday>().Tries, 3);
 }
 
-TEST_F(ServerClock, IsAskedForFiveTimesInARowAtMost)
+TEST_F(ServerClock, IsAskedForLessAndLessOftenUntilItComes)
 {
     server.Fail("/Client/GetTime", Local::Failure::Error());
     server.Fail("get_time", Local::Failure::Error());
-    Pass(17);
-    core.Create<GetPlayfabTime>();
-    Pass(1);
-    EXPECT_EQ(server.Requests("/Client/GetTime"), 5);
-    EXPECT_FALSE(core.Has<PlayfabTime>());
+    Pass(18);
+    EXPECT_EQ(server.Requests("/Client/GetTime"), 6);
+    EXPECT_TRUE(core.Is<ClockIsSet>() && !core.Has<PlayfabTime>());
+    server.StopFailing();
+    Pass(20);
+    EXPECT_TRUE(core.Has<PlayfabTime>());
 }
 
 } // namespace

@@ -5,6 +5,9 @@
 
 namespace {
 
+const QStringList lists{
+    "Avatars", "Borders", "CardBacks", "Stickers", "Titles", "Achievements", "UnlockedCosmeticCardPieces", "Purchases", "GiftCodes"};
+
 /// Both changes count.
 qint64 Sum(const Json& before, const Json& own, const Json& told)
 {
@@ -26,6 +29,8 @@ QString Union(const Json& own, const Json& told, QChar separator)
 {
     auto ids = (told.Text() + separator + own.Text()).split(separator, Qt::SkipEmptyParts);
     ids.removeDuplicates();
+    if (ids.size() > 1)
+        ids.removeAll("None");
     return ids.join(separator);
 }
 
@@ -73,13 +78,16 @@ qint64 OfThisWeek(const Json& before, const Json& own, const Json& told)
 
 } // namespace
 
+bool Disputes::OnlyGrows(const QString& name)
+{
+    return lists.contains(name) || name == "UnlockedBundles" || name == "BP2Reward" || name == "BP2Data";
+}
+
 Json Disputes::Settle(const QString& name, const Json& before, const Json& own, const Json& told)
 {
     static const QStringList sums{"Credit", "Gem", "Experience", "MMRS5", "MMRS5_V3", "GiftsStock", "GiftsGiven", "GiftsReceived",
         "Offline_GamePlayed", "Offline_GameWon", "Online_GamePlayed", "Online_GameWon", "CollectedCredit", "CreditFromVideo",
         "TournamentInvest", "TournamentWithdraw"};
-    static const QStringList lists{
-        "Avatars", "Borders", "CardBacks", "Stickers", "Titles", "Achievements", "UnlockedCosmeticCardPieces", "Purchases", "GiftCodes"};
     if (told.IsNull() || own.IsNull())
         return before.IsNull() ? (told.IsNull() ? own : told) : own;
     if (sums.contains(name))

@@ -131,13 +131,14 @@ void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& t
     const auto isOrder = source.IsForced && !told.IsNull();
     // A number can't be removed. What the other one has told before is no news.
     const auto saysNothing = told.IsNull() ? isFirst || !entry.Own.IsText() : isFirst && entry.IsTold && entry.Bases.contains(told);
-    // Of two that differ at the first hearing, the current one is right.
-    const auto isOutvoted = isFirst && entry.IsTold && !source.IsCurrent;
+    // Of two that differ at the first hearing, the current one is right, but for what only grows: there each may lack something.
+    const auto areBothRight = isFirst && entry.IsTold && Disputes::OnlyGrows(name);
+    const auto isOutvoted = isFirst && entry.IsTold && !source.IsCurrent && !areBothRight;
     if (entry.Own != told && !isOrder && (saysNothing || isOutvoted || HasTold(heard + late, told) || HasTold(there, told)))
         return;
 
     const auto before = (isFirst ? entry.Bases : heard).last();
-    const auto isUnchanged = entry.Own == before || entry.Own == told;
+    const auto isUnchanged = (entry.Own == before && !areBothRight) || entry.Own == told;
     entry.Own = isUnchanged || isOrder ? told : Disputes::Settle(name, before, entry.Own, told);
     entry.Bases.removeAll(told);
     entry.Bases << told;

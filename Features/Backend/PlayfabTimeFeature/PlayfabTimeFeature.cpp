@@ -33,15 +33,17 @@ static void TakeServerTime(const PlayFab::GetTimeResult& answer)
 static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
 {
     constexpr int mostTries = 5;
+    constexpr double longestPause = 20;
     for (const auto request : requests)
         request.Destroy();
     const auto* counted = core.Find<PlayfabTimeRequestTries>();
     const auto tries = counted ? counted->value : 0;
+    // Meanwhile the device's must do.
     if (tries >= mostTries)
-        return core.Set<ClockIsSet>();
+        core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
-    const auto tryAgain
-        = [tries](const PlayFabError&) { GameController::DoActionWithDelay(std::exp2(tries - 1), [] { core.Create<GetPlayfabTime>(); }); };
+    const auto pause = std::min(std::exp2(tries - 1), longestPause);
+    const auto tryAgain = [pause](const PlayFabError&) { GameController::DoActionWithDelay(pause, [] { core.Create<GetPlayfabTime>(); }); };
     BackendService::GetTime({}, TakeServerTime, tryAgain);
 }
 
