@@ -94,7 +94,10 @@ Belongings BackEnds::KeptBy(Name which) const
 Belongings BackEnds::OnlyThere() const
 {
     const auto other = _preferred == PlayFab ? Nakama : PlayFab;
-    auto things = KeptBy(_ofRun[_preferred] == Weather::Down || _now[_preferred] == Weather::Down ? other : _preferred);
+    // The preferred one may not have got them yet.
+    auto things = KeptBy(other);
+    if (_ofRun[_preferred] != Weather::Down && _now[_preferred] != Weather::Down)
+        things.insert(KeptBy(_preferred));
     things.removeIf([](std::pair<const QString&, int&> thing) { return !IsOnlyThere(thing.first); });
     for (const auto& group : _server.Data.All("playfab group"))
         things["group"] = group["Members"].Has(_server.MyPlayFabId());

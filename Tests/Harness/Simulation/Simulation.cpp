@@ -330,7 +330,9 @@ void Simulation::Look()
     _steps << "a look";
     Wait(30);
     const auto hasOne = _backEnds.Were(Well, Well) || _backEnds.Were(Well, Down) || _backEnds.Were(Down, Well);
-    _faults << _claims.Judge(_device, Shown(), hasOne ? Claims::Line::OneBackEnd : Claims::Line::None);
+    // Without them, a wrong clock ends what goes by dates.
+    if (hasOne || _daysAhead == 0)
+        _faults << _claims.Judge(_device, Shown(), hasOne ? Claims::Line::OneBackEnd : Claims::Line::None);
 }
 
 /// With all at peace, device and back ends must hold the same, and what is right.
