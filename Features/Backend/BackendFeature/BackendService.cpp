@@ -102,7 +102,7 @@ bool SendMissedName()
         if (Preferences::Text(missedNameKey) == name)
             Preferences::Delete(missedNameKey);
     };
-    const auto tryAgain = [](const PlayFabError&) { GameController::DoActionWithDelay(20, SendMissedName); };
+    const auto tryAgain = [](const PlayFabError&) { GameController::DoActionWithDelay(SecondsToNextTry, SendMissedName); };
     PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, taken, tryAgain);
     return true;
 }

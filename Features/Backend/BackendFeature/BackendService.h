@@ -8,6 +8,9 @@
 /// are PlayFab's. Every call is answered once, later; without a back end that is an error.
 namespace BackendService {
 
+/// Before a login, or what belongs to it, is tried again after it has failed.
+inline constexpr float SecondsToNextTry = 20;
+
 bool IsPlayFabUp();
 bool IsNakamaUp();
 /// PlayFab or Nakama has logged the player in.

@@ -17,9 +17,6 @@
 
 static const AllFeature::Place<NakamaFeature> place;
 
-/// Before what has failed is tried again.
-static constexpr float secondsToNextTry = 20;
-
 // The login
 
 static void InitialzeRequestNakamaAuthenticateSystem()
@@ -39,7 +36,7 @@ static void NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem()
     };
     const auto failed = [](const QString& message) {
         DebugService::LogError("NakamaV2 connection failed: " + message);
-        GameController::DoActionWithDelay(secondsToNextTry, InitialzeRequestNakamaAuthenticateSystem);
+        GameController::DoActionWithDelay(BackendService::SecondsToNextTry, InitialzeRequestNakamaAuthenticateSystem);
     };
     nakama.Authenticate(deviceId, loggedIn, failed).Detach();
 }
@@ -61,7 +58,8 @@ static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
     const auto keep = [nakama](const Nakama_V2Service::Texts& data) { nakama.Replace<TitleData>(data); };
     const auto tryAgain = [nakama](const QString&) {
-        GameController::DoActionWithDelay(secondsToNextTry, [nakama] { CreateNakamaTitleDataWhenNakamaLoginResultSystem(nakama); });
+        GameController::DoActionWithDelay(
+            BackendService::SecondsToNextTry, [nakama] { CreateNakamaTitleDataWhenNakamaLoginResultSystem(nakama); });
     };
     Nakama_V2Service::instance().GetTitleData(keep, tryAgain);
 }
@@ -69,8 +67,9 @@ static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
 /// A new installation takes the account's name; else the account gets the device's.
 static void CreateNakamaOtherDataWhenNakamaLoginResultSystem()
 {
-    const auto tryAgain
-        = [](const QString&) { GameController::DoActionWithDelay(secondsToNextTry, CreateNakamaOtherDataWhenNakamaLoginResultSystem); };
+    const auto tryAgain = [](const QString&) {
+        GameController::DoActionWithDelay(BackendService::SecondsToNextTry, CreateNakamaOtherDataWhenNakamaLoginResultSystem);
+    };
     const auto share = [tryAgain](const Nakama::ApiUser& account) {
         if (NameService::IsGuest() && !account.DisplayName.isEmpty() && account.DisplayName != ValueOf<MyName>())
             core.Replace<MyName>(account.DisplayName);

@@ -61,7 +61,6 @@ static Routine LogIn()
 /// Tries until PlayFab is there.
 static Routine LogInAtStart()
 {
-    constexpr float pause = 20;
     const auto isLoggedIn = [] { return core.Has<LastPlayfabLogin>(); };
     co_await LogIn();
     if (isLoggedIn())
@@ -71,7 +70,7 @@ static Routine LogInAtStart()
     if (!GameController::instance().PcBuild)
         FallBack().Detach();
     while (!isLoggedIn()) {
-        co_await Seconds(pause);
+        co_await Seconds(BackendService::SecondsToNextTry);
         co_await LogIn();
     }
 }

@@ -33,7 +33,6 @@ static void TakeServerTime(const PlayFab::GetTimeResult& answer)
 static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
 {
     constexpr int mostTries = 5;
-    constexpr double longestPause = 20;
     for (const auto request : requests)
         request.Destroy();
     const auto* counted = core.Find<PlayfabTimeRequestTries>();
@@ -42,7 +41,7 @@ static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
     if (tries >= mostTries)
         core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
-    const auto pause = std::min(std::exp2(tries - 1), longestPause);
+    const auto pause = std::min(std::exp2(tries - 1.f), BackendService::SecondsToNextTry);
     const auto tryAgain = [pause](const PlayFabError&) { GameController::DoActionWithDelay(pause, [] { core.Create<GetPlayfabTime>(); }); };
     BackendService::GetTime({}, TakeServerTime, tryAgain);
 }
