@@ -15,6 +15,5 @@ Item {
     AccountSettings {}
     UploadNotice {}
     BackendTools { anchors.fill: parent }
-    FriendRequests {}
     NakamaTestTools {}
 }

@@ -10,6 +10,7 @@ Item {
     GameInvitations {}
     IngameFriendRequest {}
     FriendsNotice {}
+    FriendRequests {}
     PlayfabGroupsService {}
     GroupsPanel {}
 }

@@ -11,7 +11,6 @@ Item {
     PhotonAuthenticateService {}
     NewOnlineService { id: guard }
     Matchmaking {}
-    MatchClocks {}
     PingLabels {}
     DisconnectNotice {}
 

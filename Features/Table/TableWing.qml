@@ -37,4 +37,5 @@ Item {
         Plug { slot: "test.tools"; order: 60; TestTool { name: "Mark this player"; onClicked: mark.marked() } }
     }
     GameModesDetails { anchors.fill: parent }
+    MatchClocks {}
 }

@@ -3,6 +3,7 @@
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"

@@ -10,6 +10,7 @@
 #include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesView.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/ModeratorService.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"

@@ -2,6 +2,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/IngameChatFeature/ChatService.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Chat/StickerFeature/Stickers.h"

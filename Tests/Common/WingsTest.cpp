@@ -1,74 +1,135 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
-#include <map>
-#include <set>
+#include <QDirIterator>
+#include <QFile>
+#include <QMap>
+#include <QRegularExpression>
+#include <QSet>
 
 namespace {
 
+using Names = QSet<QString>;
+
 /// Each wing may use those before it, and the components of all.
-const std::vector<std::string> order{
+const QStringList order{
     "Common", "Backend", "Realtime", "Promotion", "Economy", "Table", "Online", "Chat", "Profile", "Friends", "Progress", "Bots", "Shell"};
 
+/// What the buttons of every picture call.
+const Names forEveryone{"Shell/Input/InputService.h", "Shell/TestTools/TestOperations.h"};
+
 /// What the design asks for in spite of the order.
-const std::map<std::string, std::set<std::string>> exceptions{
+const QMap<QString, Names> exceptions{
     // Every upload holds the whole profile, and a login restores it.
     {"Backend",
         {"Economy/ShopFeature/ZarinpalShop.h", "Profile/NameFeature/NameService.h", "Progress/AchievementFeature/AchievementService.h",
             "Progress/StatisticFeature/StatisticsService.h",
-            // The boards show avatars, and the stand-in for a login names the player at the room server.
-            "Economy/Catalogues/Catalogue.h", "Realtime/VelloranMirror/VelloranMirror.h"}},
+            // The boards show avatars and a banner, and the stand-in for a login names the player at the room server.
+            "Economy/Catalogues/Looks.h", "Promotion/AdFeature/PanelBanner.qml", "Realtime/VelloranMirror/VelloranMirror.h"}},
     {"Realtime", {"Economy/CosmeticCardsFeature/CosmeticCardsService.h"}},
     // Videos are offered for what they advance.
     {"Promotion", {"Progress/DailyChallengesFeature/DailyChallenges.h", "Progress/LootboxFeature/LootBoxService.h"}},
-    // Achievements unlock items, and a match has its price.
-    {"Economy", {"Progress/AchievementFeature/AchievementService.h", "Table/PlayersFeature/Seats.h"}},
+    // Achievements unlock items, a match has its price, and what is sold has a picture.
+    {"Economy",
+        {"Progress/AchievementFeature/AchievementService.h", "Table/PlayersFeature/Seats.h", "Table/CardsFeature/CardFace.qml",
+            "Chat/StickerFeature/StickerPicture.qml"}},
     // The result of a match shows the rating, counts, and can be told to the room.
-    {"Table", {"Chat/PhotonChatFeature/PhotonChatService.h", "Progress/MMRFeature/RatedMatch.h", "Progress/StatisticFeature/Counters.h"}},
-    {"Online", {"Chat/StickerFeature/Stickers.h", "Progress/TournamentFeature/TournamentService.h"}},
+    {"Table",
+        {"Chat/PhotonChatFeature/PhotonChatService.h", "Progress/MMRFeature/RatedMatch.h", "Progress/StatisticFeature/Counters.h",
+            // The players wear theirs at the table, and the ways out lead to the menu.
+            "Profile/BadgesFeature/BadgeStrip.qml", "Progress/MMRFeature/DivisionBadge.qml", "Progress/MMRFeature/MyDivisionBadge.qml",
+            "Shell/Menu/MainMenu.qml", "Shell/TipsFeature/GamePoints.qml", "Shell/TipsFeature/Tip.qml"}},
+    {"Online",
+        {"Chat/StickerFeature/Stickers.h", "Progress/TournamentFeature/TournamentService.h", "Friends/PlayfabGroupsFeature/MyTeam.qml",
+            "Shell/TipsFeature/Tip.qml"}},
     // A row of the chat room opens everything about its sender.
     {"Chat",
         {"Friends/PlayfabFriendsFeature/FriendsService.h", "Friends/PlayfabGroupsFeature/Groups.h",
             "Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Profile/BadgesFeature/BadgesService.h", "Profile/GiftsFeature/Gifts.h"}},
-    {"Profile", {"Friends/PlayfabGroupsFeature/GroupsMetaView.h"}},
+    // A profile shows what the player has come to.
+    {"Profile",
+        {"Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Friends/PlayfabFriendsFeature/FriendButton.qml",
+            "Friends/PlayfabFriendsFeature/FriendsService.h", "Progress/ExperienceFeature/ExperienceBar.qml",
+            "Progress/MMRFeature/LeagueBar.qml", "Progress/MMRFeature/MyDivisionBadge.qml"}},
 };
 
-std::size_t PlaceOf(const std::string& wing)
+/// The texts of the features, by their paths.
+const QMap<QString, QString>& Files()
 {
-    return static_cast<std::size_t>(std::ranges::find(order, wing) - order.begin());
+    static const auto all = [] {
+        const auto features = QString(__FILE__).section('/', 0, -4) + "/Features/";
+        QMap<QString, QString> files;
+        for (QDirIterator file(features, {"*.h", "*.cpp", "*.qml"}, QDir::Files, QDirIterator::Subdirectories); file.hasNext();) {
+            QFile text(file.next());
+            if (text.open(QFile::ReadOnly))
+                files[text.fileName().mid(features.size())] = text.readAll();
+        }
+        return files;
+    }();
+    return all;
 }
 
-/// The headers of wings above it that the files of this one include.
-std::set<std::string> UsedFromAbove(const std::filesystem::path& wing)
+QStringList Captured(const QString& text, const QRegularExpression& pattern)
 {
-    std::set<std::string> used;
-    const std::string start = "#include \"Features/";
-    for (const auto& file : std::filesystem::recursive_directory_iterator(wing)) {
-        if (file.path().extension() != ".h" && file.path().extension() != ".cpp")
-            continue;
-        std::ifstream text(file.path());
-        for (std::string line; std::getline(text, line);) {
-            if (!line.starts_with(start) || line.ends_with("/Components.h\""))
-                continue;
-            const auto header = line.substr(start.size(), line.size() - start.size() - 1);
-            if (header.find('/') != std::string::npos && PlaceOf(header.substr(0, header.find('/'))) > PlaceOf(wing.filename()))
-                used.insert(header);
+    QStringList found;
+    for (const auto& match : pattern.globalMatch(text))
+        found << match.captured(1);
+    return found;
+}
+
+/// Where each name comes from that pictures may say.
+const QMap<QString, QString>& HomesOfTypes()
+{
+    static const QRegularExpression type(R"(class (\w+) : public [^{]*\{\s*Q_OBJECT\s+QML_ELEMENT)");
+    static const auto all = [] {
+        QMap<QString, QString> homes;
+        for (const auto& [path, text] : Files().asKeyValueRange()) {
+            if (path.endsWith(".qml"))
+                homes[path.section('/', -1).chopped(4)] = path;
+            for (const auto& name : Captured(text, type))
+                homes[name] = path;
         }
-    }
+        return homes;
+    }();
+    return all;
+}
+
+QStringList UsedBy(const QString& path, QString text)
+{
+    static const QRegularExpression include(R"re(#include "Features/(\w+/[^"]*)")re"), noise(R"(//[^\n]*|"[^"\n]*")"),
+        ownType(R"(component (\w+):)"), type(R"((?<![.\w])([A-Z]\w+))");
+    if (!path.endsWith(".qml"))
+        return Captured(text, include);
+    text.remove(noise);
+    const auto own = Captured(text, ownType);
+    QStringList used;
+    for (const auto& name : Captured(text, type))
+        if (HomesOfTypes().contains(name) && !own.contains(name))
+            used << HomesOfTypes()[name];
     return used;
+}
+
+std::string Lines(const Names& names)
+{
+    QStringList lines(names.begin(), names.end());
+    lines.sort();
+    return lines.join('\n').toStdString();
 }
 
 TEST(Wings, StandOnEachOther)
 {
-    const auto features = std::filesystem::path(__FILE__).parent_path().parent_path().parent_path() / "Features";
-    for (const auto& entry : std::filesystem::directory_iterator(features)) {
-        if (!entry.is_directory())
+    QMap<QString, Names> fromAbove;
+    for (const auto& [path, text] : Files().asKeyValueRange()) {
+        const auto wing = path.section('/', 0, 0);
+        if (wing == path)
             continue;
-        const auto wing = entry.path().filename().string();
-        ASSERT_LT(PlaceOf(wing), order.size()) << wing << " has no place in the order";
-        EXPECT_EQ(UsedFromAbove(entry.path()), exceptions.contains(wing) ? exceptions.at(wing) : std::set<std::string>()) << wing;
+        ASSERT_TRUE(order.contains(wing)) << wing.toStdString() << " has no place in the order";
+        for (const auto& used : UsedBy(path, text))
+            if (order.indexOf(used.section('/', 0, 0)) > order.indexOf(wing) && !used.endsWith("/Components.h")
+                && !forEveryone.contains(used))
+                fromAbove[wing] << used;
     }
+    for (const auto& wing : order)
+        EXPECT_EQ(Lines(fromAbove[wing]), Lines(exceptions[wing])) << wing.toStdString();
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"

@@ -1,8 +1,10 @@
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Translation.h"
+#include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 
 Ask<PlayFab::GetAccountInfoResult, PlayFabError> OtherPlayers::AskForAccount(const QString& id)
@@ -25,6 +27,31 @@ Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
         // There the routed call would answer with the player's own.
         const auto take = [=](const Nakama_V2Service::Records& records) { succeed(Translation::MapOf(records)); };
         Nakama_V2Service::instance().GetUserData(take, fail, id, "UserData");
+    });
+}
+
+Ask<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(const QString& id, const QString& statistic)
+{
+    using Entry = PlayFab::PlayerLeaderboardEntry;
+    return Ask<Entry, QString>([&](auto succeed, auto fail) {
+        const auto takePlace = [=](const PlayFab::GetLeaderboardAroundPlayerResult& board) {
+            const auto found = std::ranges::find(board.Leaderboard, id, &Entry::PlayFabId);
+            succeed(found == board.Leaderboard.end() ? Entry() : *found);
+        };
+        const auto takeRecord
+            = [=](const Nakama_V2Service::Records& records) { succeed(Entry{.StatValue = records.value(statistic).Value.toInt()}); };
+        const auto takeValue = [=](const PlayFab::GetPlayerStatisticsResult& result) {
+            const auto found = std::ranges::find(result.Statistics, statistic, &PlayFab::StatisticValue::StatisticName);
+            succeed(Entry{.StatValue = found == result.Statistics.end() ? 0 : found->Value});
+        };
+        switch (BackendService::CurrentBackend()) {
+        case MyCurrentBackend::Playfab:
+            return BackendStatisticService::GetLeaderboardAroundPlayer({statistic, id, 1}, takePlace, fail);
+        case MyCurrentBackend::Nakama:
+            return Nakama_V2Service::instance().GetStatisticsUserData(takeRecord, fail, id);
+        case MyCurrentBackend::NotConnection:
+            return NakamaService::instance().GetStatistics(takeValue, fail, id);
+        }
     });
 }
 

@@ -5,7 +5,6 @@
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 #include <array>

@@ -91,7 +91,6 @@ ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
     React<Added<SpamTimer>, AddTimerToSpamTimerSystem>();
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<SpamTimer>);
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<UserCodePressedOnce>);
-    React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<AllegedModerator>);
     React<AnyOf<Added<OnDisconnectedFromMaster, OnPhotonChatDisconnected>, Removed<OnPublicChatRoomPanel>>, DestroyPublicChatRows>();
     React<Changed<OnPublicChatRoomPanel>, SendAcceptsGameInvitationWithOnChatRoomAddedOrRemovedSystem>();
     AtStart<StartTestLoadSystem>();

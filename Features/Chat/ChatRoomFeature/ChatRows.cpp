@@ -8,6 +8,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 
@@ -124,8 +125,7 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
     if (isSticker)
         row["stickerId"] = ShownStickerIn(message.msg);
     row.insert(FacePart(message, notice));
-    row.insert(notice ? NamePart(notice->Name.Current(), {.Color = notice->Color, .IsBold = true})
-                      : NamePart(message.name, decoration));
+    row.insert(notice ? NamePart(notice->Name.Current(), {.Color = notice->Color, .IsBold = true}) : NamePart(message.name, decoration));
     return row;
 }
 

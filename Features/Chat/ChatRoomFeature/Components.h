@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ChatRoomFeature/RoomMessage.h"
 #include "Features/Contexts.h"
 
@@ -40,22 +39,6 @@ struct ShowPublicChatRoomProfile {
 /// The player has watched the video that opens the room.
 struct PublicChatRoomVideoSeen {
     using Kind = Core<Unique, AnyEvent>;
-};
-
-/// The player may not chat until then, by the clock of the game. It is kept as the user data "Mute".
-struct ForceMute {
-    using Kind = Core<Unique, AnyEvent>;
-    VlDateTime ExpirationTime;
-    QString Reason;
-    /// The end again, as UNIX time.
-    int FreedomTime = 0;
-
-    /// The `FreedomTime` of one for good, which is read as one of a year.
-    static constexpr int Never = 1915094731;
-
-    /// Nothing for what can't be read.
-    static std::optional<ForceMute> Read(const QString& record);
-    QString Write() const;
 };
 
 /// A moderator's answer to the request to chat.
@@ -174,13 +157,6 @@ struct Index {
 struct ViewDelay {
     using Kind = Core<>;
     float delay = 0;
-};
-
-/// Somebody who has sent what only a moderator may, and is no administrator. The back end is asked about him once. If he
-/// is none, he is not heard again before the countdown beside this is over.
-struct AllegedModerator {
-    using Kind = Core<>;
-    QString Id;
 };
 
 /// The rows that came while the room was closed.

@@ -7,6 +7,7 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"

@@ -4,7 +4,6 @@
 #include "Features/Chat/ChatRoomFeature/ChatRows.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/SenderLookup.h"
-#include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -51,8 +50,7 @@ void PublicChatRowsView::Draw(CoreEntity row)
         return row.Destroy();
     }
     if (message.type == PublicChatMessageType::ChatRoomGift && (core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>())) {
-        AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
-        ParticleService::instance().Play("Happy");
+        ParticleService::Celebrate();
     }
     _drawn[row] = ChatRows::RowOf(++_lastId, message, NameDecoration::InPublicRoom(message.badges));
     _isStale = true;

@@ -1,13 +1,12 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/RoomCommands.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/AllegedModerators.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
 namespace {
@@ -41,32 +40,6 @@ void CreatePublicRow(const RoomMessage& message, float delay)
     CreateRow<PublicChatMessageReceived>(message).Add<ViewDelay>(delay);
     if (!core.Is<OnPublicChatRoomPanel>())
         core.Replace<ChatRoomNotification>(ValueOf<ChatRoomNotification>() + 1);
-}
-
-constexpr int mostAskedAbout = 4;
-constexpr double deafness = 60;
-
-bool MayBeAskedAbout(const QString& sender)
-{
-    const auto alleged = core.All<AllegedModerator>();
-    const auto isOpen = [](CoreEntity one) { return !one.Has<DecreasingTimerCore>(); };
-    return std::ranges::count_if(alleged, isOpen) < mostAskedAbout
-        && std::ranges::none_of(alleged, [&](CoreEntity one) { return one.Get<AllegedModerator>().Id == sender; });
-}
-
-/// Obeys an administrator at once, and a moderator of the room once the back end has said that he is one.
-Routine IfModerator(QString sender, std::function<void()> obey)
-{
-    if (const auto* list = core.Find<ModeratorsList>(); list && list->ModeratorsPlayfabIds.contains(sender))
-        co_return obey();
-    if (!MayBeAskedAbout(sender))
-        co_return;
-    const auto alleged = core.Create<AllegedModerator>(sender);
-    const auto data = co_await OtherPlayers::AskForUserData(sender);
-    if (!data || !data->contains("ChatModerator"))
-        co_return void(alleged.Add<DecreasingTimerCore>(deafness));
-    alleged.Destroy();
-    obey();
 }
 
 void TakeChatBotRow(const QString& command, const QString& text, float delay)

@@ -7,6 +7,7 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"

@@ -1,7 +1,6 @@
 #include "Features/Chat/ChatRoomFeature/SenderLookup.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/Nakama/NakamaService.h"
@@ -71,28 +70,15 @@ Routine LookUpOnPlayFab(RoomMessage row)
     const auto data = co_await OtherPlayers::AskForUserData(id);
     if (!data)
         co_return Say(failure, 2);
-    const auto board = co_await Ask<PlayFab::GetLeaderboardAroundPlayerResult, QString>([&](auto succeed, auto fail) {
-        BackendStatisticService::GetLeaderboardAroundPlayer({winsStatistic, id, 1}, succeed, fail);
-    });
-    if (!board)
+    const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
+    if (!wins)
         co_return Say(failure, 2);
-    const auto found = std::ranges::find(board->Leaderboard, id, &PlayFab::PlayerLeaderboardEntry::PlayFabId);
-    const auto entry = found == board->Leaderboard.end() ? PlayFab::PlayerLeaderboardEntry() : *found;
     core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
     game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
-    ShowSender(row, *data, entry.DisplayName, entry.StatValue);
+    ShowSender(row, *data, wins->DisplayName, wins->StatValue);
 }
 
-Ask<int, QString> AskNakamaForWins(const QString& id)
-{
-    return Ask<int, QString>([&id](auto succeed, auto fail) {
-        const auto take = [=](const Nakama_V2Service::Records& records) { succeed(records.value(winsStatistic).Value.toInt()); };
-        Nakama_V2Service::instance().GetStatisticsUserData(take, fail, id);
-    });
-}
-
-// Without a login the first Nakama client, which logs in by itself, is asked.
-
+/// Without a login it is asked, as it logs in by itself.
 Ask<OtherPlayers::Data, QString> AskFirstClientForUserData(const QString& id)
 {
     return Ask<OtherPlayers::Data, QString>([&id](auto succeed, auto fail) {
@@ -100,18 +86,7 @@ Ask<OtherPlayers::Data, QString> AskFirstClientForUserData(const QString& id)
     });
 }
 
-Ask<int, QString> AskFirstClientForWins(const QString& id)
-{
-    return Ask<int, QString>([&id](auto succeed, auto fail) {
-        const auto take = [=](const PlayFab::GetPlayerStatisticsResult& result) {
-            const auto found = std::ranges::find(result.Statistics, QString(winsStatistic), &PlayFab::StatisticValue::StatisticName);
-            succeed(found == result.Statistics.end() ? 0 : found->Value);
-        };
-        NakamaService::instance().GetStatistics(take, fail, id);
-    });
-}
-
-Routine LookUpOnNakama(RoomMessage row, NakamaServiceBase& client, auto askForUserData, auto askForWins)
+Routine LookUpOnNakama(RoomMessage row, NakamaServiceBase& client, auto askForUserData)
 {
     const LoadingHold loading;
     const auto id = row.SenderId();
@@ -119,14 +94,14 @@ Routine LookUpOnNakama(RoomMessage row, NakamaServiceBase& client, auto askForUs
     if (!data)
         co_return;
     co_await Seconds(0.1f);
-    const auto wins = co_await askForWins(id);
+    const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
     if (!wins)
         co_return;
     const auto user = co_await Ask<Nakama::ApiUser, QString>([&](auto succeed, auto fail) { client.GetUserProfile(id, succeed, fail); });
     if (!user)
         co_return;
     ForgetTablesAndGames();
-    ShowSender(row, *data, user->DisplayName, *wins);
+    ShowSender(row, *data, user->DisplayName, wins->StatValue);
 }
 
 } // namespace
@@ -143,9 +118,9 @@ void SenderLookup::Open(const RoomMessage& row)
     else if (backend == MyCurrentBackend::Playfab)
         LookUpOnPlayFab(row).Detach();
     else if (backend == MyCurrentBackend::Nakama)
-        LookUpOnNakama(row, Nakama_V2Service::instance(), OtherPlayers::AskForUserData, AskNakamaForWins).Detach();
+        LookUpOnNakama(row, Nakama_V2Service::instance(), OtherPlayers::AskForUserData).Detach();
     else if (GameController::instance().CurrentBackend == GameController::Backend::Nakama)
-        LookUpOnNakama(row, NakamaService::instance(), AskFirstClientForUserData, AskFirstClientForWins).Detach();
+        LookUpOnNakama(row, NakamaService::instance(), AskFirstClientForUserData).Detach();
 }
 
 void SenderLookup::OpenQuickly(const RoomMessage& row)

@@ -1,6 +1,7 @@
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/SharedServices/Fields.h"
 
 QString ForceMute::Write() const

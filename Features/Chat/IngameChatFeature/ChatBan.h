@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
 namespace ChatBan {

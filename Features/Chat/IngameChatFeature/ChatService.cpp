@@ -1,6 +1,7 @@
 #include "Features/Chat/IngameChatFeature/ChatService.h"
 
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -30,7 +31,8 @@ void ChatService::Update()
         return;
     QList<QVariantMap> rows;
     for (const auto line : core.All<IngameChatMessage, MessageOrder>())
-        rows.prepend({{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg}, {"isMine", !IsReceivedLine(line)}});
+        rows.prepend(
+            {{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg}, {"isMine", !IsReceivedLine(line)}});
     _lines.Show(rows);
 }
 

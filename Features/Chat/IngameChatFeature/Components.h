@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Contexts.h"
 
 #include <QString>
@@ -61,6 +62,22 @@ struct OpponentReportedForChatSuccessfuly {
 /// The player has been reported in this match: further reports don't count.
 struct ChatReportCounted {
     using Kind = Core<Unique>;
+};
+
+/// The player may not chat until then, by the clock of the game. It is kept as the user data "Mute".
+struct ForceMute {
+    using Kind = Core<Unique, AnyEvent>;
+    VlDateTime ExpirationTime;
+    QString Reason;
+    /// The end again, as UNIX time.
+    int FreedomTime = 0;
+
+    /// The `FreedomTime` of one for good, which is read as one of a year.
+    static constexpr int Never = 1915094731;
+
+    /// Nothing for what can't be read.
+    static std::optional<ForceMute> Read(const QString& record);
+    QString Write() const;
 };
 
 /// The opponent is banned from chat.

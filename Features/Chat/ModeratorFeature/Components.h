@@ -21,6 +21,13 @@ struct ModeratorsList {
     QStringList ModeratorsPlayfabIds;
 };
 
+/// Somebody who has sent what only a moderator may, and is no administrator. The back end is asked about him once. If he
+/// is none, he is not heard again before the countdown beside this is over.
+struct AllegedModerator {
+    using Kind = Core<>;
+    QString Id;
+};
+
 inline bool IsAnyModerator()
 {
     return core.Is<Moderator>() || core.Has<ChatModerator>();

@@ -6,6 +6,7 @@
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 #include <QRegularExpression>
@@ -48,9 +49,15 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
         core.Replace<ChatModerator>(*level);
 }
 
+static void HearAllegedModeratorAgainSystem(CoreEntity alleged)
+{
+    alleged.Destroy();
+}
+
 ModeratorFeature::ModeratorFeature() : Feature("ModeratorFeature")
 {
     React<Added<TitleData>, CreateModeratorsListWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
     React<Added<OnlineFriend, ModeratorsList, UserData>, RemoveModeratorFriendSystem>();
     React<Added<UserData>, CreateChatModeratorsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
+    React<Added<DecreasingTimerCore>, HearAllegedModeratorAgainSystem>(Expired<AllegedModerator>);
 }

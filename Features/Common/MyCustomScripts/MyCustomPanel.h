@@ -133,8 +133,6 @@ signals:
     void actionBeforeOpen();
     void actionAfterOpen();
     void actionBeforeClose();
-    /// For the `Animator` to raise where its owner wants to act.
-    void action1ToInvokeWithAnimator();
 
 protected:
     void Awake() override;

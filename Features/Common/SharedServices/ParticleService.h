@@ -20,4 +20,6 @@ public:
         Placement::Put(effect, place);
         effect->Play();
     }
+    /// Fireworks and confetti.
+    static void Celebrate();
 };

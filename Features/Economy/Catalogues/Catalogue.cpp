@@ -4,7 +4,6 @@
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/BundlesFeature/Components.h"
 #include "Features/Economy/CardBackFeature/CardBackService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
@@ -203,44 +202,3 @@ void Tap(ItemKind kind, int id)
 }
 
 } // namespace Catalogue
-
-namespace Looks {
-
-Worn Worn::Read(const QString& avatarUrl)
-{
-    const auto ids = avatarUrl.split('|');
-    return {ids.value(0, "-1").toInt(), ids.value(1, "-1").toInt(), ids.value(2).toInt()};
-}
-
-QUrl AvatarOf(int id)
-{
-    const auto* avatar = Catalogue::Find(ItemKind::Avatar, id);
-    return (avatar ? *avatar : Catalogue::Items(ItemKind::Avatar).front()).MyImage;
-}
-
-Words TitleOf(int id)
-{
-    const auto* title = Catalogue::Find(ItemKind::Title, id);
-    return (title ? *title : Catalogue::Items(ItemKind::Title).front()).Name;
-}
-
-QUrl BorderOf(int id, const QString& league)
-{
-    if (const auto* border = Catalogue::Find(ItemKind::Border, id); border && id != 0)
-        return border->MyImage;
-    const auto ofLeague = Leagues::BorderOf(league);
-    return ofLeague.isEmpty() ? Leagues::BorderOf(Leagues::Names.first()) : ofLeague;
-}
-
-QUrl OwnBorderOf(int id)
-{
-    const auto* rank = core.Find<MyRankMode>();
-    return BorderOf(id, Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze));
-}
-
-QUrl MyBorder()
-{
-    return OwnBorderOf(Catalogue::WornId(ItemKind::Border));
-}
-
-} // namespace Looks

@@ -1,10 +1,10 @@
 #include "Features/Economy/Catalogues/CatalogueFeature.h"
 
 #include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
-#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 
 namespace Catalogue {
 
@@ -48,7 +48,7 @@ void Buy(ItemKind kind, int id, void (*onBought)(int))
         Grant(kind, id);
         if (price.Coins > 0)
             core.Create<IncreaseCredit>(-price.Coins);
-        ZarinpalShop::Celebrate();
+        ParticleService::Celebrate();
         onBought(id);
     };
     // Only the stickers that cost coins are sold without asking the back end.

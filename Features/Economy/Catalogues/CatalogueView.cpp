@@ -3,6 +3,7 @@
 #include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"

@@ -6,7 +6,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Economy/CreditFeature/Balances.h"
+#include "Features/Common/SharedServices/Balances.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/CreditFeature/MatchFees.h"
 #include "Features/Economy/ShopFeature/Components.h"

@@ -3,7 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/Audio/AudioService.h"
-#include "Features/Economy/CreditFeature/Balances.h"
+#include "Features/Common/SharedServices/Balances.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 

@@ -5,6 +5,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
@@ -53,7 +54,7 @@ void PlusAccountView::OnPlusPurchaseSuccessful(int days)
 {
     core.Create<BoughtPlusMemberShip>(days);
     MarketsView::instance().ShowPlusSuccess(days);
-    ZarinpalShop::Celebrate();
+    ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
 }
 

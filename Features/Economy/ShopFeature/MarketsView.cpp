@@ -7,6 +7,7 @@
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
@@ -154,14 +155,14 @@ void MarketsView::OnPurchaseSuccessful(int id)
         ShowPlusSuccess(tile->PlusDurationInDays);
         ShowCoinSuccess(tile->CreditToGive);
     }
-    ZarinpalShop::Celebrate();
+    ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
 }
 
 void MarketsView::VideoReward(int value)
 {
     ShowCoinSuccess(value);
-    ZarinpalShop::Celebrate();
+    ParticleService::Celebrate();
 }
 
 void MarketsView::ShowCoinSuccess(int coins)

@@ -1,8 +1,8 @@
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/Balances.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Economy/CreditFeature/Balances.h"
 
 #include <cmath>
 #include <map>

@@ -8,11 +8,11 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/Balances.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
-#include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -70,7 +70,7 @@ void GrantFriendSlots(int id, const QString& authority)
 {
     Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "قائمة الأصدقاء مقفلة."}, 4, Qt::green);
     core.Set<FriendsExtraSlotsUnlocked>();
-    ZarinpalShop::Celebrate();
+    ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
     ReportSale(id, authority, 1.99, 14'900);
     BackendUserDataService::UpdateUserData({{"FriendsExtraSlot", "Unlocked"}});
@@ -154,10 +154,4 @@ void ZarinpalShop::OnGeneralPurchaseSucceed(const QString& productID, const QStr
 {
     if (const auto id = WholeNumber(productID); id >= 0)
         IncreasePlayerGoods(*id, authority);
-}
-
-void ZarinpalShop::Celebrate()
-{
-    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
-    ParticleService::instance().Play("Happy");
 }

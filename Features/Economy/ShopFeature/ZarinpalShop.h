@@ -15,7 +15,4 @@ void IncreasePlayerGoods(int id, const QString& authority);
 /// The same for an id in decimal digits. Any other text grants nothing.
 void OnGeneralPurchaseSucceed(const QString& productID, const QString& authority);
 
-/// Fireworks and confetti.
-void Celebrate();
-
 } // namespace ZarinpalShop

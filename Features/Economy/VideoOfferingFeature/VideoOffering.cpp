@@ -2,8 +2,8 @@
 
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
+#include "Features/Common/SharedServices/Balances.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "Features/Economy/VideoOfferingFeature/VideoOfferingView.h"
 
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -76,7 +76,7 @@ void VideoOfferingView::OnDecreasingTimerCore(CoreEntity timer)
 
 void VideoOfferingView::OnVideoOfferingPrize(VideoOfferingType type)
 {
-    ZarinpalShop::Celebrate();
+    ParticleService::Celebrate();
     HasExtraCreditSign = core.Is<GiveExteraReward>();
     emit changed();
     if (type == VideoOfferingType::ExtraCreditsOnNextWin || type == VideoOfferingType::Collector)

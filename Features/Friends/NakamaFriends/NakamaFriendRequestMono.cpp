@@ -4,7 +4,7 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 

@@ -5,7 +5,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
-#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
 #include <QCollator>
 
@@ -94,7 +93,4 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 MainFriendMiniFeature::MainFriendMiniFeature() : Feature("MainFriendMiniFeature")
 {
     React<Added<OnlineFriendsListInfo>, CreateFriendsWithFriendsListSystem>();
-    React<Added<OnPhotonChatStatusUpdate>, Presence::AddFriendStatusWithChatStatusUpdateSystem>();
-    React<Added<FriendStatus>, Presence::FollowStatusSystem>(Holding<FriendStatus, FriendPresence>);
-    React<Removed<PhotonChatConnected>, Presence::LoseEverybodySystem>(Unfiltered{});
 }

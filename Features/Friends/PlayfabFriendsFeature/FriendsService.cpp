@@ -5,7 +5,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Online/OnlineFeatures/Components.h"

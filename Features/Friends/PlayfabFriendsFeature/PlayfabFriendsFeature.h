@@ -24,7 +24,7 @@ struct AddingFriendMiniFeature : Feature {
 struct RemoveFriendsMiniFeature : Feature {
     RemoveFriendsMiniFeature();
 };
-/// Makes the list into entities, and follows their presence.
+/// Makes the list into entities.
 struct MainFriendMiniFeature : Feature {
     MainFriendMiniFeature();
 };

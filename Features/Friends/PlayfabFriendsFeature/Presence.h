@@ -33,14 +33,8 @@ struct Meaning {
 /// Null for a status that has no text.
 const Meaning* Of(int status);
 
-/// In the lists, above everybody else.
+/// For the `FriendPresence` of who is to stand above everybody else.
+int HighestLift();
 void MoveToTop(CoreEntity person);
-
-// Systems.
-
-void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event);
-void FollowStatusSystem(CoreEntity person);
-/// Without the relay nobody is there.
-void LoseEverybodySystem();
 
 } // namespace Presence

@@ -4,7 +4,7 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 

@@ -15,7 +15,6 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 static const AllFeature::Place<MirrorOnlineFeature> place;
 

@@ -6,7 +6,7 @@
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Progress/TournamentFeature/TournamentService.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"

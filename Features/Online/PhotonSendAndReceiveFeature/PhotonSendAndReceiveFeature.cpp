@@ -16,7 +16,6 @@
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <optional>
 

@@ -10,15 +10,15 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
-#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 
 static void CelebrateGift()
 {
-    ZarinpalShop::Celebrate();
+    ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
 }
 

@@ -4,6 +4,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
 #include "Features/Profile/AvatarFeature/Components.h"

@@ -36,8 +36,7 @@ Routine GrantedAchievementView::GrantingAchCr()
 
 void GrantedAchievementView::Celebrate()
 {
-    ParticleService::instance().Play("Happy");
-    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    ParticleService::Celebrate();
 }
 
 void GrantedAchievementView::AchButton()

@@ -1,6 +1,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Looks.h"
 
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"

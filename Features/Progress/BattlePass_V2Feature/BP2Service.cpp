@@ -2,8 +2,8 @@
 
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/Balances.h"
 #include "Features/Common/SharedServices/Fields.h"
-#include "Features/Economy/CreditFeature/Balances.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 namespace BP2Service {

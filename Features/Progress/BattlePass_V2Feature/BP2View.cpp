@@ -3,6 +3,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"

@@ -2,9 +2,9 @@
 
 #include "Engine/Random.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
+#include "Features/Common/SharedServices/Balances.h"
 #include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
-#include "Features/Economy/CreditFeature/Balances.h"
 
 namespace LootBoxService {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
-#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 
@@ -39,7 +39,7 @@ void LootBoxView::BuyMoreLootBox()
 {
     const auto deliver = [this] {
         LootBoxService::AddBoxes(1);
-        ZarinpalShop::Celebrate();
+        ParticleService::Celebrate();
         emit sparkled();
     };
     MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, Price());
@@ -66,7 +66,7 @@ void LootBoxView::OnLootType(LootType loot)
     }
     Frame = loot.Type == LootTypes::Avatar ? Frames::Legendary : loot.Type == LootTypes::CardBack ? Frames::Rare : Frames::Plain;
     if (loot.Type == LootTypes::Avatar)
-        ZarinpalShop::Celebrate();
+        ParticleService::Celebrate();
     emit changed();
 }
 

@@ -4,6 +4,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Progress/TournamentFeature/TournamentService.h"
 

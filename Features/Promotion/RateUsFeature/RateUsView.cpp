@@ -1,7 +1,6 @@
 #include "Features/Promotion/RateUsFeature/RateUsView.h"
 
 #include "Engine/Configuration.h"
-#include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/SharedServices/StorePage.h"
@@ -38,8 +37,7 @@ void RateUsView::OpenFakeRatePage()
 Routine RateUsView::Thank()
 {
     co_await Seconds(0.5f);
-    ParticleService::instance().Play("Happy");
-    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    ParticleService::Celebrate();
     core.Set<PlayerAlreadyRateUs>();
     Windows::Open("rate-us-thanks");
 }

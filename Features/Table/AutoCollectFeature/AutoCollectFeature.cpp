@@ -14,7 +14,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 static const AllFeature::Place<AutoCollectFeature> place;
 

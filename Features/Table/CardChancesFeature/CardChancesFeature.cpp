@@ -9,7 +9,6 @@
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 #include <cmath>

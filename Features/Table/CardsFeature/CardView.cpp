@@ -22,7 +22,6 @@
 #include "Features/Table/TableServices/NewOnlineService.h"
 #include "Features/Table/TableServices/SharedViewService.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 #include <QtMath>

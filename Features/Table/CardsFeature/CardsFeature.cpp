@@ -14,7 +14,6 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 #include "Features/Table/TableServices/SharedViewService.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 #include <span>

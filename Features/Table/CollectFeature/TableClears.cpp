@@ -11,7 +11,6 @@
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/SoorsFeature/Components.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 

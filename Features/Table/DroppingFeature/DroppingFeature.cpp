@@ -13,7 +13,6 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 

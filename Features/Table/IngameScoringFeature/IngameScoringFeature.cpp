@@ -14,7 +14,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/SoorsFeature/Components.h"
 #include "Features/Table/TableServices/SharedViewService.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 

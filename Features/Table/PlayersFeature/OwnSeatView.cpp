@@ -1,6 +1,7 @@
 #include "Features/Table/PlayersFeature/OwnSeatView.h"
 
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 

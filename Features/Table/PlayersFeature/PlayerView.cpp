@@ -1,6 +1,5 @@
 #include "Features/Table/PlayersFeature/PlayerView.h"
 
-#include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/CardBackFeature/MyCardBackView.h"
@@ -82,8 +81,7 @@ void PlayerView::OnWinner()
     SendScoreView::instance().OnWinner(LinkedEntity);
     if (!IsLocal())
         return;
-    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
-    ParticleService::instance().Play("Happy");
+    ParticleService::Celebrate();
 }
 
 bool PlayerView::IsLocal() const

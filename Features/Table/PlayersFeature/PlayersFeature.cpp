@@ -11,7 +11,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 static const AllFeature::Place<PlayersFeature> place;
 

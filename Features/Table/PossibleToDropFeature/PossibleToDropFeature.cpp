@@ -8,7 +8,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 

@@ -25,7 +25,6 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 static const AllFeature::Place<RoundAndGameFinishFeature> place;
 

@@ -6,7 +6,6 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 static const AllFeature::Place<RoundAndHandFeature> place;
 

@@ -9,7 +9,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/SoorsFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 #include <algorithm>
 

@@ -14,7 +14,6 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnFeature/CassinoTurn.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Features/Table/TurnFeature/TurnView.h"
 
 static const AllFeature::Place<TurnFeature> place;
 

@@ -1,4 +1,4 @@
-#include "Features/Economy/CreditFeature/Balances.h"
+#include "Features/Common/SharedServices/Balances.h"
 
 #include "Engine/Preferences.h"
 

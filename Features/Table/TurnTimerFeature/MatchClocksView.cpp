@@ -1,4 +1,4 @@
-#include "Features/Online/OnlineFeatures/MatchClocksView.h"
+#include "Features/Table/TurnTimerFeature/MatchClocksView.h"
 
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"

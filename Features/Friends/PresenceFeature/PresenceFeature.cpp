@@ -1,0 +1,88 @@
+#include "Features/Friends/PresenceFeature/PresenceFeature.h"
+
+#include "Engine/Routine.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Chat/PhotonChatFeature/RelayEvents.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
+
+/// Empty until the back end has told it.
+static QString NameOf(CoreEntity person)
+{
+    if (const auto* listed = person.Find<OnlineFriend>())
+        return FriendsService::NameOf(listed->FriendPlayfabId);
+    const auto* profile = person.Find<GroupElementProfile>();
+    return profile ? profile->DisplayName : QString();
+}
+
+static Routine Announce(CoreEntity person, bool hasCome)
+{
+    static const Words came{"%1     آنلاین شد!", "%1      has come online", "%1     أصبح على الإنترنت!"};
+    static const Words went{"%1     آفلاین شد!", "%1      has gone offline..", "%1     أصبح غير متصل!"};
+    co_await Seconds(0.1f);
+    co_await Until([person] { return !person || !NameOf(person).isEmpty(); });
+    if (person)
+        core.Create<FriendsNotification>((hasCome ? came : went).Arg(NameOf(person)), hasCome);
+}
+
+static bool IsMyself(CoreEntity person)
+{
+    const auto* member = person.Find<RosterElement>();
+    return member && member->Id == Groups::OwnPlayFabId();
+}
+
+static void SetAcceptsInvitations(int spot, bool accepts)
+{
+    const auto* rows = core.Find<IAcceptGameInvitaions>();
+    auto spots = rows ? rows->Spots : QSet<int>();
+    accepts ? void(spots.insert(spot)) : void(spots.remove(spot));
+    core.Replace<IAcceptGameInvitaions>(spots);
+}
+
+static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
+{
+    const auto& update = event.Get<OnPhotonChatStatusUpdate>();
+    for (const auto onlineFriend : core.All<OnlineFriend>())
+        if (onlineFriend.Get<OnlineFriend>().FriendPlayfabId == update.user)
+            onlineFriend.Replace<FriendStatus>(update.status);
+    if (const auto member = Groups::FindMember(update.user))
+        member.Replace<FriendStatus>(update.status);
+}
+
+static void FollowStatusSystem(CoreEntity person)
+{
+    const auto status = person.Get<FriendStatus>().status;
+    auto presence = person.Get<FriendPresence>();
+    // That the connection has ended is no news of anybody.
+    if (PhotonChatService::IsConnected()) {
+        const auto before = std::exchange(presence.FormerStatus, status);
+        if ((before == Presence::Offline) != (status == Presence::Offline) && !IsMyself(person))
+            Announce(person, status != Presence::Offline).Detach();
+    }
+
+    const auto* meaning = Presence::Of(status);
+    if (meaning)
+        presence.ShownStatus = status;
+    if (Presence::IsThere(status))
+        presence.Lift = Presence::HighestLift();
+    presence.IsReachable = Presence::IsThere(status) || (presence.IsReachable && status != Presence::Offline);
+    person.Replace<FriendPresence>(presence);
+    if (const auto* place = person.Find<OnlineFriendUiSpot>(); place && meaning && Presence::IsOnPage(status))
+        SetAcceptsInvitations(place->Spot, !meaning->IsBusy);
+}
+
+/// Without the relay nobody is there.
+static void LoseEverybodySystem()
+{
+    if (!PhotonChatService::IsConnected())
+        for (const auto person : core.All<FriendStatus>())
+            person.Replace<FriendStatus>(Presence::Offline);
+}
+
+PresenceFeature::PresenceFeature() : Feature("PresenceFeature")
+{
+    React<Added<OnPhotonChatStatusUpdate>, AddFriendStatusWithChatStatusUpdateSystem>();
+    React<Added<FriendStatus>, FollowStatusSystem>(Holding<FriendStatus, FriendPresence>);
+    React<Removed<PhotonChatConnected>, LoseEverybodySystem>(Unfiltered{});
+}
