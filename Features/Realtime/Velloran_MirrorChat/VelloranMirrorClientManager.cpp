@@ -58,6 +58,8 @@ Routine VelloranMirrorClientManager::Introduce()
         co_await NextFrame();
     SendPlayfabIdToUpdateOnServer();
     _isIntroduced = true;
+    for (const auto& channel : _channels)
+        SendServerMessage(channel, VlmKeyCodes::Subscription);
     TellChatListeners(&IVLchatListener::OnVlConnected);
 }
 
@@ -98,6 +100,23 @@ void VelloranMirrorClientManager::SendServerMessage(const QString& message, int 
 void VelloranMirrorClientManager::SendWhenConnected(const QString& message, int type)
 {
     VelloranMirror::WhenConnected([message, type] { instance().SendServerMessage(message, type); });
+}
+
+void VelloranMirrorClientManager::Subscribe(const QString& channel)
+{
+    auto& self = instance();
+    if (self._channels.contains(channel))
+        return;
+    self._channels += channel;
+    if (IsIntroduced())
+        self.SendServerMessage(channel, VlmKeyCodes::Subscription);
+}
+
+void VelloranMirrorClientManager::Unsubscribe(const QString& channel)
+{
+    auto& self = instance();
+    if (self._channels.removeOne(channel) && IsIntroduced())
+        self.SendServerMessage(channel, VlmKeyCodes::UnSubscription);
 }
 
 void VelloranMirrorClientManager::SendPublicChatRoomSubscriptionToUpdateOnServer(const QString& fromWhere)

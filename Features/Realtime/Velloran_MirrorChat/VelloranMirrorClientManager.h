@@ -17,6 +17,13 @@ public:
     void JoinServer();
     /// Closes the connection, which matches use too.
     void LeaveServer();
+    /// On this very connection the relay has been told who the player is. What he says before that is lost.
+    static bool IsIntroduced() { return Exists() && instance()._isIntroduced; }
+
+    // On this connection and every later one. Once a channel is held, a second `Subscribe` sends nothing.
+
+    static void Subscribe(const QString& channel);
+    static void Unsubscribe(const QString& channel);
 
     // At once: without a connection they are lost.
 
@@ -57,6 +64,7 @@ private:
     Routine _introduction;
     Routine _groupSubscription;
     bool _isIntroduced = false;
+    QStringList _channels;
     // What was sent last; null before that.
     QString _friendList;
     QString _status;
