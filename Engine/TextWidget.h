@@ -12,7 +12,6 @@ class TextWidget : public QQuickItem {
     QML_ELEMENT
     Q_PROPERTY(QString text MEMBER Text NOTIFY changed)
     Q_PROPERTY(QString drawnText READ DrawnText NOTIFY changed)
-    Q_PROPERTY(bool rightToLeft MEMBER IsRightToLeft NOTIFY changed)
     Q_PROPERTY(QString fontFamily MEMBER FontFamily NOTIFY changed)
     Q_PROPERTY(float fontSize MEMBER FontSize NOTIFY changed)
     Q_PROPERTY(bool autoSize MEMBER IsAutoSize NOTIFY changed)
