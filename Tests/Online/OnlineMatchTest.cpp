@@ -88,6 +88,7 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
     const auto table = OnlinePlayer::CardsData();
     rival.SendInRoom(OpCodes::Drop, "4-1");
     rival.SendInRoom(OpCodes::Collect, "1-8-15");
+    rival.SendInRoom(OpCodes::MetaData, "once more");
     core.Create<SendEmoji>(7);
     core.Create<SendOnlineMessage>(OpCodes::TeamName, "Aces");
     Pass(1);

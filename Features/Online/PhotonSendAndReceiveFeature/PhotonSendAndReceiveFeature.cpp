@@ -29,10 +29,19 @@ static void SendMyMetaDataAs(const QString& role)
     core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
 }
 
+/// Stands beside `InPhotonMultiplayerRoom`, and so ends with the room.
+struct IntroducedToOpponent {
+    using Kind = Core<>;
+};
+
+/// However often he introduces himself.
 static void SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem()
 {
-    if (core.Is<Client>())
-        SendMyMetaDataAs("client");
+    const auto room = core.Holder<InPhotonMultiplayerRoom>();
+    if (!room || !core.Is<Client>() || room.Is<IntroducedToOpponent>())
+        return;
+    room.Set<IntroducedToOpponent>();
+    SendMyMetaDataAs("client");
 }
 
 static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
