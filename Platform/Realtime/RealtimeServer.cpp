@@ -115,14 +115,18 @@ void RealtimeServer::Ignore(int connection)
     Close(connection);
 }
 
-void RealtimeServer::Probe(int connection, double patience, std::function<void()> act)
+void RealtimeServer::Doubt(int connection, double patience)
 {
-    _connections.at(connection).Probes[++_lastProbe] = std::move(act);
-    SendBatch(connection, *Framing::WriteBatch(_now, {Framing::Ping{_now}}));
-    After(patience, [this, connection, probe = _lastProbe] {
-        if (const auto found = _connections.find(connection); found != _connections.end() && found->second.Probes.contains(probe))
+    After(patience, [this, connection, since = _now] {
+        if (const auto found = _connections.find(connection); found != _connections.end() && found->second.HeardAt <= since)
             Close(connection);
     });
+}
+
+void RealtimeServer::Ask(int connection, std::function<void()> act)
+{
+    _connections.at(connection).OnPong = std::move(act);
+    SendBatch(connection, *Framing::WriteBatch(_now, {Framing::Ping{_now}}));
 }
 
 void RealtimeServer::Silence(int connection)
@@ -162,9 +166,8 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
             OnMessage(connection, *envelope);
         else if (const auto* ping = std::get_if<Framing::Ping>(&message))
             AnswerPing(connection, *ping);
-        else
-            for (const auto& [number, act] : std::exchange(passing->Probes, {}))
-                act();
+        else if (const auto act = std::exchange(passing->OnPong, nullptr))
+            act();
     }
     SendTalk();
 }

@@ -44,8 +44,10 @@ public:
     void Close(int connection);
     /// The same, but the other side notices late: let go at once, a pest would be back at once.
     void Ignore(int connection);
-    /// Pings it, and acts as soon as it answers. It is closed if that takes longer than so many seconds.
-    void Probe(int connection, double patience, std::function<void()> act = [] {});
+    /// Closes it if it says nothing for so many seconds from now.
+    void Doubt(int connection, double patience);
+    /// Pings it, and acts as soon as it answers.
+    void Ask(int connection, std::function<void()> act);
 
     std::function<void(int connection)> OnConnected = [](int) {};
     std::function<void(int connection)> OnDisconnected = [](int) {};
@@ -65,8 +67,8 @@ private:
         double HeardAt = 0;
         bool IsSilenced = false;
         bool IsClosed = false;
-        /// What waits for a sign of life, by the number of the ping.
-        std::map<int, std::function<void()>> Probes;
+        /// What waits for the answer to a ping.
+        std::function<void()> OnPong;
         Allowance Says;
     };
 
@@ -82,7 +84,6 @@ private:
     std::map<int, Connection> _connections;
     std::multimap<double, std::function<void()>> _agenda;
     int _lastNumber = 0;
-    int _lastProbe = 0;
     /// Those for whom there is news, and how many connections may still get some before the next step.
     std::deque<std::shared_ptr<Crowd>> _crowds;
     int _talksLeft = 0;

@@ -8,6 +8,9 @@
 
 namespace Local {
 
+/// Far more than any id needs.
+inline constexpr qsizetype longestId = 128;
+
 inline bool IsPublicRoom(const QString& channel)
 {
     return channel.startsWith("publicChatRoom_");

@@ -1,4 +1,5 @@
 #include "Tests/Harness/RoomWorld.h"
+#include "Tests/Harness/TwoClients.h"
 
 #include <QDeadlineTimer>
 #include <QTcpSocket>
@@ -97,6 +98,55 @@ TEST_F(RoomsTest, TrustsNoMove)
     b.Send({QString::number(Rooms.ConnectionOf("A1")), "Request", "", "Global", KickFromRoom});
     changesNothing(b, {"B2|2|1-15-8"});
     EXPECT_TRUE(a.IsInRoom());
+}
+
+TEST_F(RoomsTest, AMatchStartsOnceAndOnlyWhereItCanBeDealt)
+{
+    Peer a("A1", Port()), b("B2", Port());
+    SeatBoth(a, b);
+    a.Send({"Start¶A1", "Request", "", "Global", UpdateRoomProperties});
+    Pass(0.2f);
+    EXPECT_EQ(Pushed(b, "Start"), QStringList{"A1"});
+
+    Peer host("H", Port()), guest("G", Port());
+    host.Send({"612345678æTrueæFalseæ2æ1æGameVariant*1QM^GameType*Ridadætest", "", "H", "Global", CreateRoom});
+    ASSERT_TRUE(PassUntil([&] { return host.IsInRoom(); }));
+    guest.JoinRoom("612345678");
+    EXPECT_TRUE(PassUntil([&] { return guest.Heard(OnJoinedSpecificRoomFailed).size() == 1; }));
+}
+
+TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
+{
+    const auto search = [&](Peer& peer) {
+        peer.Search();
+        EXPECT_TRUE(PassUntil([&] { return peer.IsInRoom(); }));
+    };
+    {
+        Peer leaver("L", Port());
+        leaver.OnMessage = [&](auto& message) { message.keyCode == OnJoinedRoomSuccess ? leaver.Leave() : void(); };
+        for (int table = 1; table <= 3; ++table) {
+            Peer host("H", Port());
+            search(host);
+            leaver.Search();
+            Pass(0.5f);
+            EXPECT_EQ(host.Heard(OnPlayerLeftRoom).size(), table < 3 ? 1 : 0);
+        }
+    }
+    Pass(0.2f);
+
+    Peer idler("!", Port());
+    idler.Starts = false;
+    for (int table = 1; table <= 2; ++table) {
+        Peer guest("G", Port());
+        search(idler), search(guest);
+        EXPECT_TRUE(PassUntil([&] { return !guest.Heard(OnPlayerLeftRoom).isEmpty(); }, 6));
+    }
+    Peer first("F", Port()), second("S", Port()), last("L", Port());
+    search(idler), search(first), search(second);
+    EXPECT_EQ(first.RoomName, second.RoomName);
+    Pass(10);
+    search(last);
+    EXPECT_EQ(last.RoomName, idler.RoomName);
 }
 
 TEST_F(RoomsTest, LetsInOnlyWhoFits)
@@ -309,6 +359,42 @@ TEST_F(RoomsTest, FriendsHearOfEachOther)
         Pass(0.2f);
         EXPECT_EQ(a.Heard(StatusFromServer).join(' '), heard);
     }
+}
+
+/// Whatever others make him answer.
+TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
+{
+    TwoClients clients;
+    clients.Rooms.FixedDeck = ReferenceDeck();
+    clients.Rooms.FixedOpener = 1;
+    const auto victim = clients.Sees(0).Id, opponent = clients.Sees(1).Id;
+    const auto link = clients.LinkOf(0);
+    {
+        std::list<RealtimeClient> helpers(4);
+        for (auto& helper : helpers)
+            helper.Start(TransportType::Tcp, "127.0.0.1", clients.server.Port(Local::Ports::Rooms));
+        clients.Search(1);
+        EXPECT_TRUE(clients.PassUntil(
+            [&, now = 0.]() mutable {
+                now += TwoClients::FrameLength;
+                for (int number = 0; auto& helper : helpers) {
+                    const auto id = "HELPER" + QString::number(++number);
+                    helper.Poll(now);
+                    helper.Send({"", "", victim, "", UniqueId});
+                    helper.Send({"", "", id, "", UniqueId});
+                    helper.Send(now < 1 ? VlmNetworkMessage{id, "", id, "", StorePlayfabId}
+                                        : VlmNetworkMessage{"RemoveMeRequest|" + id, "", id, victim, Whisper});
+                    for (const auto* word : {"1Æ", "6Æ"})
+                        clients.Rooms.Links.OnMessage(clients.LinkOf(1), {word + opponent, "", "", "InRoom", InRoomMessage});
+                }
+                return clients.AreFree();
+            },
+            400));
+    }
+    clients.Pass(0.5);
+    EXPECT_EQ(clients.LinkOf(0), link);
+    EXPECT_EQ(clients.Sees(0).Totals, "18-7");
+    EXPECT_EQ(clients.Sees(1).Totals, "18-7");
 }
 
 TEST(CharbargTable, AJackOnALoneJackCountsTwoSweeps)

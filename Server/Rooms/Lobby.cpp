@@ -1,0 +1,101 @@
+#include "Server/Rooms/Lobby.h"
+
+#include <algorithm>
+
+namespace Local {
+
+using enum Room::Stage;
+
+Room* Lobby::Create(const QString& options)
+{
+    // Every push to the room carries most of them.
+    constexpr qsizetype longestOptions = 1024;
+    const auto fields = options.split(u'æ');
+    if (options.size() > longestOptions || fields.size() != 7 || fields[0].isEmpty() || options.contains(u'µ') || options.contains(u'¶')
+        || _rooms.contains(fields[0]))
+        return nullptr;
+    auto& room = *(_rooms[fields[0]] = std::make_shared<Room>());
+    room.Name = fields[0];
+    room.Properties = Records::Read(fields[5], '^', '*');
+    room.LobbyKeys = fields[6].split('^');
+    // The table's own keys: a creator who brings a result along would have won with the first push.
+    for (const auto* key : {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "RoundFinish", "GlobalLoading"})
+        room.Properties.remove(key);
+    room.Properties.removeIf([](Records::Properties::iterator pair) { return pair.key().startsWith("WinnerCreated_"); });
+    if (Records::IsTrue(fields[1]))
+        Turn(room, Records::IsTrue(fields[2]) ? Listed : Hidden);
+    return &room;
+}
+
+/// No other game is dealt here, and nobody meets himself: an earlier connection of his may not be dead yet.
+static bool CanMeet(const Guest& guest, const Room& room)
+{
+    return room.Properties.value("GameType") == "Charbarg" && room.Guests.front()->Id != guest.Id;
+}
+
+Room* Lobby::FindByName(const QString& nameAndVariant, const Guest& guest) const
+{
+    const auto found = _rooms.find(nameAndVariant.section('_', 0, 0));
+    if (found == _rooms.end())
+        return nullptr;
+    auto& room = *found->second;
+    const auto isOpen = room.Now == Hidden || room.Now == Listed;
+    return isOpen && CanMeet(guest, room) && room.Properties.value("GameVariant") == nameAndVariant.section('_', 1) ? &room : nullptr;
+}
+
+/// How long a room is offered to everybody else before he has a part in it. Anybody may have to leave once.
+static double PrecedenceOver(const Guest& guest)
+{
+    constexpr double pause = 10;
+    return pause * std::max(0, guest.Desertions - 1);
+}
+
+Room* Lobby::FindAny(const QString& expectedPairs, const Guest& guest) const
+{
+    auto expected = Records::Read(expectedPairs);
+    expected.remove("test");
+    const auto fits = [&](const Room* room) {
+        return CanMeet(guest, *room)
+            && room->ListedAt + std::max(PrecedenceOver(guest), PrecedenceOver(*room->Guests.front())) <= _clock.Now()
+            && std::all_of(expected.keyBegin(), expected.keyEnd(),
+                [&](const QString& key) { return room->Properties.value(key) == expected.value(key); });
+    };
+    const auto found = std::ranges::find_if(_listed, fits);
+    return found == _listed.end() ? nullptr : *found;
+}
+
+void Lobby::Open(Room& room, bool isOpen)
+{
+    if (room.Now <= Listed)
+        Turn(room, isOpen ? std::max(room.Now, Hidden) : Closed);
+}
+
+void Lobby::Show(Room& room, bool isVisible)
+{
+    if (room.Now <= Listed)
+        Turn(room, isVisible ? Listed : std::min(room.Now, Hidden));
+}
+
+void Lobby::Turn(Room& room, Room::Stage stage)
+{
+    if (stage == room.Now)
+        return;
+    if (std::exchange(room.Now, stage) == Listed)
+        std::erase(_listed, &room);
+    if (stage == Listed) {
+        _listed.push_back(&room);
+        room.ListedAt = _clock.Now();
+    }
+    if (stage == Playing)
+        for (auto* guest : room.Guests)
+            guest->Desertions = 0;
+}
+
+void Lobby::End(Room& room, Guest& by)
+{
+    if (room.Now == Full || room.Now == Starting)
+        ++by.Desertions;
+    Turn(room, Over);
+}
+
+} // namespace Local

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Platform/Realtime/RealtimeServer.h"
+#include "Server/Rooms/Room.h"
+
+namespace Local {
+
+/// The rooms, who may enter which, and what becomes of them.
+class Lobby {
+public:
+    explicit Lobby(const RealtimeServer& clock) : _clock(clock) { }
+
+    int CountRooms() const { return static_cast<int>(_rooms.size()); }
+
+    /// Null if the options can't be read or the name is taken.
+    Room* Create(const QString& options);
+    /// Null if the guest may not enter it.
+    Room* FindByName(const QString& nameAndVariant, const Guest& guest) const;
+    /// Of those with these properties the one that has waited longest; null if there is none.
+    Room* FindAny(const QString& expectedPairs, const Guest& guest) const;
+
+    // What the creator asks counts while he is alone.
+
+    void Open(Room& room, bool isOpen);
+    void Show(Room& room, bool isVisible);
+
+    /// The one way from stage to stage.
+    void Turn(Room& room, Room::Stage stage);
+    /// Whose doing it is.
+    void End(Room& room, Guest& by);
+    void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
+
+private:
+    bool Suit(const Guest& guest, const Room& room) const;
+
+    const RealtimeServer& _clock;
+    std::map<QString, std::shared_ptr<Room>> _rooms;
+    /// Of thousands of rooms most are in play, and strangers search all the time.
+    std::vector<Room*> _listed;
+};
+
+} // namespace Local

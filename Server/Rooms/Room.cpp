@@ -1,0 +1,33 @@
+#include "Server/Rooms/Room.h"
+
+namespace Local {
+
+std::function<void()> Room::AtThisStage(std::function<void()> act)
+{
+    return [room = weak_from_this(), stage = Now, act = std::move(act)] {
+        if (const auto same = room.lock(); same && same->Now == stage)
+            act();
+    };
+}
+
+QString Room::Record() const
+{
+    QStringList guests;
+    for (const auto* guest : Guests)
+        guests += RecordOf(*guest);
+    const auto isListed = Now == Stage::Listed;
+    return QStringList{Name, Records::Flag(isListed || Now == Stage::Hidden), Records::Flag(isListed), "2", guests.join('{'),
+        Records::Write(Properties), LobbyKeys.join(u'µ')}
+        .join(u'æ');
+}
+
+QString Room::RecordOf(const Guest& guest) const
+{
+    auto properties = guest.Properties;
+    properties["id"] = QString::number(guest.Seat);
+    return QStringList{guest.Id, QString::number(guest.Connection), Records::Flag(guest.Connection == Creator), "True",
+        Records::Write(properties, '^', '*')}
+        .join(u'∩');
+}
+
+} // namespace Local

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Platform/Realtime/Allowance.h"
+#include "Platform/Realtime/Records.h"
+#include "Server/Rooms/Dealer.h"
+
+#include <memory>
+
+namespace Local {
+
+struct Room;
+
+/// Whoever is connected, and what he is in his room.
+struct Guest {
+    int Connection = 0;
+    QString Id;
+    Records::Properties Properties;
+    Allowance Talks;
+
+    Room* In = nullptr;
+    int Seat = 0;
+    bool IsAtTable = false;
+    bool HasSeenResult = false;
+
+    /// How many he has left since his last match, before theirs began.
+    int Desertions = 0;
+};
+
+struct Room : std::enable_shared_from_this<Room> {
+    /// Each only follows those before it, but for the first three.
+    enum class Stage {
+        // One player is in it. Nobody may enter, who knows its name may, or also who searches.
+        Closed,
+        Hidden,
+        Listed,
+        // Two are: the creator is to start the match, both are on their way to the table, and they play.
+        Full,
+        Starting,
+        Playing,
+        // Somebody has left.
+        Over
+    };
+
+    /// The act is dropped if the room is at another stage by then.
+    std::function<void()> AtThisStage(std::function<void()> act);
+    /// As clients read it.
+    QString Record() const;
+    QString RecordOf(const Guest& guest) const;
+
+    QString Name;
+    /// Only the `Lobby` changes them.
+    Stage Now = Stage::Closed;
+    double ListedAt = 0;
+
+    Records::Properties Properties;
+    QStringList LobbyKeys;
+    int Creator = 0;
+    std::vector<Guest*> Guests;
+    /// From the start on.
+    std::optional<Dealer> Match;
+};
+
+} // namespace Local
