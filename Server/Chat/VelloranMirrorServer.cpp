@@ -43,7 +43,7 @@ void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNe
             ForwardPrivately(chatter, message);
         return;
     case VlmKeyCodes::RequestMiniGame:
-        if (isWhoHeSays)
+        if (isWhoHeSays && chatter.roomSubscriptions.contains(message.channel))
             OnMiniGameRequest(message);
         return;
     case VlmKeyCodes::StorePlayfabId:
@@ -127,6 +127,8 @@ void VelloranMirrorServer::Follow(Chatter& chatter, const QStringList& ids)
 {
     std::vector<VlmNetworkMessage> notices;
     for (const auto& id : ids.mid(0, mostFollowed)) {
+        if (id.size() > longestId)
+            continue;
         if (chatter.friendList.size() < mostFollowed) {
             chatter.friendList.insert(id);
             Add(_followers, id, chatter.Connection);

@@ -11,9 +11,11 @@ namespace Local {
 /// Far more than any id needs.
 inline constexpr qsizetype longestId = 128;
 
+/// Each of the studio's games has one.
 inline bool IsPublicRoom(const QString& channel)
 {
-    return channel.startsWith("publicChatRoom_");
+    static const QStringList games{"Quennard", "Tavrenholt", "Brisquale", "Ostrelune"};
+    return channel.startsWith("publicChatRoom_") && games.contains(channel.section('_', 1));
 }
 
 /// The chat relay: rooms, private messages and presence. All that it knows of a player ends with the connection.
@@ -46,7 +48,7 @@ public:
     bool ReturnsOwnCopy = true;
     /// Ids are claimed, not proven. Who claims one of these is cut off.
     QSet<QString> ReservedIds;
-    /// Gets the requests for the chat bot, whose senders are who they say.
+    /// Gets the requests for the chat bot, whose senders are who they say, and in the room.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) {};
     /// Hears what players have said in any room, after the room has.
     std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) {};
