@@ -27,10 +27,10 @@ static double CostOfTalk(const VlmNetworkMessage& message)
     case VlmKeyCodes::Global:
         return 30;
     case VlmKeyCodes::InRoomMessage:
-        // The opponent's link may be slow, and moves wait behind them.
+    case VlmKeyCodes::Whisper:
+        // The other's link may be slow, and moves and friends wait behind them.
         return 10 + static_cast<double>(message.content.size()) / 25;
     case VlmKeyCodes::UniqueId:
-    case VlmKeyCodes::Whisper:
     case VlmKeyCodes::FriendList:
     case VlmKeyCodes::TeamMembers:
     case VlmKeyCodes::Subscription:

@@ -226,7 +226,8 @@ void PlayMatches(std::deque<Player>& players, int first, int count, quint16 port
 /// Sends the same for ever, and comes again when he is cut off.
 class Stranger {
 public:
-    Stranger(quint16 port, QByteArray greeting, QByteArray noise) : _port(port), _greeting(std::move(greeting)), _noise(std::move(noise)) { }
+    Stranger(quint16 port, QByteArray greeting, QByteArray noise) :
+        _port(port), _greeting(std::move(greeting)), _noise(std::move(noise)) { }
 
     void Shout()
     {
@@ -274,7 +275,9 @@ void Flood(const Program& server, const std::atomic<bool>& isOver)
                 say(InRoomMessage, "16Æ"), say(CharbargServerSideMessage, id + "|1|4"), say(LeaveRoom, ""), say(UniqueId, "")}));
         strangers.emplace_back(port, greeting,
             Written({say(Global, "R%%%%%" + QString(300, 'x'), Peer::publicRoom), say(Global, "CL%%%%%", Peer::publicRoom),
-                say(Whisper, "hey", "P" + QString::number(number)), say(FriendList, friends), say(StatusToServer, "1000")}));
+                say(Whisper, "hey", "P" + QString::number(number)), say(FriendList, friends), say(StatusToServer, "1000"),
+                say(RequestMiniGame, ".startChatBot", "publicChatRoom_" + id),
+                VlmNetworkMessage{"", "", "P" + QString::number(number), "", UniqueId}}));
         const auto body = number % 2 ? QByteArray(R"({"TitleId": "LOCAL", "CreateAccount": true, "AndroidDeviceId": "stranger"})")
                                      : QByteArray("[" + QByteArray("1,").repeated(400'000) + "1]");
         const auto request = "POST /Client/LoginWithAndroidDeviceID HTTP/1.1\r\nContent-Type: application/json\r\nContent-Length: "
@@ -310,9 +313,8 @@ void ServerUnderLoad(benchmark::State& state)
         std::atomic<bool> isOver = false;
         std::vector<std::thread> crowd;
         for (int number = 0; number < threads; ++number)
-            crowd.emplace_back([&, number] {
-                PlayMatches(players[number], number * 100'000, 2 * matches / threads, server.Port("rooms"), isOver);
-            });
+            crowd.emplace_back(
+                [&, number] { PlayMatches(players[number], number * 100'000, 2 * matches / threads, server.Port("rooms"), isOver); });
         std::atomic<bool> isQuiet = state.range(1) == 0;
         std::thread flood([&] { Flood(server, isQuiet); });
         std::thread watch([&] {
@@ -350,7 +352,8 @@ void ServerUnderLoad(benchmark::State& state)
     state.counters["moves"] = static_cast<double>(waits.size());
     state.counters["median_ms"] = 1000 * waits[waits.size() / 2];
     state.counters["p99_ms"] = 1000 * waits[waits.size() * 99 / 100];
-    state.counters["within_5ms"] = static_cast<double>(std::ranges::lower_bound(waits, 0.005) - waits.begin()) / static_cast<double>(waits.size());
+    state.counters["within_5ms"]
+        = static_cast<double>(std::ranges::lower_bound(waits, 0.005) - waits.begin()) / static_cast<double>(waits.size());
     state.counters["MB_before"] = before;
     state.counters["MB_most"] = most;
     state.counters["MB_after"] = server.Megabytes();

@@ -272,6 +272,19 @@ TEST_F(RoomsTest, WhoIsLateHasLostWhenTheOtherLeaves)
     }
 }
 
+TEST_F(RoomsTest, TheChatBotPlaysOnlyWithThoseInTheRoom)
+{
+    Peer player("P", Port());
+    const auto& bot = server.Get<Local::RoomsPart>().Bot;
+    for (const auto isInRoom : {false, true}) {
+        if (isInRoom)
+            player.Subscribe();
+        player.Send({".startChatBot", "Global", "P", Peer::publicRoom, RequestMiniGame});
+        Pass(0.2f);
+        EXPECT_EQ(bot.AnswerIn(Peer::publicRoom).has_value(), isInRoom);
+    }
+}
+
 TEST_F(RoomsTest, OutlivesAnyBytes)
 {
     Peer a("A1", Port()), b("B2", Port());
@@ -350,7 +363,7 @@ TEST_F(RoomsTest, FriendsHearOfEachOther)
     for (const auto& [tellsPresence, heard] : {std::pair{true, "0 0 2 1003 0"}, {false, "1003"}}) {
         Rooms.Chat.TellsPresence = tellsPresence;
         Peer a("A", Port());
-        a.SetFriends({"B", "C"});
+        a.SetFriends({"B", "C", QString(1000, 'x')});
         Pass(0.2f);
         Peer b("B", Port());
         b.SetStatus(1003);
