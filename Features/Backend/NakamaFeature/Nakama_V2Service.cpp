@@ -2,6 +2,7 @@
 
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Nakama/NakamaSettings.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -33,12 +34,26 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone done, OnError er
     if (!session)
         co_return Tell(error, session.Error);
     Log("NakamaV2 Session formed");
+    _client->ReceivedNotification = [this](const Nakama::ApiNotification&) { GetFriendList(); };
     const auto socket = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->ConnectSocket(succeed, fail); });
     if (!socket)
         co_return Tell(error, socket.Error.Message);
     Log("NakamaV2 Connected!");
     Log(DescribeSession());
+    _keepingSocket = KeepSocket();
     Tell(done);
+}
+
+/// It brings news of friends. What came while it was down is on their list.
+Routine Nakama_V2Service::KeepSocket()
+{
+    for (;;) {
+        co_await Until([this] { return !_client->IsSocketConnected(); });
+        co_await Seconds(BackendService::SecondsToNextTry);
+        const auto socket = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->ConnectSocket(succeed, fail); });
+        if (socket)
+            GetFriendList();
+    }
 }
 
 bool Nakama_V2Service::Connected() const

@@ -51,8 +51,10 @@ protected:
     QString TitleDataKey() const override { return GameName; }
 
 private:
+    Routine KeepSocket();
     Routine ReadOwnScores(QStringList statisticNames, Callback<Statistics> result, OnError error);
     void CreateLeaderboard(const QString& kind, const QString& statisticName, const QString& success);
 
     Nakama::Settings _settings;
+    Routine _keepingSocket;
 };
