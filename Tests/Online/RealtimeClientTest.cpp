@@ -247,7 +247,7 @@ TEST_F(RealtimeTest, OnlyMessagesWithAnOpCodeBecomeEvents)
     const auto events = core.All<OnlineMessageReceived>();
     ASSERT_EQ(events.size(), 1);
     EXPECT_EQ(events[0].Get<OnlineMessageReceived>().OpCode, 3);
-    EXPECT_EQ(events[0].Get<OnlineMessageReceived>().Message, "12-1");
+    EXPECT_EQ(events[0].Get<OnlineMessageReceived>().Message, "12-1Ærest");
 }
 
 TEST_F(RealtimeTest, TitleDataNameTheServer)

@@ -102,10 +102,12 @@ void PhotonCallBacksService::OnVlMasterClientSwitched(const VlmPlayer& newMaster
 
 void PhotonCallBacksService::OnVlMessageReceived(const VlmNetworkMessage& message)
 {
-    const auto parts = message.content.split(u'Æ');
-    const auto opCode = WholeNumber(parts[0]);
-    if (!opCode || !std::in_range<quint8>(*opCode) || parts.size() < 2)
+    // A payload may hold the separator too.
+    const auto end = message.content.indexOf(u'Æ');
+    const auto opCode = WholeNumber(message.content.left(end));
+    if (end < 0 || !opCode || !std::in_range<quint8>(*opCode))
         return;
-    DebugService::Log(QString("This is the received message: (%1) %2").arg(parts[0], parts[1]));
-    core.Create<OnlineMessageReceived>(static_cast<quint8>(*opCode), parts[1]);
+    const auto payload = message.content.mid(end + 1);
+    DebugService::Log(QString("This is the received message: (%1) %2").arg(QString::number(*opCode), payload));
+    core.Create<OnlineMessageReceived>(static_cast<quint8>(*opCode), payload);
 }
