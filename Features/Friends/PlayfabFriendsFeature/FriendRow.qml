@@ -75,6 +75,8 @@ Rectangle {
                 arabic: "سريعة"
                 enabled: person.isReachable
                 onClicked: FriendsService.SendGameInvitationTo(person.id, true)
+
+                PlusMark {}
             }
             FriendButton {
                 icon: "qrc:/Assets/Icons/icon-standard-match.svg"
@@ -83,6 +85,8 @@ Rectangle {
                 arabic: "عادية"
                 enabled: person.isReachable
                 onClicked: FriendsService.SendGameInvitationTo(person.id, false)
+
+                PlusMark {}
             }
 
             Slot { name: "friend.buttons" }

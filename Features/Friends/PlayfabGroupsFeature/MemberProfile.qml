@@ -58,6 +58,8 @@ MemberProfileView {
                         english: "Quick game"
                         arabic: "لعبة سريعة"
                         onClicked: view.OnInviteOpenedProfileToGame(true)
+
+                        PlusMark {}
                     }
                     Deed {
                         icon: "qrc:/Assets/Icons/icon-standard-match.svg"
@@ -65,6 +67,8 @@ MemberProfileView {
                         english: "Standard game"
                         arabic: "لعبة عادية"
                         onClicked: view.OnInviteOpenedProfileToGame(false)
+
+                        PlusMark {}
                     }
                     Deed {
                         icon: "qrc:/Assets/Icons/icon-gift.svg"

@@ -1,0 +1,24 @@
+import QtQuick
+import Game
+
+/// On the corner of its parent, for those who have no membership: this takes one.
+PlusMarkView {
+    anchors { right: parent.right; top: parent.top }
+    visible: !isMember
+    width: word.width + 26
+    height: 42
+
+    Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.brass; border { width: 2; color: Theme.ivory } }
+
+    Label {
+        id: word
+
+        anchors.centerIn: parent
+        persian: "پلاس"
+        english: "Plus"
+        arabic: "بلس"
+        heavy: true
+        fontSize: 25
+        color: Theme.textDark
+    }
+}
