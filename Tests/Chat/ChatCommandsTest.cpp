@@ -27,7 +27,7 @@ protected:
         core.Replace<SentGameRequestFromFriend>("A");
         core.Replace<ReceivedGameRequestFromFriend>("A");
         core.Replace<GiftRequestSent>("A");
-        core.Replace<AcceptedGiftSender>("A");
+        core.Create<AcceptedGiftSender>("A");
     }
 
     /// What a private text brings about, in words.
@@ -121,13 +121,14 @@ TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
         EXPECT_EQ(EffectOf(text, sender), effect);
         EXPECT_EQ(EffectOf(text, "stranger").empty(), !isOpenToAll);
         EXPECT_EQ(EffectOf(text, "ME"), "");
+        // Who is blocked can only confirm that he has ended a friendship.
         EXPECT_EQ(EffectOf(text, sender,
                       [] {
                           AwaitAnswersOfA();
                           for (const auto* id : {"A", "B", "chat-bot"})
                               core.Create<BlockedPerson>(id);
                       }),
-            "");
+            text == std::string("RemoveMeResponse|B") ? effect : "");
         if (sender == std::string("A")) {
             EXPECT_EQ(EffectOf(text, sender, [] {}), "");
         }
@@ -183,7 +184,7 @@ TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
     const auto palsRow = core.Create<OnlineFriend>("pal");
     const auto member = core.Create<RosterElement>("pal");
     core.Create<OnlineFriend>("absent");
-    PhotonChatService::SendMyFriendsToChatServer();
+    core.Create<UpdateFriendListSuccessful>();
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::Shop);
     Pass(0.3f);
     pal.SetStatus(1012);

@@ -1,5 +1,6 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
@@ -59,7 +60,9 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
         Pass(1);
     };
     addSara();
-    EXPECT_EQ(Told, "The friend has been added to your list, you have used 1/3 of your free friend add tokens.");
+    EXPECT_EQ(Told, (IsOnNakama() ? "Your friend request was sent" : "The friend has been added to your list")
+                  + QString(", you have used 1/3 of your free friend add tokens."));
+    EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::MainMenu);
     StartAgain();
     Peer sara(id, Port());
     sara.SetStatus(1000);
@@ -138,6 +141,67 @@ TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnce)
     requests.OnAcceptClicked(sara);
     Pass(1);
     EXPECT_EQ(Names(), "Sara");
+}
+
+TEST_F(Friends, WhoIsWonWhilePlayFabIsAwayStaysUntilHeIsRemoved)
+{
+    const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");
+    server.Fail("/Client/", Local::Failure::Error());
+    StartAgain();
+    ASSERT_TRUE(IsOnNakama());
+    auto& requests = NakamaFriendRequestMono::instance();
+    Step();
+    server.Nakama().AddFriend(sara, Me());
+    Pass(1);
+    EXPECT_EQ(Column(requests.Requests(), "name"), "Sara");
+    requests.OnAcceptClicked(sara);
+    Pass(1);
+    EXPECT_EQ(Names(), "Sara");
+
+    server.StopFailing();
+    ASSERT_TRUE(PassUntil([] { return !IsOnNakama(); }, 60));
+    Pass(3);
+    EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "id"), saraAtPlayFab);
+
+    Remove(saraAtPlayFab);
+    StartAgain();
+    Pass(3);
+    EXPECT_EQ(Names(), "");
+    EXPECT_FALSE(server.Nakama().FriendState(sara, server.MyNakamaId()));
+}
+
+TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
+{
+    auto& requests = NakamaFriendRequestMono::instance();
+    const auto me = server.MyNakamaId();
+    const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");
+    const auto takeBack = [&, sara = sara] {
+        server.Data.Erase("nakama friend " + me, sara);
+        server.Data.Erase("nakama friend " + sara, me);
+    };
+    server.Nakama().AddFriend(sara, me);
+    Pass(3);
+    ASSERT_EQ(requests.Requests()->rowCount(), 1);
+    takeBack();
+    requests.OnAcceptClicked(sara);
+    Pass(1);
+    EXPECT_EQ(requests.Requests()->rowCount(), 0);
+    EXPECT_FALSE(server.Nakama().FriendState(me, sara));
+
+    server.Nakama().AddFriend(sara, me);
+    Pass(1);
+    EXPECT_EQ(requests.Requests()->rowCount(), 1);
+    takeBack();
+    InputService::OnFriendsPanelRefreshClicked();
+    Pass(1);
+    EXPECT_EQ(requests.Requests()->rowCount(), 0);
+
+    // With PlayFab current, who is accepted is added there.
+    server.Nakama().AddFriend(sara, me);
+    Pass(1);
+    requests.OnAcceptClicked(sara);
+    Pass(1);
+    EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "id"), saraAtPlayFab);
 }
 
 TEST_F(Friends, NotEverybodyCanBeBlocked)
@@ -221,7 +285,7 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     PaidAdd::Cancel();
     Add("ABCDEF0123456789");
     PaidAdd::PayWithGems();
-    Pass(1);
+    Pass(3);
     EXPECT_EQ(core.Get<Gem>().Value, gems);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
 
@@ -229,6 +293,7 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     PaidAdd::PayWithGems();
     Pass(1);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
+    EXPECT_EQ(Told, "The friend has been added to your list.");
     Add(Account("Watched"));
     PaidAdd::PayWithVideo();
     PaidAdd::Cancel();
@@ -238,26 +303,41 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     EXPECT_EQ(core.Get<Gem>().Value, gems - 3);
     EXPECT_EQ(server.PlayFab().UserData(Me())["AddedFriends"], "5");
     EXPECT_FALSE(IsCovered());
+
+    core.Replace<Gem>(2);
+    Pass(1);
+    Add(Account("Too dear"));
+    PaidAdd::PayWithGems();
+    Pass(3);
+    EXPECT_EQ(Names(), "Watched Paid");
+    EXPECT_EQ(core.Get<Gem>().Value, 2);
 }
 
-TEST_F(Friends, AnAbsentFriendIsAskedWhenHeComesUntilHeAnswers)
+TEST_F(Friends, AnAbsentFriendIsAskedWhenHeComesUntilHeAnswersAndNobodyTooOften)
 {
     Preferences::Set("RemovedFriends", "a_b_c_d_e");
     const auto id = Friend("Sara");
     Remove(id);
-    EXPECT_EQ(Preferences::Text("RemovedFriends"), id + "_b_c_d_e");
+    EXPECT_EQ(Preferences::Text("RemovedFriends"), "b_c_d_e_" + id);
+    StartAgain();
     Peer sara(id, Port());
     Pass(0.5f);
     EXPECT_EQ(Got(sara), QStringList());
-    sara.SetStatus(1000);
-    Pass(0.3f);
+    for (const auto page : {1000, 1001, 1000}) {
+        sara.SetStatus(page);
+        Pass(0.3f);
+    }
     EXPECT_EQ(Got(sara), QStringList{"RemoveMeRequest"});
+    // A block doesn't keep her answer out.
+    core.Create<BlockedPerson>(id, "Sara", 0);
     Write(sara, "RemoveMeResponse");
     EXPECT_EQ(Preferences::Text("RemovedFriends"), "b_c_d_e");
+    FriendsService::OnUnBlockMe(0);
 
-    // She is no friend by now, and still gets her answer.
+    // She is no friend by now, and still gets an answer.
     Told.clear();
-    Write(sara, "RemoveMeRequest");
-    EXPECT_EQ(Got(sara).value(1), "RemoveMeResponse");
+    for (int times = 0; times < 3; ++times)
+        Write(sara, "RemoveMeRequest");
+    EXPECT_EQ(Got(sara).mid(1), QStringList{"RemoveMeResponse"});
     EXPECT_EQ(Told, "");
 }

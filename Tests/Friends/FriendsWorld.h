@@ -40,6 +40,17 @@ protected:
         return id;
     }
 
+    /// One with accounts at both back ends, who has told everybody his ids: PlayFab's and Nakama's.
+    std::pair<QString, QString> DoubleAccount(const QString& name)
+    {
+        const auto playFab = server.PlayFab().PlayerOf("device-of-" + name), nakama = server.Nakama().PlayerOf("device-of-" + name);
+        server.PlayFab().SetPlayer(playFab, "DisplayName", name);
+        server.PlayFab().SetUserData(playFab, {{"BackendsId", playFab + "||" + nakama}});
+        server.Nakama().SetProfile(nakama, name, "1001|1000|0");
+        server.Nakama().SetObject(nakama, "UserData", "Charbarg", {{"BackendsId", playFab + "||" + nakama}});
+        return {playFab, nakama};
+    }
+
     /// An account that is on the player's list.
     QString Friend(const QString& name)
     {

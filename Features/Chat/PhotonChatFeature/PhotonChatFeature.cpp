@@ -6,7 +6,6 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
@@ -55,22 +54,9 @@ static void CreateChatServerTargetInitializeSystem()
     core.Replace<ChatServerTarget>(Configuration::Text("Chat/ServerTarget"));
 }
 
-namespace {
-
-/// Tells the relay who the friends are.
-struct CallBacksAndMainChatMiniFeature : Feature {
-    CallBacksAndMainChatMiniFeature() : Feature("CallBacksAndMainChatMiniFeature")
-    {
-        React<Added<OnPhotonChatConnected, UpdateFriendListSuccessful>, PhotonChatService::SendMyFriendsToChatServer>();
-    }
-};
-
-} // namespace
-
 PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
 {
     AtStart<ListenToRelaySystem>();
-    Add(CallBacksAndMainChatMiniFeature());
     AtStart<CreateAlreadyPaidChatRoomBakhiyehSystem>();
     React<Added<TransferToMirror>, ConnectToChatServerWithTransferToMirrorSystem>();
     React<Added<OnPhotonChatDisconnected>, RemovePhotonChatConnectedSystem>();

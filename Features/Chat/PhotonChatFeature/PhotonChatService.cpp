@@ -5,7 +5,6 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
-#include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -77,16 +76,6 @@ void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QS
     VelloranMirrorService::SendPrivateMessage(msg + '|' + BackendService::LocalId(), userPlayfabId);
 }
 
-void PhotonChatService::SendMyFriendsToChatServer()
-{
-    QStringList ids;
-    for (const auto onlineFriend : core.All<OnlineFriend>())
-        if (!onlineFriend.Is<Destroyed>())
-            ids << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
-    if (!ids.isEmpty())
-        VelloranMirrorService::UpdateFriendList(ids.join(','));
-}
-
 bool PhotonChatService::IsBlocked(const QString& playerId)
 {
     return std::ranges::any_of(
@@ -156,7 +145,8 @@ void PhotonChatService::OnVlGetMessages(const QString& channelName, const QStrin
 
 void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString& message, const QString& channelName, int /*type*/)
 {
-    if (IsBlocked(sender))
+    // He may still confirm that a friendship is over.
+    if (IsBlocked(sender) && message != ChatCommands::RemoveMeResponse + ('|' + sender))
         return;
     if (!ChatCommands::IsCommandChatMessage(message))
         core.Create<OnPhotonChatGetPrivateMessages>(sender, message, channelName);

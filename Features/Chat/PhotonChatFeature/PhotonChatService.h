@@ -27,7 +27,6 @@ public:
     static void SendPublicMessage_Groups(const QString& message);
     /// A line, or one of `ChatCommands`. The own id is put behind it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg);
-    static void SendMyFriendsToChatServer();
 
     static bool IsBlocked(const QString& playerId);
     static bool IsChatBot(const QString& playerId);

@@ -3,18 +3,10 @@
 #include "Features/Contexts.h"
 #include "Platform/NakamaRecords.h"
 
-#include <QSet>
-
 /// The last list that either Nakama client has read, with friends of every state.
 struct NakamaFriendList {
     using Kind = Core<Unique>;
     Nakama::ApiFriendList friendList;
-};
-
-/// The friends for whom the friend list was reloaded in this run. One that still gets no place there orders no more.
-struct ReloadedNakamaFriends {
-    using Kind = Core<Unique>;
-    QSet<QString> Ids;
 };
 
 /// Somebody wants to become the player's friend.

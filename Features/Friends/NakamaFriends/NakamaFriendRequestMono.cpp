@@ -6,7 +6,6 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/NakamaFriends/Components.h"
-#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 
 /// What the friend list has said of a user, for when the profile cannot be read.
 static Nakama::ApiUser ListedUser(const QString& id)
@@ -16,6 +15,18 @@ static Nakama::ApiUser ListedUser(const QString& id)
             if (listed.User.Id == id)
                 return listed.User;
     return {};
+}
+
+/// Nobody tells when a request is taken back, and accepting it then would be asking him.
+static Ask<bool, QString> AskWhetherOpen(const QString& senderId)
+{
+    return Ask<bool, QString>([&](auto succeed, auto fail) {
+        const auto isHis = [=](const Nakama::ApiFriend& other) {
+            return other.User.Id == senderId && other.State == Nakama::FriendState::InviteReceived;
+        };
+        const auto look = [=](const Nakama::ApiFriendList& list) { succeed(std::ranges::any_of(list.Friends, isHis)); };
+        Nakama_V2Service::instance().GetFriendList(look, fail);
+    });
 }
 
 void NakamaFriendRequestMono::Start()
@@ -66,6 +77,8 @@ Routine NakamaFriendRequestMono::SendAnswer(CoreEntity request, bool isAccepted)
     const auto senderId = request.Get<FriendRequest>().SenderId;
     _views[request].IsLoading = true;
     Show();
+    if (const auto isOpen = co_await AskWhetherOpen(senderId); isOpen && !*isOpen)
+        co_return Say({"این درخواست پس گرفته شده است.", "This request was taken back.", "تم سحب هذا الطلب."});
     const auto send = isAccepted ? &Nakama_V2Service::AddFriend : &Nakama_V2Service::RemoveFriend;
     const auto answer
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
@@ -73,7 +86,7 @@ Routine NakamaFriendRequestMono::SendAnswer(CoreEntity request, bool isAccepted)
         request.Set<RequestAnswered>();
         // The server notifies only the one who has asked.
         if (isAccepted)
-            core.Create<UpdateFriendList>();
+            Nakama_V2Service::instance().GetFriendList();
         co_return;
     }
     DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);

@@ -1,46 +1,43 @@
 #include "Features/Friends/NakamaFriends/NakamaFriends.h"
 
+#include "Engine/Answer.h"
+#include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Friends/NakamaFriends/Components.h"
-#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
 static const AllFeature::Place<NakamaFriends> place;
 
-static CoreEntity RequestOf(const QString& senderId)
+static QSet<QString> IdsWith(Nakama::FriendState state)
 {
+    QSet<QString> ids;
+    if (const auto* list = core.Find<NakamaFriendList>())
+        for (const auto& other : list->friendList.Friends)
+            if (other.State == state)
+                ids += other.User.Id;
+    return ids;
+}
+
+// Requests
+
+/// One that is gone was answered elsewhere, as in a match, or taken back.
+static void DoRequireActionWithNakamaFriendListSystem()
+{
+    auto senders = IdsWith(Nakama::FriendState::InviteReceived);
     for (const auto request : core.All<FriendRequest>())
-        if (request.Get<FriendRequest>().SenderId == senderId)
-            return request;
-    return {};
-}
-
-/// One who has got his place may leave it and come again.
-static void ReloadFriendsOnceFor(const QString& friendId)
-{
-    const auto* reloaded = core.Find<ReloadedNakamaFriends>();
-    auto ids = reloaded ? reloaded->Ids : QSet<QString>();
-    if (FriendsService::Find(friendId)) {
-        ids.remove(friendId);
-    } else if (!ids.contains(friendId)) {
-        ids.insert(friendId);
-        GameController::DoActionWithDelay(0.1f, [] { core.Create<UpdateFriendList>(); });
-    }
-    core.Replace<ReloadedNakamaFriends>(ids);
-}
-
-static void DoRequireActionWithNakamaFriendListSystem(CoreEntity list)
-{
-    for (const auto& [user, state] : list.Get<NakamaFriendList>().friendList.Friends) {
-        if (state == Nakama::FriendState::Mutual) {
-            // The player may have agreed elsewhere, as in a match.
-            RequestOf(user.Id).Set<RequestAnswered>();
-            ReloadFriendsOnceFor(user.Id);
-        } else if (state == Nakama::FriendState::InviteReceived && !RequestOf(user.Id)) {
-            core.Create<FriendRequest>(user.Id);
-        }
-    }
+        if (!senders.remove(request.Get<FriendRequest>().SenderId))
+            request.Set<RequestAnswered>();
+    for (const auto& sender : senders)
+        core.Create<FriendRequest>(sender);
 }
 
 static void DestroyAnsweredFriendRequestsSystem(CoreEntity request)
@@ -53,9 +50,69 @@ static void EditUnansweredFriendRequestSystem()
     core.Replace<UnAnsweredFriendRequest>(static_cast<int>(core.Count<FriendRequest>()));
 }
 
+// Friends
+
+/// The current one's is read with the player's list of friends.
+static void ReadNakamaFriendsSystem()
+{
+    if (BackendService::IsNakamaUp() && BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
+        Nakama_V2Service::instance().GetFriendList();
+}
+
+static void UpdateFriendListIfItLacksOne()
+{
+    const auto* list = core.Find<OnlineFriendsListInfo>();
+    if (!list || list->Source != MyCurrentBackend::Nakama)
+        return;
+    QSet<QString> listed;
+    for (const auto& info : list->InfoList)
+        listed += info.FriendPlayFabId;
+    if (listed != IdsWith(Nakama::FriendState::Mutual))
+        core.Create<UpdateFriendList>();
+}
+
+static void UpdateFriendListWithNakamaFriendListSystem()
+{
+    GameController::DoActionWithDelay(0.1f, UpdateFriendListIfItLacksOne);
+}
+
+/// The preference with those friends at Nakama whom PlayFab has got. Who is removed there later doesn't come back.
+static constexpr auto sharedFriendsKey = "SharedFriends";
+
+static Routine ShareFriend(QString id)
+{
+    auto idAtPlayFab = id;
+    co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, idAtPlayFab);
+    if (idAtPlayFab == id)
+        co_return;
+    const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
+        [&](auto succeed, auto fail) { PlayFabClientAPI::Client().AddFriend({idAtPlayFab}, succeed, fail); });
+    if (!added && added.Error.Error != PlayFab::ErrorCode::UsersAlreadyFriends)
+        co_return;
+    Preferences::Set(sharedFriendsKey, QStringList{Preferences::Text(sharedFriendsKey), id}.join('_'));
+    core.Create<UpdateFriendList>();
+}
+
+/// PlayFab's list gets whom the player has won at Nakama.
+static void ShareFriendsSystem()
+{
+    if (!BackendService::IsPlayFabUp() || !core.Has<NakamaFriendList>())
+        return;
+    auto friends = IdsWith(Nakama::FriendState::Mutual);
+    auto shared = Preferences::Text(sharedFriendsKey).split('_', Qt::SkipEmptyParts);
+    // Who is a friend no more may become one again.
+    shared.removeIf([&](const QString& id) { return !friends.remove(id); });
+    Preferences::Set(sharedFriendsKey, shared.join('_'));
+    for (const auto& id : friends)
+        ShareFriend(id).Detach();
+}
+
 NakamaFriends::NakamaFriends() : Feature("NakamaFriends")
 {
     React<Added<NakamaFriendList>, DoRequireActionWithNakamaFriendListSystem>();
     React<Added<RequestAnswered>, DestroyAnsweredFriendRequestsSystem>();
     React<Changed<FriendRequest>, EditUnansweredFriendRequestSystem>();
+    React<Added<NakamaAuthenticate, OnRefreshFriendListRequestClicked>, ReadNakamaFriendsSystem>();
+    React<Added<NakamaFriendList>, UpdateFriendListWithNakamaFriendListSystem>();
+    React<Added<NakamaFriendList, PlayfabAuthenticate>, ShareFriendsSystem>();
 }

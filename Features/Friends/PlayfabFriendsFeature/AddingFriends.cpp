@@ -1,9 +1,10 @@
+#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -13,9 +14,8 @@
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 static constexpr auto addedFriendsKey = "AddedFriends";
-
-static const Words friendWasAdded{"بازیکن مورد نظر به لیست دوستانتان اضافه شد، شما ",
-    "The friend has been added to your list, you have used ", "The friend has been added to your list, you have used "};
+/// The preference with the id of a friend whom the player has paid gems for, and who is not yet added.
+static constexpr auto paidFriendKey = "PaidFriend";
 
 static int FreeAdds()
 {
@@ -27,70 +27,75 @@ static int AddsSoFar()
     return core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value;
 }
 
-static void StoreAddsSoFar(const std::function<void()>& whenAnswered = [] {})
+/// What the player is told, without the end of the sentence.
+static Words NewsOf(const QString& id)
 {
-    BackendUserDataService::UpdateUserData(
-        {{addedFriendsKey, QString::number(AddsSoFar())}}, whenAnswered, [whenAnswered](const QString&) { whenAnswered(); });
+    if (Friendships::AddingAsks(id))
+        return {"درخواست دوستی فرستاده شد", "Your friend request was sent", "تم إرسال طلب الصداقة"};
+    return {"بازیکن مورد نظر به لیست دوستانتان اضافه شد", "The friend has been added to your list", "تمت إضافة الصديق إلى قائمتك"};
 }
 
 static void WelcomeFriend(const QString& id)
 {
     core.Create<AddingOnlineFriendSuccessful>(id);
-    core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::RefreshingStatus);
     core.Remove<GotNewChatMessageFromANoneFriend>();
+    Friendships::ShowRefreshing().Detach();
 }
 
 static void CountAdd()
 {
     core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(AddsSoFar() + 1);
+    BackendUserDataService::UpdateUserData({{addedFriendsKey, QString::number(AddsSoFar())}});
 }
 
 static Routine AddForFree(QString id)
 {
-    if (!co_await Friendships::Add(id)) {
-        core.Create<AddingOnlineFriendFailed>();
-        co_return;
-    }
+    const auto news = NewsOf(id);
+    if (!co_await Friendships::Add(id))
+        co_return void(core.Create<AddingOnlineFriendFailed>());
     WelcomeFriend(id);
     CountAdd();
     const auto used = QString("%1/%2").arg(AddsSoFar()).arg(FreeAdds());
-    const auto english = friendWasAdded.English + used + " of your free friend add tokens.";
-    Say({friendWasAdded.Persian + used + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
-    StoreAddsSoFar();
+    const auto english = news.English + ", you have used " + used + " of your free friend add tokens.";
+    Say({news.Persian + "، شما " + used + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
 }
 
-static void EndPaidAdd()
-{
-    StoreAddsSoFar([loading = LoadingHold()] { core.Remove<AddThisFriendAfterUserPaid>(); });
-}
-
-/// The friend comes first, so nobody pays for an id that is refused.
-static Routine AddAndSettle(QString id, QString event, void (*settle)())
+/// Gems come back for somebody who cannot be added.
+static Routine AddPaidFriend(QString id)
 {
     const LoadingHold loading;
-    if (!co_await Friendships::Add(id)) {
-        core.Remove<AddThisFriendAfterUserPaid>();
-        core.Create<AddingOnlineFriendFailed>();
-        co_return;
+    const auto news = NewsOf(id);
+    const auto added = co_await Friendships::Add(id);
+    core.Remove<AddThisFriendAfterUserPaid>();
+    const auto isForGems = Preferences::Has(paidFriendKey);
+    Preferences::Delete(paidFriendKey);
+    if (!added) {
+        if (isForGems)
+            core.Create<IncreaseGem>(PaidAdd::Price);
+        co_return void(core.Create<AddingOnlineFriendFailed>());
     }
-    AnalyticsService::SendCustomEvent(event);
+    AnalyticsService::SendCustomEvent(isForGems ? "AddFriendGem" : "AddFriendVid");
     WelcomeFriend(id);
     CountAdd();
-    Say(friendWasAdded);
-    settle();
+    Say({news.Persian + '.', news.English + '.', news.Arabic + '.'});
 }
 
 void PaidAdd::PayWithGems()
 {
-    const auto spend = [] { MarketsService::instance().PurchaseItemFromPlayfabWithGem(EndPaidAdd, Price); };
-    if (const auto* waiting = core.Find<AddThisFriendAfterUserPaid>())
-        AddAndSettle(waiting->PlayfabId, "AddFriendGem", spend).Detach();
+    const auto* waiting = core.Find<AddThisFriendAfterUserPaid>();
+    if (!waiting)
+        return;
+    const auto add = [id = waiting->PlayfabId] {
+        Preferences::Set(paidFriendKey, id);
+        AddPaidFriend(id).Detach();
+    };
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem(add, Price);
 }
 
 void PaidAdd::PayWithVideo()
 {
     if (const auto* waiting = core.Find<AddThisFriendAfterUserPaid>())
-        AdvertisementService::ShowVideoAd([id = waiting->PlayfabId] { AddAndSettle(id, "AddFriendVid", EndPaidAdd).Detach(); });
+        AdvertisementService::ShowVideoAd([id = waiting->PlayfabId] { AddPaidFriend(id).Detach(); });
 }
 
 void PaidAdd::Cancel()
@@ -108,6 +113,19 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
 {
     if (const auto count = WholeNumber(backend.Get<UserData>().value.value(addedFriendsKey)))
         core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(*count);
+}
+
+static Routine AddOwedFriend()
+{
+    co_await Until([] { return core.Holder<Backend>().Has<PlayerStatistics>(); });
+    co_await AddPaidFriend(Preferences::Text(paidFriendKey));
+}
+
+/// The application has ended between the payment and the friend.
+static void AddOwedFriendSystem()
+{
+    if (Preferences::Has(paidFriendKey))
+        AddOwedFriend().Detach();
 }
 
 static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
@@ -144,6 +162,7 @@ static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
 AddingFriendMiniFeature::AddingFriendMiniFeature() : Feature("AddingFriendMiniFeature")
 {
     AtStart<LoadNumberOfAddedFriendsInitSystem>();
+    AtStart<AddOwedFriendSystem>();
     React<Added<UserData>, LoadNumberOfAddedFriendsByThisPlayerSystem>(Holding<UserData, Backend>);
     React<Added<AddOnlineFriend>, AddFriendWithAddOnlineFriendSystem>();
     React<Added<OnAcceptNewFriendRequestFromANoneFriendClicked>, AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem>();

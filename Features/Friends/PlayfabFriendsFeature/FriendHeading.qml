@@ -9,7 +9,7 @@ Item {
     property var person: ({})
     property string name: person.name ?? ""
 
-    readonly property color tint: ({ free: "#5ee08f", busy: "#ffe14d" })[person.mood] ?? "#ff7d85"
+    readonly property color tint: ({ free: "#00ff00", busy: "#ffeb04" })[person.mood] ?? "#ff0000"
 
     implicitHeight: 150
 

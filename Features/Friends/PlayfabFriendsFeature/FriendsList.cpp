@@ -1,10 +1,12 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Chat/PhotonChatFeature/RelayEvents.h"
+#include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
 #include <QCollator>
 
@@ -90,7 +92,19 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
         PutFriend(friends[spot], spot);
 }
 
+/// The relay tells how those are doing who are named here. Former friends are to be asked something when they come.
+static void SendMyFriendsToChatServerSystem()
+{
+    auto ids = RemovedFriends::All();
+    for (const auto onlineFriend : core.All<OnlineFriend>())
+        if (!onlineFriend.Is<Destroyed>())
+            ids << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
+    if (!ids.isEmpty())
+        VelloranMirrorService::UpdateFriendList(ids.join(','));
+}
+
 MainFriendMiniFeature::MainFriendMiniFeature() : Feature("MainFriendMiniFeature")
 {
     React<Added<OnlineFriendsListInfo>, CreateFriendsWithFriendsListSystem>();
+    React<Added<UpdateFriendListSuccessful, OnPhotonChatConnected>, SendMyFriendsToChatServerSystem>();
 }

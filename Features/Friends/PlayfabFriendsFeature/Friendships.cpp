@@ -2,36 +2,70 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/OtherPlayers.h"
-#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Friends/NakamaFriends/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
 static constexpr auto removedFriendsKey = "RemovedFriends";
 static constexpr int mostRemovedFriends = 5;
 
+using OnDone = std::function<void()>;
+using OnError = BackendService::OnError;
+
+static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, OnError fail)
+{
+    co_await PlayerIds::TurnInto(backend, id);
+    const auto added = [=](const PlayFab::AddFriendResult&) {
+        // Or the new friend would be asked to end it again.
+        RemovedFriends::Drop(id);
+        succeed();
+    };
+    BackendService::AddFriend({id}, added, fail);
+}
+
 Ask<Done, PlayFabError> Friendships::Add(const QString& id)
 {
-    return Ask<Done, PlayFabError>([&](auto succeed, auto fail) {
-        const auto added = [=](const PlayFab::AddFriendResult&) {
-            // Or the new friend would be asked to end it again.
-            while (RemovedFriends::All().contains(id))
-                RemovedFriends::Drop(id);
-            succeed();
-        };
-        BackendService::AddFriend({id}, added, fail);
-    });
+    return Ask<Done, PlayFabError>([&](auto succeed, auto fail) { AddTo(BackendService::CurrentBackend(), id, succeed, fail).Detach(); });
+}
+
+bool Friendships::AddingAsks(const QString& id)
+{
+    const auto isHis = [&](CoreEntity request) { return request.Get<FriendRequest>().SenderId == id; };
+    return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
+}
+
+static Routine RemoveFrom(MyCurrentBackend backend, QString id, OnDone succeed, OnError fail)
+{
+    co_await PlayerIds::TurnInto(backend, id);
+    const auto removed = [=](const PlayFab::RemoveFriendResult&) { succeed(); };
+    const auto refused = [=](const PlayFabError& error) {
+        using enum PlayFab::ErrorCode;
+        error.Error == AccountNotFound || error.Error == UserNotFriend ? succeed() : fail(error);
+    };
+    BackendService::RemoveFriend({id}, backend, removed, refused);
 }
 
 Ask<Done, PlayFabError> Friendships::Remove(const QString& id)
 {
     const auto* list = core.Find<OnlineFriendsListInfo>();
-    return Ask<Done, PlayFabError>([&](auto succeed, auto fail) {
-        const auto removed = [=](const PlayFab::RemoveFriendResult&) { succeed(); };
-        const auto refused = [=](const PlayFabError& error) {
-            using enum PlayFab::ErrorCode;
-            error.Error == AccountNotFound || error.Error == UserNotFriend ? succeed() : fail(error);
-        };
-        BackendService::RemoveFriend({id}, list ? list->Source : BackendService::CurrentBackend(), removed, refused);
-    });
+    const auto source = list ? list->Source : BackendService::CurrentBackend();
+    const auto other = source == MyCurrentBackend::Playfab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
+    // Or he would be on the list again as soon as that one is current.
+    if (other == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp())
+        RemoveFrom(other, id, [] { }, [](const PlayFabError&) { }).Detach();
+    return Ask<Done, PlayFabError>([&](auto succeed, auto fail) { RemoveFrom(source, id, succeed, fail).Detach(); });
+}
+
+Routine Friendships::ShowRefreshing()
+{
+    using enum GamePagesToBrows;
+    const auto page = core.Get<WhatIsPlayerDoing>().BrowsingPage;
+    if (page == RefreshingStatus)
+        co_return;
+    core.Replace<WhatIsPlayerDoing>(RefreshingStatus);
+    co_await Seconds(1);
+    if (core.Get<WhatIsPlayerDoing>().BrowsingPage == RefreshingStatus)
+        core.Replace<WhatIsPlayerDoing>(page);
 }
 
 QStringList RemovedFriends::All()
@@ -39,18 +73,21 @@ QStringList RemovedFriends::All()
     return Preferences::Text(removedFriendsKey).split('_', Qt::SkipEmptyParts);
 }
 
+static void Store(const QStringList& ids)
+{
+    Preferences::Set(removedFriendsKey, ids.join('_'));
+}
+
 void RemovedFriends::Add(const QString& id)
 {
     auto ids = All();
-    if (ids.size() >= mostRemovedFriends)
-        ids.first() = id;
-    else
-        ids += id;
-    Preferences::Set(removedFriendsKey, ids.join('_'));
+    ids.removeAll(id);
+    ids += id;
+    Store(ids.mid(std::max<qsizetype>(0, ids.size() - mostRemovedFriends)));
 }
 
 void RemovedFriends::Drop(const QString& id)
 {
-    if (auto ids = All(); ids.removeOne(id))
-        Preferences::Set(removedFriendsKey, ids.join('_'));
+    if (auto ids = All(); ids.removeAll(id) > 0)
+        Store(ids);
 }

@@ -15,17 +15,21 @@ namespace Friendships {
 
 /// On Nakama it asks the other, or agrees.
 Ask<Done, PlayFabError> Add(const QString& id);
-/// On the back end that has given the list. Who is no friend counts as removed.
+/// The other has to agree first.
+bool AddingAsks(const QString& id);
+/// On the back end that has given the list, and on the other if that is up. Who is no friend counts as removed.
 Ask<Done, PlayFabError> Remove(const QString& id);
+
+/// For a second friends read that the player's list is being refreshed.
+Routine ShowRefreshing();
 
 } // namespace Friendships
 
-/// The former friends who have not yet said that they have removed the player too. It is stored on the device.
+/// The former friends who have not yet said that they have removed the player too: the last few. It is stored on the device.
 namespace RemovedFriends {
 
 QStringList All();
 void Add(const QString& id);
-/// Its first entry only.
 void Drop(const QString& id);
 
 } // namespace RemovedFriends

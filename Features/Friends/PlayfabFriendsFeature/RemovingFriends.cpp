@@ -1,13 +1,42 @@
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
 // A back end may end only the player's side of a friendship, so the other's client is asked to end its own.
+
+/// What this client has said lately because of what others do.
+struct SaidToOther {
+    using Kind = Core<>;
+    QString Id;
+    QString Text;
+};
+
+/// Once a minute to each, and in all only so often that nobody can make the player talk until the relay cuts him off.
+static bool MaySay(const QString& id, const QString& text)
+{
+    constexpr float silence = 60;
+    constexpr std::size_t mostInThatTime = 10;
+    const auto said = core.All<SaidToOther>();
+    const auto isTheSame = [&](CoreEntity one) { return one.Get<SaidToOther>().Id == id && one.Get<SaidToOther>().Text == text; };
+    if (said.size() >= mostInThatTime || std::ranges::any_of(said, isTheSame))
+        return false;
+    const auto entry = core.Create<SaidToOther>(id, text);
+    GameController::DoActionWithDelay(silence, [entry] { entry.Destroy(); });
+    return true;
+}
+
+static void AskToRemoveMe(const QString& formerFriend)
+{
+    if (MaySay(formerFriend, ChatCommands::RemoveMeRequest))
+        PhotonChatService::SendMessageToUser(formerFriend, ChatCommands::RemoveMeRequest);
+}
 
 static void CreateRequestRemoveOnlinePlayWithOnFriendRemoveRequestClickedSystem(CoreEntity click)
 {
@@ -19,13 +48,13 @@ static Routine RemoveFriend(QString id)
 {
     if (!co_await Friendships::Remove(id)) {
         core.Create<RemoveingOnlineFriendFailed>();
-        core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::RefreshingStatus);
+        Friendships::ShowRefreshing().Detach();
         co_return;
     }
     core.Create<RemoveingOnlineFriendSuccessful>();
     RemovedFriends::Add(id);
     if (const auto* presence = FriendsService::Find(id).Find<FriendStatus>(); presence && Presence::IsOnPage(presence->status))
-        PhotonChatService::SendMessageToUser(id, ChatCommands::RemoveMeRequest);
+        AskToRemoveMe(id);
 }
 
 static void RemoveFriendWithAcceptedRemoveOnlineFriendSystem()
@@ -37,7 +66,11 @@ static void RemoveFriendWithAcceptedRemoveOnlineFriendSystem()
 /// Anybody can ask, and more than once: the player hears only of a friend who goes.
 static Routine RemoveRemover(QString id)
 {
-    const auto wasFriend = FriendsService::Find(id).IsAlive();
+    if (!MaySay(id, ChatCommands::RemoveMeResponse))
+        co_return;
+    auto listedId = id;
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), listedId);
+    const auto wasFriend = FriendsService::Find(listedId).IsAlive();
     if (!co_await Friendships::Remove(id))
         co_return;
     PhotonChatService::SendMessageToUser(id, ChatCommands::RemoveMeResponse);
@@ -56,11 +89,8 @@ static void RemoveFriendWithPhotonChatMessageReceivedSystem(CoreEntity request)
 static void SendRemoveFriendMessageWithChatStatusUpdateSystem(CoreEntity report)
 {
     const auto& update = report.Get<OnPhotonChatStatusUpdate>();
-    if (!Presence::IsOnPage(update.status))
-        return;
-    for (const auto& id : RemovedFriends::All())
-        if (id == update.user)
-            PhotonChatService::SendMessageToUser(id, ChatCommands::RemoveMeRequest);
+    if (Presence::IsOnPage(update.status) && RemovedFriends::All().contains(update.user))
+        AskToRemoveMe(update.user);
 }
 
 static void EditRemoveFriendPrefsWithPhotonChatMessage(CoreEntity response)

@@ -1,0 +1,33 @@
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
+
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+
+#include <QUuid>
+
+static const QString bothIdsKey = "BackendsId";
+
+/// "PlayFab's||Nakama's". He writes it himself, so it may hold anything.
+static Ask<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString& id)
+{
+    return Ask<QString, Done>([&](auto succeed, auto fail) {
+        const auto refuse = [fail](const auto&) { fail({}); };
+        if (backend == MyCurrentBackend::Nakama)
+            return Nakama_V2Service::instance().GetUserData(
+                [succeed](const Nakama_V2Service::Records& data) { succeed(data[bothIdsKey].Value); }, refuse, id, "UserData");
+        PlayFabClientAPI::Client().GetUserData(
+            {id, {bothIdsKey}}, [succeed](const PlayFab::GetUserDataResult& data) { succeed(data.Data[bothIdsKey].Value); }, refuse);
+    });
+}
+
+Routine PlayerIds::TurnInto(MyCurrentBackend backend, QString& id)
+{
+    const auto home = QUuid::fromString(id).isNull() ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama;
+    if (backend == home || backend == MyCurrentBackend::NotConnection)
+        co_return;
+    const auto told = co_await AskForBothIds(home, id);
+    if (const auto ids = told ? told->split("||", Qt::SkipEmptyParts) : QStringList(); ids.size() == 2)
+        id = ids[backend == MyCurrentBackend::Nakama ? 1 : 0];
+}

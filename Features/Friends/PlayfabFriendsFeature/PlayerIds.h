@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Features/Backend/BackendFeature/Components.h"
+
+/// A player has one id at PlayFab and one at Nakama, and tells everybody both.
+namespace PlayerIds {
+
+/// Makes his id the one that he has at this back end. It stays if he has never told.
+Routine TurnInto(MyCurrentBackend backend, QString& id);
+
+} // namespace PlayerIds
