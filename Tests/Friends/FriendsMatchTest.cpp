@@ -96,6 +96,24 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
     EXPECT_EQ(Got(omid), QStringList{"GameInvitation/Q/Charbarg"});
 }
 
+/// Ids of digits are the lower ones.
+TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
+{
+    for (const QString name : {"0", "zz"}) {
+        Peer pal(name, Port());
+        core.Replace<SentGameRequestFromFriend>(name, FriendMatchMode::Standard);
+        Write(pal, "GameInvitation/Q/Charbarg");
+        Accept();
+        // The player has looked at another game since.
+        core.Replace<GameType>(TypeOfGame::Ridad);
+        Write(pal, "AcceptedYourGameRequest/S");
+        Pass(3);
+        EXPECT_EQ(!Got(pal).filter("ICreatedFriendGameRoom/S").isEmpty(), Me() < name);
+        EXPECT_EQ(VelloranMirror::InRoom(), Me() < name);
+        Pass(30);
+    }
+}
+
 TEST_F(FriendsMatch, NobodyWaitsForEver)
 {
     Write(sara, "GameInvitation/Q/Charbarg");
@@ -148,6 +166,13 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
         Invite(sara);
         EXPECT_TRUE(Told.startsWith(words)) << words;
     }
+    core.Replace<NotAllowedGameModes>();
+    core.Set<PlusAccount>();
+    core.Replace<GameType>(TypeOfGame::Charbarg);
+    Peer rival("B2", Port());
+    ASSERT_TRUE(StartMatch(rival));
+    Invite(sara);
+    EXPECT_EQ(Told, "You cannot invite anybody in the middle of a match.");
     EXPECT_EQ(Got(sara), QStringList());
 }
 
@@ -181,6 +206,7 @@ TEST_F(FriendsInMatch, TheSettingAndTheComputerRefuse)
 {
     ASSERT_TRUE(StartMatch(rival));
     core.Set<SettingCanReceiveFriendRequest>(false);
+    Hear(OpCodes::IngameFriendRequest, rival.Id);
     Hear(OpCodes::IngameFriendRequest, rival.Id);
     EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());
     EXPECT_EQ(rival.HeardInRoom(OpCodes::DoesntAccepIngameFriendRequest).size(), 1);

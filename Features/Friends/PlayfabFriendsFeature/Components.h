@@ -191,6 +191,10 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
+/// The opponent has heard that the player takes no requests. Nobody is told twice.
+struct OpponentKnowsOfRefusal {
+    using Kind = Core<Unique>;
+};
 struct CanNotSendIngameFriendRequestWarning {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

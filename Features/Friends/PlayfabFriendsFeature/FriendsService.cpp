@@ -63,8 +63,12 @@ bool FriendsService::MayInvite()
     }
     if (!PlusMembership::IsThereForThis())
         return false;
-    // The room server keeps no other tables.
-    const auto isCharbarg = GameModes::CurrentGame() == TypeOfGame::Charbarg;
+    if (!IsFreeToPlay()) {
+        Say({"در میان یک بازی نمی‌توانید کسی را دعوت کنید.", "You cannot invite anybody in the middle of a match.",
+            "لا يمكنك دعوة أحد في أثناء مباراة."});
+        return false;
+    }
+    const auto isCharbarg = GameModes::CurrentGame() == GameWithFriends;
     if (!isCharbarg)
         Say({"با دوستان فقط می‌توان چهاربرگ بازی کرد.", "Only Charbarg can be played with friends.",
             "يمكن لعب تشاربرغ فقط مع الأصدقاء."});

@@ -19,6 +19,8 @@ public:
     static constexpr int FriendsCap = NormalFriendsCap + ExtraFriendsCap;
     static inline const Words ListIsFull{"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."};
     static constexpr int BlockSlots = 50;
+    /// The room server keeps no other tables.
+    static constexpr auto GameWithFriends = TypeOfGame::Charbarg;
 
     /// None for a stranger.
     static CoreEntity Find(const QString& id);

@@ -1,4 +1,5 @@
 #include "Engine/Clock.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -39,6 +40,13 @@ static Routine GoToFriendsTable(FriendMatchMode mode)
         core.Replace<CurrentTable>(tables.DefaultTable());
 }
 
+/// The player may have chosen another game since.
+static void SwitchTo(TypeOfGame gameType)
+{
+    if (GameModes::CurrentGame() != gameType)
+        core.Replace<GameType>(gameType);
+}
+
 // The one who invites
 
 static void SendGameRequestSystem(CoreEntity entity)
@@ -48,11 +56,21 @@ static void SendGameRequestSystem(CoreEntity entity)
         invitation.FriendsPlayfabId, ChatCommands::GameInvitation(invitation.Mode, GameModes::CurrentGame()));
 }
 
+/// Two friends may have invited each other, and both have accepted: then one of them opens the table.
+static bool IsLeftToFriend()
+{
+    const auto* sent = core.Find<SentGameRequestFromFriend>();
+    const auto* received = core.Find<ReceivedGameRequestFromFriend>();
+    return core.Is<AwaitingFriendsRoom>() && sent && received && sent->FriendsPlayfabId == received->FriendsPlayfabId
+        && sent->FriendsPlayfabId < BackendService::LocalId();
+}
+
 /// Not by `Random`, which the last match has seeded alike on two devices.
 static void CreateCreatinGameFromFriendsSectionWithFriendAcceptedGameRequestFromMeSystem(CoreEntity acceptance)
 {
-    if (!FriendsService::IsFreeToPlay())
+    if (!FriendsService::IsFreeToPlay() || IsLeftToFriend())
         return;
+    SwitchTo(FriendsService::GameWithFriends);
     const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
     core.Remove<JoiningGameFromFriendsSection>();
     core.Remove<AwaitingFriendsRoom>();
@@ -98,8 +116,7 @@ static void SendAcceptedGameRequestSystem()
     const auto* invitation = core.Find<ReceivedGameRequestFromFriend>();
     if (!invitation || !FriendsService::IsFreeToPlay() || core.Is<AwaitingFriendsRoom>())
         return;
-    if (GameModes::CurrentGame() != invitation->GameType)
-        core.Replace<GameType>(invitation->GameType);
+    SwitchTo(invitation->GameType);
     PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation->Mode));
     Windows::Close("friends");
     WaitForFriendsRoom().Detach();

@@ -33,6 +33,7 @@ static void ForgetIngameFriendRequestsSystem()
     core.Remove<IngameFriendRequestProhibited>();
     core.Remove<IngameFriendRequestSent>();
     core.Remove<IngameFriendRequestReceived>();
+    core.Set<OpponentKnowsOfRefusal>(false);
 }
 
 static void CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem()
@@ -96,12 +97,19 @@ static void AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem(CoreEntity
 
 // The one who is asked
 
+static void RefuseOpponentOnce()
+{
+    if (!core.Is<OpponentKnowsOfRefusal>())
+        core.Create<SendOnlineMessage>(OpCodes::DoesntAccepIngameFriendRequest);
+    core.Set<OpponentKnowsOfRefusal>();
+}
+
 static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(CoreEntity message)
 {
     if (!NamesOpponent(message))
         return;
     if (!core.Is<SettingCanReceiveFriendRequest>())
-        return void(core.Create<SendOnlineMessage>(OpCodes::DoesntAccepIngameFriendRequest));
+        return RefuseOpponentOnce();
     core.Replace<IngameFriendRequestReceived>(Opponent::BackendId());
     Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
 }

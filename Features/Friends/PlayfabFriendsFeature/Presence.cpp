@@ -22,6 +22,7 @@ const Presence::Meaning* Presence::Of(int status)
         {1012, "مشغول چک کردن پروفايل", "Checking Profile"},
         {1013, "تو کمد افتخارات", "Checking achievements"},
         {1014, "مشغول چت در چت روم", "Chatting!"},
+        {1015, "مشغول بازی دست باز", "Playing with open hands", true},
     };
     const auto* found = std::ranges::find(meanings, status, &Meaning::Status);
     return found == std::end(meanings) ? nullptr : found;
