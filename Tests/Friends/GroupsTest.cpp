@@ -250,9 +250,15 @@ TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
     Pass(1);
     EXPECT_EQ(Column(view.Roster(), "name").first(), "Sara");
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing a quick match");
-    member.SetStatus(1015);
+    member.SetStatus(1016);
     Pass(1);
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing a quick match");
+    member.SetStatus(1015);
+    Pass(1);
+    EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing with open hands");
+    // Who is there already is no news.
+    Do<RefreshGroupsData>();
+    Do<OnGroupsButtonClicked>();
     member.Vanish();
     Pass(1);
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Offline");
@@ -264,8 +270,13 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
 {
     server.PlayFab().AddGroup("Aces", {me});
     Do<OnGroupsButtonClicked>();
+    PublicChatRoomService::SendMessage_Groups("of the Aces");
+    Pass(1);
+    EXPECT_EQ(Column(view.Chat(), "text"), QStringList{"of the Aces"});
     Do<OnLeaveMyCurrentGroupClicked>();
     EXPECT_FALSE(view.IsInGroup());
+    EXPECT_EQ(view.GroupName(), "");
+    EXPECT_EQ(view.Chat()->rowCount() + view.Roster()->rowCount(), 0);
     GiveGems(50);
     Do<OnCreateGroupClicked>("Kings");
     PublicChatRoomService::SendMessage_Groups("first");
@@ -297,7 +308,7 @@ TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
     const auto group = server.PlayFab().AddGroup("Aces", {me, sara});
     const auto saraAtNakama = server.Nakama().PlayerOf("device of Sara");
     server.Nakama().SetProfile(saraAtNakama, "Sara renamed", "1001|1000|0");
-    server.PlayFab().SetUserData(sara, {{Groups::BothIdsKey, sara + "||" + saraAtNakama}});
+    server.PlayFab().SetUserData(sara, {{"BackendsId", sara + "||" + saraAtNakama}});
     Pass(12);
     server.TitleSetup.Set("NakamaPriority", "1");
     Restart();
@@ -324,10 +335,10 @@ TEST_F(GroupsTest, OpponentsTellEachOtherTheirTeams)
     Do<OnGroupsButtonClicked>();
     Peer rival("B2", Port());
     ASSERT_TRUE(StartMatch(rival));
-    rival.SendInRoom(OpCodes::TeamName, "Kings");
+    rival.SendInRoom(OpCodes::TeamName, "KÆngs");
     ASSERT_TRUE(PlayUntil([&] { return rival.HasSeenResult(); }));
     EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
-    EXPECT_EQ(core.Holder<OpponentMetaData>().Get<OpponentTeamName>().TeamName, "Kings");
+    EXPECT_EQ(core.Holder<OpponentMetaData>().Get<OpponentTeamName>().TeamName, "KÆngs");
 
     BackButtonManager::instance().QuitGameFromFinish();
     ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 20));

@@ -6,9 +6,9 @@
 
 #include <QString>
 
-/// The group that the player is in, or was in last since the start.
+/// The group that the player is in.
 struct CurrentGroupData {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString Name;
 };
 

@@ -1,14 +1,17 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
 #include <map>
 
@@ -43,7 +46,7 @@ static Routine CreateInvite(PlayFab::GroupInvitation invitation)
     const auto senderId = invitation.InvitedByEntity.PlayFabId();
     auto groupAnswer = Groups::Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, EntityKey{invitation.Group.Id});
     auto chatId = senderId;
-    co_await Groups::TurnIntoChatId(chatId);
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), chatId);
     const auto sender = co_await Groups::GetProfile(senderId, chatId);
     const auto group = co_await groupAnswer;
     invite.Replace<GroupInvite>(invitation, group ? group->GroupName : "?", sender ? Groups::NameOf(sender->PlayerProfile, senderId) : "?");
@@ -99,6 +102,11 @@ static void LogRole(const PlayFab::EntityMemberRole& role)
     DebugService::LogError("4: " + role.RoleId);
 }
 
+static FriendPresence PresenceAtFirst(const QString& id)
+{
+    return {.ShownStatus = id == Groups::OwnPlayFabId() ? Presence::Online : Presence::Offline};
+}
+
 /// `chatIds` goes by the PlayFab ids.
 static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const std::map<QString, QString>& chatIds)
 {
@@ -110,11 +118,10 @@ static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const 
             const auto id = listed.PlayFabId();
             const auto former = Groups::FindMember(id);
             followed << chatIds.at(id);
-            const auto member
-                = core.Create<RosterElement>(id, followed.last())
-                      .Add<AttachedEntityKey>(listed.Key)
-                      .Add<GroupElementRank>(role.RoleName)
-                      .Add<FriendPresence>(Presence::Offline, id == Groups::OwnPlayFabId() ? Presence::Online : Presence::Offline);
+            const auto member = core.Create<RosterElement>(id, followed.last())
+                                    .Add<AttachedEntityKey>(listed.Key)
+                                    .Add<GroupElementRank>(role.RoleName)
+                                    .Add<FriendPresence>(former ? former.Get<FriendPresence>() : PresenceAtFirst(id));
             if (former.Has<GroupElementProfile>())
                 member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
             LookProfileUp(member).Detach();
@@ -135,7 +142,7 @@ static Routine LoadRoster(EntityKey group)
     std::vector<Routine> lookups;
     for (const auto& role : roles->Members)
         for (const auto& member : role.Members)
-            lookups.push_back(Groups::TurnIntoChatId(chatIds[member.PlayFabId()] = member.PlayFabId()));
+            lookups.push_back(PlayerIds::TurnInto(BackendService::CurrentBackend(), chatIds[member.PlayFabId()] = member.PlayFabId()));
     for (auto& lookup : lookups)
         co_await lookup;
     RebuildRoster(*roles, chatIds);
@@ -143,9 +150,33 @@ static Routine LoadRoster(EntityKey group)
 
 // The group
 
+template <class Component>
+static void DestroyAll()
+{
+    for (const auto entity : core.All<Component>())
+        entity.Destroy();
+}
+
+static void ForgetGroup()
+{
+    if (const auto* group = core.Find<CurrentGroupData>())
+        VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::GroupRoomChannel(group->Name));
+    core.Remove<CurrentGroupData>();
+    DestroyAll<RosterElement>();
+    DestroyAll<GetGroupChatMessage>();
+}
+
 static void TakeGroup(const PlayFab::GroupWithRoles& group)
 {
+    if (const auto* former = core.Find<CurrentGroupData>(); former && former->Name != group.GroupName)
+        ForgetGroup();
     core.Replace<CurrentGroupData>(group.GroupName).Replace<AttachedEntityKey>(group.Group);
+}
+
+static void TakeNoGroup()
+{
+    ForgetGroup();
+    core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
 }
 
 static Routine LoadQuietly(bool withRoster)
@@ -159,7 +190,7 @@ static Routine LoadQuietly(bool withRoster)
     if (!PlayfabGroupsService::instance().Creation.IsRunning())
         GroupChanges::SettleFounding(*listing);
     if (listing->Groups.isEmpty()) {
-        core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
+        TakeNoGroup();
         co_return co_await LoadInvitations(*me);
     }
     TakeGroup(listing->Groups.first());
@@ -176,7 +207,7 @@ static Routine LoadPanel(EntityKey me)
     if (!PlayfabGroupsService::instance().Creation.IsRunning())
         GroupChanges::SettleFounding(*listing);
     if (listing->Groups.isEmpty()) {
-        core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
+        TakeNoGroup();
         co_return co_await LoadInvitations(me, true);
     }
     // The name comes first: the status subscribes to the room of that name.

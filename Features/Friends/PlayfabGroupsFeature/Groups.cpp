@@ -5,6 +5,7 @@
 #include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
 namespace Groups {
@@ -52,27 +53,9 @@ Ask<GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const
     return Call<GetUserDataResult>(&Client::GetUserData, GetUserDataRequest{playFabId, {key}});
 }
 
-/// Its owner writes the value, so it may hold anything.
-static void TakeIdFrom(const QString& bothIds, int place, QString& id)
-{
-    if (const auto ids = bothIds.split("||", Qt::SkipEmptyParts); ids.size() == 2)
-        id = ids[place];
-}
-
 Routine TurnIntoPlayFabId(QString& id)
 {
-    if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
-        co_return;
-    if (const auto data = co_await OtherPlayers::AskForUserData(id))
-        TakeIdFrom(data->value(BothIdsKey), 0, id);
-}
-
-Routine TurnIntoChatId(QString& id)
-{
-    if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
-        co_return;
-    if (const auto data = co_await GetUserData(id, BothIdsKey))
-        TakeIdFrom(data->Data.value(BothIdsKey).Value, 1, id);
+    return PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
 }
 
 std::optional<EntityKey> KeyOf(const Answer<GetAccountInfoResult, PlayFabError>& account)

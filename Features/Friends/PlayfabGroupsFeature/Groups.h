@@ -11,9 +11,6 @@ namespace Groups {
 
 inline constexpr int MostMembers = 20;
 
-/// The user data that holds the PlayFab id and the Nakama id of a player, joined by "||".
-inline constexpr auto BothIdsKey = "BackendsId";
-
 void OnSharedError(const PlayFabError& error);
 
 template <class Fail>
@@ -41,10 +38,7 @@ Ask<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& pla
 Ask<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
 Ask<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);
 
-/// Makes an id of the current back end the PlayFab id of that player. Any other stays as it is.
 Routine TurnIntoPlayFabId(QString& id);
-/// The other way round.
-Routine TurnIntoChatId(QString& id);
 /// None if the call has failed, or the account has no key.
 std::optional<PlayFab::EntityKey> KeyOf(const Answer<PlayFab::GetAccountInfoResult, PlayFabError>& account);
 /// Who has none goes by the id.

@@ -82,10 +82,11 @@ void GroupsMetaView::Start()
 {
     const auto tell = [this] { emit changed(); };
     Listen<Added<PlayfabGroupStatus>>(core, tell);
-    Listen<Added<CurrentGroupData>>(core, tell);
+    Listen<Added<CurrentGroupData>, Removed<CurrentGroupData>>(core, tell);
     Listen<Added<PlayfabGroupCreationCost>>(core, tell);
 
-    Listen<Added<GroupInvite>, Removed<GroupInvite>>(core, [this] { ShowInvitations(); });
+    Listen<Added<GroupInvite>, Removed<GroupInvite>>(core, [this] { _areInvitationsStale = true; });
+    Listen<Removed<CurrentGroupData>>(core, [this] { _chat.Show({}); });
     Listen<Added<GetGroupChatMessage>>(core, [this](CoreEntity message) { ShowMessage(message); });
 
     const auto redoRoster = [this] { _isRosterStale = true; };
@@ -109,6 +110,8 @@ void GroupsMetaView::FollowNews()
 
 void GroupsMetaView::Update()
 {
+    if (std::exchange(_areInvitationsStale, false))
+        ShowInvitations();
     if (std::exchange(_isRosterStale, false))
         ShowRoster();
 }
@@ -229,6 +232,6 @@ QString MyTeamView::Team()
 
 void MyTeamView::Start()
 {
-    Listen<Added<CurrentGroupData>>(core, [this] { emit changed(); });
+    Listen<Added<CurrentGroupData>, Removed<CurrentGroupData>>(core, [this] { emit changed(); });
     emit changed();
 }

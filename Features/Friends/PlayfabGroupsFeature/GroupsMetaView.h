@@ -72,6 +72,7 @@ private:
     Rows _invitations{this};
     Rows _roster{this};
     Rows _chat{this};
+    bool _areInvitationsStale = false;
     bool _isRosterStale = false;
     bool _hasNoInvitations = false;
     bool _hasNews = false;

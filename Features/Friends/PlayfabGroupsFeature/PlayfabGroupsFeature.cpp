@@ -10,6 +10,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
@@ -40,7 +41,8 @@ static void CreateRefreshGroupDataWithPlayfabGroupStatusSystem()
 
 static void SendMyGroupNameToChatServerSystem()
 {
-    VelloranMirrorClientManager::instance().SendGroupsChatRoomSubscriptionToUpdateOnServer();
+    if (const auto* group = core.Find<CurrentGroupData>())
+        VelloranMirrorClientManager::Subscribe(VelloranMirrorService::GroupRoomChannel(group->Name));
 }
 
 static void CreateGroupCreationCostWithPlayfabTitleDataSystem(CoreEntity playfab)

@@ -20,7 +20,7 @@
 void ProfileView::Start()
 {
     Listen<Added<MyName>, Added<MyEmail>, Added<BackendId>, Added<MyAvatar>, Added<MyBorders>, Added<MyTitle>, Added<MyRankMode>,
-        Added<Level>, Added<CurrentGroupData>, Added<OnMainMenu>>(core, [this] { Show(); });
+        Added<Level>, Added<CurrentGroupData>, Removed<CurrentGroupData>, Added<OnMainMenu>>(core, [this] { Show(); });
     Show();
 }
 
