@@ -96,6 +96,8 @@ TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
     Whisper(pal, "GiftRequestSent");
     InputService::OnAcceptGiftTypeClicked(false);
     Accept();
+    // This one comes with Plus chosen.
+    Whisper(rival, "GiftRequestSent");
     Whisper(rival, "SentActualGift");
     EXPECT_EQ(core.Get<Gem>().Value, gems);
     Whisper(pal, "SentActualGift", 2);
@@ -130,6 +132,15 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
     InRoom(rival, OpCodes::IngameSentActualGift, "rival", 2);
     EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate.DayOfYear(), VlDateTime::Now().AddDays(31).DayOfYear());
     EXPECT_EQ(Counters(), (QList{0, 2, 1}));
+}
+
+TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
+{
+    ASSERT_TRUE(StartMatch(rival));
+    ASSERT_TRUE(PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }));
+    Offer("rival");
+    Whisper(rival, "GiftRequestAccepted");
+    EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent SentActualGift");
 }
 
 TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)

@@ -6,7 +6,7 @@
 
 enum class GiftType { Gem, Plus };
 
-/// What the player takes a gift as.
+/// What the player would take the offered gift as.
 struct AcceptingGiftType {
     using Kind = Core<Unique, AnyEvent>;
     GiftType Type = GiftType::Gem;
@@ -78,12 +78,14 @@ struct SendActualGift {
 struct RecievedActualGift {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString TargetsPlayfabId;
+    GiftType Type = GiftType::Plus;
 };
 
 /// The player has said yes to that one, who may deliver once.
 struct AcceptedGiftSender {
-    using Kind = Core<Unique>;
+    using Kind = Core<>;
     QString Id;
+    GiftType Type = GiftType::Plus;
 };
 
 /// The player has chosen somebody, and has nothing to give.

@@ -23,9 +23,9 @@ void Gifts::TakeAnswer(const QString& sender, bool isAccepted)
 
 void Gifts::TakeDelivery(const QString& sender)
 {
-    const auto* awaited = core.Find<AcceptedGiftSender>();
-    if (!awaited || awaited->Id != sender)
-        return;
-    core.Create<RecievedActualGift>(sender);
-    core.Remove<AcceptedGiftSender>();
+    for (const auto awaited : core.All<AcceptedGiftSender>())
+        if (const auto [id, type] = awaited.Get<AcceptedGiftSender>(); id == sender) {
+            awaited.Destroy();
+            return void(core.Create<RecievedActualGift>(id, type));
+        }
 }

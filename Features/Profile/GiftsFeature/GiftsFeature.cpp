@@ -14,6 +14,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 namespace {
 
@@ -97,10 +98,10 @@ bool RefusesOnEmergencyServer()
     return IsOnEmergencyServerOnly();
 }
 
-/// In the room if that player sits across the table, else in private.
+/// In the room if that player sits across the table, else in private. Once there is a result, either may leave the room.
 void Tell(const QString& player, const char* command, quint8 opCode, const QString& payload)
 {
-    if (!core.Is<OnMainMenu>() && player == Gifts::RoomOpponent())
+    if (!core.Is<OnMainMenu>() && player == Gifts::RoomOpponent() && game.Count<Winner>() == 0)
         core.Create<SendOnlineMessage>(opCode, payload);
     else
         PhotonChatService::SendMessageToUser(player, command);
@@ -171,7 +172,7 @@ void PreselectPlusWithGiftRequestReceivedSystem()
 void SendGiftRequestAcceptedSystem()
 {
     if (const auto* request = core.Find<GiftRequestReceived>(); request && !RefusesOnEmergencyServer()) {
-        core.Replace<AcceptedGiftSender>(request->FromPlayfabId);
+        core.Create<AcceptedGiftSender>(request->FromPlayfabId, core.Get<AcceptingGiftType>().Type);
         Tell(request->FromPlayfabId, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, request->FromPlayfabId);
     }
     core.Remove<GiftRequestReceived>();
@@ -201,12 +202,11 @@ void RemoveGiftRequestSentSystem()
     core.Remove<GiftRequestSent>();
 }
 
-void ConsumeGiftWithActualGiftReceivedSystem()
+void ConsumeGiftWithActualGiftReceivedSystem(CoreEntity gift)
 {
-    const auto* choice = core.Find<AcceptingGiftType>();
-    if (choice && choice->Type == GiftType::Plus) {
+    if (gift.Get<RecievedActualGift>().Type == GiftType::Plus) {
         core.Create<BoughtPlusMemberShip>(Gifts::PlusDays);
-    } else if (choice) {
+    } else {
         core.Create<IncreaseGem>(Gifts::Gems);
         Say({"100 الماس به المسهایتان شما اضافه شد", "100 gems have been added to you", "تمت إضافة 100 ماسة لك"}, 4, Qt::green);
     }

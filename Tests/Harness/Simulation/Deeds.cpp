@@ -209,10 +209,7 @@ Deed GiveGift(const Chooser& player)
 Deed TakeGift(const Chooser& player)
 {
     const auto isPlus = core.Has<PlayfabTime>() && player.Chance.OneIn(3);
-    const auto act = [=] {
-        core.Replace<AcceptingGiftType>(isPlus ? GiftType::Plus : GiftType::Gem);
-        core.Create<RecievedActualGift>("friend");
-    };
+    const auto act = [=] { core.Create<RecievedActualGift>("friend", isPlus ? GiftType::Plus : GiftType::Gem); };
     return {isPlus ? "takes a gift as Plus" : "takes a gift as gems", act,
         {player.Plus("gifts received", 1), isPlus ? std::pair<QString, int>("plus until", PlusDayAfter(31)) : player.Plus("gems", 100)}};
 }
