@@ -1,7 +1,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/NakamaFriends/NakamaFriendRequestMono.h"
@@ -60,8 +60,9 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
         Pass(1);
     };
     addSara();
-    EXPECT_EQ(Told, (IsOnNakama() ? "Your friend request was sent" : "The friend has been added to your list")
-                  + QString(", you have used 1/3 of your free friend add tokens."));
+    EXPECT_EQ(Told,
+        (IsOnNakama() ? "Your friend request was sent" : "The friend has been added to your list")
+            + QString(", you have used 1/3 of your free friend add tokens."));
     EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::MainMenu);
     StartAgain();
     Peer sara(id, Port());

@@ -64,8 +64,8 @@ bool FriendsService::MayInvite()
     if (!PlusMembership::IsThereForThis())
         return false;
     if (!IsFreeToPlay()) {
-        Say({"در میان یک بازی نمی‌توانید کسی را دعوت کنید.", "You cannot invite anybody in the middle of a match.",
-            "لا يمكنك دعوة أحد في أثناء مباراة."});
+        Say({"در میان یک بازی نمی‌توانید کسی را دعوت کنید.",
+            "You cannot invite anybody in the middle of a match.", "لا يمكنك دعوة أحد في أثناء مباراة."});
         return false;
     }
     const auto isCharbarg = GameModes::CurrentGame() == GameWithFriends;

@@ -5,6 +5,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
+#include "Platform/Tell.h"
 
 static constexpr auto removedFriendsKey = "RemovedFriends";
 static constexpr int mostRemovedFriends = 5;
@@ -34,13 +35,13 @@ bool Friendships::AddingAsks(const QString& id)
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
 }
 
-static Routine RemoveFrom(MyCurrentBackend backend, QString id, OnDone succeed, OnError fail)
+static Routine RemoveFrom(MyCurrentBackend backend, QString id, OnDone succeed = {}, OnError fail = {})
 {
     co_await PlayerIds::TurnInto(backend, id);
-    const auto removed = [=](const PlayFab::RemoveFriendResult&) { succeed(); };
+    const auto removed = [=](const PlayFab::RemoveFriendResult&) { Tell(succeed); };
     const auto refused = [=](const PlayFabError& error) {
         using enum PlayFab::ErrorCode;
-        error.Error == AccountNotFound || error.Error == UserNotFriend ? succeed() : fail(error);
+        error.Error == AccountNotFound || error.Error == UserNotFriend ? Tell(succeed) : Tell(fail, error);
     };
     BackendService::RemoveFriend({id}, backend, removed, refused);
 }
@@ -52,7 +53,7 @@ Ask<Done, PlayFabError> Friendships::Remove(const QString& id)
     const auto other = source == MyCurrentBackend::Playfab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
     // Or he would be on the list again as soon as that one is current.
     if (other == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp())
-        RemoveFrom(other, id, [] { }, [](const PlayFabError&) { }).Detach();
+        RemoveFrom(other, id).Detach();
     return Ask<Done, PlayFabError>([&](auto succeed, auto fail) { RemoveFrom(source, id, succeed, fail).Detach(); });
 }
 
