@@ -1,7 +1,10 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
@@ -178,6 +181,50 @@ TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
         Step();
         EXPECT_EQ(Preferences::Text("BP2Data").toStdString(), written);
     }
+}
+
+TEST_F(BattlePass, ARecordIsOfTheSeasonInWhichItWasWritten)
+{
+    const auto today = PlayfabTimeService::UtcNow();
+    for (const auto& [daysAgo, level] : {std::pair{2, 4}, {3, 0}}) {
+        Preferences::DeleteAll();
+        Restart();
+        const auto date = PlayfabTimeService::GameTimeOf(today.addDays(-daysAgo)).ToNewString();
+        Begin({{"BP2Data", "Summer-4-10-0"}, {"BP2DataDate", date}, {"BP2Reward", "Summer|Premium|1|0"}, {"BP2RewardDate", date}}, 2);
+        EXPECT_EQ(core.Get<BP2Level>().value, level);
+        EXPECT_EQ(BP2Service::PassHeld() == BP2UnlockType::Premium, level != 0);
+        EXPECT_EQ(core.Count<BP2RewardClaimed>(), std::size_t(level != 0));
+    }
+}
+
+TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
+{
+    const auto start = VlDateTime::Now().DayOfYear();
+    Step();
+    core.Set<OnMainMenu>();
+    core.Holder<Backend>()
+        .Replace<TitleData>(StoredData{{"BP2", QString("Summer,%1,%2|Summer,%2,%3").arg(start).arg(start + 30).arg(start + 60)}})
+        .Replace<UserData>();
+    Step(3);
+    const auto buy = [this](int pass) {
+        core.Set<InternetAvailable>();
+        BP2View::OnOfferClicked(pass);
+        Pass(1);
+    };
+    buy(8001);
+    EXPECT_EQ(LevelAndProgress(), std::pair(10, 0));
+    for (const auto isOn : {true, false}) {
+        core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(30));
+        Step(3);
+        EXPECT_EQ(core.Has<BP2>(), isOn);
+        EXPECT_EQ(BP2Service::PassHeld(), BP2UnlockType::Free);
+        EXPECT_FALSE(isOn && LevelAndProgress() != std::pair(0, 0));
+    }
+    buy(8000);
+    BP2View::LevelUp1();
+    Step();
+    EXPECT_EQ(Preferences::Text("Purchases"), "8001");
+    EXPECT_EQ(core.Get<Gem>().Value, 110);
 }
 
 TEST_F(BattlePass, ReadsTheOlderRecordOfClaims)

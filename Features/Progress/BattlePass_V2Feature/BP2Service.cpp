@@ -112,6 +112,12 @@ bool IsOpen(const BP2& window, int day)
     return start <= end ? start <= today && today < end : today >= start || today < end;
 }
 
+int Today()
+{
+    const auto day = VlDateTime::Now().DayOfYear() - core.Get<BP2>().StartDay;
+    return day < 0 ? day + 365 : day;
+}
+
 BP2 EventOn(int today, const QString& windows)
 {
     BP2 chosen;

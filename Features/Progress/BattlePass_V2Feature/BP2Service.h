@@ -24,6 +24,8 @@ BP2Event EventNamed(const QString& name);
 BP2Event RunningEvent();
 
 bool IsOpen(const BP2& window, int day);
+/// Days since the running event began.
+int Today();
 /// The last event of "name,start,end|…" whose window is open on that day of the year.
 BP2 EventOn(int today, const QString& windows);
 /// Only in debug mode: lets the event run from today for so many days.

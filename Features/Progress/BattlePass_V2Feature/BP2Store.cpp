@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/Fields.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
@@ -11,6 +12,19 @@ namespace BP2Store {
 static constexpr auto questsKey = "BP2Data";
 static constexpr auto claimsKey = "BP2Reward";
 static constexpr auto boostKey = "BP2Boost";
+
+static QString DateKeyOf(const QString& key)
+{
+    return key + "Date";
+}
+
+/// Older versions didn't say when.
+static bool IsOfThisSeason(const QString& dateOfRecord)
+{
+    const auto dayNumber = [](const VlDateTime& date) { return date.Year * 365 + date.DayOfYear(); };
+    return dateOfRecord.isEmpty()
+        || dayNumber(VlDateTime::Now()) - dayNumber(PlayfabTimeService::Parse(dateOfRecord)) <= BP2Service::Today();
+}
 
 static QString EventName()
 {
@@ -82,8 +96,10 @@ void Restore(const QHash<QString, QString>& userData)
     const auto isFirst = !IsRestored();
     const auto wasBoughtMeanwhile = isFirst && BP2Service::PassHeld() == BP2UnlockType::Premium;
     const auto restore = [&](const QString& key, void (*take)(const QString&)) {
+        // What a login has brought doesn't know what was written since.
+        const auto date = std::max(userData.value(DateKeyOf(key)), Preferences::Text(DateKeyOf(key)));
         if (const auto record = userData.value(key); isFirst || record != Preferences::Text(key))
-            take(record);
+            take(IsOfThisSeason(date) ? record : QString());
     };
     restore(questsKey, RestoreQuests);
     restore(claimsKey, RestoreClaims);
@@ -95,7 +111,7 @@ void RestoreBoost()
 {
     Fields record(Preferences::Text(boostKey), '|');
     const auto percent = record.Number(1);
-    if (record.AreSound() && record.Text(0) == EventName())
+    if (record.AreSound() && record.Text(0) == EventName() && IsOfThisSeason(Preferences::Text(DateKeyOf(boostKey))))
         core.Replace<BP2Boost>(percent);
     else
         Preferences::Delete(boostKey);
@@ -103,8 +119,10 @@ void RestoreBoost()
 
 static void Write(const QString& key, const QString& record)
 {
-    BackendUserDataService::UpdateUserData({{key, record}});
+    const auto date = VlDateTime::Now().ToNewString();
+    BackendUserDataService::UpdateUserData({{key, record}, {DateKeyOf(key), date}});
     Preferences::Set(key, record);
+    Preferences::Set(DateKeyOf(key), date);
 }
 
 void SaveQuests()
@@ -149,6 +167,7 @@ void SavePass()
 void SaveBoost()
 {
     Preferences::Set(boostKey, EventName() + '|' + QString::number(core.Get<BP2Boost>().Percent));
+    Preferences::Set(DateKeyOf(boostKey), VlDateTime::Now().ToNewString());
 }
 
 } // namespace BP2Store

@@ -6,6 +6,7 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
@@ -29,21 +30,6 @@ static void CreateBP2WithTestBpSystem()
     BP2Service::StartTestEvent(BP2Service::EventNamed(Configuration::Text("Debug/TestBp")), 1);
 }
 
-static void ChooseEvent(const QString& windows)
-{
-    const auto today = VlDateTime::Now().DayOfYear();
-    const auto* running = core.Find<BP2>();
-    const auto event = BP2Service::EventOn(today, windows);
-    if (event.eventName != BP2Event::None && !(running && BP2Service::IsOpen(*running, today)))
-        core.Replace<BP2>(event);
-}
-
-/// By a wrong clock another event would begin, and its records replace those of the true one.
-static void CreateBP2WhenPlayfabTitleDataSystem(CoreEntity backend)
-{
-    PlayfabTimeService::WhenSet([windows = backend.Get<TitleData>().value.value("BP2")] { ChooseEvent(windows); });
-}
-
 template <class... Components>
 static void DestroyHoldersOf()
 {
@@ -52,17 +38,48 @@ static void DestroyHoldersOf()
             holder.Destroy();
 }
 
-/// A second event begins in one run if the first was chosen by a wrong clock.
-static void RemoveLastEventWhenBP2System(CoreEntity event)
+static void RemoveLastEventWhenBP2System()
 {
-    event.Remove<BP2Type>();
-    DestroyHoldersOf<BP2Quest, BP2Reward, BP2Level, BP2Progress, BP2Boost, BP2RewardAvaiableNotice>();
+    core.Holder<BP2>().Remove<BP2Type>();
+    DestroyHoldersOf<BP2Day, BP2Quest, BP2Reward, BP2Level, BP2Progress, BP2Boost, BP2RewardAvaiableNotice>();
 }
 
-static void CreateBP2DayWhenBP2Sysytem(CoreEntity event)
+static bool IsSeasonOver()
 {
-    const auto day = VlDateTime::Now().DayOfYear() - event.Get<BP2>().StartDay;
-    core.Replace<BP2Day>(day < 0 ? day + 365 : day);
+    const auto* running = core.Find<BP2>();
+    return running && !BP2Service::IsOpen(*running, VlDateTime::Now().DayOfYear());
+}
+
+static void ChooseEvent()
+{
+    const auto* title = core.Holder<Backend>().Find<TitleData>();
+    if (!title || (core.Has<BP2>() && !IsSeasonOver()))
+        return;
+    const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), title->value.value("BP2"));
+    if (event.eventName != BP2Event::None) {
+        core.Replace<BP2>(event);
+    } else if (core.Has<BP2>()) {
+        RemoveLastEventWhenBP2System();
+        core.Remove<BP2>();
+    }
+}
+
+/// By a wrong clock another event would begin, and its records replace those of the true one.
+static void CreateBP2WhenPlayfabTitleDataSystem()
+{
+    PlayfabTimeService::WhenSet(ChooseEvent);
+}
+
+/// A game left open past the end of a season would go on selling its pass.
+static void ReplaceBP2WhenSeasonIsOverSystem()
+{
+    if (core.Is<OnMainMenu>() && IsSeasonOver())
+        ChooseEvent();
+}
+
+static void CreateBP2DayWhenBP2Sysytem()
+{
+    core.Replace<BP2Day>(BP2Service::Today());
 }
 
 static void LoadBP2RewardWhenBP2System(CoreEntity event)
@@ -197,6 +214,7 @@ BattlePass_V2Feature::BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
 {
     AtStart<CreateBP2WithTestBpSystem>();
     React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    EveryFrame<ReplaceBP2WhenSeasonIsOverSystem>();
     React<Added<BP2>, RemoveLastEventWhenBP2System>();
     React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
     React<Added<BP2>, LoadBP2RewardWhenBP2System>();
@@ -216,7 +234,7 @@ BattlePass_V2Feature::BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
 
     React<Added<BP2Level>, CreateBP2AvaiableWhenBP2LevelProgressSystem>();
     React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
-    React<Added<BP2RewardAvailable, BP2OnClaimRewardClicked>, UpdateBP2RewardAvaiableNoticeSystem>();
+    React<Added<BP2RewardAvailable, BP2OnClaimRewardClicked, BP2Type>, UpdateBP2RewardAvaiableNoticeSystem>();
 
     React<Added<BP2RewardClaimed>, BP2Store::SaveClaims>(Holding<BP2RewardClaimed, BP2Reward>);
     React<Added<BP2QuestProgress, BP2Progress>, SaveBP2QuestWhenBP2QuestProgressSystem>();

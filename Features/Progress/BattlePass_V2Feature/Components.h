@@ -11,7 +11,7 @@ enum class BP2Rarity { Common, Rare, Epic, Legendary };
 
 /// The running event, with its days of the year as the title data has them. The end day is outside.
 struct BP2 {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     BP2Event eventName = BP2Event::None;
     int StartDay = 0;
     int EndDay = 0;
