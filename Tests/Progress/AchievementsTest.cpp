@@ -17,6 +17,7 @@
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Progress/StatisticFeature/StatisticsService.h"
 #include "Features/Progress/StatisticFeature/StatisticsView.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -153,8 +154,9 @@ TEST_F(Achievements, AreEarnedByTheProfile)
         {[] { Catalogue::Tap(ItemKind::Avatar, 1001); }, {22}},
         {[] { core.Replace<Credit>(0), core.Create<PurchaseCardBackApproved>(2); }, {}},
         {[] { core.Replace<Credit>(900'000), core.Create<PurchaseCardBackApproved>(2); }, {16}},
-        {[] {
-             std::ranges::for_each(std::array{20, 21, 22, 23, 24}, [](int id) { Catalogue::Grant(ItemKind::Sticker, id); });
+        {[this] {
+             for (const auto id : {20, 21, 22, 23, 24})
+                 Catalogue::Grant(ItemKind::Sticker, id), Step(2);
          },
             {58}},
         {[] { core.Create<Badge>(BadgeType::WeeklyTop3, BadgeOwner::Opponent); }, {}},
@@ -230,9 +232,9 @@ TEST_F(Achievements, TheThirtyFifthEarnsAnother)
     EXPECT_EQ(EarnedBy([] { core.Create<RequestAchievment>(69); }), (Indices{69, 71}));
 }
 
-TEST_F(Achievements, DaysInARowGoByTheDayOfTheMonth)
+TEST_F(Achievements, DaysInARowGoByTheCalendar)
 {
-    const std::pair<const char*, int> logins[] = {{"01-30", 1}, {"01-31", 2}, {"01-31", 2}, {"02-01", 1}, {"03-02", 2}, {"03-04", 1}};
+    const std::pair<const char*, int> logins[] = {{"01-30", 1}, {"01-31", 2}, {"01-31", 2}, {"02-01", 3}, {"03-02", 1}, {"03-04", 1}};
     for (const auto& [day, inARow] : logins) {
         Restart();
         Step();
@@ -240,7 +242,7 @@ TEST_F(Achievements, DaysInARowGoByTheDayOfTheMonth)
         Step(8);
         EXPECT_EQ(core.Get<NumberOfConsecutiveArrivalDays>().value, inARow) << day;
     }
-    EXPECT_TRUE(IsGranted(48) && !IsGranted(49));
+    EXPECT_TRUE(IsGranted(49) && !IsGranted(50));
 }
 
 using Statistics = Achievements;
@@ -265,7 +267,7 @@ TEST_F(Statistics, OnlineResultsKnowWalkoversAndTwoWinners)
     EndGame(99, 0, {me});
     Restart();
     Step();
-    EXPECT_EQ(results(), (std::array{3, 2, 0, 0, 24}));
+    EXPECT_EQ(results(), (std::array{3, 2, 0, 2, 24}));
     EXPECT_EQ(ValueOf<OfflineGameWon>(), 0);
 }
 
@@ -280,6 +282,39 @@ TEST_F(Statistics, OfflineGamesAreCountedAndTheFirstWinEarnsAnAchievement)
     EXPECT_EQ(ValueOf<OfflineGamePlayed>(), played);
     EXPECT_EQ((std::array{ValueOf<OfflineGameWon>(), ValueOf<OfflineWinStreak>(), ValueOf<OfflineBestWinStreak>()}), (std::array{1, 1, 1}));
     EXPECT_TRUE(IsGranted(38) && !IsGranted(9));
+}
+
+TEST_F(Statistics, ASetIsFlawlessOnceAndOnlyAtItsEnd)
+{
+    StartAnew();
+    SitDown(GameMode::OnlineTurbo);
+    for (const auto& [mine, theirs] : {std::pair{20, 0}, {25, 0}, {0, 20}}) {
+        me.Replace<CurrentScore>(0);
+        rival.Replace<CurrentScore>(0);
+        Step(2);
+        EndRound(mine, theirs);
+        Step(2);
+    }
+    EXPECT_EQ(ValueOf<OnlineFlawlessRound>(), 2);
+}
+
+TEST_F(Statistics, CountersThatSharedAKeyPartFromWhereTheyWere)
+{
+    const auto counts = [] { return std::pair{ValueOf<MiscStatisticTwoOfClubsWon>(), ValueOf<MiscStatisticTenOfDiamondWon>()}; };
+    for (const auto before : {0, 7}) {
+        StartAnew();
+        Preferences::DeleteAll();
+        if (before > 0)
+            Preferences::Set("MiscStatisticTwoOfClubWon", before);
+        Restart();
+        Step();
+        EXPECT_EQ(counts(), std::pair(before, before));
+        Counters::Add<MiscStatisticTwoOfClubsWon>();
+        Restart();
+        Step();
+        EXPECT_EQ(counts(), std::pair(before + 1, before));
+        EXPECT_EQ(StatisticsService::GetMiscStatisticsString(), QString("0-0-0-0-0-%1-%2-0-0-0").arg(before).arg(before + 1));
+    }
 }
 
 TEST_F(Statistics, TheEstimateOfSweepsLowersNoCount)
@@ -303,6 +338,9 @@ TEST_F(Statistics, WinRatesRoundTiesToEven)
     Step(2);
     EXPECT_EQ(view->Results()->All().at(2)["online"], "6.2 %");
     EXPECT_EQ(view->Results()->All().at(2)["offline"], "18.8 %");
+    Counters::Set<OnlineGameWon>(8);
+    Step(2);
+    EXPECT_EQ(view->Results()->All().at(2)["online"], "50 %");
 }
 
 class OnlineAchievements : public MatchWorld {

@@ -2,8 +2,7 @@
 
 #include <QString>
 
-/// The names under which features keep their values in the preferences. They are a stored format: three
-/// pairs share one name, and a value that two savers write is the last one's.
+/// The names under which features keep their values in the preferences. They are a stored format.
 namespace PrefsKeys {
 
 /// When the achievement was granted.
@@ -61,7 +60,7 @@ inline constexpr auto GetSettingSpecialParticlesKey = "SettingSpecialParticles";
 inline constexpr auto GetMiscStatisticWonAnyClubsCardKey = "MiscStatisticWonAnyClubsCard";
 inline constexpr auto GetMiscStatisticJacksWonKey = "MiscStatisticJacksWon";
 inline constexpr auto GetMiscStatisticTwoOfClubWonKey = "MiscStatisticTwoOfClubWon";
-inline constexpr auto GetMiscStatisticTenOfDiamondsWonKey = "MiscStatisticTwoOfClubWon";
+inline constexpr auto GetMiscStatisticTenOfDiamondsWonKey = "MiscStatisticTenOfDiamondsWon";
 inline constexpr auto GetMiscStatisticAcesWonKey = "MiscStatisticAcesWon";
 inline constexpr auto GetMiscStatisticSoorsKey = "MiscStatisticSoors";
 inline constexpr auto GetMiscStatisticSarbazSoorsKey = "MiscStatisticSarbazSoors";
@@ -78,8 +77,8 @@ inline constexpr auto GetStatisticsOnlineGameWonKey = "StatisticsOnlineGameWon";
 inline constexpr auto GetStatisticsOnlineBestScoreDifferenceKey = "StatisticsOnlineBestScoreDifference";
 inline constexpr auto GetStatisticsOnlineWinStreakKey = "StatisticsOnlineWinStreak";
 inline constexpr auto GetStatisticsOfflineWinStreakKey = "StatisticsOfflineWinStreak";
-inline constexpr auto GetStatisticsOnlineBestWinStreakKey = "StatisticsOnlineWinStreak";
-inline constexpr auto GetStatisticsOfflineBestWinStreakKey = "StatisticsOfflineWinStreak";
+inline constexpr auto GetStatisticsOnlineBestWinStreakKey = "StatisticsOnlineBestWinStreak";
+inline constexpr auto GetStatisticsOfflineBestWinStreakKey = "StatisticsOfflineBestWinStreak";
 inline constexpr auto GetOwnedEmojisKey = "OwnedEmojis";
 inline constexpr auto GetFavoriteEmojisKey = "FavoriteEmojis";
 inline constexpr auto GetOwnedTitlesKey = "OwnedTitles";

@@ -75,14 +75,13 @@ static void InitializeIncreaseCreditAchSystem()
     core.Create<IncreaseCreditAch>(0);
 }
 
-/// Only the days of the month are compared.
 static void CountArrival()
 {
     const auto now = VlDateTime::Now();
     const auto last = PlayfabTimeService::Parse(Preferences::Text(PrefsKeys::LastLoginTimeKey, now.ToNewString()));
     auto days = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
-    if (now.Day != last.Day)
-        days = now.Day == last.Day + 1 ? days + 1 : 1;
+    if (const auto passed = now.DaysBetween(last); passed != 0)
+        days = passed == 1 ? days + 1 : 1;
     core.Replace<NumberOfConsecutiveArrivalDays>(days);
     Preferences::Set(PrefsKeys::LastLoginTimeKey, now.ToNewString());
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, days);

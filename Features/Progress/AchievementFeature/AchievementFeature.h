@@ -19,9 +19,9 @@ private:
     /// This one is earned when the component is added and the test holds.
     template <class Event, int Index, class Test = typename Added<Event>::StillHolds>
     void When(Test test = {});
-    /// This one is earned when so many such items are unlocked at once, as all owned ones are at the start.
-    template <int Index>
-    void ByUnlocking(bool (*isSuchAnItem)(CoreEntity));
+    /// This one is earned by owning so many such items.
+    template <int Index, bool (*IsSuchAnItem)(CoreEntity)>
+    void ByUnlocking();
     /// This one is earned by the player's cards of that sort, from all games.
     template <int Index, const char* const& Key, bool (*IsOfTheSort)(GameEntity)>
     void ByWinningCards();

@@ -46,10 +46,10 @@ void AchCountSystem(CoreEntity holder)
     (Report(Indices, count), ...);
 }
 
-template <int Index>
-void AchUnlockSystem(const std::vector<CoreEntity>& items)
+template <int Index, bool (*IsSuchAnItem)(CoreEntity)>
+void AchUnlockSystem()
 {
-    Report(Index, static_cast<int>(items.size()));
+    Report(Index, static_cast<int>(std::ranges::count_if(core.All<Unlocked>(), IsSuchAnItem)));
 }
 
 int AddToTotal(const char* key, qint64 amount)
@@ -274,10 +274,10 @@ void AchievementConditionsFeature::When(Test test)
     React<Added<Event>, AchSystem<Index>>(test);
 }
 
-template <int Index>
-void AchievementConditionsFeature::ByUnlocking(bool (*isSuchAnItem)(CoreEntity))
+template <int Index, bool (*IsSuchAnItem)(CoreEntity)>
+void AchievementConditionsFeature::ByUnlocking()
 {
-    React<Added<Unlocked>, AchUnlockSystem<Index>>(isSuchAnItem);
+    React<Added<Unlocked>, AchUnlockSystem<Index, IsSuchAnItem>>(IsSuchAnItem);
 }
 
 template <int Index, const char* const& Key, bool (*IsOfTheSort)(GameEntity)>
@@ -304,7 +304,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
         OwnSeatHas<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>);
     When<NumberOfConsecutiveArrivalDays, 15>(IsBeforeMarch2021);
     When<PurchaseCardBackApproved, 16>(CanPayCardBack);
-    ByUnlocking<17>(Holding<CardBack>);
+    ByUnlocking<17, Holding<CardBack>>();
     When<RoundFinish, 18>(HasAllClubs);
     When<RoundFinish, 19>(Scores<Are<23, 22>>);
     When<NumberOfConsecutiveArrivalDays, 20>(IsHour<2, 3>);
@@ -324,12 +324,12 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     ByCount<Level, 41, 42, 43, 44, 45, 46>();
     ByCount<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
     ByCount<OnlineBestWinStreak, 51, 52, 53>();
-    ByUnlocking<54>(IsAvatarOf<AvatarType::Man>);
-    ByUnlocking<55>(IsAvatarOf<AvatarType::Woman>);
-    ByUnlocking<56>(IsAvatarOf<AvatarType::Misc>);
+    ByUnlocking<54, IsAvatarOf<AvatarType::Man>>();
+    ByUnlocking<55, IsAvatarOf<AvatarType::Woman>>();
+    ByUnlocking<56, IsAvatarOf<AvatarType::Misc>>();
     React<Added<Unlocked>, Ach57System>(Holding<Avatar>);
-    ByUnlocking<58>(IsOfSecondPack);
-    ByUnlocking<59>(Holding<Avatar>);
+    ByUnlocking<58, IsOfSecondPack>();
+    ByUnlocking<59, Holding<Avatar>>();
     ByCount<MMRS5, 60>();
     ByCount<OnlineGamePlayed, 61, 62, 63>();
     When<TenOfDiamondsCollectedThisRound, 64>(TookTheTenPastMyAce);

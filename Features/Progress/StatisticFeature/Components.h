@@ -3,7 +3,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Contexts.h"
 
-// Each counter names the preference that keeps it. `Counters` reads and changes them.
+// Each counter names the preference that keeps it, and the one that it shared once. `Counters` reads and changes them.
 
 /// Marks the entity of the player's results, which has the twelve counters below.
 struct Statistic {
@@ -28,6 +28,7 @@ struct OfflineWinStreak {
 struct OfflineBestWinStreak {
     using Kind = Core<AnyEvent>;
     static constexpr auto Key = PrefsKeys::GetStatisticsOfflineBestWinStreakKey;
+    static constexpr auto FormerKey = OfflineWinStreak::Key;
     int value = 0;
 };
 struct OfflineFlawlessRound {
@@ -59,6 +60,7 @@ struct OnlineWinStreak {
 struct OnlineBestWinStreak {
     using Kind = Core<AnyEvent>;
     static constexpr auto Key = PrefsKeys::GetStatisticsOnlineBestWinStreakKey;
+    static constexpr auto FormerKey = OnlineWinStreak::Key;
     int value = 0;
 };
 struct OnlineFlawlessRound {
@@ -107,6 +109,7 @@ struct MiscStatisticNumberOfTotalWonClubsCard {
 struct MiscStatisticTenOfDiamondWon {
     using Kind = Core<AnyEvent>;
     static constexpr auto Key = PrefsKeys::GetMiscStatisticTenOfDiamondsWonKey;
+    static constexpr auto FormerKey = PrefsKeys::GetMiscStatisticTwoOfClubWonKey;
     int NumberOfTimes = 0;
 };
 struct MiscStatisticTwoOfClubsWon {

@@ -46,10 +46,20 @@ void RaiseTo(int value)
         Set<Counter>(value);
 }
 
+/// Who shared a preference has a copy from the start, as the other counter goes on with it.
+template <class Counter>
+int Stored()
+{
+    if constexpr (requires { Counter::FormerKey; })
+        if (!Preferences::Has(Counter::Key))
+            Preferences::Set(Counter::Key, Preferences::Int(Counter::FormerKey));
+    return Preferences::Int(Counter::Key);
+}
+
 template <class... Counter>
 void Load()
 {
-    (HolderOf<Counter>().template Replace<Counter>(Preferences::Int(Counter::Key)), ...);
+    (HolderOf<Counter>().template Replace<Counter>(Stored<Counter>()), ...);
 }
 
 } // namespace Counters

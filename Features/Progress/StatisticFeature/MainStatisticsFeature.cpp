@@ -40,7 +40,7 @@ struct ResultsFeature : Feature {
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
-        React<Added<CurrentScore>, CreateAndSaveStatisticsFlawlessSystem>(Of::IsTable);
+        React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(Of::IsTable);
         React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(Of::IsTable);
         React<Added<Winner>, CreateAndSaveStatisticsScoresSystem>(IsWinnerAtTable);
         React<Added<Winner>, CreateAndUpdateWinStreakSystem>(IsWinnerAtTable);
@@ -64,7 +64,7 @@ struct ResultsFeature : Feature {
     {
         const CurrentScore* mine = Mine().template Find<CurrentScore>();
         const CurrentScore* theirs = Theirs().template Find<CurrentScore>();
-        if (mine && theirs && mine->Score % 20 == 0 && theirs->Score == 0)
+        if (mine && theirs && mine->Score > 0 && theirs->Score == 0)
             Counters::Add<typename Of::Flawless>();
     }
 

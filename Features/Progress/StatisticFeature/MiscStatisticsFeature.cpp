@@ -41,7 +41,6 @@ static bool IsWonByPlayer(GameEntity card)
     return won && won->PlayerId == Seats::Local() && card.Has<Card>();
 }
 
-/// The two of clubs and the ten of diamonds share a preference, which keeps the later one's count.
 static void IncreaseAndSaveMiscStatisticCardsWonSystem(const std::vector<GameEntity>& won)
 {
     const auto has

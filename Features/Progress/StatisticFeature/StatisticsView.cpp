@@ -33,8 +33,6 @@ static QVariantMap CardRow(const QString& id, const Words& name)
 
 void StatisticsView::Start()
 {
-    Listen<Added<OnlineGamePlayed>>(core, [this] { _onlineWinPercentage = WinPercentage<double, OnlineGameWon, OnlineGamePlayed>(); });
-    Listen<Added<OfflineGamePlayed>>(core, [this] { _offlineWinPercentage = WinPercentage<float, OfflineGameWon, OfflineGamePlayed>(); });
     Listen<Added<OnlineGamePlayed>, Added<OnlineGameWon>, Added<OnlineWinStreak>, Added<OnlineBestWinStreak>, Added<OnlineFlawlessRound>,
         Added<OnlineBestScoreDifference>, Added<OfflineGamePlayed>, Added<OfflineGameWon>, Added<OfflineWinStreak>,
         Added<OfflineBestWinStreak>, Added<OfflineFlawlessRound>, Added<OfflineBestScoreDifference>, Added<MiscStatisticAcesWon>,
@@ -55,7 +53,8 @@ void StatisticsView::ShowResults()
     _results.Show({
         ResultRow<OnlineGamePlayed, OfflineGamePlayed>({"بازی‌ها", "Games played", "المباريات"}),
         ResultRow<OnlineGameWon, OfflineGameWon>({"بردها", "Games won", "الانتصارات"}),
-        ResultRow({"درصد برد", "Win rate", "نسبة الفوز"}, _onlineWinPercentage, _offlineWinPercentage),
+        ResultRow({"درصد برد", "Win rate", "نسبة الفوز"}, WinPercentage<double, OnlineGameWon, OnlineGamePlayed>(),
+            WinPercentage<float, OfflineGameWon, OfflineGamePlayed>()),
         ResultRow<OnlineWinStreak, OfflineWinStreak>({"بردهای پیاپی", "Winning streak", "الفوز المتتالي"}),
         ResultRow<OnlineBestWinStreak, OfflineBestWinStreak>({"بیشترین برد پیاپی", "Best streak", "أطول سلسلة فوز"}),
         ResultRow<OnlineFlawlessRound, OfflineFlawlessRound>({"گیم‌های بی‌نقص", "Flawless sets", "مجموعات مثالية"}),

@@ -26,8 +26,6 @@ private:
     void ShowResults();
     void ShowCards();
 
-    QString _onlineWinPercentage;
-    QString _offlineWinPercentage;
     bool _isStale = false;
     Rows _results{this};
     Rows _cards{this};
