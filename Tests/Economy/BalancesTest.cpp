@@ -1,5 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -32,8 +33,8 @@ struct Purse : World {
         core.Replace<CurrentTable>(&table);
         game.Replace<Self>(1);
         const auto winner = game.Create<Player>(isWon ? 1 : 2);
-        DecreaseCreditWithGameStartSystem();
-        IncreaseCreditWithWinnerSystem(winner);
+        MatchFees::DecreaseCreditWithGameStartSystem();
+        MatchFees::IncreaseCreditWithWinnerSystem(winner);
         winner.Destroy();
         Step();
         return Coins() - before;
@@ -65,9 +66,9 @@ TEST_F(Purse, FollowsEveryRequestAndSurvivesARestart)
 TEST_F(Purse, BoughtCoinsAreNotDoubledAndABillionIsTheMost)
 {
     core.Replace<BoostedAccount>(1);
-    core.Set<DontUseBoost>();
-    for (const auto change : {0, -100, 500, 500})
+    for (const auto change : {0, -100, 500})
         core.Create<IncreaseCredit>(change);
+    core.Create<DontUseBoost>().Add<IncreaseCredit>(500);
     Step();
     EXPECT_EQ(Coins(), 5000 - 100 + 500 + 1000);
     core.Create<IncreaseCredit>(2'000'000'000);
@@ -105,14 +106,23 @@ TEST_F(Purse, TablesChargeAndPayByTheirMode)
     core.Set<GiveExteraReward>();
     core.Set<HalfFeeBouns>();
     EXPECT_EQ(Play(OnlineTurbo, true), 999 + 199 - 25);
-    EXPECT_EQ(Play(OfflineMatch, false), 0);
-    EXPECT_EQ(Play(OnlineTurbo, false), 12 - 25);
+    core.Replace<BoostedAccount>(1);
+    for (const auto mode : {OfflineMatch, FriendsQuickMatch})
+        EXPECT_EQ(Play(mode, false), 0) << "who has paid nothing keeps the bonus";
+    EXPECT_EQ(Play(OnlineTurbo, false), 12 - 25) << "what comes back is not doubled";
     EXPECT_EQ(Play(OnlineTurbo, false), -25);
+    EXPECT_EQ(Play(OnlineTurbo, true), 2 * (999 + 199) - 25);
+    EXPECT_EQ(core.Get<MatchPrize>().Prize, 2 * 999) << "shown as it is paid";
+}
 
-    EXPECT_EQ(Play(OfflineMatch, true), 600);
-    EXPECT_EQ(Play(OfflineMatch, true), 0);
-    Preferences::Set("FirstWinOfTheDay", "0");
-    EXPECT_EQ(Play(OfflineMatch, true), 500);
+TEST_F(Purse, TheFirstOfflineWinOfEachDatePays)
+{
+    core.Set<GiveExteraReward>();
+    const std::pair<const char*, int> wins[] = {{"2026-01-27", 600}, {"2026-01-27", 0}, {"2026-02-27", 500}, {"2026-02-27", 0}};
+    for (const auto& [day, gain] : wins) {
+        core.Replace<PlayfabTime>(QDateTime::fromString(QString(day) + "T12:00:00Z", Qt::ISODate));
+        EXPECT_EQ(Play(GameMode::OfflineMatch, true), gain) << day;
+    }
 }
 
 TEST_F(Purse, ATournamentCostsOnceAndPaysEachStage)
@@ -126,6 +136,12 @@ TEST_F(Purse, ATournamentCostsOnceAndPaysEachStage)
     }
     EXPECT_EQ(Preferences::Int("CreditInvestedInTournament"), 300);
     EXPECT_EQ(Preferences::Int("CreditWithdrawFromTournament"), 2100);
+
+    for (const auto& [stage, gain] : {std::pair{1, 0}, {0, 150 - 300}, {0, -300}}) {
+        core.Set<HalfFeeBouns>(gain != -300);
+        core.Replace<TournamentGameInProgress>(stage);
+        EXPECT_EQ(Play(GameMode::OnlineQuickMatch, false), gain) << "half of what was paid";
+    }
 }
 
 } // namespace

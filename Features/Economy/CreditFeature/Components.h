@@ -20,6 +20,11 @@ struct IncreaseCredit {
     int value = 0;
 };
 
+/// On an `IncreaseCredit`: it was bought or is given back, so no boost doubles it.
+struct DontUseBoost {
+    using Kind = Core<>;
+};
+
 /// Coins fly to the balance.
 struct CreditIncreasionAnimation {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
@@ -35,7 +40,7 @@ struct GiveExteraReward {
     using Kind = Core<Unique>;
 };
 
-/// What the match in play has paid so far, for its result screen.
+/// What the match in play has paid so far, with the boost, for its result screen.
 struct MatchPrize {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Prize = 0;

@@ -9,7 +9,6 @@
 #include "Features/Common/SharedServices/Balances.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/CreditFeature/MatchFees.h"
-#include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
@@ -21,18 +20,13 @@ static const AllFeature::Place<CreditFeature> place;
 static constexpr auto creditKey = "Credit";
 static constexpr int mostCredit = 1'000'000'000;
 
-/// What a grant comes to. Bought coins are never doubled.
-static int Boosted(int grant)
+static int ChangeBy(CoreEntity request)
 {
-    if (core.Is<DontUseBoost>()) {
-        core.Set<DontUseBoost>(false);
-        return grant;
-    }
-    if (!core.Has<BoostedAccount>())
-        return grant;
-    const auto doubled = Balances::Sum(grant, grant);
-    core.Create<BoostBonusHappened>(BoostBonusType::Credit, doubled);
-    return doubled;
+    const auto value = request.Get<IncreaseCredit>().value;
+    if (value <= 0 || request.Is<DontUseBoost>() || !core.Has<BoostedAccount>())
+        return value;
+    core.Create<BoostBonusHappened>(BoostBonusType::Credit, MatchFees::Boosted(value));
+    return MatchFees::Boosted(value);
 }
 
 static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
@@ -46,7 +40,7 @@ static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
     else
         AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);
     core.Replace<CreditBeforeChange>(before);
-    core.Replace<Credit>(Balances::Sum(before, value > 0 ? Boosted(value) : value));
+    core.Replace<Credit>(Balances::Sum(before, ChangeBy(request)));
     core.Create<IncreaseCreditAch>(value);
     request.Destroy();
 }
@@ -81,8 +75,8 @@ static void SendCreditBeforeCollectedCreditPatchToPlayfabSystem()
 
 CreditFeature::CreditFeature() : Feature("CreditFeature")
 {
-    React<Added<Winner>, IncreaseCreditWithWinnerSystem>();
-    React<Added<StartGame>, DecreaseCreditWithGameStartSystem>();
+    React<Added<Winner>, MatchFees::IncreaseCreditWithWinnerSystem>();
+    React<Added<StartGame>, MatchFees::DecreaseCreditWithGameStartSystem>();
     React<Added<IncreaseCredit>, ChangeCreditWithIncreaseCreditSystem>();
     React<Added<Credit>, ChangeCreditToBillionSystem>();
     React<Added<Credit>, SaveCreditInPerfsWhenCreditChange>();

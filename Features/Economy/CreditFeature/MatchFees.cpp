@@ -9,6 +9,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/TournamentFeature/Components.h"
@@ -26,14 +27,24 @@ static bool IsTournament(const GameModeVeiw& table)
     return table.MyMode == GameMode::OnlineQuickMatch && core.Has<TournamentGameInProgress>();
 }
 
-/// One fee pays for all stages.
-static void ChargeTournament()
+namespace MatchFees {
+
+Fee Current()
 {
-    const auto* fee = core.Find<TournamentFee>();
-    if (!fee || core.Get<TournamentGameInProgress>().id != 0)
-        return;
-    core.Create<IncreaseCredit>(-fee->Fee);
-    Balances::AddToTotal(PrefsKeys::CreditInvestedInTournamentKey, fee->Fee);
+    const auto* table = TableInPlay();
+    if (!table || table->MyMode == GameMode::OfflineMatch)
+        return {};
+    // One fee pays for all stages.
+    if (IsTournament(*table))
+        return {core.Get<TournamentGameInProgress>().id == 0 ? ValueOf<TournamentFee>() : 0};
+    if (GameModes::IsFriendsTable())
+        return {MarketsService::instance().OnlineFriendsRoomEntryFee};
+    return {table->EntryCoin, table->EntryGem};
+}
+
+int Boosted(int grant)
+{
+    return core.Has<BoostedAccount>() ? Balances::Sum(grant, grant) : grant;
 }
 
 void DecreaseCreditWithGameStartSystem()
@@ -42,22 +53,31 @@ void DecreaseCreditWithGameStartSystem()
     const auto* table = TableInPlay();
     if (!table || table->MyMode == GameMode::OfflineMatch)
         return;
-    if (IsTournament(*table)) {
-        ChargeTournament();
-    } else if (GameModes::IsFriendsTable()) {
-        core.Create<IncreaseCredit>(-MarketsService::instance().OnlineFriendsRoomEntryFee);
-    } else {
-        core.Create<IncreaseCredit>(-table->EntryCoin);
-        core.Create<IncreaseGem>(-table->EntryGem);
-    }
+    const auto [coins, gems] = Current();
+    core.Create<IncreaseCredit>(-coins);
+    if (IsTournament(*table))
+        Balances::AddToTotal(PrefsKeys::CreditInvestedInTournamentKey, coins);
+    else if (!GameModes::IsFriendsTable())
+        core.Create<IncreaseGem>(-gems);
+}
+
+static void Show(int MatchPrize::*part, int amount)
+{
+    auto paid = core.Has<MatchPrize>() ? core.Get<MatchPrize>() : MatchPrize{};
+    paid.*part = amount;
+    core.Replace<MatchPrize>(paid);
 }
 
 static void Pay(int MatchPrize::*part, int amount)
 {
     core.Create<IncreaseCredit>(amount);
-    auto paid = core.Has<MatchPrize>() ? core.Get<MatchPrize>() : MatchPrize{};
-    paid.*part = amount;
-    core.Replace<MatchPrize>(paid);
+    Show(part, Boosted(amount));
+}
+
+static void GiveBack(int amount)
+{
+    core.Create<DontUseBoost>().Add<IncreaseCredit>(amount);
+    Show(&MatchPrize::Refund, amount);
 }
 
 static void PayWithExtra(int prize)
@@ -70,14 +90,18 @@ static void PayWithExtra(int prize)
 /// Only the very first of these prizes brings the extra.
 static void PayFirstOfflineWinOfTheDay()
 {
-    constexpr auto key = "FirstWinOfTheDay";
-    const auto today = VlDateTime::Now().Day;
+    // The older one has only the day of the month.
+    constexpr auto dayKey = "FirstWinOfTheDay", dateKey = "FirstWinDate";
+    const auto now = VlDateTime::Now();
+    const auto day = QString::number(now.Day), date = now.ToNewString().section(' ', 0, 0);
+    const auto isPaid = Preferences::Has(dateKey) ? Preferences::Text(dateKey) == date : Preferences::Text(dayKey) == day;
     const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
-    if (!Preferences::Has(key))
+    if (!Preferences::Has(dayKey))
         PayWithExtra(prize);
-    else if (Preferences::Text(key).toInt() != today)
+    else if (!isPaid)
         Pay(&MatchPrize::Prize, prize);
-    Preferences::Set(key, QString::number(today));
+    Preferences::Set(dayKey, day);
+    Preferences::Set(dateKey, date);
 }
 
 static void PayTournamentStage()
@@ -115,11 +139,13 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
     if (!table || !seat)
         return;
     // Who has paid nothing keeps the bonus for another match.
-    const auto refund = table->MyMode == GameMode::OfflineMatch ? 0 : table->EntryCoin / 2;
+    const auto refund = Current().Coins / 2;
     if (seat->PlayerId == Seats::Local()) {
         PayWin(*table);
     } else if (refund > 0 && core.Is<HalfFeeBouns>()) {
-        Pay(&MatchPrize::Refund, refund);
+        GiveBack(refund);
         core.Set<HalfFeeBouns>(false);
     }
 }
+
+} // namespace MatchFees

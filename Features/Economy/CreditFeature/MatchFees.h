@@ -2,5 +2,20 @@
 
 #include "Features/Contexts.h"
 
+/// What matches cost and pay.
+namespace MatchFees {
+
+struct Fee {
+    int Coins = 0;
+    int Gems = 0;
+};
+/// Of the match at the chosen table.
+Fee Current();
+
+/// What a boosted account gets instead.
+int Boosted(int grant);
+
 void DecreaseCreditWithGameStartSystem();
 void IncreaseCreditWithWinnerSystem(GameEntity winner);
+
+} // namespace MatchFees

@@ -5,11 +5,27 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/SharedServices/Balances.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/GemFeature/Gems.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 
 static const AllFeature::Place<GemFeature> place;
 
 static constexpr auto gemKey = "Gem";
+
+int Gems::AtHand()
+{
+    auto gems = ValueOf<Gem>();
+    for (const auto request : core.All<IncreaseGem>())
+        gems += std::min(0, request.Get<IncreaseGem>().value);
+    return gems;
+}
+
+bool Gems::Pay(int price)
+{
+    const auto isEnough = AtHand() >= price;
+    isEnough ? core.Create<IncreaseGem>(-price) : core.Create<NotEnoughGem>();
+    return isEnough;
+}
 
 static void ChangeGemWithIncreaseGemSystem(CoreEntity request)
 {

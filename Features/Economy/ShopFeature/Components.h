@@ -46,11 +46,6 @@ struct ZarinpalShopProduct {
     }
 };
 
-/// The next grant of coins was bought, so no boost doubles it.
-struct DontUseBoost {
-    using Kind = Core<Unique>;
-};
-
 // The catalogues of the shop, as the title data has them.
 
 struct PlayfabCreditShopData {

@@ -5,7 +5,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
-#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/GemFeature/Gems.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Platform/Http.h"
@@ -29,9 +29,8 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
         ServerBalance::SayInternetIsDown();
     } else if (BackendService::IsLoggedIn()) {
         Purchase(approvedAction, price, {}).Detach();
-    } else if (BackendService::IsAlternativeUp()) {
+    } else if (BackendService::IsAlternativeUp() && Gems::Pay(price)) {
         approvedAction();
-        core.Create<IncreaseGem>(-price);
     }
 }
 

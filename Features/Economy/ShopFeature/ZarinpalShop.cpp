@@ -52,8 +52,7 @@ void GiveGifts(int number)
 
 void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
 {
-    core.Set<DontUseBoost>();
-    core.Create<IncreaseCredit>(tile.CreditToGive);
+    core.Create<DontUseBoost>().Add<IncreaseCredit>(tile.CreditToGive);
     core.Create<PurchaseSuccessful>(tile.Id);
     core.Create<IncreaseGem>(tile.GemToGive);
     AnalyticsService::LogEvent(QString("purchase_ShopProduct_%1").arg(tile.Id));

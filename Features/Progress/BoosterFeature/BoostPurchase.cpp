@@ -12,6 +12,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/GemFeature/Gems.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Progress/BoosterFeature/Components.h"
@@ -88,7 +89,7 @@ void Buy(int days)
         BuyOnBackend(DaysWithPurchase(days), price).Detach();
     else if (!isOnline || !BackendService::IsAlternativeUp())
         ServerBalance::SayInternetIsDown();
-    else if (core.Get<Gem>().Value < price)
+    else if (Gems::AtHand() < price)
         Say(tooFewGems, 4);
     else {
         Deliver(DaysWithPurchase(days));

@@ -2,6 +2,9 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Economy/CreditFeature/MatchFees.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
@@ -28,17 +31,22 @@ static void initializeMMRBounsTokenSystem()
     core.Set<HalfFeeBouns>(Preferences::Has(activeKey<HalfFeeBouns>));
 }
 
-/// Who closes the application during a match does not get its bonuses back.
+/// Who closes the application during a match does not get back the bonuses that count there.
 static void RemoveMMRBounsPrefsWhenStartGameSystem()
 {
-    for (const auto* key : {activeKey<DoubleMMRBouns>, activeKey<ShieldMMRBouns>, activeKey<HalfFeeBouns>})
-        Preferences::Delete(key);
+    if (GameModes::IsRatedTable())
+        for (const auto* key : {activeKey<DoubleMMRBouns>, activeKey<ShieldMMRBouns>})
+            Preferences::Delete(key);
+    if (MatchFees::Current().Coins > 0)
+        Preferences::Delete(activeKey<HalfFeeBouns>);
 }
 
+/// Also what a match has left for the next one.
 template <class Bonus>
 static void SaveBounsSystem()
 {
-    Preferences::Set(activeKey<Bonus>, 1);
+    if (core.Is<Bonus>())
+        Preferences::Set(activeKey<Bonus>, 1);
 }
 
 template <class Token>
@@ -50,9 +58,9 @@ static void SaveTokensSystem()
 BounsFeature::BounsFeature() : Feature("BounsFeature")
 {
     AtStart<initializeMMRBounsTokenSystem>();
-    React<Added<DoubleMMRBouns>, SaveBounsSystem<DoubleMMRBouns>>();
-    React<Added<ShieldMMRBouns>, SaveBounsSystem<ShieldMMRBouns>>();
-    React<Added<HalfFeeBouns>, SaveBounsSystem<HalfFeeBouns>>();
+    React<Added<DoubleMMRBouns, OnMainMenu>, SaveBounsSystem<DoubleMMRBouns>>();
+    React<Added<ShieldMMRBouns, OnMainMenu>, SaveBounsSystem<ShieldMMRBouns>>();
+    React<Added<HalfFeeBouns, OnMainMenu>, SaveBounsSystem<HalfFeeBouns>>();
     React<Added<StartGame>, RemoveMMRBounsPrefsWhenStartGameSystem>();
     React<Added<DoubleMMRBounsToken>, SaveTokensSystem<DoubleMMRBounsToken>>();
     React<Added<ShieldMMRBounsToken>, SaveTokensSystem<ShieldMMRBounsToken>>();

@@ -1,6 +1,6 @@
 #include "Features/Progress/BounsFeature/BounsView.h"
 
-#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/GemFeature/Gems.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -49,14 +49,8 @@ void BounsView::Show()
 
 void BounsView::PayWithGems(Bonus bonus)
 {
-    if (IsActive(bonus))
-        return;
-    if (const auto* gems = core.Find<Gem>(); !gems || gems->Value < GemPrice) {
-        core.Create<NotEnoughGem>();
-        return;
-    }
-    core.Create<IncreaseGem>(-GemPrice);
-    Activate(bonus, "Gem");
+    if (!IsActive(bonus) && Gems::Pay(GemPrice))
+        Activate(bonus, "Gem");
 }
 
 void BounsView::PayWithToken(Bonus bonus)

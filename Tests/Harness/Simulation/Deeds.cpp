@@ -78,7 +78,7 @@ struct Chooser {
     int Have(const QString& thing) const { return Mine.value(thing); }
     std::pair<QString, int> Plus(const QString& thing, int number) const { return {thing, Have(thing) + number}; }
     bool Can(int coins, int gems) const { return Have("coins") >= coins && Have("gems") >= gems; }
-    int Won(int coins) const { return core.Has<BoostedAccount>() && !core.Is<DontUseBoost>() ? 2 * coins : coins; }
+    int Won(int coins) const { return core.Has<BoostedAccount>() ? 2 * coins : coins; }
 };
 
 int DayIn(int days, const VlDateTime& from = VlDateTime::Now())
