@@ -11,6 +11,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/CreditFeature/MatchFees.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateService.h"
@@ -34,12 +35,8 @@ static void RemoveAuthenticatingToMasterServerInProgressSystem()
 
 static bool IsFeeAffordable()
 {
-    const auto* current = core.Find<CurrentTable>();
-    const auto* credit = core.Find<Credit>();
-    const auto* gem = core.Find<Gem>();
-    return GameModes::IsFriendsTable()
-        || (current && current->table && (credit ? credit->Value : 0) >= current->table->EntryCoin
-            && (gem ? gem->Value : 0) >= current->table->EntryGem);
+    const auto [coins, gems] = MatchFees::Current();
+    return GameModes::IsFriendsTable() || (ValueOf<Credit>() >= coins && ValueOf<Gem>() >= gems);
 }
 
 /// So is a table at which neither a person nor the computer could sit.
