@@ -133,6 +133,18 @@ TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGo
         EXPECT_EQ(card.Get<CosmeticCardTheme>().SuitSet, card.Get<InHandCard>().PlayerId == game.Get<Self>().SelfId ? 1 : 0);
 }
 
+TEST_F(Catalogues, APieceOfTheFacesWonWhileItStandsInTheMiddleIsWorn)
+{
+    constexpr auto suits = CosmeticCardType::SuitSet;
+    CardFacesView::Turn(static_cast<int>(suits), 1);
+    Step(2);
+    for (const auto id : {3, 1}) {
+        CosmeticCardsService::EntityOf(suits, id).Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+        Step(2);
+        EXPECT_EQ(CosmeticCardsService::ChosenId(suits), id == 1);
+    }
+}
+
 TEST(Collection, AnAvatarIsBoughtAndWornByTouch)
 {
     Preferences::Open({});

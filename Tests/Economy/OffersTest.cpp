@@ -1,9 +1,12 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/BazarFeature/BazarView.h"
+#include "Features/Economy/BundlesFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -14,10 +17,10 @@
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Tests/Harness/World.h"
-#include "Features/Economy/Catalogues/Catalogue.h"
 
 namespace {
 
@@ -72,6 +75,45 @@ TEST_F(Offers, ProductsBringWhatTheyPromise)
     EXPECT_TRUE(core.Is<PlusAccount>());
 }
 
+TEST_F(Offers, OnlyBoughtCoinsAreSparedTheBoost)
+{
+    core.Replace<BoostedAccount>(1);
+    for (const auto& [product, gain] : {std::pair{"300", 1000}, {"100", 10'000 + 1000}}) {
+        const auto before = core.Get<Credit>().Value;
+        ZarinpalShop::OnGeneralPurchaseSucceed(product, "AUTH");
+        core.Create<IncreaseCredit>(500);
+        Step();
+        EXPECT_EQ(core.Get<Credit>().Value - before, gain) << product;
+    }
+}
+
+TEST_F(Offers, DaysOfPlusCountFromTheEndOrFromNow)
+{
+    for (const auto& [daysLater, left] : {std::pair{0, 30}, {10, 50}, {70, 30}}) {
+        core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(daysLater));
+        core.Create<BoughtPlusMemberShip>(30);
+        Step(2);
+        EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate.DaysBetween(VlDateTime::Now()), left);
+    }
+}
+
+TEST_F(Offers, ABundleIsOnSaleFromItsFirstMidnightAndThroughNewYear)
+{
+    const std::pair<const char*, bool> days[] = {{"2025-12-19T23:00", false}, {"2025-12-20T00:01", true}, {"2025-12-31T12:00", true},
+        {"2026-01-08T23:00", true}, {"2026-01-09T01:00", false}};
+    for (const auto& [day, isOnSale] : days) {
+        Restart();
+        Step();
+        core.Replace<PlayfabTime>(QDateTime::fromString(QString(day) + ":00+03:30", Qt::ISODate));
+        core.Set<ClockIsSet>();
+        Publish({{"Bundles", "1-12-20-20"}});
+        core.Holder<Backend>().Replace<UserData>();
+        core.Create<PlayfabAuthenticate>();
+        Pass(1.2f);
+        EXPECT_EQ(core.Has<CurrentActiveBundle>(), isOnSale) << day;
+    }
+}
+
 TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountTrueSeconds)
 {
     core.Set<Backend>();
@@ -103,6 +145,10 @@ TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
     }
     EXPECT_TRUE(core.Is<GiveExteraReward>());
     EXPECT_EQ(core.Get<Credit>().Value, 6000);
+    core.Replace<Credit>(199);
+    core.Replace<CurrentVideoOffering>(VideoOfferingType::Credit);
+    Step(2);
+    EXPECT_EQ(core.Get<CurrentVideoOffering>().Type, VideoOfferingType::Collector) << "no coins to offer";
 
     core.Create<VideoOfferingPrize>(VideoOfferingType::Collector);
     Step(2);

@@ -37,9 +37,10 @@ static void CreatePackagesSystem()
 
 static void PutOnSale(int id, int month, int day, int days)
 {
-    auto start = VlDateTime::Now();
-    start.Month = month;
-    start.Day = day;
+    const auto now = VlDateTime::Now();
+    VlDateTime start{now.Year - 1, month, day, 0, 0, 0};
+    if (now.BiggerThan(start.AddDays(days)))
+        start.Year = now.Year;
     for (const auto entity : core.All<BundlePackage>()) {
         auto package = entity.Get<BundlePackage>();
         if (package.Id != id)

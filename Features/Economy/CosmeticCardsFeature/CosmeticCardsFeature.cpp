@@ -79,10 +79,15 @@ void SaveCosmeticCardsPiecesSystem(const std::vector<CoreEntity>& pieces)
     Preferences::Set(unlockedKey, entries.join('-'));
 }
 
+bool IsToBeWorn(CoreEntity piece)
+{
+    return piece.Has<CenteredElement>() && IsUnlocked(piece);
+}
+
 void SaveChosenElementsSystem(CoreEntity centred)
 {
-    if (const auto& piece = centred.Get<CosmeticCardPiece>(); IsUnlocked(centred))
-        CosmeticCardsService::Choose(piece.Type, piece.id);
+    const auto& piece = centred.Get<CosmeticCardPiece>();
+    CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
 void AddCosmeticCardThemeToCardsDefaultSystem(const std::vector<GameEntity>& cards)
@@ -111,7 +116,7 @@ struct CosmeticCardsFeature : Feature {
         React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();
         AtStart<CreateCosmeticCardsSystem>();
         React<Added<CosmeticCardLockedState>, SaveCosmeticCardsPiecesSystem>(IsUnlocked);
-        React<Added<CenteredElement>, SaveChosenElementsSystem>();
+        React<Added<CenteredElement, CosmeticCardLockedState>, SaveChosenElementsSystem>(IsToBeWorn);
         React<Added<Card>, AddCosmeticCardThemeToCardsDefaultSystem>();
         React<Added<InHandCard>, AddCosmeticCardThemeToCardsSystem>();
     }

@@ -55,7 +55,7 @@ static void JudgeMembershipAgainSystem()
 static void CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem(const std::vector<CoreEntity>& purchases)
 {
     for (const auto purchase : purchases) {
-        const auto start = core.Has<PlusMembershipExpirationTime>() ? Expiration() : VlDateTime::Now();
+        const auto start = core.Has<PlusMembershipExpirationTime>() && IsToCome(Expiration()) ? Expiration() : VlDateTime::Now();
         core.Replace<PlusMembershipExpirationTime>(start.AddDays(purchase.Get<BoughtPlusMemberShip>().DaysToAdd));
         purchase.Destroy();
     }

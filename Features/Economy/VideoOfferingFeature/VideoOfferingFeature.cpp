@@ -113,13 +113,14 @@ static void CreateCurrentVideoOfferingWithTimerForOfflineMatchSystem()
     core.Create<CreateVideoOffering>();
 }
 
-/// Members have the robot anyway, and near the cap coins mean nothing.
+/// Members have the robot anyway. Near the cap coins mean nothing, and who has hardly any would be offered none.
 static void ChangeVideoOfferingsForPlusAccountsAndOver10MillionCreditsSystem(CoreEntity offer)
 {
     const auto drawn = offer.Get<CurrentVideoOffering>().Type;
     const auto isMember = core.Is<PlusAccount>();
     auto type = isMember && drawn == VideoOfferingType::Collector ? VideoOfferingType::Credit : drawn;
-    if (type == VideoOfferingType::Credit && core.Get<Credit>().Value > 900'000'000)
+    const auto credit = core.Get<Credit>().Value;
+    if (type == VideoOfferingType::Credit && (credit > 900'000'000 || VideoOffering::CreditAmount(credit) == 0))
         type = isMember ? VideoOfferingType::Gem : VideoOfferingType::Collector;
     if (type != drawn)
         offer.Replace<CurrentVideoOffering>(type);
