@@ -6,6 +6,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 
 namespace {
@@ -82,8 +83,11 @@ void LeaderboardView::Take(const CurrentLeaderboardBrowsingPage& board)
         return;
     _page = board.Page;
     emit turned();
-    if (const auto mine = BackendStatisticService::OwnEntry(board.MyResult); mine && _page == Board::WeeklyMMR_V3)
+    const auto mine = BackendStatisticService::OwnEntry(board.MyResult);
+    if (mine && _page == Board::WeeklyMMR_V3)
         core.Replace<WeeklyMMRPositionOnServer>(BackendStatisticService::RankOf(*mine));
+    if (mine && _page == Board::MMRS5)
+        core.Replace<MyPositionOnServer>(BackendStatisticService::RankOf(*mine));
     ShowBoard(board);
 }
 
