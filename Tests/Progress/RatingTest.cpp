@@ -8,6 +8,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
@@ -106,8 +107,9 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         {quick, 7, 18, nothing, {-5, -10, 14}},
         {tenPercent, 0, 25, nothing, {-13, -10, 18}},
         {quick, 10, 3, nothing, {11, 11, 40}},
-        {quick, 7, 18, beginner, {5, 10, 125}},
-        {quick, 18, 7, [] { core.Replace<MMRS5>(1500); }, {32, 10, 56}},
+        {quick, 7, 18, beginner, {0, 0, 125}},
+        {quick, 18, 7, [] { core.Replace<MMRS5>(1500); }, {17, 10, 56}},
+        {quick, 7, 18, [] { core.Replace<MMRS5>(1490); }, {-7, -10, 14}},
         {quick, 18, 7, plus, {20, 11, 67}},
         {tenPercent, 18, 7, [&] { plus(), boost(); }, {30, 14, 146}},
         {tenPercent, 18, 7, twice, {52, 22, 61}},
@@ -149,25 +151,28 @@ TEST_F(Rating, EveryLevelGainedIsToldAndKept)
     EXPECT_FALSE(core.Holder<Xp>().Has<PreviousLevel>());
 }
 
-TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilAMatchBegins)
+TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
 {
     Cinema cinema;
     core.Replace<Gem>(3), core.Replace<ShieldMMRBounsToken>(1);
-    for (int tap = 0; tap < 2; ++tap) {
-        BounsView::PayWithGems(BounsView::Double);
+    for (const auto bonus : {BounsView::Double, BounsView::Double, BounsView::Shield})
+        BounsView::PayWithGems(bonus);
+    EXPECT_FALSE(core.Is<ShieldMMRBouns>()) << "the gems are spent, if not yet booked";
+    for (int tap = 0; tap < 2; ++tap)
         BounsView::PayWithToken(BounsView::Shield);
-    }
     BounsView::PayWithVideo(BounsView::HalfFee);
     ASSERT_TRUE(cinema.WatchVideo());
     const auto active = [] { return core.Is<DoubleMMRBouns>() + core.Is<ShieldMMRBouns>() + core.Is<HalfFeeBouns>(); };
     Step();
-    Restart();
-    Step();
-    EXPECT_EQ(active(), 3);
     EXPECT_EQ(ValueOf<Gem>() + ValueOf<ShieldMMRBounsToken>(), 0);
-
     Players::StartGame(TypeOfGame::Charbarg);
     Pass(2);
+    Restart();
+    Step();
+    EXPECT_EQ(active(), 3) << "an offline match takes none";
+
+    constexpr int quick = 1;
+    Play(quick, 18, 7);
     Restart();
     Step();
     BounsView::PayWithGems(BounsView::Double);
@@ -379,8 +384,13 @@ TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
         BoostPurchase::Buy(days);
         Step(2);
     }
+    int bought = 0;
+    for (int tap = 0; tap < 2; ++tap)
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem([&bought] { ++bought; }, 5);
+    Step(2);
+    EXPECT_EQ(bought, 1);
     Restart();
     ASSERT_TRUE(PassUntil(isLoggedIn));
     Step(2);
-    EXPECT_EQ(std::pair(ValueOf<BoostedAccount>(), ValueOf<Gem>()), std::pair(7, 9));
+    EXPECT_EQ(std::pair(ValueOf<BoostedAccount>(), ValueOf<Gem>()), std::pair(7, 4));
 }

@@ -44,20 +44,25 @@ static void SaveMMRSystem()
 
 // A match takes a stake at its start and gives it back at its end, so that leaving it costs something.
 
+static int StakeAt(int rating)
+{
+    return rating <= 100 ? 0 : rating <= 1500 ? 5 : rating <= 2500 ? 20 : 25;
+}
+
 static void DecreaseMMRWhenStartGameSystem()
 {
     const auto rating = core.Holder<MMRS5>().Remove<PreviousMMR>();
     if (!GameModes::IsRatedTable())
         return;
     rating.Replace<PreviousMMR>(Rating());
-    if (Rating() <= 100)
-        return;
-    core.Create<MMRUpdater>(Bonuses::Doubled(Rating() <= 1500 ? -5 : Rating() <= 2500 ? -20 : -25));
+    if (const auto stake = StakeAt(Rating()); stake > 0)
+        core.Create<MMRUpdater>(Bonuses::Doubled(-stake));
 }
 
 static void IncreaseMMRWhenWinnerSystem()
 {
-    core.Create<MMRUpdater>(Rating() >= 2476 ? 25 : Rating() >= 1481 ? 20 : 5);
+    if (const auto* before = core.Holder<MMRS5>().Find<PreviousMMR>())
+        core.Create<MMRUpdater>(StakeAt(before->value));
 }
 
 // The result
@@ -141,10 +146,10 @@ static void SayRatingWaitsSystem()
 
 // The league
 
-static void UpdateLeagueWhenMMRSystem(CoreEntity rating)
+static void UpdateLeagueWhenMMRSystem()
 {
     const auto [league, division, bar] = Leagues::StandingOf(Rating(), Leagues::MyPosition());
-    rating.Replace<League>(league).Replace<LeagueDivision>(division).Replace<LeagueBar>(bar);
+    core.Holder<MMRS5>().Replace<League>(league).Replace<LeagueDivision>(division).Replace<LeagueBar>(bar);
 }
 
 static void CreateMyRankModeSystem(CoreEntity rating)
@@ -169,7 +174,7 @@ MMRFeature::MMRFeature() : Feature("MMRFeature")
     React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>();
     React<Added<StartGame>, DecreaseMMRWhenStartGameSystem>();
     React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
-    React<Added<MMRS5>, UpdateLeagueWhenMMRSystem>();
+    React<Added<MMRS5, MyPositionOnServer>, UpdateLeagueWhenMMRSystem>();
     React<Added<League>, CreateMyRankModeSystem>();
     React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, SayRatingWaitsSystem>();
     React<Added<MMRS5>, SaveMMRSystem>();

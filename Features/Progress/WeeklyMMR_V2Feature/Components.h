@@ -35,7 +35,7 @@ struct DeactivateBonusInMatch {
 
 /// The player's place on the week's board, from 1.
 struct WeeklyMMRPositionOnServer {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int value = 0;
 };
 

@@ -25,8 +25,8 @@ static QString NameAt(int position)
 
 void WeeklyMMRRewardView::Start()
 {
-    Listen<Added<WeeklyMMRRewardMessage>, Added<WeeklyMMRPositionOnServer>, Added<CurrentLeaderboardBrowsingPage>>(
-        core, [this] { Show(); });
+    Listen<Added<WeeklyMMRRewardMessage>, Added<WeeklyMMRPositionOnServer>, Removed<WeeklyMMRPositionOnServer>,
+        Added<CurrentLeaderboardBrowsingPage>>(core, [this] { Show(); });
     Listen<Added<WeeklyRewardPaid>>(core, [this](CoreEntity reward) {
         const auto placement = reward.Get<WeeklyRewardPaid>().Placement;
         _paid = RewardRow(PlacesOf(placement), placement);
@@ -46,6 +46,6 @@ void WeeklyMMRRewardView::Show()
     for (int position = 1; position <= 10; ++position)
         places << rowAt(position, NameAt(position));
     _places.Show(places << RewardRow(PlacesOf(5), 5));
-    if (const auto* position = core.Find<WeeklyMMRPositionOnServer>())
-        _mine.Show({rowAt(position->value, {})});
+    const auto* position = core.Find<WeeklyMMRPositionOnServer>();
+    _mine.Show(position ? QList{rowAt(position->value, {})} : QList<QVariantMap>());
 }

@@ -25,7 +25,10 @@
 static const AllFeature::Place<WeeklyMMR_V2Feature> place;
 
 /// Taken at the start of a match and given back at its end.
-static constexpr int weeklyStake = 10;
+static int StakeAt(int rating)
+{
+    return rating <= 50 ? 0 : 10;
+}
 
 static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
 {
@@ -33,7 +36,7 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
         core.Replace<WeeklyMMR>();
 }
 
-/// The boards begin anew under a running game too. A match in play keeps the change that it has made.
+/// The boards begin anew under a running game too. A match in play leaves its stake in the old week.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
@@ -42,9 +45,10 @@ static void BeginNewWeekSystem()
     const auto rating = core.Holder<WeeklyMMR>();
     if (!isNew || !rating)
         return;
-    if (const auto* before = rating.Find<WeeklyMMrBeforeGameStart>())
-        rating.Replace<WeeklyMMrBeforeGameStart>(before->value - rating.Get<WeeklyMMR>().value);
+    if (rating.Has<WeeklyMMrBeforeGameStart>())
+        rating.Replace<WeeklyMMrBeforeGameStart>(0);
     rating.Replace<WeeklyMMR>(0);
+    core.Remove<WeeklyMMRPositionOnServer>();
 }
 
 static void DecreaseWeeklyMMRWhenStartGameSystem()
@@ -54,14 +58,14 @@ static void DecreaseWeeklyMMRWhenStartGameSystem()
         return;
     const auto value = rating.Get<WeeklyMMR>().value;
     rating.Replace<WeeklyMMrBeforeGameStart>(value);
-    if (value <= 50)
-        return;
-    core.Create<WeeklyMMRUpdater>(Bonuses::Doubled(-weeklyStake));
+    if (const auto stake = StakeAt(value); stake > 0)
+        core.Create<WeeklyMMRUpdater>(Bonuses::Doubled(-stake));
 }
 
 static void IncreaseWeeklyMMRUpdaterWhenWinnerSystem()
 {
-    core.Create<WeeklyMMRUpdater>(weeklyStake);
+    if (const auto* before = core.Holder<WeeklyMMR>().Find<WeeklyMMrBeforeGameStart>())
+        core.Create<WeeklyMMRUpdater>(StakeAt(before->value));
 }
 
 static int WeeklyResultOf(bool isWon)
