@@ -225,7 +225,7 @@ TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
     EXPECT_EQ(OfferedAt("2023-12-30T23:58", 2), 0);
     EXPECT_EQ(OfferedAt("2023-12-31T12:00", 7), 5);
     Claim();
-    EXPECT_EQ(OfferedAt("2024-01-01T12:00", 8), 0);
+    EXPECT_EQ(OfferedAt("2024-01-01T12:00", 8), 5);
     EXPECT_EQ(OfferedAt("2024-01-02T12:00", 3), 3);
 }
 

@@ -11,27 +11,32 @@ template <class Balance, class BeforeChange>
 void BalanceView::Follow()
 {
     const auto follow = [this] {
-        const auto value = core.Get<Balance>().Value;
+        _goal = qint64{core.Get<Balance>().Value} - _concealed;
         _count.Stop();
-        if (const auto* before = core.Find<BeforeChange>())
-            _count = Count(before->Value, value);
+        if (core.Has<BeforeChange>())
+            _count = Count();
         else
-            Show(value);
+            Show(_goal);
     };
     Listen<Added<Balance>>(core, follow);
     if (core.Has<Balance>())
         follow();
 }
 
-/// In less than a hundred frames, however far it is.
-Routine BalanceView::Count(qint64 from, qint64 to)
+void BalanceView::Reveal()
 {
-    const auto step = std::max<qint64>(1, std::abs(to - from) / 50);
-    do {
+    _goal += std::exchange(_concealed, 0);
+    _count = Count();
+}
+
+/// In less than a hundred frames, however far it is.
+Routine BalanceView::Count()
+{
+    const auto step = std::max<qint64>(1, std::abs(_goal - Shown) / 50);
+    while (Shown != _goal) {
         co_await NextFrame();
-        from += std::clamp(to - from, -step, step);
-        Show(from);
-    } while (from != to);
+        Show(Shown + std::clamp(_goal - Shown, -step, step));
+    }
 }
 
 void BalanceView::Show(qint64 value)

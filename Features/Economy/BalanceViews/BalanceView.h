@@ -12,6 +12,10 @@ class BalanceView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
+    /// So much of what comes next lies in something closed, and isn't counted before it is opened.
+    void Conceal(int amount) { _concealed = amount; }
+    void Reveal();
+
     int Shown = 0;
 
 signals:
@@ -22,9 +26,12 @@ protected:
     void Follow();
 
 private:
-    Routine Count(qint64 from, qint64 to);
+    Routine Count();
     void Show(qint64 value);
 
+    int _concealed = 0;
+    /// What it counts to, or shows.
+    qint64 _goal = 0;
     Routine _count;
 };
 

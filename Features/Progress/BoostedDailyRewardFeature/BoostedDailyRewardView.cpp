@@ -4,6 +4,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Table/DroppingFeature/Components.h"
@@ -27,6 +28,13 @@ void BoostedDailyRewardView::OnEnvelopeClicked()
     emit changed();
 }
 
+static int GemsIn(const BoostedDailyRewardContainment& envelope)
+{
+    const auto gems
+        = std::ranges::find(envelope.Containments, BoostedRewardContainments::Gem, &std::pair<BoostedRewardContainments, int>::first);
+    return gems == envelope.Containments.end() ? 0 : gems->second;
+}
+
 /// Away from the menu the envelope waits behind its button.
 void BoostedDailyRewardView::OnContainment()
 {
@@ -34,8 +42,11 @@ void BoostedDailyRewardView::OnContainment()
     StepsText = {"پاکت را لمس کنید", "Tap the envelope", "المس الظرف"};
     Item = {};
     emit changed();
-    if (core.Is<OnMainMenu>())
-        Windows::Open(windowName);
+    if (!core.Is<OnMainMenu>())
+        return;
+    // They are his already.
+    GemView::instance().Conceal(GemsIn(core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>()));
+    Windows::Open(windowName);
 }
 
 void BoostedDailyRewardView::OnStep(CoreEntity offer)
@@ -53,6 +64,11 @@ void BoostedDailyRewardView::OnStep(CoreEntity offer)
         GameController::DoActionWithDelay(0.2f, [] { core.Set<BoostedDailyRewardAvailable>(false); });
     }
     emit changed();
+}
+
+void BoostedDailyRewardView::OnClosed()
+{
+    GemView::instance().Reveal();
 }
 
 Routine BoostedDailyRewardView::Reveal(ShowBoostedDailyRewardAnimation shown)
@@ -84,6 +100,7 @@ void BoostedDailyRewardView::Show(BoostedRewardContainments content, int value)
         using enum BoostedRewardContainments;
     case Gem:
         GemCoinsParent::instance().ShowCoins();
+        GemView::instance().Reveal();
         return show(drawing("Shop/pack-gems-3"), Words{"%1 الماس", "x %1", "%1 ماسة"}.Arg(value));
     case Boost:
         return show(drawing("Leagues/boost-7"), Words{"%1 روز تقویتی!", "%1 days!", "أيام التعزيز: %1"}.Arg(value));

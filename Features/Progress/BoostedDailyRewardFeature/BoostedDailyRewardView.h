@@ -21,6 +21,7 @@ public:
     using SceneObject::SceneObject;
 
     Q_INVOKABLE void OnEnvelopeClicked();
+    Q_INVOKABLE static void OnClosed();
 
     bool IsOffered = false;
     bool IsUnsealed = false;

@@ -24,6 +24,7 @@ BoostedDailyRewardView {
 
         objectName: "reward-envelope"
         title { persian: "پاکت جایزه"; english: "Your envelope"; arabic: "ظرف المكافأة" }
+        onActionBeforeClose: envelope.OnClosed()
 
         Lazy {
             Item {

@@ -40,9 +40,8 @@ static Routine OfferIfDue()
         StoreToday();
         co_return OfferDay(1);
     }
-    // In a new year this takes the stored day back.
-    if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) >= VlDateTime::Now().DayOfYear())
-        co_return StoreToday();
+    if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) == VlDateTime::Now().DayOfYear())
+        co_return;
 
     const auto day = std::min(core.Get<NumberOfConsecutiveArrivalDays>().value, DailyRewards.back().day);
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show");
