@@ -8,7 +8,9 @@ Item {
     MarketsService {}
     CardBackService {}
 
-    BalancePictures { onShopWanted: tab => shop.OpenAt(tab) }
+    BalancePictures { id: balances; onShopWanted: tab => shop.OpenAt(tab) }
+    MatchPrize { credit: balances.credit }
+    NotEnoughCoins { credit: balances.credit; onShopWanted: shop.OpenAt(MarketsView.Coins) }
     PlusPictures { id: plus; onShopWanted: tab => shop.OpenAt(tab) }
     Shop { id: shop; plusHeader: plus.header }
     Bundle {}

@@ -1,0 +1,39 @@
+import QtQuick
+import Game
+
+/// Something costs more coins than there are.
+Panel {
+    id: panel
+
+    required property CreditView credit
+
+    signal shopWanted()
+
+    objectName: "not-enough-coins"
+    floor: MyCustomPanel.Questions
+    title { persian: "سکه‌ی کافی ندارید"; english: "Not enough coins"; arabic: "عملاتك لا تكفي" }
+
+    Lazy {
+        Column {
+            spacing: 36
+
+            Image { anchors.horizontalCenter: parent.horizontalCenter; source: panel.credit.sadImage; sourceSize.width: 440 }
+
+            Label {
+                width: parent.width
+                color: Theme.textDim
+                persian: "با بردن بازی سکه بگیرید، یا به فروشگاه سر بزنید."
+                english: "Win matches for coins, or visit the shop."
+                arabic: "اربح المباريات لتكسب العملات، أو قم بزيارة المتجر."
+            }
+
+            PushButton {
+                anchors.horizontalCenter: parent.horizontalCenter
+                persian: "فروشگاه"
+                english: "To the shop"
+                arabic: "إلى المتجر"
+                onClicked: panel.shopWanted()
+            }
+        }
+    }
+}
