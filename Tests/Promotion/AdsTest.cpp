@@ -8,6 +8,7 @@
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -179,7 +180,8 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
     const Case cases[] = {
         {{{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}}, 6, {}},
         {{{"AdMob", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}}, 16, {}},
-        {{{"AdMob/load", {.Delay = 2}}, {"TapsellPlus/load", {.Delay = 1}}, {"Adivery", noFill}}, 8.75f, {"TapsellPlus interstitial shown"}},
+        {{{"AdMob/load", {.Delay = 2}}, {"TapsellPlus/load", {.Delay = 1}}, {"Adivery", noFill}}, 8.75f,
+            {"TapsellPlus interstitial shown"}},
         {{{"TapsellPlus", noFill}}, 0.5f, {"Adivery interstitial shown", "AdMob interstitial shown"}},
     };
     for (const auto& [troubles, firstCallAt, shown] : cases) {
@@ -250,8 +252,12 @@ TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
     EXPECT_EQ(asks([] { game.Create<RoundFinish>(); }), 0);
     table.MyMode = GameMode::OfflineMatch;
     EXPECT_EQ(asks([] { game.Create<RoundFinish>(); }), 1);
-    EXPECT_EQ(asks(arrive), 0);
-    EXPECT_EQ(asks(arrive), 1);
+    int banners = 0;
+    const auto listener = core.Listen<Added<ShowVelloranSelfPromotionBanner>>([&banners] { ++banners; });
+    for (const auto onTheWayBack : {true, false}) {
+        EXPECT_EQ(asks(arrive), !onTheWayBack);
+        EXPECT_EQ(banners, !onTheWayBack) << "the studio's own";
+    }
     for (const auto expected : {1, 0, 0, 1, 0, 0, 1})
         EXPECT_EQ(asks([] { core.Create<LootType>(); }), expected);
 }

@@ -138,6 +138,12 @@ TEST_F(Promotion, BannersTakeTurnsWithAdsAndBreaks)
         LoadTitleData(data);
         EXPECT_EQ(Turns(8).toStdString(), turns) << value;
     }
+
+    Restart();
+    VelloranSelfPromotionService::instance();
+    LoadTitleData(server.TitleSetup.Data());
+    core.Set<PlusAccount>();
+    EXPECT_EQ(Turns(8), "--------");
 }
 
 TEST_F(Promotion, LatePicturesOfAnOlderListAreDropped)

@@ -16,15 +16,13 @@ static const AllFeature::Place<AdFeature> place;
 static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
 static constexpr auto lootCountKey = "LootAd";
 
-/// After a round that has asked for an ad, the menu belongs to the studio's own banners.
+/// The way back from a round that has asked for an ad is free of them.
 static void ShowBannerOnMainMenuSystem()
 {
-    if (Preferences::Has(askedAtRoundEndKey)) {
-        Preferences::Delete(askedAtRoundEndKey);
-        core.Create<ShowVelloranSelfPromotionBanner>();
-    } else {
-        core.Create<PlayBannerAd>(0);
-    }
+    if (Preferences::Has(askedAtRoundEndKey))
+        return Preferences::Delete(askedAtRoundEndKey);
+    core.Create<PlayBannerAd>(0);
+    core.Create<ShowVelloranSelfPromotionBanner>();
 }
 
 /// With the first prize and every third after it.

@@ -2,8 +2,10 @@
 
 #include "Engine/WebPicture.h"
 #include "Features/Common/SharedServices/WebAddress.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 
 #include <QDesktopServices>
@@ -16,7 +18,7 @@ void VelloranSelfPromotionService::Start()
         if (const auto& addresses = core.Get<VelloranSelfPromotionDataList>().DataList)
             DownloadPictures(*addresses);
     });
-    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this] { OnRequest(); });
+    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this] { _turn = TakeTurn(); });
 }
 
 void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses)
@@ -34,21 +36,23 @@ void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses
     }
 }
 
-void VelloranSelfPromotionService::OnRequest()
+Routine VelloranSelfPromotionService::TakeTurn()
 {
-    if (!core.Has<VelloranSelfPromotionCurrentCounter>())
-        return;
+    if (!core.Has<VelloranSelfPromotionCurrentCounter>() || core.Is<PlusAccount>())
+        co_return;
     const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
     const auto breaks = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
     if ((breaks == 0 ? count : count % breaks) != 0)
-        return DebugService::Log("Self-promotion takes a break");
+        co_return DebugService::Log("Self-promotion takes a break");
 
     if (std::exchange(isAdmobTurn, false))
-        return AdvertisementService::ShowBannerAd(0);
+        co_return AdvertisementService::ShowBannerAd(0);
+    // An interstitial that the same moment brings is up by then.
+    co_await NextFrame();
     if (const auto why = WhyNotReady(); !why.isEmpty()) {
         DebugService::Log(why);
-        return AdvertisementService::ShowBannerAd(0);
+        co_return AdvertisementService::ShowBannerAd(0);
     }
     isAdmobTurn = true;
     ShowNextBanner();
@@ -56,6 +60,8 @@ void VelloranSelfPromotionService::OnRequest()
 
 QString VelloranSelfPromotionService::WhyNotReady() const
 {
+    if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp())
+        return "an ad covers the game";
     const auto& pictures = core.Get<VelloranSelfPromotionDataList>().DataList;
     const auto& pages = core.Get<VelloranSelfPromotionApplicationsUrlList>().DataList;
     if (!pictures)

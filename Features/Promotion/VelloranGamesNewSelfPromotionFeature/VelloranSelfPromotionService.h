@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Platform/Http.h"
 
@@ -26,7 +27,7 @@ protected:
 
 private:
     void DownloadPictures(const QStringList& addresses);
-    void OnRequest();
+    Routine TakeTurn();
     /// Empty if a banner can be shown.
     QString WhyNotReady() const;
     void ShowNextBanner();
@@ -34,6 +35,7 @@ private:
 
     /// A new one for each list, so that no picture of an older list arrives.
     std::unique_ptr<Http> _downloads;
+    Routine _turn;
     /// Each picture as a "data:" address; empty until it has arrived.
     std::vector<QUrl> SpritesList;
     int indexOfChose = 0;
