@@ -9,14 +9,13 @@ static QString IdOf(const QVariantMap& row)
 
 void Rows::Show(const QList<QVariantMap>& rows)
 {
-    const auto before = rowCount();
     RemoveAllBut(rows);
     for (int place = 0; place < rows.size(); ++place)
         Put(place, rows[place]);
     if (_rows.size() > rows.size())
         Remove(static_cast<int>(rows.size()), rowCount() - 1);
-    if (rowCount() != before)
-        emit countChanged();
+    // Who counts them may have done so halfway, also where as many are there as before.
+    emit countChanged();
 }
 
 void Rows::RemoveAllBut(const QList<QVariantMap>& rows)
