@@ -51,7 +51,7 @@ PatchNotesView {
 
                         Digits {
                             anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter }
-                            number: (index + 1) + "-"
+                            number: "-" + (index + 1)
                             color: Theme.brass
                         }
                         PlayerText {
