@@ -42,9 +42,10 @@ TEST_F(Dates, AreReadInManyForms)
 
 TEST_F(Dates, CountWithFixedMonthsButMeasureTrueDays)
 {
-    EXPECT_EQ(Text(VlDateTime{2024, 2, 28}.AddDays(1)), "2024-03-01 00:00:00");
-    EXPECT_EQ(Text(VlDateTime{2024, 1, 31}.AddDays(30)), "2024-02-30 00:00:00");
-    EXPECT_EQ(Text(VlDateTime{2024, 1, 15}.AddDays(365)), "2025-01-08 00:00:00");
+    EXPECT_EQ(Text(VlDateTime{2024, 2, 28}.AddDays(1)), "2024-02-29 00:00:00");
+    EXPECT_EQ(Text(VlDateTime{2024, 1, 31}.AddDays(30)), "2024-03-01 00:00:00");
+    EXPECT_EQ(Text(VlDateTime{2024, 2, 30}.AddDays(30)), "2024-03-31 00:00:00");
+    EXPECT_EQ(Text(VlDateTime{2024, 2, 15}.AddDays(395)), "2025-03-16 00:00:00");
     EXPECT_EQ(Text(VlDateTime{2024, 12, 31, 23}.AddHours(25)), "2025-01-02 00:00:00");
     EXPECT_EQ(Text(VlDateTime{2024, 6, 30, 23, 50}.AddMinutes(75)), "2024-07-01 01:05:00");
     EXPECT_EQ((VlDateTime{2024, 3, 1}.DayOfYear()), 60);
@@ -58,10 +59,7 @@ TEST_F(Dates, CountWithFixedMonthsButMeasureTrueDays)
     EXPECT_FALSE(Parse("2024-03-07 23:30:10").Subtract(Parse("2024-03-08 01:00:05")));
 }
 
-class ServerClock : public OnlineWorld {
-protected:
-    ~ServerClock() override { Device::OtherClock = {}; }
-};
+class ServerClock : public OnlineWorld { };
 
 TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
 {

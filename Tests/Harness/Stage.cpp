@@ -1,5 +1,6 @@
 #include "Tests/Harness/Stage.h"
 
+#include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Engine/SceneLoad.h"
@@ -57,8 +58,6 @@ static std::vector<QQuickItem*> LayOut(const QQuickItem* root)
 
 void FreshDevice::Wipe()
 {
-    core.Clear();
-    game.Clear();
     Preferences::DeleteAll();
 }
 
@@ -66,6 +65,8 @@ Stage::Stage(QSize size)
 {
     SceneObject::StandInsAreAllowed = false;
     Outside::PointConfiguration();
+    if (!Device::OtherClock)
+        Outside::BeginTheDay();
     QObject::connect(&Window.Engine(), &QQmlEngine::warnings, &Window, [](const QList<QQmlError>& warnings) {
         for (const auto& warning : warnings)
             Ecs::OnFault(warning.toString().toStdString());
@@ -80,6 +81,11 @@ Stage::~Stage()
     Routine::StopAll();
     Tween::StopAll();
     Window.Engine().disconnect(&Window);
+}
+
+Stage::Leftovers::~Leftovers()
+{
+    Outside::ClearGame();
 }
 
 void Stage::Pass(float seconds)

@@ -52,6 +52,12 @@ public:
     /// Milliseconds of this thread at work, whatever else the machine does.
     static float WorkDone();
 
+    struct Leftovers {
+        ~Leftovers();
+    };
+
+    /// Of the game, for the next one in this process. It outlives the window.
+    Leftovers None;
     GameWindow Window;
     float FrameLength = 1 / 60.f;
     /// What the game itself took for each frame, without drawing, in milliseconds.

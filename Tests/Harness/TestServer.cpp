@@ -13,6 +13,7 @@
 namespace {
 
 TestServer* runningServer = nullptr;
+double secondsPassed = 0;
 
 Local::Options OnFreePorts(const QString& dataFolder)
 {
@@ -76,6 +77,8 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
     Get<Local::PromotionPart>().Ads.HasOnlyVideos = true;
     // Much must not be decided before it is known.
     Delays["/Client/GetTime"] = 0.15;
+    Outside::BeginTheDay();
+    SetClock(Outside::Beginning);
     PointAt(this);
 }
 
@@ -124,6 +127,12 @@ QString TestServer::MyNakamaId() const
     return Nakama().PlayerOf(Device::Id() + gameNames[static_cast<int>(GameController::BuiltFor)]);
 }
 
+void Outside::BeginTheDay()
+{
+    secondsPassed = 0;
+    Device::OtherClock = [] { return Beginning.addMSecs(qRound64(secondsPassed * 1000)); };
+}
+
 void Outside::PointConfiguration()
 {
     const auto settings = LocalSettings(runningServer);
@@ -135,6 +144,7 @@ void Outside::PointConfiguration()
 
 void Outside::Step(float seconds)
 {
+    secondsPassed += seconds;
     if (!runningServer)
         return;
     runningServer->Step(seconds);

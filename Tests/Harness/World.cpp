@@ -9,11 +9,10 @@
 
 World::World()
 {
-    // A `Stage` before it leaves its entities behind.
-    Clear();
     SceneObject::StandInsAreAllowed = true;
     Configuration::Open();
     Outside::PointConfiguration();
+    Outside::BeginTheDay();
     Preferences::Open({});
     Random::Seed(1);
     GameController::instance();
@@ -21,17 +20,17 @@ World::World()
 
 World::~World()
 {
-    Clear();
+    Outside::ClearGame();
 }
 
 void World::Restart()
 {
-    Clear();
+    Outside::ClearGame();
     Preferences::Reopen();
     GameController::instance();
 }
 
-void World::Clear()
+void Outside::ClearGame()
 {
     Routine::StopAll();
     Tween::StopAll();

@@ -22,9 +22,6 @@ protected:
 
     /// As the application is closed and opened again: only the preferences stay.
     void Restart();
-
-private:
-    static void Clear();
 };
 
 /// The same for benchmarks.

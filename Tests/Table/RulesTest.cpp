@@ -80,8 +80,10 @@ protected:
 
 TEST_P(EveryGame, Ends)
 {
+    // The sanitizers make them slow.
+    constexpr int games = __has_feature(address_sanitizer) ? 50 : 1000;
     Step(64);
-    for (int i = 0; i < 1000; ++i) {
+    for (int i = 0; i < games; ++i) {
         core.Set<OnMainMenu>(false);
         Players::StartGame(GetParam());
         Step();

@@ -69,17 +69,8 @@ VlDateTime VlDateTime::AddHours(int amount) const
 
 VlDateTime VlDateTime::AddDays(int amount) const
 {
-    const auto cap = FixedLengthOf(Month);
-    auto later = *this;
-    auto months = amount / cap;
-    later.Day += amount % cap;
-    if (later.Day > cap) {
-        later.Day -= cap;
-        ++months;
-    }
-    later.Year += (Month - 1 + months) / 12;
-    later.Month = (Month - 1 + months) % 12 + 1;
-    return later;
+    const auto date = QDate(1, 1, 1).addDays(DayNumberOf(*this) - 1 + amount);
+    return {date.year(), date.month(), date.day(), Hour, Minute, Second};
 }
 
 VlDateTime VlDateTime::AddYears(int amount) const

@@ -19,8 +19,7 @@ struct VlTimeSpan {
     qint64 AsSeconds() const;
 };
 
-/// A moment of the game's clock. Adding counts with months of fixed lengths, that of the month it starts in for all of
-/// them, so a date can be 30 February: stored dates rely on it.
+/// A moment of the game's clock. Stored dates can be 30 February, which is a day in March.
 struct VlDateTime {
     int Year = 1;
     int Month = 1;

@@ -61,7 +61,6 @@ Simulation::Simulation(int seed) :
     Random::Seed(seed);
     Chance::Seed(seed);
     server.ServeDirectly();
-    server.SetClock(QDateTime({2026, 12, 1}, {9, 0}, Qt::UTC));
     Device::OtherClock = [this] { return server.Now().addDays(_daysAhead); };
     Configuration::Set("Device/Id", "device-of-the-player");
     AchievementService::AchievementUiList = UnlistedAchievements();

@@ -85,7 +85,6 @@ void Walk::LeaveNothingToChance()
     Random::Seed(Log.Seed);
     Chance::Seed(Log.Seed);
     _server.Rooms().Chance.seed(static_cast<unsigned>(Log.Seed));
-    _server.SetClock(QDateTime({2026, 12, 1}, {9, 0}, Qt::UTC));
     Device::OtherClock = [this] { return _server.Now(); };
     Configuration::Set("Device/Id", "device-of-the-walker");
     _server.ServeDirectly();
