@@ -192,10 +192,8 @@ TEST_F(Days, BringOneChallengeEachByTheServersClock)
         EXPECT_TRUE(Meet(today));
         EXPECT_FALSE(Meet(today));
         StartAt(time);
-        EXPECT_TRUE(core.Is<DailyChallengeAlreadyDone>());
+        EXPECT_FALSE(DailyChallenges::IsOpen());
         EXPECT_FALSE(Meet(today));
-        // Drawn again, a kind that was once completed would be replaced.
-        Preferences::Delete(QString("Daily Challenge: ") + DailyChallengeModeNames[static_cast<std::size_t>(today)]);
     }
 }
 
@@ -211,7 +209,7 @@ TEST_F(Days, BringAMemberThreeChallenges)
     StartAt("2024-03-05T10:02");
     EXPECT_TRUE(Meet(Challenge()));
     EXPECT_TRUE(Meet(Challenge()));
-    EXPECT_TRUE(core.Is<DailyChallengeAlreadyDoneForPlusMembers>());
+    EXPECT_FALSE(DailyChallenges::IsOpen());
     EXPECT_FALSE(Meet(Challenge()));
 }
 

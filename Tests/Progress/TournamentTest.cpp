@@ -230,7 +230,7 @@ TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
     }
     EXPECT_TRUE(stage.Find("You are the champion!") && stage.Find("You won 31000 coins."));
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())[runKey], "18.7-18.7-18.7-18.7-18.7");
-    EXPECT_TRUE(core.Is<DailyChallengeAlreadyDone>());
+    EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
     EXPECT_EQ(ValueOf<MMRS5>(), 480 + 2 * 22 + 3 * 19);
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], ValueOf<MMRS5>());
     EXPECT_EQ(server.Nakama().Score("Charbarg_MMRS5_V3", server.MyNakamaId()), ValueOf<MMRS5>());

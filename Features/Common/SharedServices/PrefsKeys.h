@@ -29,7 +29,6 @@ inline constexpr auto GetMyCardBackKey = "MyCardBack";
 inline constexpr auto GetChatroomPoint = "crp";
 inline constexpr auto ChatLicenseKey = "ChatLicense";
 inline constexpr auto GetCurrentDailyChallengeKey = "GetCurrentDailyChallenge";
-inline constexpr auto GetCurrentDailyChallengeCompleteStateKey = "GetCurrentDailyChallengeCompleteState";
 inline constexpr auto RecivedDailyRewardTimeKey = "RecivedDailyRewardTime";
 inline constexpr auto XpBarKey = "XpBar";
 inline constexpr auto LevelKey = "Level";

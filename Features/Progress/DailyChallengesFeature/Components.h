@@ -45,11 +45,6 @@ struct CurrentDailyChallengeMode {
     DailyChallengeMode CurrentMode{};
 };
 
-/// An open challenge waits for the player.
-struct GotNewDailyChallenge {
-    using Kind = Core<Unique, AnyEvent>;
-};
-
 /// The match has brought the player forward in a challenge of this mode.
 struct RequestChallenge {
     using Kind = Core<AnyEvent>;
@@ -71,15 +66,6 @@ struct CurrentDailyChallengeStep {
 struct CurrentDailyChallengeCap {
     using Kind = Core<Unique, AnyEvent>;
     int Step = 1;
-};
-
-/// The one challenge of a player without Plus is done, or today's was found completed at the start.
-struct DailyChallengeAlreadyDone {
-    using Kind = Core<Unique, AnyEvent>;
-};
-/// All of a member's challenges are done.
-struct DailyChallengeAlreadyDoneForPlusMembers {
-    using Kind = Core<Unique, AnyEvent>;
 };
 
 /// The menu has yet to show a completion.

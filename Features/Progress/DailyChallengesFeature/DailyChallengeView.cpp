@@ -5,7 +5,6 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 
 static constexpr auto windowName = "daily-challenge";
@@ -22,8 +21,7 @@ static int CompletedToday()
 
 void DailyChallengeView::Start()
 {
-    Listen<Added<CurrentDailyChallengeMode>, Added<CurrentDailyChallengeCap>, Added<GotNewDailyChallenge>, Added<DailyChallengeAlreadyDone>,
-        Added<DailyChallengeAlreadyDoneForPlusMembers>, Added<PlusAccount>>(core, [this] { emit changed(); });
+    Listen<Added<CurrentDailyChallengeMode>, Added<CurrentDailyChallengeCap>, Added<PlusAccount>>(core, [this] { emit changed(); });
     Listen<Added<CurrentDailyChallengeStep>>(core, [this] { SetTicks(CompletedToday()); });
     Listen<Added<OnMainMenu>>(core, [this] { _showing = ShowOnMenu(); });
     Listen<Added<ChallengeComplete>>(core, [this] {
@@ -32,14 +30,9 @@ void DailyChallengeView::Start()
     });
 }
 
-bool DailyChallengeView::IsOpen()
-{
-    return core.Is<GotNewDailyChallenge>() && DailyChallenges::IsAllowanceLeft();
-}
-
 bool DailyChallengeView::OffersNext()
 {
-    return core.Is<PlusAccount>() ? DailyChallenges::IsAllowanceLeft() : !IsOpen();
+    return core.Is<PlusAccount>() == DailyChallenges::IsOpen();
 }
 
 Words DailyChallengeView::Text()
@@ -124,9 +117,6 @@ void DailyChallengeView::TestComplete()
 void DailyChallengeView::TestReset()
 {
     core.Replace<CurrentDailyChallengeStep>(0);
-    core.Set<DailyChallengeAlreadyDone>(false);
-    core.Set<DailyChallengeAlreadyDoneForPlusMembers>(false);
-    core.Set<GotNewDailyChallenge>();
 }
 
 void DailyChallengeView::TestShowOnMenu()

@@ -3,6 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 
 /// Today's challenge: on the menu, in its window and at the table.
 class DailyChallengeView : public SceneObject {
@@ -19,8 +20,7 @@ class DailyChallengeView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    /// There is a challenge that can still be completed.
-    static bool IsOpen();
+    static bool IsOpen() { return DailyChallenges::IsOpen(); }
     /// Members get another one while any is left; the others learn that members do.
     static bool OffersNext();
     static Words Text();

@@ -57,12 +57,11 @@ void DailyChallenges::DrawNew(std::optional<DailyChallengeMode> other)
         drawn = static_cast<DailyChallengeMode>(Random::Int(0, static_cast<int>(DailyChallengeModeNames.size()) - 1));
     while (drawn == other);
     core.Replace<CurrentDailyChallengeMode>(drawn);
-    core.Set<GotNewDailyChallenge>();
 }
 
-bool DailyChallenges::IsAllowanceLeft()
+bool DailyChallenges::IsOpen()
 {
     const auto* done = core.Find<CurrentDailyChallengeStep>();
     const auto* allowed = core.Find<CurrentDailyChallengeCap>();
-    return done && allowed && done->Step < allowed->Step;
+    return core.Has<CurrentDailyChallengeMode>() && done && allowed && done->Step < allowed->Step;
 }

@@ -15,10 +15,10 @@ Words TextOf(DailyChallengeMode mode);
 
 /// The challenge that the preferences hold, of whatever day. Nothing if it can't be read.
 std::optional<DailyChallengeMode> Stored();
-/// Draws a challenge, any but `other`, and announces it as new.
+/// Draws a challenge, any but `other`.
 void DrawNew(std::optional<DailyChallengeMode> other = {});
 
-/// False also while the day's count is not known.
-bool IsAllowanceLeft();
+/// There is a challenge that can still be completed today.
+bool IsOpen();
 
 } // namespace DailyChallenges

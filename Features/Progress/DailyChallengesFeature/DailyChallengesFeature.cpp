@@ -34,12 +34,6 @@ static QString CurrentName()
     return DailyChallengeModeNames[static_cast<std::size_t>(CurrentChallenge())];
 }
 
-/// There from the completion of the current challenge until the next one takes its place.
-static QString CompletedKey()
-{
-    return "Daily Challenge: " + CurrentName();
-}
-
 /// The date of the stored count. The count's own key has only the day of the year.
 static constexpr auto countDateKey = "DailyChallengeDate";
 
@@ -48,85 +42,44 @@ static QString Today()
     return VlDateTime::Now().ToNewString().section(' ', 0, 0);
 }
 
-static QString CountKeyOf(int dayOfYear)
+static QString CountKey()
 {
-    return "DailyChallengeStep" + QString::number(dayOfYear);
-}
-
-static bool Completes(DailyChallengeMode mode)
-{
-    const auto mayGoOn = !core.Is<DailyChallengeAlreadyDone>() || (IsMember() && !core.Is<DailyChallengeAlreadyDoneForPlusMembers>());
-    return mayGoOn && DailyChallenges::IsAllowanceLeft() && core.Has<CurrentDailyChallengeMode>() && mode == CurrentChallenge();
+    return "DailyChallengeStep" + QString::number(VlDateTime::Now().DayOfYear());
 }
 
 static void OperateTheDailyChallengeRequestSystem(CoreEntity request)
 {
-    if (Completes(request.Get<RequestChallenge>().Mode)) {
+    if (DailyChallenges::IsOpen() && request.Get<RequestChallenge>().Mode == CurrentChallenge())
         core.Create<ChallengeComplete>();
-        Preferences::Set(PrefsKeys::GetCurrentDailyChallengeCompleteStateKey, DayOfMonth());
-        Preferences::Set(CompletedKey(), 1);
-    }
     request.Destroy();
-}
-
-static void EndTheDayIfAllAreDone()
-{
-    if (DailyChallenges::IsAllowanceLeft())
-        return;
-    core.Set<GotNewDailyChallenge>(false);
-    if (IsMember())
-        core.Set<DailyChallengeAlreadyDoneForPlusMembers>();
-    else
-        core.Set<DailyChallengeAlreadyDone>();
 }
 
 static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem(CoreEntity)
 {
-    if (!core.Has<CurrentDailyChallengeMode>())
-        return;
     LootBoxService::AddBoxes(1);
     core.Create<IncreaseGem>(DailyChallenges::RewardGems);
-    GameController::DoActionWithDelay(0.1f, EndTheDayIfAllAreDone);
 }
 
 static void CreateNextDailyChallengeForPlusUsersSystem()
 {
     DailyChallenges::DrawNew();
-    core.Set<DailyChallengeAlreadyDone>(false);
-}
-
-static void ReplaceCompletedChallenge()
-{
-    if (Preferences::Int(CompletedKey()) != 1)
-        return;
-    Preferences::Delete(CompletedKey());
-    DailyChallenges::DrawNew(CurrentChallenge());
-    core.Set<DailyChallengeAlreadyDone>(false);
-}
-
-static void CreateNextDailyChallengeWithDailyChallengeStepForPlusUsersSystem()
-{
-    if (DailyChallenges::IsAllowanceLeft())
-        GameController::DoActionWithDelay([] { return core.Has<CurrentDailyChallengeMode>(); }, ReplaceCompletedChallenge);
 }
 
 static void IncreaseDailyChallengeStepWithCompleteSystem()
 {
-    if (const auto* done = core.Find<CurrentDailyChallengeStep>())
-        core.Replace<CurrentDailyChallengeStep>(done->Step + 1);
+    core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);
     core.Set<ShowDailyChallengeOnMenu>();
+    if (DailyChallenges::IsOpen())
+        DailyChallenges::DrawNew(CurrentChallenge());
 }
 
 static void RestoreOrDrawTodaysChallenge()
 {
     const auto stored = DailyChallenges::Stored();
-    if (!stored || Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 1).toInt() != DayOfMonth())
-        return DailyChallenges::DrawNew(stored);
-    core.Replace<CurrentDailyChallengeMode>(*stored);
-    if (Preferences::Int(PrefsKeys::GetCurrentDailyChallengeCompleteStateKey) == DayOfMonth())
-        core.Set<DailyChallengeAlreadyDone>();
+    if (stored && Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 1).toInt() == DayOfMonth())
+        core.Replace<CurrentDailyChallengeMode>(*stored);
     else
-        core.Set<GotNewDailyChallenge>();
+        DailyChallenges::DrawNew(stored);
 }
 
 /// At the login the clock is still the device's, and that may show another day.
@@ -140,10 +93,7 @@ static void LoadTodaysCountOnce()
     if (core.Has<CurrentDailyChallengeStep>())
         return;
     core.Replace<CurrentDailyChallengeCap>(IsMember() ? 3 : 1);
-    if (Preferences::Text(countDateKey) != Today())
-        for (int day = 1; day <= 365; ++day)
-            Preferences::Delete(CountKeyOf(day));
-    core.Replace<CurrentDailyChallengeStep>(Preferences::Int(CountKeyOf(VlDateTime::Now().DayOfYear())));
+    core.Replace<CurrentDailyChallengeStep>(Preferences::Text(countDateKey) == Today() ? Preferences::Int(CountKey()) : 0);
 }
 
 static void LoadDailyChallengeStepSystem()
@@ -160,7 +110,7 @@ static void SaveCurrentDailyChallengeSystem()
 static void SaveDailyChallengeStepSystem()
 {
     Preferences::Set(countDateKey, Today());
-    Preferences::Set(CountKeyOf(VlDateTime::Now().DayOfYear()), core.Get<CurrentDailyChallengeStep>().Step);
+    Preferences::Set(CountKey(), core.Get<CurrentDailyChallengeStep>().Step);
 }
 
 DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeature")
@@ -168,7 +118,6 @@ DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeatu
     React<Added<RequestChallenge>, OperateTheDailyChallengeRequestSystem>();
     React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
     React<Added<OnNewDailyChallengeRequestedForPlusUsers>, CreateNextDailyChallengeForPlusUsersSystem>();
-    React<Added<CurrentDailyChallengeStep>, CreateNextDailyChallengeWithDailyChallengeStepForPlusUsersSystem>();
     React<Added<ChallengeComplete>, IncreaseDailyChallengeStepWithCompleteSystem>();
     React<Added<PlayfabAuthenticate>, LoadCurrentDailyChallengeSystem>();
     React<Added<PlayfabTime>, LoadDailyChallengeStepSystem>();

@@ -257,10 +257,10 @@ Deed TakeDailyReward(const Chooser&)
 
 Deed MeetChallenge(const Chooser& player)
 {
-    const auto* challenge = core.Find<CurrentDailyChallengeMode>();
-    if (!challenge || !DailyChallenges::IsAllowanceLeft() || core.Is<DailyChallengeAlreadyDone>())
+    if (!DailyChallenges::IsOpen())
         return {};
-    return {"meets the day's challenge", [mode = challenge->CurrentMode] { core.Create<RequestChallenge>(mode); },
+    return {"meets the day's challenge",
+        [mode = core.Get<CurrentDailyChallengeMode>().CurrentMode] { core.Create<RequestChallenge>(mode); },
         {player.Plus("boxes", 1), player.Plus("gems", DailyChallenges::RewardGems), player.Plus("own challenges", 1)}};
 }
 
