@@ -6,11 +6,16 @@
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 static const AllFeature::Place<DailyChallengesFeature> place;
 
@@ -45,6 +50,34 @@ static QString Today()
 static QString CountKey()
 {
     return "DailyChallengeStep" + QString::number(VlDateTime::Now().DayOfYear());
+}
+
+static int RoundScoreOf(int playerId)
+{
+    return Tallies::Of<CurrentScore>(Seats::Of(playerId));
+}
+
+static void CreateRequestDailyChallengeWithWinnerSystem()
+{
+    const auto local = Seats::Local();
+    if (local == 0)
+        return;
+    if (Seats::Of(local).Is<Winner>()) {
+        const auto* clubs = Seats::Of(local).Find<ClubsCollectedThisRound>();
+        if (clubs && clubs->Value <= 6)
+            core.Create<RequestChallenge>(DailyChallengeMode::WinWithout7Khaj);
+        if (RoundScoreOf(Seats::Other(local)) <= 5)
+            core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
+    }
+    if (RoundScoreOf(1) == RoundScoreOf(2))
+        core.Create<RequestChallenge>(DailyChallengeMode::WinWithEqualPoints);
+}
+
+static bool CountsForChallenges(GameEntity seat)
+{
+    const auto mode = GameModes::CurrentMode();
+    return seat.Is<Winner>() && Seats::Of(1).Has<CurrentScore>() && Seats::Of(2).Has<CurrentScore>() && mode && !GameModes::IsFriendsTable()
+        && mode != GameMode::OnlineStandardMatch;
 }
 
 static void OperateTheDailyChallengeRequestSystem(CoreEntity request)
@@ -115,6 +148,7 @@ static void SaveDailyChallengeStepSystem()
 
 DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeature")
 {
+    React<Added<Winner>, CreateRequestDailyChallengeWithWinnerSystem>(CountsForChallenges);
     React<Added<RequestChallenge>, OperateTheDailyChallengeRequestSystem>();
     React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
     React<Added<OnNewDailyChallengeRequestedForPlusUsers>, CreateNextDailyChallengeForPlusUsersSystem>();

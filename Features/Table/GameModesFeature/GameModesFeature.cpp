@@ -2,12 +2,16 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 static const AllFeature::Place<GameModesFeature> place;
@@ -80,4 +84,39 @@ GameModesFeature::GameModesFeature() : Feature("GameModesFeature")
     React<Added<UserData>, LoadTablesWinsWhenUserDataSystem>(Holding<UserData, Backend>);
     AtStart<LoadGameModeSystem>();
     React<Added<GameType>, SaveGameModeSystem>();
+}
+
+static void UpdateTablesWinsWenWinnerSystem()
+{
+    constexpr int lastLevel = 20;
+    const auto id = core.Get<CurrentTable>().table->Id;
+    for (const auto entity : core.All<Table>()) {
+        const auto [tile, level, wins] = entity.Get<Table>();
+        if (tile->Id != id || level >= lastLevel)
+            continue;
+        if (wins + 1 < tile->levelUpCaps.value(level))
+            entity.Replace<Table>(tile, level, wins + 1);
+        else
+            entity.Replace<Table>(tile, level + 1, 0);
+        return;
+    }
+}
+
+static void SaveTablesWinsWhenWinnerSystem()
+{
+    const auto record = TablesSevice::instance().ProgressRecord();
+    Preferences::Set("Tables", record);
+    BackendUserDataService::UpdateUserData({{"Tables", record}});
+}
+
+static bool IsLocalWinner(GameEntity seat)
+{
+    const auto* player = seat.Find<Player>();
+    return seat.Is<Winner>() && player && player->PlayerId == Seats::Local() && GameModes::CurrentMode();
+}
+
+TablesWinsMiniFeature::TablesWinsMiniFeature() : Feature("TablesWinsMiniFeature")
+{
+    React<Added<Winner>, UpdateTablesWinsWenWinnerSystem>(IsLocalWinner);
+    React<Added<Winner>, SaveTablesWinsWhenWinnerSystem>(IsLocalWinner);
 }

@@ -6,3 +6,8 @@
 struct GameModesFeature : Feature {
     GameModesFeature();
 };
+
+/// Counts the player's wins at each table.
+struct TablesWinsMiniFeature : Feature {
+    TablesWinsMiniFeature();
+};

@@ -1,0 +1,42 @@
+#include "Features/Table/RoundAndGameFinishFeature/SeenResultMiniFeature.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+
+static void WriteRoomPropertiesForDisconnectionWithWinnerSystem()
+{
+    auto* room = VelloranMirror::CurrentRoom();
+    if (!room)
+        return;
+    if (core.Has<PlayerDisconnected>()) {
+        core.Remove<PlayerDisconnected>();
+        VelloranMirror::Disconnect("winner");
+    } else {
+        room->SetCustomProperties({{"WinnerCreated_" + BackendService::LocalId(), "Seen"}});
+    }
+}
+
+static void SafelyDisconnectWithRoomPropertiesSystem(CoreEntity update)
+{
+    const auto& changed = update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
+    const auto mine = "WinnerCreated_" + BackendService::LocalId();
+    const auto theirs = "WinnerCreated_" + Opponent::BackendId();
+    if (!changed.contains(mine) && !changed.contains(theirs))
+        return;
+    const auto leave = [] { VelloranMirror::Disconnect("result seen"); };
+    const auto* room = VelloranMirror::CurrentRoom();
+    if (!room)
+        GameController::DoActionWithDelay(0.5f, leave);
+    else if (room->customProperties.contains(mine) && room->customProperties.contains(theirs))
+        GameController::DoActionWithDelay(2, leave);
+}
+
+SeenResultMiniFeature::SeenResultMiniFeature() : Feature("SeenResultMiniFeature")
+{
+    React<Added<Winner>, WriteRoomPropertiesForDisconnectionWithWinnerSystem>();
+    React<Added<OnRoomPropertiesUpdated>, SafelyDisconnectWithRoomPropertiesSystem>();
+}
