@@ -34,7 +34,7 @@ static bool IsOpenTable()
 void CardView::Start()
 {
     setVisible(LinkedEntity.IsAlive());
-    Redraw();
+    emit changed();
     connect(&SharedViewService::instance(), &SharedViewService::placesMoved, this, &CardView::FollowPlace);
 }
 
@@ -60,7 +60,7 @@ void CardView::Link(GameEntity card)
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
     _build = 0;
     ShowFace(card.Get<Card>());
-    Redraw();
+    emit changed();
 
     // The opponent is known by the end of the frame.
     ListenTo<Added<Card>>(card, [this] { ShowBack(OpponentMetaDataView::instance().OpponentCardBackSprite); });
@@ -103,20 +103,6 @@ void CardView::ShowBack(const QUrl& back)
 {
     if (std::exchange(BackSpriteRenderer, back) != back)
         emit backChanged();
-}
-
-/// A deal tells all 52 views, and most have nothing new to show.
-void CardView::Redraw()
-{
-    const Look look{_isFaceDown, _isDimmed, _isChosen, _isDropped, IsPlayedLast(), _isCovered, _isClickable, _build};
-    if (std::exchange(_drawn, look) != look)
-        emit changed();
-}
-
-void CardView::Show(bool& mark, bool isOn)
-{
-    mark = isOn;
-    Redraw();
 }
 
 void CardView::OnClicked()
@@ -166,15 +152,14 @@ void CardView::OnDroppedCardRemoved()
 void CardView::OnCassinoBuild()
 {
     const auto* hand = LinkedEntity.Find<InHandCard>();
-    _build = hand && hand->PlayerId != Seats::Local() ? 0 : Cards::BuildOf(LinkedEntity);
-    Redraw();
+    Show(_build, hand && hand->PlayerId != Seats::Local() ? 0 : Cards::BuildOf(LinkedEntity));
     emit SharedViewService::instance().placesMoved();
 }
 
 void CardView::MarkAsPlayedLast()
 {
     if (const auto before = std::exchange(_playedLast, this))
-        before->Redraw();
+        emit before->changed();
 }
 
 void CardView::OnInDeckCard(const InDeckCard& place)
@@ -203,7 +188,7 @@ Routine CardView::GoToTable(AtTableCard place)
     if (std::exchange(_layer, OnTable) == InHand)
         MarkAsPlayedLast();
     _isFaceDown = _isDimmed = false;
-    Redraw();
+    emit changed();
     setZ(InHand + place.MidPos);
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
     co_await Seconds(0.3f);
@@ -226,7 +211,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
         CollectService::instance().ShowCollectBg(won.TotalCollectedCardsOnThisTry);
     if (isMine)
         ShowBack(MyCardBackView::instance().CurrentCardBackSprite);
-    Redraw();
+    emit changed();
     setZ(Won + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
     co_await Seconds(0.5f);

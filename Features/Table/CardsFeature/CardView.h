@@ -57,11 +57,13 @@ private:
         bool operator==(const Spot&) const = default;
     };
 
-    using Look = std::tuple<bool, bool, bool, bool, bool, bool, bool, int>;
-
-    void Redraw();
     void ShowBack(const QUrl& back);
-    void Show(bool& mark, bool isOn);
+    /// A deal tells all 52 views, and most have nothing new to show.
+    void Show(auto& mark, auto value)
+    {
+        if (std::exchange(mark, value) != value)
+            emit changed();
+    }
     void OnInDeckCard(const InDeckCard& place);
     void OnDroppedCardRemoved();
     void OnCassinoBuild();
@@ -95,8 +97,6 @@ private:
     QUrl FaceImage;
     QUrl BackSpriteRenderer;
 
-    /// What was drawn last.
-    Look _drawn;
     std::array<int, 6> _face{};
 
     Layer _layer = InDeck;
