@@ -9,76 +9,46 @@ static const AllFeature::Place<SettingsFeature> place;
 
 namespace {
 
-/// How a switch is stored.
-template <class Flag>
-struct Switch {
-    const char* Key;
-    bool IsOnAtFirst = true;
+/// A switch of the player and the key that keeps it.
+template <class Flag, const auto& Key, bool IsOnAtFirst = true>
+struct Switch : Feature {
+    Switch() : Feature("Switch")
+    {
+        AtStart<Load>();
+        React<Changed<Flag>, Save>();
+    }
 
     /// What can't be read counts as not stored.
-    bool IsStoredOn() const
+    static bool IsStoredOn()
     {
         const auto stored = Preferences::Text(Key).toLower();
         return IsOnAtFirst ? stored != "false" : stored == "true";
     }
     /// It is on for a moment, so that listeners hear of one that is off.
-    void Load() const
+    static void Load()
     {
         core.Set<Flag>();
         core.Set<Flag>(IsStoredOn());
     }
     /// Nothing is stored until the player touches the switch.
-    void Save() const
+    static void Save()
     {
         if (core.Is<Flag>() != IsStoredOn())
             Preferences::Set(Key, core.Is<Flag>() ? "True" : "False");
     }
 };
 
-constexpr Switch<SettingMusic> music{PrefsKeys::GetSettingsMusicKey};
-constexpr Switch<SettingNotificationAllowed> notifications{PrefsKeys::GetSettingsNotificationKey};
-constexpr Switch<SettingSound> sound{PrefsKeys::GetSettingsSoundKey};
-constexpr Switch<SettingBadWords> badWords{PrefsKeys::GetSettingsBadWordsKey, false};
-constexpr Switch<SettingCanReceiveFriendRequest> friendRequests{PrefsKeys::GetSettingsCanReceiveFriendRequestKey};
-constexpr Switch<SettingTextChat> textChat{PrefsKeys::GetSettingsTextChatKey};
-constexpr Switch<SettingAcceptsGameInvitationsFromChatRoom> invitations{PrefsKeys::GetSettingReceivesGameInvitationKey};
-constexpr Switch<SettingSpecialParticles> specialEffects{PrefsKeys::GetSettingSpecialParticlesKey};
-
 } // namespace
-
-static void LoadSettingsStatesOnInitializeSystem()
-{
-    music.Load();
-    notifications.Load();
-    sound.Load();
-    badWords.Load();
-    friendRequests.Load();
-    textChat.Load();
-    invitations.Load();
-    specialEffects.Load();
-}
-
-// clang-format off
-static void SaveSettingMusicSystem() { music.Save(); }
-static void SaveSettingNotificationAllowedSystem() { notifications.Save(); }
-static void SaveSettingSoundSystem() { sound.Save(); }
-static void SaveSettingBadWordsSystem() { badWords.Save(); }
-static void SaveSettingCanReceiveFriendRequestSystem() { friendRequests.Save(); }
-static void SaveSettingTextChatSystem() { textChat.Save(); }
-static void SaveSettingReceivesGameInvitationSystem() { invitations.Save(); }
-static void SaveSettingSpecialParticlesSystem() { specialEffects.Save(); }
-// clang-format on
 
 SettingsFeature::SettingsFeature() : Feature("SettingsFeature")
 {
     React<Added<OnSettingGiftCodeClaimClicked>, ConsumeGiftCodeSystem>();
-    AtStart<LoadSettingsStatesOnInitializeSystem>();
-    React<Changed<SettingMusic>, SaveSettingMusicSystem>();
-    React<Changed<SettingNotificationAllowed>, SaveSettingNotificationAllowedSystem>();
-    React<Changed<SettingSound>, SaveSettingSoundSystem>();
-    React<Changed<SettingBadWords>, SaveSettingBadWordsSystem>();
-    React<Changed<SettingCanReceiveFriendRequest>, SaveSettingCanReceiveFriendRequestSystem>();
-    React<Changed<SettingTextChat>, SaveSettingTextChatSystem>();
-    React<Changed<SettingAcceptsGameInvitationsFromChatRoom>, SaveSettingReceivesGameInvitationSystem>();
-    React<Changed<SettingSpecialParticles>, SaveSettingSpecialParticlesSystem>();
+    Add(Switch<SettingMusic, PrefsKeys::GetSettingsMusicKey>());
+    Add(Switch<SettingNotificationAllowed, PrefsKeys::GetSettingsNotificationKey>());
+    Add(Switch<SettingSound, PrefsKeys::GetSettingsSoundKey>());
+    Add(Switch<SettingBadWords, PrefsKeys::GetSettingsBadWordsKey, false>());
+    Add(Switch<SettingCanReceiveFriendRequest, PrefsKeys::GetSettingsCanReceiveFriendRequestKey>());
+    Add(Switch<SettingTextChat, PrefsKeys::GetSettingsTextChatKey>());
+    Add(Switch<SettingAcceptsGameInvitationsFromChatRoom, PrefsKeys::GetSettingReceivesGameInvitationKey>());
+    Add(Switch<SettingSpecialParticles, PrefsKeys::GetSettingSpecialParticlesKey>());
 }
