@@ -203,6 +203,27 @@ void ProcessOnLeaveMyCurrentGroupClickedSystem()
         Leave(*me).Detach();
 }
 
+struct OwnGroup {
+    EntityKey Key;
+    PlayFab::ListGroupMembersResponse Roles;
+};
+
+/// The player's group as it is now. If there is none, the player has been told why.
+static Routine LookUpOwnGroup(EntityKey me, int listingFailure, int membersFailure, std::optional<OwnGroup>& group)
+{
+    group.reset();
+    const auto listing = co_await Groups::UpdateGroups(me);
+    if (!listing)
+        co_return TellFailure(listingFailure, listing.Error.ErrorMessage);
+    if (listing->Groups.isEmpty())
+        co_return Tell(inNoGroup, Qt::red);
+    const auto key = listing->Groups.first().Group;
+    const auto roles = co_await Groups::ListMembers(key);
+    if (!roles)
+        co_return TellFailure(membersFailure, roles.Error.ErrorMessage);
+    group = OwnGroup{key, *roles};
+}
+
 static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
 {
     const LoadingHold loading;
@@ -212,34 +233,21 @@ static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
     if (!target->IsMember)
         co_return Tell({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
 
-    const struct {
-        EntityKey Player;
-        bool MustBeAdministrator;
-        int ListingFailure;
-        int MembersFailure;
-        Words Refusal;
-    } checks[] = {
-        {me, true, 4271, 4272,
-            {"فقط ادمین ها می توانند اعضا را حدف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."}},
-        {request.PlayerEntity, false, 4275, 4273, {"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."}},
-    };
-    EntityKey group;
-    for (const auto& check : checks) {
-        const auto listing = co_await Groups::UpdateGroups(me);
-        if (!listing)
-            co_return TellFailure(check.ListingFailure, listing.Error.ErrorMessage);
-        if (listing->Groups.isEmpty())
-            co_return Tell(inNoGroup, Qt::red);
-        group = listing->Groups.first().Group;
-        const auto roles = co_await Groups::ListMembers(group);
-        if (!roles)
-            co_return TellFailure(check.MembersFailure, roles.Error.ErrorMessage);
-        if (Groups::IsAdministrator(*roles, check.Player) != check.MustBeAdministrator)
-            co_return Tell(check.Refusal);
-    }
+    std::optional<OwnGroup> group;
+    co_await LookUpOwnGroup(me, 4271, 4272, group);
+    if (!group)
+        co_return;
+    if (!Groups::IsAdministrator(group->Roles, me))
+        co_return Tell(
+            {"فقط ادمین ها می توانند اعضا را حدف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
+    co_await LookUpOwnGroup(me, 4275, 4273, group);
+    if (!group)
+        co_return;
+    if (Groups::IsAdministrator(group->Roles, request.PlayerEntity))
+        co_return Tell({"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."});
 
     const QList<EntityKey> members{request.PlayerEntity};
-    if (const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group, members); !removed)
+    if (const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group->Key, members); !removed)
         co_return TellFailure(4274, removed.Error.ErrorMessage);
     co_await Seconds(0.2f);
     core.Create<RefreshGroupsData>();
