@@ -23,6 +23,49 @@ namespace Catalogue {
 
 namespace {
 
+/// What is a kind's own.
+struct Section {
+    Words Name;
+    const std::vector<CatalogueItem>& (*Items)();
+    MarketsService::PriceRow Prices;
+    /// Null for what isn't worn.
+    int (*Worn)();
+    void (*Grant)(int id);
+    /// Plus members may wear what is for them.
+    bool IsLentToMembers;
+};
+
+template <class Mine>
+int Worn()
+{
+    return ValueOf<Mine>();
+}
+
+template <class Unlock>
+void Unlocking(int id)
+{
+    core.Create<Unlock>(id);
+}
+
+const Section& SectionOf(ItemKind kind)
+{
+    using Items = const std::vector<CatalogueItem>&;
+    using Prices = MarketsService;
+    static const Section sections[] = {
+        {{"آواتار", "Avatar", "صورة"}, []() -> Items { return AvatarService::instance().AvatarViews; }, Prices::AvatarPrice, Worn<MyAvatar>,
+            Unlocking<UnlockAvatar>, true},
+        {{"لقب", "Title", "لقب"}, []() -> Items { return TitleService::instance().TitleViews; }, Prices::TitlePrice, Worn<MyTitle>,
+            Unlocking<UnlockTitle>, false},
+        {{"قاب", "Border", "إطار"}, []() -> Items { return BordersService::instance().BordersViews; }, Prices::BordersPrice,
+            Worn<MyBorders>, Unlocking<UnlockBorders>, true},
+        {{"پشت کارت", "Card back", "ظهر البطاقة"}, []() -> Items { return CardBackService::instance().CardBackViews; },
+            Prices::CardBackPrice, Worn<MyCardBack>, Unlocking<UnlockCardBack>, true},
+        {{"استیکر", "Sticker", "ملصق"}, []() -> Items { return EmojiService::instance().EmojiViews; }, Prices::StickerPrice, nullptr,
+            Unlocking<UnlockEmoji>, false},
+    };
+    return sections[static_cast<int>(kind)];
+}
+
 const Words onlyInFestivals{"این آیتم فقط در فستیوال های مشخصی قابل خریداری است.", "this item is only available on festivals.",
     "هذا العنصر متاح فقط في المهرجانات."};
 const Words onlyInBattlePass{
@@ -42,13 +85,10 @@ Words ByAchievement(int index)
 
 Price TablePrice(ItemKind kind, const CatalogueItem& item)
 {
-    using Prices = MarketsService;
-    constexpr Prices::PriceRow coins[]
-        = {Prices::AvatarPrice, Prices::TitlePrice, Prices::BordersPrice, Prices::CardBackPrice, Prices::StickerPrice};
     if (item.Quality == ProductQuality::NewLegendary)
-        return {0, Prices::NewStickers_Gem_Price};
+        return {0, MarketsService::NewStickers_Gem_Price};
     const auto quality = static_cast<std::size_t>(item.Quality);
-    const Price both{coins[static_cast<int>(kind)][quality], Prices::GemPrice[quality]};
+    const Price both{SectionOf(kind).Prices[quality], MarketsService::GemPrice[quality]};
     if (kind != ItemKind::Sticker)
         return both;
     return item.Gif ? Price{0, both.Gems} : Price{both.Coins, 0};
@@ -67,19 +107,7 @@ void ShowBundleOf(const CatalogueItem& item)
 
 const std::vector<CatalogueItem>& Items(ItemKind kind)
 {
-    switch (kind) {
-    case ItemKind::Avatar:
-        return AvatarService::instance().AvatarViews;
-    case ItemKind::Title:
-        return TitleService::instance().TitleViews;
-    case ItemKind::Border:
-        return BordersService::instance().BordersViews;
-    case ItemKind::CardBack:
-        return CardBackService::instance().CardBackViews;
-    case ItemKind::Sticker:
-        break;
-    }
-    return EmojiService::instance().EmojiViews;
+    return SectionOf(kind).Items();
 }
 
 const CatalogueItem* Find(ItemKind kind, int id)
@@ -99,9 +127,7 @@ CoreEntity EntityOf(ItemKind kind, int id)
 
 Words NameOf(ItemKind kind)
 {
-    static const Words names[] = {{"آواتار", "Avatar", "صورة"}, {"لقب", "Title", "لقب"}, {"قاب", "Border", "إطار"},
-        {"پشت کارت", "Card back", "ظهر البطاقة"}, {"استیکر", "Sticker", "ملصق"}};
-    return names[static_cast<int>(kind)];
+    return SectionOf(kind).Name;
 }
 
 bool IsOwned(ItemKind kind, int id)
@@ -111,8 +137,8 @@ bool IsOwned(ItemKind kind, int id)
 
 int WornId(ItemKind kind)
 {
-    const int worn[] = {ValueOf<MyAvatar>(), ValueOf<MyTitle>(), ValueOf<MyBorders>(), ValueOf<MyCardBack>(), -1};
-    return worn[static_cast<int>(kind)];
+    const auto worn = SectionOf(kind).Worn;
+    return worn ? worn() : -1;
 }
 
 Price PriceOf(ItemKind kind, const CatalogueItem& item)
@@ -144,23 +170,12 @@ int LevelRequirementOf(ItemKind kind, const CatalogueItem& item)
 
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item)
 {
-    return item.UnlockMthd == UnlockMethod::Plus && kind != ItemKind::Title && kind != ItemKind::Sticker;
+    return item.UnlockMthd == UnlockMethod::Plus && SectionOf(kind).IsLentToMembers;
 }
 
 void Grant(ItemKind kind, int id)
 {
-    switch (kind) {
-    case ItemKind::Avatar:
-        return void(core.Create<UnlockAvatar>(id));
-    case ItemKind::Title:
-        return void(core.Create<UnlockTitle>(id));
-    case ItemKind::Border:
-        return void(core.Create<UnlockBorders>(id));
-    case ItemKind::CardBack:
-        return void(core.Create<UnlockCardBack>(id));
-    case ItemKind::Sticker:
-        return void(core.Create<UnlockEmoji>(id));
-    }
+    SectionOf(kind).Grant(id);
 }
 
 Words HowToGet(ItemKind kind, const CatalogueItem& item)
