@@ -13,6 +13,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Looks.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2PurchaseView.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2View.h"
@@ -237,8 +238,8 @@ TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
 {
     Begin({{"BP2Data", "Summer-3-15-0"}});
     core.Replace<Gem>(45);
-    BP2View::LevelUp5();
-    BP2View::LevelUp1();
+    BP2PurchaseView::LevelUp5();
+    BP2PurchaseView::LevelUp1();
     EXPECT_EQ(core.Count<NotEnoughGem>(), 1u);
     Step(2);
     EXPECT_EQ(LevelAndProgress(), std::pair(5, 90));
@@ -247,7 +248,7 @@ TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
     EXPECT_EQ(Preferences::Text("BP2Data"), "Summer-8-15-0%0-0|0-0|0-0");
 
     Cinema cinema;
-    BP2View::VidAdd();
+    BP2PurchaseView::VidAdd();
     ASSERT_TRUE(cinema.WatchVideo());
     Step(2);
     EXPECT_EQ(LevelAndProgress(), std::pair(9, 10));

@@ -5,12 +5,12 @@ import Game
 Item {
     id: meter
 
-    required property BP2View pass
+    required property BP2BarView progress
 
     height: 124
 
     Connections {
-        target: meter.pass
+        target: meter.progress
 
         function onLevelGained() {
             jump.restart();
@@ -23,9 +23,9 @@ Item {
 
         anchors { left: medal.horizontalCenter; leftMargin: 36; right: parent.right; verticalCenter: parent.verticalCenter }
         height: 60
-        value: meter.pass.fill
+        value: meter.progress.fill
         fill: Theme.violet
-        label.number: meter.pass.progressText
+        label.number: meter.progress.progressText
     }
 
     BP2Medal {
@@ -33,7 +33,7 @@ Item {
 
         anchors.left: parent.left
         width: parent.height
-        level: meter.pass.shownLevel
+        level: meter.progress.shownLevel
 
         NumberAnimation on scale { id: jump; running: false; from: 1.8; to: 1; duration: 700; easing.type: Easing.OutBounce }
         Burst { id: sparks; x: medal.width / 2; y: medal.height / 2; count: 16; speed: 600 }

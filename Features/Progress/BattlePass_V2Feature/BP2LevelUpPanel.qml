@@ -5,7 +5,8 @@ import Game
 Panel {
     id: panel
 
-    required property BP2View pass
+    required property BP2PurchaseView purchase
+    required property BP2BarView progress
 
     objectName: "battle-pass-levels"
     title { persian: "ارتقای سطح"; english: "Level up"; arabic: "رفع المستوى" }
@@ -48,27 +49,27 @@ Panel {
         Column {
             spacing: Theme.gap
 
-            BP2Bar { width: parent.width; pass: panel.pass }
+            BP2Bar { width: parent.width; progress: panel.progress }
             Offer {
-                points: panel.pass.pointOffers.video.points
+                points: panel.purchase.pointOffers.video.points
                 picture: "qrc:/Assets/Shop/sign-video.svg"
                 what { persian: "یک ویدیو"; english: "A video"; arabic: "فيديو واحد" }
                 button.currency: PriceButton.Video
-                onTaken: panel.pass.VidAdd()
+                onTaken: panel.purchase.VidAdd()
             }
             Offer {
-                points: panel.pass.pointOffers.oneLevel.points
+                points: panel.purchase.pointOffers.oneLevel.points
                 picture: "qrc:/Assets/BattlePass/level-one.svg"
                 what { persian: "یک سطح"; english: "One level"; arabic: "مستوى واحد" }
-                button.price: panel.pass.pointOffers.oneLevel.price
-                onTaken: panel.pass.LevelUp1()
+                button.price: panel.purchase.pointOffers.oneLevel.price
+                onTaken: panel.purchase.LevelUp1()
             }
             Offer {
-                points: panel.pass.pointOffers.fiveLevels.points
+                points: panel.purchase.pointOffers.fiveLevels.points
                 picture: "qrc:/Assets/BattlePass/level-five.svg"
                 what { persian: "پنج سطح"; english: "Five levels"; arabic: "خمسة مستويات" }
-                button.price: panel.pass.pointOffers.fiveLevels.price
-                onTaken: panel.pass.LevelUp5()
+                button.price: panel.purchase.pointOffers.fiveLevels.price
+                onTaken: panel.purchase.LevelUp5()
             }
         }
     }

@@ -5,7 +5,7 @@ import Game
 Panel {
     id: panel
 
-    required property BP2View pass
+    required property BP2PurchaseView purchase
 
     readonly property var normalGains: [
         { persian: "همه‌ی جوایز مسیر ویژه", english: "All premium rewards", arabic: "كل الجوائز المميزة" },
@@ -29,7 +29,7 @@ Panel {
             spacing: Theme.gap
 
             Repeater {
-                model: panel.pass.offers
+                model: panel.purchase.offers
 
                 Rectangle {
                     id: offer
@@ -83,7 +83,7 @@ Panel {
                             width: parent.width
                             price: offer.row.price
                             isInDollars: offer.row.isInDollars
-                            onClicked: panel.pass.OnOfferClicked(offer.row.id)
+                            onClicked: panel.purchase.OnOfferClicked(offer.row.id)
                         }
                     }
                 }

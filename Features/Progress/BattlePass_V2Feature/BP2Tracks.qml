@@ -6,13 +6,14 @@ Panel {
     id: panel
 
     required property BP2View pass
+    required property BP2BarView progress
     /// The enlarger of the tile that is looked at, once its picture has arrived.
     property Item enlarged
 
     objectName: "battle-pass"
     sheetWidth: Math.min(width - Theme.gap, 1012)
     title.words: pass.season.name
-    onActionBeforeOpen: pass.ShowLevelUiWithDelay(0.4)
+    onActionBeforeOpen: progress.ShowLevelUiWithDelay(0.4)
 
     component Heading: Rectangle {
         property alias label: label
@@ -58,7 +59,7 @@ Panel {
             Row {
                 spacing: Theme.gap
 
-                BP2Bar { width: panel.sheetWidth - 2 * Theme.sheetMargin - levelUp.width - parent.spacing; pass: panel.pass }
+                BP2Bar { width: panel.sheetWidth - 2 * Theme.sheetMargin - levelUp.width - parent.spacing; progress: panel.progress }
                 PushButton {
                     id: levelUp
 

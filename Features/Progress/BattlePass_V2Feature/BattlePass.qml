@@ -5,25 +5,35 @@ import Game
 BP2View {
     id: view
 
-    /// How full the bar is drawn.
-    property real fill: 0
-
     isPanelUp: tracks.isUp
-    onFillBar: (share, seconds) => {
-        filling.stop();
-        filling.to = share;
-        filling.duration = 1000 * seconds;
-        if (seconds > 0)
-            filling.start();
-        else
-            fill = share;
-    }
-    onPassObtained: isPlus => {
-        obtained.isPlus = isPlus;
-        Windows.Interrupt(obtained.objectName);
-    }
 
-    NumberAnimation { id: filling; target: view; property: "fill"; easing.type: Easing.OutQuad }
+    BP2BarView {
+        id: bar
+
+        /// How full it is drawn.
+        property real fill: 0
+
+        isPanelUp: tracks.isUp
+        onFillBar: (share, seconds) => {
+            filling.stop();
+            filling.to = share;
+            filling.duration = 1000 * seconds;
+            if (seconds > 0)
+                filling.start();
+            else
+                fill = share;
+        }
+
+        NumberAnimation { id: filling; target: bar; property: "fill"; easing.type: Easing.OutQuad }
+    }
+    BP2PurchaseView {
+        id: counter
+
+        onPassObtained: isPlus => {
+            obtained.isPlus = isPlus;
+            Windows.Interrupt(obtained.objectName);
+        }
+    }
 
     Plug {
         slot: "menu.leftRail"
@@ -51,10 +61,10 @@ BP2View {
 
     BP2StarterView {}
 
-    BP2Tracks { id: tracks; pass: view }
+    BP2Tracks { id: tracks; pass: view; progress: bar }
     BP2QuestsPanel { pass: view }
-    BP2LevelUpPanel { pass: view }
-    BP2PurchasePanel { pass: view }
+    BP2LevelUpPanel { purchase: counter; progress: bar }
+    BP2PurchasePanel { purchase: counter }
 
     Panel {
         id: obtained

@@ -25,6 +25,7 @@
 #include "Features/Profile/NameFeature/RenameView.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2PurchaseView.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2View.h"
@@ -299,7 +300,7 @@ Deed BuyPass(const Chooser& player)
     if (!core.Has<BP2Level>() || player.Have("premium pass") || !core.Is<InternetAvailable>())
         return {};
     const auto isPlus = player.Chance.OneIn(2);
-    return {isPlus ? "buys the larger pass" : "buys the pass", [=] { BP2View::OnOfferClicked(isPlus ? 8001 : 8000); },
+    return {isPlus ? "buys the larger pass" : "buys the pass", [=] { BP2PurchaseView::OnOfferClicked(isPlus ? 8001 : 8000); },
         {{"premium pass", 1}, player.Plus("gems", isPlus ? 100 : 0), player.Plus("purchases", 1)}, {"pass "}};
 }
 
@@ -309,7 +310,7 @@ Deed BuyPassLevels(const Chooser& player)
     const auto levels = player.Chance.OneOf({1, 5}), gems = levels == 1 ? 10 : 40;
     if (!core.Has<BP2Progress>() || !player.Can(0, gems) || player.Have("pass level") + levels > BP2Service::MaxLevel)
         return {};
-    return {QString("buys %1 levels of the pass").arg(levels), levels == 1 ? BP2View::LevelUp1 : BP2View::LevelUp5,
+    return {QString("buys %1 levels of the pass").arg(levels), levels == 1 ? BP2PurchaseView::LevelUp1 : BP2PurchaseView::LevelUp5,
         {player.Plus("pass level", levels), player.Plus("gems", -gems)}};
 }
 

@@ -1,0 +1,77 @@
+#include "Features/Progress/BattlePass_V2Feature/BP2BarView.h"
+
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
+
+void BP2BarView::Start()
+{
+    Listen<Added<BP2>>(core, [this] { _showProgressFirstTime = true; });
+    Listen<Added<BP2Progress>>(core, [this] { OnBP2Progress(); });
+}
+
+void BP2BarView::OnBP2Progress()
+{
+    if (std::exchange(_showProgressFirstTime, false))
+        ShowBar(1);
+    else if (_isPanelUp)
+        _catchingUp = CatchUp(0.3f);
+}
+
+static void PlayJingleOf(BP2Event event)
+{
+    static const QMap<BP2Event, void (AudioService::*)()> jingles{
+        {BP2Event::GOT, &AudioService::PlayGotBpPanelSound},
+        {BP2Event::Christmas, &AudioService::PlayChristmasBpPanelSound},
+        {BP2Event::Chinese, &AudioService::PlayChineseBpPanelSound},
+        {BP2Event::Nowruz, &AudioService::PlayNowruzBpPanelSound},
+        {BP2Event::ChildrensWeek, &AudioService::PlayChildrensWeekBpPanelSound},
+        {BP2Event::Summer, &AudioService::PlaySummerBpPanelSound},
+    };
+    if (const auto play = jingles.value(event))
+        (AudioService::instance().*play)();
+}
+
+void BP2BarView::ShowLevelUiWithDelay(float seconds)
+{
+    _greeting = Greet(seconds);
+    _catchingUp = CatchUp(seconds);
+}
+
+Routine BP2BarView::Greet(float delay)
+{
+    co_await Seconds(delay);
+    PlayJingleOf(BP2Service::RunningEvent());
+    BP2Service::ReportClick("BPPanel");
+}
+
+Routine BP2BarView::CatchUp(float delay)
+{
+    co_await Seconds(delay);
+    if (!BP2Store::IsRestored())
+        co_return;
+    if (core.Holder<BP2Level>().Get<BP2LevelUi>().value == ValueOf<BP2Level>())
+        co_return ShowBar(core.Holder<BP2Progress>().Get<BP2ProgressUi>().value == core.Get<BP2Progress>().value ? 0 : 2);
+
+    _progressText.clear();
+    emit changed();
+    emit fillBar(1, 1);
+    AudioService::instance().PlaySound(AudioService::Clip::Bp_LevelUp);
+    co_await Seconds(1);
+    emit fillBar(0, 0);
+    ShowBar(1);
+    emit levelGained();
+}
+
+void BP2BarView::ShowBar(float seconds)
+{
+    if (!BP2Store::IsRestored())
+        return;
+    _shownLevel = ValueOf<BP2Level>();
+    const auto progress = core.Get<BP2Progress>().value, cap = BP2Service::CapOf(_shownLevel);
+    _progressText = QString("%1/%2").arg(progress).arg(cap);
+    core.Holder<BP2Level>().Replace<BP2LevelUi>(_shownLevel);
+    core.Holder<BP2Progress>().Replace<BP2ProgressUi>(progress);
+    emit changed();
+    emit fillBar(static_cast<float>(progress) / static_cast<float>(cap), seconds);
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/Routine.h"
+#include "Engine/SceneObject.h"
+
+/// How far the player has come. It follows the true values only while the panel is up, so that he sees what was gained.
+class BP2BarView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isPanelUp MEMBER _isPanelUp)
+    Q_PROPERTY(int shownLevel MEMBER _shownLevel NOTIFY changed)
+    Q_PROPERTY(QString progressText MEMBER _progressText NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    /// The panel opens.
+    Q_INVOKABLE void ShowLevelUiWithDelay(float seconds);
+
+signals:
+    void changed();
+    void fillBar(float share, float seconds);
+    void levelGained();
+
+protected:
+    void Start() override;
+
+private:
+    void OnBP2Progress();
+    Routine Greet(float delay);
+    Routine CatchUp(float delay);
+    void ShowBar(float seconds);
+
+    bool _isPanelUp = false;
+    bool _showProgressFirstTime = true;
+    int _shownLevel = 0;
+    QString _progressText;
+    Routine _greeting;
+    Routine _catchingUp;
+};

@@ -1,0 +1,96 @@
+#include "Features/Progress/BattlePass_V2Feature/BP2PurchaseView.h"
+
+#include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+
+void BP2PurchaseView::Start()
+{
+    Listen<Added<PurchasePreminmBattlePass>>(core, [this] { OnPassObtained(); });
+    Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowOffers(); });
+}
+
+void BP2PurchaseView::OnPassObtained()
+{
+    if (!core.Has<BP2>())
+        return;
+    Windows::Close(WindowName);
+    AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
+    emit passObtained(core.Get<PurchasePreminmBattlePass>().Type == PurchasePreminmBattlePassType::plus);
+}
+
+void BP2PurchaseView::ShowOffers()
+{
+    QList<QVariantMap> offers;
+    for (const auto& product : ShopCatalogue::On(ShopShelf::BattlePass))
+        offers << QVariantMap{{"id", product.Id}, {"isPlus", !offers.isEmpty()}, {"isInDollars", !ShopCatalogue::ShowsToman()},
+            {"price", ShopCatalogue::Price(product.PriceTooman, product.PriceUSD).ToVariant()}};
+    _offers.Show(offers);
+}
+
+void BP2PurchaseView::OnOfferClicked(int productId)
+{
+    if (BP2Store::IsRestored() && BP2Service::PassHeld() == BP2UnlockType::Free)
+        ZarinpalShop::OnClicked(productId);
+}
+
+struct PointOffer {
+    int Points = 0;
+    int Gems = 0;
+
+    QVariantMap Row() const { return {{"points", Points}, {"price", Gems}}; }
+};
+static constexpr PointOffer forVideo{20}, oneLevel{25, 10}, fiveLevels{125, 40};
+
+QVariantMap BP2PurchaseView::PointOffers()
+{
+    return {{"video", forVideo.Row()}, {"oneLevel", oneLevel.Row()}, {"fiveLevels", fiveLevels.Row()}};
+}
+
+/// The balance, less what has been spent and is not booked yet.
+static int GemsAtHand()
+{
+    auto gems = core.Get<Gem>().Value;
+    for (const auto request : core.All<IncreaseGem>())
+        gems += std::min(0, request.Get<IncreaseGem>().value);
+    return gems;
+}
+
+static void LevelUp(const PointOffer& offer)
+{
+    if (!core.Has<Gem>() || !core.Has<BP2Progress>())
+        return;
+    if (GemsAtHand() < offer.Gems)
+        return void(core.Create<NotEnoughGem>());
+    core.Create<IncreaseGem>(-offer.Gems);
+    BP2Service::AddExperience(offer.Points);
+}
+
+void BP2PurchaseView::LevelUp1()
+{
+    LevelUp(oneLevel);
+    AnalyticsService::LogEvent("BP2_LvlUp1");
+}
+
+void BP2PurchaseView::LevelUp5()
+{
+    LevelUp(fiveLevels);
+    AnalyticsService::LogEvent("BP2_LvlUp5");
+}
+
+static void VidAdReward()
+{
+    BP2Service::AddExperience(forVideo.Points);
+    AnalyticsService::LogEvent("BP2_LvlUpVid");
+}
+
+void BP2PurchaseView::VidAdd()
+{
+    AdvertisementService::ShowReadyVideoAd(VidAdReward);
+}
