@@ -28,6 +28,8 @@ struct ZarinpalShopProduct {
     using Kind = Core<AnyEvent>;
     int Id = 0;
     ShopShelf Shelf = ShopShelf::Credit;
+    /// The shelf's pictures grow with it.
+    int Size = 0;
     /// For coins it is the price in gems.
     int PriceTooman = 0;
     float PriceUSD = 0;

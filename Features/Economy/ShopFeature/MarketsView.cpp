@@ -25,12 +25,10 @@ static Words AmountOf(const ZarinpalShopProduct& product)
     return Words::Same(coinPacks.contains(product.CreditToGive) ? QLocale(QLocale::English).toString(product.CreditToGive) : QString());
 }
 
-/// The packs of a shelf grow with the last digit of their ids.
 static QString PackPictureOf(const ZarinpalShopProduct& product)
 {
     static const QStringList names = {"coins", "plus", "gifts", "gem-gifts", "gems"};
-    const auto size = product.Id % 10 % (product.Shelf == ShopShelf::Plus ? 3 : 10);
-    return QString("qrc:/Assets/Shop/pack-%1-%2.svg").arg(names.value(static_cast<int>(product.Shelf))).arg(size);
+    return QString("qrc:/Assets/Shop/pack-%1-%2.svg").arg(names.value(static_cast<int>(product.Shelf))).arg(product.Size);
 }
 
 QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)

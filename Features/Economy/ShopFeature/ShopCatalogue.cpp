@@ -12,38 +12,6 @@ namespace {
 
 using Product = ZarinpalShopProduct;
 
-const Product startingProducts[] = {
-    {.Id = 100, .Shelf = ShopShelf::Credit, .PriceTooman = 5, .CreditToGive = 10'000},
-    {.Id = 101, .Shelf = ShopShelf::Credit, .PriceTooman = 10, .CreditToGive = 25'000},
-    {.Id = 102, .Shelf = ShopShelf::Credit, .PriceTooman = 30, .CreditToGive = 100'000},
-    {.Id = 103, .Shelf = ShopShelf::Credit, .PriceTooman = 200, .CreditToGive = 1'000'000},
-    {.Id = 104, .Shelf = ShopShelf::Credit, .PriceTooman = 800, .CreditToGive = 5'000'000},
-    {.Id = 105, .Shelf = ShopShelf::Credit, .PriceTooman = 1'400, .CreditToGive = 10'000'000},
-
-    {.Id = 200, .Shelf = ShopShelf::Plus, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 20, .PlusDurationInDays = 30},
-    {.Id = 201, .Shelf = ShopShelf::Plus, .PriceTooman = 129'000, .PriceUSD = 4.99f, .GemToGive = 60, .PlusDurationInDays = 90},
-    {.Id = 202, .Shelf = ShopShelf::Plus, .PriceTooman = 399'000, .PriceUSD = 14.99f, .GemToGive = 200, .PlusDurationInDays = 365},
-    {.Id = 203, .Shelf = ShopShelf::Plus, .GemToGive = 20, .PlusDurationInDays = 30, .DiscountSign = true, .DiscountPercent = 10},
-    {.Id = 204, .Shelf = ShopShelf::Plus, .GemToGive = 60, .PlusDurationInDays = 90, .DiscountSign = true, .DiscountPercent = 15},
-    {.Id = 205, .Shelf = ShopShelf::Plus, .GemToGive = 200, .PlusDurationInDays = 365, .DiscountSign = true, .DiscountPercent = 20},
-
-    {.Id = 400, .Shelf = ShopShelf::Gifts, .PriceTooman = 19'000, .PriceUSD = 0.99f, .NumberOfGiftsToGive = 3},
-    {.Id = 401, .Shelf = ShopShelf::Gifts, .PriceTooman = 59'000, .PriceUSD = 2.49f, .NumberOfGiftsToGive = 10},
-    {.Id = 402, .Shelf = ShopShelf::Gifts, .PriceTooman = 129'000, .PriceUSD = 4.99f, .NumberOfGiftsToGive = 25},
-    {.Id = 410, .Shelf = ShopShelf::GemGifts, .PriceTooman = 229'000, .PriceUSD = 8.99f, .NumberOfGiftsToGive = 50},
-    {.Id = 411, .Shelf = ShopShelf::GemGifts, .PriceTooman = 399'000, .PriceUSD = 14.99f, .NumberOfGiftsToGive = 100},
-    {.Id = 412, .Shelf = ShopShelf::GemGifts, .PriceTooman = 899'000, .PriceUSD = 29.99f, .NumberOfGiftsToGive = 250},
-
-    {.Id = 300, .Shelf = ShopShelf::Gem, .PriceTooman = 19'000, .PriceUSD = 0.99f, .GemToGive = 20},
-    {.Id = 301, .Shelf = ShopShelf::Gem, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 60},
-    {.Id = 302, .Shelf = ShopShelf::Gem, .PriceTooman = 109'000, .PriceUSD = 3.99f, .GemToGive = 150},
-    {.Id = 303, .Shelf = ShopShelf::Gem, .PriceTooman = 259'000, .PriceUSD = 8.99f, .GemToGive = 400},
-    {.Id = 304, .Shelf = ShopShelf::Gem, .PriceTooman = 549'000, .PriceUSD = 19.99f, .GemToGive = 1'000},
-
-    {.Id = 8000, .Shelf = ShopShelf::BattlePass, .PriceTooman = 40'000, .PriceUSD = 1.99f},
-    {.Id = 8001, .Shelf = ShopShelf::BattlePass, .PriceTooman = 55'000, .PriceUSD = 2.99f},
-};
-
 /// What returning members pay of the three memberships.
 constexpr std::array resubFactors{0.9f, 0.85f, 0.8f};
 
@@ -118,9 +86,42 @@ void ApplyRecord(ShopShelf shelf, const QStringList& texts)
 
 void ShopCatalogue::CreateProducts()
 {
-    for (const auto& product : startingProducts)
+    using enum ShopShelf;
+    static const Product products[] = {
+        {.Id = 100, .Shelf = Credit, .PriceTooman = 5, .CreditToGive = 10'000},
+        {.Id = 101, .Shelf = Credit, .Size = 1, .PriceTooman = 10, .CreditToGive = 25'000},
+        {.Id = 102, .Shelf = Credit, .Size = 2, .PriceTooman = 30, .CreditToGive = 100'000},
+        {.Id = 103, .Shelf = Credit, .Size = 3, .PriceTooman = 200, .CreditToGive = 1'000'000},
+        {.Id = 104, .Shelf = Credit, .Size = 4, .PriceTooman = 800, .CreditToGive = 5'000'000},
+        {.Id = 105, .Shelf = Credit, .Size = 5, .PriceTooman = 1'400, .CreditToGive = 10'000'000},
+
+        {.Id = 200, .Shelf = Plus, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 20, .PlusDurationInDays = 30},
+        {.Id = 201, .Shelf = Plus, .Size = 1, .PriceTooman = 129'000, .PriceUSD = 4.99f, .GemToGive = 60, .PlusDurationInDays = 90},
+        {.Id = 202, .Shelf = Plus, .Size = 2, .PriceTooman = 399'000, .PriceUSD = 14.99f, .GemToGive = 200, .PlusDurationInDays = 365},
+        {.Id = 203, .Shelf = Plus, .GemToGive = 20, .PlusDurationInDays = 30, .DiscountSign = true, .DiscountPercent = 10},
+        {.Id = 204, .Shelf = Plus, .Size = 1, .GemToGive = 60, .PlusDurationInDays = 90, .DiscountSign = true, .DiscountPercent = 15},
+        {.Id = 205, .Shelf = Plus, .Size = 2, .GemToGive = 200, .PlusDurationInDays = 365, .DiscountSign = true, .DiscountPercent = 20},
+
+        {.Id = 400, .Shelf = Gifts, .PriceTooman = 19'000, .PriceUSD = 0.99f, .NumberOfGiftsToGive = 3},
+        {.Id = 401, .Shelf = Gifts, .Size = 1, .PriceTooman = 59'000, .PriceUSD = 2.49f, .NumberOfGiftsToGive = 10},
+        {.Id = 402, .Shelf = Gifts, .Size = 2, .PriceTooman = 129'000, .PriceUSD = 4.99f, .NumberOfGiftsToGive = 25},
+        {.Id = 410, .Shelf = GemGifts, .PriceTooman = 229'000, .PriceUSD = 8.99f, .NumberOfGiftsToGive = 50},
+        {.Id = 411, .Shelf = GemGifts, .Size = 1, .PriceTooman = 399'000, .PriceUSD = 14.99f, .NumberOfGiftsToGive = 100},
+        {.Id = 412, .Shelf = GemGifts, .Size = 2, .PriceTooman = 899'000, .PriceUSD = 29.99f, .NumberOfGiftsToGive = 250},
+
+        {.Id = 300, .Shelf = Gem, .PriceTooman = 19'000, .PriceUSD = 0.99f, .GemToGive = 20},
+        {.Id = 301, .Shelf = Gem, .Size = 1, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 60},
+        {.Id = 302, .Shelf = Gem, .Size = 2, .PriceTooman = 109'000, .PriceUSD = 3.99f, .GemToGive = 150},
+        {.Id = 303, .Shelf = Gem, .Size = 3, .PriceTooman = 259'000, .PriceUSD = 8.99f, .GemToGive = 400},
+        {.Id = 304, .Shelf = Gem, .Size = 4, .PriceTooman = 549'000, .PriceUSD = 19.99f, .GemToGive = 1'000},
+
+        {.Id = 8000, .Shelf = BattlePass, .PriceTooman = 40'000, .PriceUSD = 1.99f},
+        {.Id = 8001, .Shelf = BattlePass, .PriceTooman = 55'000, .PriceUSD = 2.99f},
+    };
+
+    for (const auto& product : products)
         core.Create<Product>(product);
-    for (const auto& product : startingProducts)
+    for (const auto& product : products)
         PriceForReturningMembers(product);
 }
 

@@ -1,6 +1,7 @@
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferFeature.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 
@@ -32,17 +33,14 @@ void WeeklyOfferView::ShowOffers()
     QList<QVariantMap> rows;
     IsOnMenu = false;
     for (const auto id : std::as_const(_slots)) {
-        const auto* avatar = Catalogue::Find(ItemKind::Avatar, id);
-        const auto price = Catalogue::PriceOf(ItemKind::Avatar, *avatar);
-        const auto isOwned = Catalogue::IsOwned(ItemKind::Avatar, id);
-        IsOnMenu |= !isOwned;
-        rows.append({{"id", id}, {"picture", avatar->MyImage}, {"coins", price.Coins}, {"gems", price.Gems}, {"isOwned", isOwned}});
+        IsOnMenu |= !Catalogue::IsOwned(ItemKind::Avatar, id);
+        rows.append(CatalogueView::RowOf(ItemKind::Avatar, id));
     }
     _offers.Show(rows);
     emit changed();
 }
 
-void WeeklyOfferView::OnAvatarPurchaseAcceptClicked(int id)
+void WeeklyOfferView::OnAvatarClicked(int id)
 {
-    core.Create<PurchaseAvatarApproved>(id);
+    core.Replace<OpenAvatarPurchaseWindow>(id);
 }

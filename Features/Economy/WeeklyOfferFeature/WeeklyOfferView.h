@@ -14,7 +14,7 @@ class WeeklyOfferView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    Q_INVOKABLE static void OnAvatarPurchaseAcceptClicked(int id);
+    Q_INVOKABLE static void OnAvatarClicked(int id);
 
     Rows* Offers() { return &_offers; }
 

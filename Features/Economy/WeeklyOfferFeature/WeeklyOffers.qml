@@ -4,9 +4,6 @@ import Game
 WeeklyOfferView {
     id: weekly
 
-    /// The offer that the question is about.
-    property var asked: ({ id: 0, coins: 0, gems: 0, picture: "" })
-
     anchors.fill: parent
 
     Plug {
@@ -84,24 +81,11 @@ WeeklyOfferView {
                             sourceSize: Qt.size(222, 222)
                         }
 
-                        Column {
+                        ItemPrice {
                             anchors { left: face.right; leftMargin: 28; verticalCenter: parent.verticalCenter }
                             visible: !offer.row.isOwned
-                            spacing: 8
-
-                            Repeater {
-                                model: [["coin", offer.row.coins], ["gem", offer.row.gems]].filter(price => price[1] > 0)
-
-                                Row {
-                                    required property var modelData
-
-                                    anchors.left: parent?.left
-                                    spacing: 10
-
-                                    Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/" + parent.modelData[0] + ".svg"; sourceSize: Qt.size(52, 52) }
-                                    Digits { number: parent.modelData[1] }
-                                }
-                            }
+                            row: offer.row
+                            size: 44
                         }
 
                         PushButton {
@@ -112,28 +96,11 @@ WeeklyOfferView {
                             persian: enabled ? "خرید" : "مال شماست"
                             english: enabled ? "Buy" : "Yours"
                             arabic: enabled ? "شراء" : "لك"
-                            onClicked: {
-                                weekly.asked = offer.row;
-                                question.OpenPanel();
-                            }
+                            onClicked: weekly.OnAvatarClicked(offer.row.id)
                         }
                     }
                 }
             }
         }
-    }
-
-    Question {
-        id: question
-
-        objectName: "pay-weekly-offer"
-        title { persian: "خرید آواتار"; english: "Buy this avatar?"; arabic: "شراء الصورة" }
-        text {
-            persian: weekly.asked.coins + " سکه" + (weekly.asked.gems ? " و " + weekly.asked.gems + " الماس" : "")
-            english: weekly.asked.coins + " coins" + (weekly.asked.gems ? " and " + weekly.asked.gems + " gems" : "")
-            arabic: weekly.asked.coins + " عملة" + (weekly.asked.gems ? " و" + weekly.asked.gems + " ماسة" : "")
-        }
-        details: Image { anchors.horizontalCenter: parent.horizontalCenter; source: weekly.asked.picture; sourceSize: Qt.size(360, 360) }
-        onAccepted: weekly.OnAvatarPurchaseAcceptClicked(weekly.asked.id)
     }
 }

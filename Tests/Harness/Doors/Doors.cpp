@@ -119,7 +119,6 @@ const std::vector<Door>& Doors()
         {"bundle", {"Bundle"}},
         {"pay-bundle", {"Bundle", "For money"}, "No"},
         {"weekly-offer", {"This week"}},
-        {"pay-weekly-offer", {"This week", "Buy"}, "No"},
         {"collection", {"Collection"}},
         {"item-purchase", {"Collection", "Avatars", "item-1006", "collection-action"}, "Not now"},
         {"card-face-purchase", {"Collection", "Faces", "next-0", "unlock-0"}, "Not now"},
