@@ -20,6 +20,7 @@ extern int LinesWritten;
 
 /// Only in debug mode.
 void Log(const QString& value);
+/// Many of these texts report ordinary steps. They are fixed, as whoever reads the log looks for them.
 void LogError(const QString& value);
 void LogHardError(const QString& value);
 
