@@ -35,11 +35,15 @@ std::vector<FriBidiChar> Letters(const QString& line)
 }
 
 /// "3 / 5" and a date read from left to right, as one number does.
+bool JoinsNumbers(char32_t c)
+{
+    return std::u32string_view(U" /-–→").find(c) != std::u32string_view::npos;
+}
+
 void JoinNumbers(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)
 {
-    const auto isJoint = [](FriBidiChar c) { return std::u32string_view(U" /-–→").find(c) != std::u32string_view::npos; };
     for (std::size_t i = 1; i < letters.size(); ++i) {
-        const auto end = std::find_if_not(letters.begin() + i, letters.end(), isJoint) - letters.begin();
+        const auto end = std::find_if_not(letters.begin() + i, letters.end(), JoinsNumbers) - letters.begin();
         if (types[i - 1] == FRIBIDI_TYPE_AN && end < std::ssize(letters) && types[end] == FRIBIDI_TYPE_AN)
             std::fill(types.begin() + i, types.begin() + end, FRIBIDI_TYPE_AN);
     }
@@ -86,6 +90,24 @@ QString ShapeLine(const QString& line)
     return shaped;
 }
 
+/// Of the Latin words or the numbers that begin at `start`, or `start` if none do.
+qsizetype EndOfLeftToRight(const QList<uint>& letters, qsizetype start)
+{
+    const auto direction = QChar::direction(letters[start]);
+    if (direction != QChar::DirL && direction != QChar::DirAN)
+        return start;
+    auto end = start + 1;
+    for (auto i = end; i < letters.size(); ++i) {
+        const auto next = QChar::direction(letters[i]);
+        if (next == direction)
+            end = i + 1;
+        else if (next == QChar::DirR || next == QChar::DirAL || next == QChar::DirAN
+            || (direction == QChar::DirAN && !JoinsNumbers(letters[i])))
+            break;
+    }
+    return end;
+}
+
 } // namespace
 
 QString ToDisplayOrder(const QString& text)
@@ -95,10 +117,24 @@ QString ToDisplayOrder(const QString& text)
     return lines.join('\n');
 }
 
-QString MirrorBrackets(QString text)
+QString FromRightToLeft(const QString& line)
 {
-    std::ranges::transform(text, text.begin(), [](QChar c) { return QChar(static_cast<char16_t>(Mirrored(c.unicode()))); });
-    return text;
+    constexpr char32_t leftToRightOverride = 0x202D, rightToLeftOverride = 0x202E, popDirection = 0x202C;
+    const auto letters = line.toUcs4();
+    std::u32string held{rightToLeftOverride};
+    for (qsizetype i = 0; i < letters.size();) {
+        const auto end = EndOfLeftToRight(letters, i);
+        if (end == i) {
+            held += Mirrored(letters[i++]);
+            continue;
+        }
+        held += leftToRightOverride;
+        held.append(std::reverse_iterator(letters.begin() + end), std::reverse_iterator(letters.begin() + i));
+        held += popDirection;
+        i = end;
+    }
+    held += popDirection;
+    return QString::fromUcs4(held.data(), static_cast<qsizetype>(held.size()));
 }
 
 } // namespace TextShaping

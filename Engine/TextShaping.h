@@ -10,7 +10,8 @@ namespace TextShaping {
 /// U+0649 is drawn as the Farsi yeh; U+06CC itself stays as it is.
 QString ToDisplayOrder(const QString& text);
 
-/// Swaps ( ) [ ] < > with their counterparts.
-QString MirrorBrackets(QString text);
+/// A line whose letters stand in the order in which they are drawn from right to left, for an engine that orders, mirrors
+/// and wraps by itself. Latin words and numbers stand in it as they are read, so that they wrap in that order.
+QString FromRightToLeft(const QString& line);
 
 } // namespace TextShaping

@@ -2,6 +2,8 @@
 
 #include "Engine/TextShaping.h"
 
+#include <algorithm>
+
 TextWidget::TextWidget(QQuickItem* parent) : QQuickItem(parent)
 {
     connect(this, &TextWidget::changed, this, [this] { _drawn = Fingerprint(); });
@@ -40,12 +42,7 @@ QString TextWidget::DrawnText() const
     if (!IsRightToLeft)
         return text;
 
-    // The engine reorders text by itself and mirrors brackets from right to left; this holds it to
-    // the order given, line by line.
-    constexpr QChar rightToLeftOverride(0x202E);
-    constexpr QChar popDirection(0x202C);
-    auto lines = TextShaping::MirrorBrackets(text).split('\n');
-    for (auto& line : lines)
-        line = rightToLeftOverride + line + popDirection;
+    auto lines = text.split('\n');
+    std::ranges::transform(lines, lines.begin(), TextShaping::FromRightToLeft);
     return lines.join('\n');
 }

@@ -83,6 +83,18 @@ TEST_F(Readers, ABrokenKeySpoilsOnlyItself)
         core.Has<UnderMinumumVersion>() || core.Has<ForceMute>() || core.Count<GrantedRecieved>() || Preferences::Has("AdminMessage"));
 }
 
+TEST_F(Readers, OnlyAnOlderVersionIsLockedOut)
+{
+    const auto installed = QCoreApplication::applicationVersion();
+    server.TitleSetup.Set("MinVersion", "2.9.1");
+    for (const auto& [version, isOld] : std::map<QString, bool>{{"2.9", true}, {"2.9.1", false}, {"2.10", false}, {"3.0", false}}) {
+        QCoreApplication::setApplicationVersion(version);
+        Start();
+        EXPECT_EQ(core.Has<UnderMinumumVersion>(), isOld) << version.toStdString();
+    }
+    QCoreApplication::setApplicationVersion(installed);
+}
+
 TEST_F(Readers, GrantsFromBothSourcesArePaidOnce)
 {
     QList<int> paid;

@@ -148,6 +148,14 @@ TEST(Shaping, FractionsAndDatesReadFromLeftToRightInAnyScript)
     EXPECT_EQ(TextShaping::ToDisplayOrder("1 - 2 ن 3"), "٣ \uFEE5 ١ - ٢");
 }
 
+TEST(Shaping, LatinNamesInPersianWrapAsTheyAreRead)
+{
+    TextWidget label;
+    TextReader::ConvertToPersian(&label, "برد Barbara Robertson (3 / 5)");
+    const auto drawn = label.DrawnText();
+    EXPECT_TRUE(drawn.contains("Barbara Robertson") && drawn.contains("٣ / ٥")) << drawn.toStdString();
+}
+
 // Leaving games
 
 TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)

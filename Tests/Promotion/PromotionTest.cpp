@@ -179,9 +179,9 @@ TEST_F(Promotion, APauseSchedulesTwoRemindersUnlessTheyAreSwitchedOff)
 TEST_F(Promotion, NotesAreForThisVersionOrALaterOne)
 {
     const auto installed = QCoreApplication::applicationVersion();
-    QCoreApplication::setApplicationVersion("2.3.1");
-    const std::tuple<const char*, int, int> cases[]
-        = {{"0-a/b", 2, 0}, {"2.3.0-a/b", 0, 0}, {"2.3.1-a/b", 2, 231}, {"2.4-a/b", 0, 0}, {"x-a/b", 0, 0}, {"2.3.1", 0, 0}};
+    QCoreApplication::setApplicationVersion("2.10.1");
+    const std::tuple<const char*, int, int> cases[] = {{"0-a/b", 2, 0}, {"2.9.2-a/b", 0, 0}, {"2.10.1-a/b", 2, 2101}, {"2.10-a/b", 0, 0},
+        {"3.0-a/b", 2, 30}, {"x-a/b", 0, 0}, {"2.10.1", 0, 0}};
     for (const auto& [value, notes, seen] : cases) {
         Restart();
         Preferences::DeleteAll();

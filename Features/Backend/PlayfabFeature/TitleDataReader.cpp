@@ -15,15 +15,8 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/SendProfileToFireBaseFeature/Components.h"
 
-#include <QCoreApplication>
-
 /// Each function reads the value of one key and says whether it could.
 namespace TitleKeys {
-
-static int AppVersion()
-{
-    return Fields(QCoreApplication::applicationVersion()).Version(0);
-}
 
 static QString UpdateKey()
 {
@@ -36,10 +29,10 @@ static bool Update(const QString& value)
 {
     Fields fields(value);
     const auto version = fields.Version(1);
-    DebugService::Log(QString("PFVERSION %1 APPVERSION %2").arg(version).arg(AppVersion()));
-    if (AppVersion() < version && fields.Text(0) == "Force")
+    DebugService::Log(QString("PFVERSION %1 APPVERSION %2").arg(version.toString(), InstalledVersion().toString()));
+    if (InstalledVersion() < version && fields.Text(0) == "Force")
         core.Create<ForceUpdate>();
-    if (AppVersion() < version && fields.Text(0) == "Optional")
+    if (InstalledVersion() < version && fields.Text(0) == "Optional")
         core.Create<OptionalUpdate>();
     return fields.AreSound();
 }
@@ -48,8 +41,8 @@ static bool MinVersion(const QString& value)
 {
     Fields fields(value);
     const auto version = fields.Version(0);
-    DebugService::Log(QString("PF_Min_VERSION %1 APP_Min_VERSION %2").arg(version).arg(AppVersion()));
-    if (AppVersion() < version)
+    DebugService::Log(QString("PF_Min_VERSION %1 APP_Min_VERSION %2").arg(version.toString(), InstalledVersion().toString()));
+    if (InstalledVersion() < version)
         core.Set<UnderMinumumVersion>();
     return fields.AreSound();
 }
@@ -86,10 +79,12 @@ static bool AdminMessage(const QString& value)
 {
     Fields fields(value, '|');
     const auto number = fields.NumberOf(value.section('-', 0, 0));
-    const auto version = fields.NumberOf(fields.Text(1).mid(1).remove('.'));
-    if (fields.AreSound() && (version == 0 || version == AppVersion()) && PlayfabService::IsNewSerial("AdminMessage", number))
+    const auto version = VersionOf(fields.Text(1).mid(1));
+    if (!fields.AreSound() || !version)
+        return false;
+    if ((version->isNull() || version == InstalledVersion()) && PlayfabService::IsNewSerial("AdminMessage", number))
         core.Create<ServerMessageRecieved>(value);
-    return fields.AreSound();
+    return true;
 }
 
 /// An account, "-", and 1 if it gets copies of chats.

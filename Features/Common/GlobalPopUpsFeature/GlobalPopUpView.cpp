@@ -33,13 +33,12 @@ void GlobalPopUpView::ShowText(const ShowGlobalPopUp& request)
     const auto& message = language == GameLanguage::Farsi ? request.FarsiMessage
         : language == GameLanguage::Arabic                ? request.ArabicMessage
                                                           : request.EnglishMessage;
-    if (language == GameLanguage::English || PersianLanguage::IsPersianWord(message))
+    if (language != GameLanguage::English && PersianLanguage::IsPersianWord(message)) {
         TextReader::LanguageChanger(Text, QString(message).replace(TextReader::PersianYeh, TextReader::ArabicYeh));
-    else
-        Text->SetText(message);
-    if (language == GameLanguage::English || !PersianLanguage::IsPersianWord(message))
-        Text->IsRightToLeft = false;
-    Text->Redraw();
+        return;
+    }
+    Text->IsRightToLeft = false;
+    Text->SetText(message);
 }
 
 Routine GlobalPopUpView::Show(float duration)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Common/SharedServices/Version.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
 #include <QStringList>
@@ -18,8 +19,12 @@ public:
         return _parts.value(index);
     }
     int Number(int index) { return NumberOf(Text(index)); }
-    /// Versions are compared by their digits alone: "2.3.10" is 2310.
-    int Version(int index) { return NumberOf(Text(index).remove('.')); }
+    QVersionNumber Version(int index)
+    {
+        const auto version = VersionOf(Text(index));
+        _areSound &= version.has_value();
+        return version.value_or(QVersionNumber());
+    }
 
     int NumberOf(const QString& text)
     {

@@ -2,8 +2,8 @@
 
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
-#include "Features/Promotion/PatchNotesAndForceUpdateFeature/VersionNumber.h"
 
 static const AllFeature::Place<PatchNotesAndForceUpdateFeature> place;
 
@@ -17,7 +17,7 @@ static void CreateUpdateNotesSystem(CoreEntity backend)
 static void CreatePatchNotesSystem(CoreEntity backend)
 {
     const auto fields = backend.Get<TitleData>().value.value("PatchNotes").split('-');
-    if (fields.size() >= 2 && PatchVersionNumber(fields[0]))
+    if (fields.size() >= 2 && VersionOf(fields[0]))
         core.Replace<PatchNotes>(fields[0], fields[1]);
 }
 

@@ -3,8 +3,9 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/Version.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
-#include "Features/Promotion/PatchNotesAndForceUpdateFeature/VersionNumber.h"
 
 static constexpr int mostNotes = 8;
 static constexpr auto seenKey = "SeenPatchNote";
@@ -21,17 +22,19 @@ void PatchNotesView::Start()
 void PatchNotesView::OnPatchNotes()
 {
     const auto& notes = core.Get<PatchNotes>();
-    const auto patch = PatchVersionNumber(notes.PatchNumber).value_or(0);
-    const auto installed = PatchVersionNumber(QCoreApplication::applicationVersion()).value_or(0);
-    DebugService::Log(QString::number(patch) + "patchNoteVersPlayfab");
-    DebugService::Log(QString::number(installed) + "patchNoteVersGame");
+    const auto patch = VersionOf(notes.PatchNumber).value_or(QVersionNumber());
+    const auto installed = InstalledVersion();
+    DebugService::Log(patch.toString() + "patchNoteVersPlayfab");
+    DebugService::Log(installed.toString() + "patchNoteVersGame");
     // Version 0 fits every version.
-    if (patch != 0 && patch < installed)
+    if (!patch.isNull() && patch < installed)
         return;
     PatchTexts = notes.PatchNote.split('/').mid(0, mostNotes);
     emit changed();
-    if (Preferences::Int(seenKey) != patch)
-        _opening = OpenOnce(patch);
+    // Stored by its digits alone.
+    const auto digits = WholeNumber(QString(notes.PatchNumber).remove('.')).value_or(0);
+    if (Preferences::Int(seenKey) != digits)
+        _opening = OpenOnce(digits);
 }
 
 Routine PatchNotesView::OpenOnce(int patch)
