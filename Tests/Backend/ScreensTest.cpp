@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Notices/MyPlayfabView.h"
+#include "Features/Backend/Notices/PlayfabMessageView.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabLeaderboardFeature/LeaderboardView.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -83,6 +84,19 @@ TEST_F(UploadNotice, GoesAfterTwoUploadsInARow)
     Pass(2);
     EXPECT_FALSE(view.IsUploading);
     EXPECT_EQ(view.Outcome, MyPlayfabView::Outcomes::None);
+}
+
+class AdminMessages : public World { };
+
+TEST_F(AdminMessages, AreShownWhole)
+{
+    PlayfabMessageView view;
+    Step();
+    core.Create<ServerMessageRecieved>("4-New - and better|v0");
+    core.Create<ClientMessageRecieved>("5-سلام - دوست ما");
+    Step();
+    EXPECT_EQ(view.property("serverMessage"), "New - and better");
+    EXPECT_EQ(view.property("clientMessage"), "سلام - دوست ما");
 }
 
 TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)

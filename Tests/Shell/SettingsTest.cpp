@@ -109,14 +109,14 @@ private:
 
 TEST_F(GiftCodes, GiveWhatTheyPromise)
 {
-    Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-coin_C_9-odd_?_1");
-    for (const auto* code : {"av", "br", "cb", "st", "gem", "coin", "plus", "odd"}) {
+    Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-coin_C_9");
+    for (const auto* code : {"av", "br", "cb", "st", "gem", "coin", "plus"}) {
         Claim(code);
         Pass(2);
     }
-    EXPECT_EQ(told, QStringList(8, received));
-    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["GiftCodes"],
-        "av_AV_1006-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-odd_?_1");
+    EXPECT_EQ(told, QStringList(7, received));
+    EXPECT_EQ(
+        server.PlayFab().UserData(server.MyPlayFabId())["GiftCodes"], "av_AV_1006-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7");
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Avatar, 1006));
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Border, 2));
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::CardBack, 3));
@@ -127,10 +127,10 @@ TEST_F(GiftCodes, GiveWhatTheyPromise)
 
 TEST_F(GiftCodes, AreRefused)
 {
-    Publish("old_C_5-many_C_lots-short_C-__-_C_5");
+    Publish("old_C_5-many_C_lots-short_C-odd_?_1-__-_C_5");
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"GiftCodes", "other_G_1-old_C_5"}});
-    const std::pair<QString, QString> cases[]
-        = {{"old", usedBefore}, {"Old", unknown}, {"old ", unknown}, {"", unknown}, {"many", unknown}, {"short", unknown}, {"C", unknown}};
+    const std::pair<QString, QString> cases[] = {{"old", usedBefore}, {"Old", unknown}, {"old ", unknown}, {"", unknown}, {"many", unknown},
+        {"short", unknown}, {"odd", unknown}, {"C", unknown}};
     for (const auto& [code, answer] : cases) {
         told.clear();
         Claim(code);

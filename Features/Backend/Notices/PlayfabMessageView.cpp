@@ -12,16 +12,34 @@ static int NumberOf(const QString& message)
     return WholeNumber(message.section('-', 0, 0)).value_or(0);
 }
 
+static QString TextOf(const QString& message)
+{
+    return message.section('|', 0, 0).section('-', 1);
+}
+
+/// Persian for everybody is only for those who play in it.
+static bool IsReadable(const QString& message)
+{
+    const auto* current = core.Find<CurrentLanguage>();
+    return !PersianLanguage::IsPersianWord(message) || !current || current->Language == GameLanguage::Farsi;
+}
+
 void PlayfabMessageView::Start()
 {
     Listen<Added<ServerMessageRecieved>>(core, [this](CoreEntity entity) {
-        _serverNumber = NumberOf(entity.Get<ServerMessageRecieved>().Value);
-        if (Show(entity.Get<ServerMessageRecieved>().Value, _serverMessage))
-            Windows::Announce("server-message");
+        const auto& message = entity.Get<ServerMessageRecieved>().Value;
+        if (!IsReadable(message))
+            return;
+        _serverNumber = NumberOf(message);
+        _serverMessage = TextOf(message);
+        emit changed();
+        Windows::Announce("server-message");
     });
     Listen<Added<ClientMessageRecieved>>(core, [this](CoreEntity entity) {
-        _clientNumber = NumberOf(entity.Get<ClientMessageRecieved>().Value);
-        Show(entity.Get<ClientMessageRecieved>().Value, _clientMessage);
+        const auto& message = entity.Get<ClientMessageRecieved>().Value;
+        _clientNumber = NumberOf(message);
+        _clientMessage = TextOf(message);
+        emit changed();
         Windows::Announce("client-message");
     });
 }
@@ -34,14 +52,4 @@ void PlayfabMessageView::OnServerMessageShown()
 void PlayfabMessageView::OnClientMessageShown()
 {
     Preferences::Set("ClientMessage", _clientNumber);
-}
-
-bool PlayfabMessageView::Show(const QString& value, QString& shown)
-{
-    const auto* current = core.Find<CurrentLanguage>();
-    if (PersianLanguage::IsPersianWord(value) && current && current->Language != GameLanguage::Farsi)
-        return false;
-    shown = value.section('|', 0, 0).section('-', 1, 1);
-    emit changed();
-    return true;
 }

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows what the administrators write to all players, or to this one. Persian is shown only to those who play in it.
+/// Shows what the administrators write to all players, or to this one.
 class PlayfabMessageView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,9 +24,6 @@ protected:
     void Start() override;
 
 private:
-    /// Says whether the player can read it.
-    bool Show(const QString& value, QString& shown);
-
     QString _serverMessage;
     QString _clientMessage;
     int _serverNumber = 0;

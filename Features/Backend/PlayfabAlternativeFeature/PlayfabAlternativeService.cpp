@@ -22,9 +22,11 @@ AlternativeServer ChooseServer()
 {
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/AlternativeLocalMode"))
         return {"127.0.0.1", 9999};
-    const auto ordered = Preferences::Text(PrefsKeys::AlternativeBackendKey).split('-');
-    if (const auto port = ordered.value(1).toUShort(); port != 0 && !ordered.first().isEmpty())
-        return {ordered.first(), port};
+    // A host may have hyphens of its own.
+    const auto ordered = Preferences::Text(PrefsKeys::AlternativeBackendKey);
+    const auto host = ordered.section('-', 0, -2);
+    if (const auto port = ordered.section('-', -1).toUShort(); port != 0 && !host.isEmpty())
+        return {host, port};
     return {Configuration::Text("AlternativeBackend/Address"), static_cast<quint16>(Configuration::Int("AlternativeBackend/Port"))};
 }
 

@@ -29,6 +29,7 @@ FirstTimeViews {
         title.words: lesson.title
 
         Lazy {
+            BeforeNotices {}
             // All steps are as high, so that the button stays under the finger.
             Item {
                 height: 900

@@ -31,12 +31,6 @@ namespace {
 
 constexpr auto key = "GiftCodes";
 
-struct Gift {
-    QString Entry;
-    QString Reward;
-    int Number = 0;
-};
-
 template <class Request>
 void Give(int number)
 {
@@ -53,12 +47,20 @@ const QHash<QString, void (*)(int)> rewards = {
     {"P", Give<BoughtPlusMemberShip>},
 };
 
+struct Gift {
+    QString Entry;
+    void (*Give)(int);
+    int Number;
+};
+
 std::optional<Gift> FindGift(const QString& entries, const QString& code)
 {
     for (const auto& entry : entries.split('-')) {
         const auto fields = entry.split('_');
-        if (const auto number = WholeNumber(fields.value(2)); number && !code.isEmpty() && fields.first() == code)
-            return Gift{entry, fields[1], *number};
+        const auto give = rewards.value(fields.value(1));
+        const auto number = WholeNumber(fields.value(2));
+        if (give && number && !code.isEmpty() && fields.first() == code)
+            return Gift{entry, give, *number};
     }
     return {};
 }
@@ -96,8 +98,7 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
     const auto redeem = [&](auto succeed, auto fail) {
         const auto taken = [gift, succeed] {
             core.Replace<Settling>();
-            if (const auto give = rewards.value(gift.Reward))
-                give(gift.Number);
+            gift.Give(gift.Number);
             succeed();
         };
         BackendUserDataService::UpdateUserData({{key, entries}}, taken, fail);
