@@ -4,12 +4,13 @@
 #include "Features/Online/DisconnectFeature/DisconnectView.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
-#include "Features/Table/TableServices/RoomTable.h"
+#include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
 #include "Tests/Harness/MatchWorld.h"
 
@@ -96,6 +97,27 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
     EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"7"});
     EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
     EXPECT_EQ(rival.HeardInRoom(OpCodes::MetaData).size(), 1);
+}
+
+/// Answers count as his own talk, and whoever talks too much is cut off.
+TEST_F(OnlineMatch, OthersMakeThePlayerSayLittle)
+{
+    rival.Plays = false;
+    ASSERT_TRUE(StartMatch(rival));
+    core.Set<SettingCanReceiveFriendRequest>(false);
+    const auto me = BackendService::LocalId();
+    const auto link = Rooms.ConnectionOf(me);
+    int answers = 0;
+    Rooms.Incoming = [&](const QString& id, VlmNetworkMessage&) { return answers += id == me, true; };
+    for (int number = 0; number < 100; ++number, Step()) {
+        const auto stranger = "S" + QString::number(number);
+        for (int opCode = OpCodes::MetaData; opCode <= OpCodes::TeamName; ++opCode)
+            Rooms.Links.Send(link, {QString("%1Æ%2").arg(opCode).arg(rival.Id), "", rival.Id, "InRoom", VlmKeyCodes::InRoomMessage});
+        for (const auto* text : {"RemoveMeRequest", "GameInvitation/Q/Charbarg", "AcceptedYourGameRequest/Q", "GiftRequestSent",
+                 "GiftRequestAccepted", "SentActualGift"})
+            Rooms.Links.Send(link, {text + ('|' + stranger), "", stranger, me, VlmKeyCodes::Whisper});
+    }
+    EXPECT_LT(answers, 20);
 }
 
 TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
