@@ -3,27 +3,18 @@
 #include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
-#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
-#include "Features/Chat/IngameChatFeature/Components.h"
-#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
 static constexpr int warningDays = -1;
 static constexpr int longestMuteDays = 3650;
-
-static Routine DisconnectOnceFree()
-{
-    co_await Until(PhotonChatService::IsNeededByNoMatch);
-    PhotonChatService::DisconnectFromChat();
-}
 
 /// The date is by the game's clock, as the login reads it.
 static Routine MuteFor(qint64 seconds)
@@ -35,11 +26,8 @@ static Routine MuteFor(qint64 seconds)
         Words{"مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"}
             .Current(),
         static_cast<int>(std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX))};
-    BackendUserDataService::UpdateUserData({{"Mute", mute.Write()}}, [mute] {
-        core.Replace<ForceMute>(mute);
-        Windows::Close(PhotonChatService::PublicRoomWindow);
-        DisconnectOnceFree().Detach();
-    });
+    if (const auto stored = co_await ChatBan::AskForStored())
+        co_await ChatBan::Impose(mute, *stored);
 }
 
 void RoomCommands::Mute(const QStringList& fields)
@@ -70,7 +58,9 @@ void RoomCommands::TakeLicense(const QStringList& fields)
     // The moderator's id becomes a field of the stored answer.
     if (!level || fields.size() < 4 || fields[3].contains('|') || (answer != "true" && answer != "false"))
         return;
-    core.Replace<ChatLicense>(fields[3], answer == "true", level->value);
+    // A yes is final.
+    if (const auto* former = core.Find<ChatLicense>(); !former || !former->Accept || answer == "true")
+        core.Replace<ChatLicense>(fields[3], answer == "true", level->value);
     if (answer == "true")
         Say({"درخواست شما جهت چت کردن پذیرفته شد", "Your request to chat has been accepted", "تم قبول طلبك للدردشة"}, 5, Qt::green);
     else
@@ -79,10 +69,9 @@ void RoomCommands::TakeLicense(const QStringList& fields)
 
 void RoomCommands::ObeyChatBot(const QString& command)
 {
-    const auto parts = command.split(':');
-    if (parts.size() < 2)
+    if (!command.contains(':'))
         return;
-    const auto &word = parts[0], &value = parts[1];
+    const auto word = command.section(':', 0, 0), value = command.section(':', 1);
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
     if (word == "ShowGlobalNotif") {
         Say(Words::Same(value), 4);

@@ -1,7 +1,5 @@
-#include "Engine/Answer.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
-#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
@@ -76,7 +74,9 @@ void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem
     if (!Opponent::IsPerson() || core.Is<ChatReportCounted>())
         return;
     core.Set<ChatReportCounted>();
-    const auto reports = Preferences::Int(reportsKey) + 1;
+    // The account may have more than this device.
+    const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>();
+    const auto reports = std::max(Preferences::Int(reportsKey), statistics ? statistics->value.value("ChatReport") : 0) + 1;
     Preferences::Set(reportsKey, reports);
     BackendStatisticService::SendStatistic(
         {{"ChatReport", reports}}, [] { core.Create<SendOnlineMessage>(OpCodes::ChatReportSuccessful, ""); });
@@ -103,23 +103,28 @@ void SendForceMuteMessageToOpponentSystem()
         core.Create<SendOnlineMessage>(OpCodes::ForceMute, "");
 }
 
-/// The ban holds from when the back end has it.
+/// On another device: the reason tells how far the account had come.
+bool WasImposed(const BanStep& step, const QString& stored)
+{
+    const auto ban = ForceMute::Read(stored);
+    return ban && std::ranges::any_of(banLadder, [&](const BanStep& former) {
+        const auto& [persian, english, arabic] = former.Warning;
+        return former.Reports >= step.Reports && QStringList{persian, english, arabic}.contains(ban->Reason);
+    });
+}
+
 Routine Impose(const BanStep& step)
 {
-    using namespace BackendUserDataService;
-    const auto end = VlDateTime::Now().AddDays(step.Days);
-    const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
-    const Data record{{"Mute", ForceMute{end, step.Warning.Current(), static_cast<int>(freedom)}.Write()}};
-    const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) { UpdateUserData(record, succeed, fail); });
-    if (!written)
-        co_return DebugService::Log("UpdateUserData failed: " + written.Error);
-    Preferences::Set(step.Key, 1);
-
-    const auto stored = co_await Ask<Data, QString>([](auto succeed, auto fail) { GetUserData({}, succeed, fail); });
+    const auto stored = co_await ChatBan::AskForStored();
     if (!stored)
         co_return DebugService::Log("GetUserData failed: " + stored.Error);
-    if (const auto mute = ForceMute::Read(stored->value("Mute")); mute && !VlDateTime::Now().BiggerThan(mute->ExpirationTime))
-        core.Replace<ForceMute>(mute->ExpirationTime, mute->Reason, 10);
+    if (!WasImposed(step, *stored)) {
+        const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
+        const ForceMute ban{VlDateTime::Now().AddDays(step.Days), step.Warning.Current(), static_cast<int>(freedom)};
+        if (const auto written = co_await ChatBan::Impose(ban, *stored); !written)
+            co_return DebugService::Log("UpdateUserData failed: " + written.Error);
+    }
+    Preferences::Set(step.Key, 1);
 }
 
 void AutoMuteChatWithChatReportSystem(CoreEntity backend)

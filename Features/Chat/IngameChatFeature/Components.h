@@ -75,6 +75,8 @@ struct ForceMute {
     /// The `FreedomTime` of one for good, which is read as one of a year.
     static constexpr int Never = 1915094731;
 
+    bool Outlasts(const ForceMute& other) const;
+
     /// Nothing for what can't be read.
     static std::optional<ForceMute> Read(const QString& record);
     QString Write() const;

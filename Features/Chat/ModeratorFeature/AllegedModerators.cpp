@@ -4,14 +4,14 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/TimerFeature/Components.h"
 
-static constexpr int mostAskedAbout = 4;
+/// In so many seconds the back end is asked about so many, and about each once.
+static constexpr std::size_t mostAskedAbout = 10;
 static constexpr double deafness = 60;
 
 static bool MayBeAskedAbout(const QString& sender)
 {
     const auto alleged = core.All<AllegedModerator>();
-    const auto isOpen = [](CoreEntity one) { return !one.Has<DecreasingTimerCore>(); };
-    return std::ranges::count_if(alleged, isOpen) < mostAskedAbout
+    return alleged.size() < mostAskedAbout
         && std::ranges::none_of(alleged, [&](CoreEntity one) { return one.Get<AllegedModerator>().Id == sender; });
 }
 
@@ -22,9 +22,14 @@ Routine IfModerator(QString sender, std::function<void()> obey)
     if (!MayBeAskedAbout(sender))
         co_return;
     const auto alleged = core.Create<AllegedModerator>(sender);
-    const auto data = co_await OtherPlayers::AskForUserData(sender);
-    if (!data || !data->contains("ChatModerator"))
+    auto data = co_await OtherPlayers::AskForUserData(sender);
+    for (int tries = 1; !data && tries < 6; ++tries) {
+        co_await Seconds(10);
+        data = co_await OtherPlayers::AskForUserData(sender);
+    }
+    if (data && !data->contains("ChatModerator"))
         co_return void(alleged.Add<DecreasingTimerCore>(deafness));
     alleged.Destroy();
-    obey();
+    if (data)
+        obey();
 }
