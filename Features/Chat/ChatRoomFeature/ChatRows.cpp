@@ -43,6 +43,15 @@ std::optional<NoticeLook> NoticeLookOf(PublicChatMessageType type)
     }
 }
 
+/// The chat bot writes several.
+QString FitLinesToShow(const QString& text)
+{
+    QStringList lines;
+    for (const auto& line : text.left(500).split('\n'))
+        lines << TextReader::FitToShow(line);
+    return lines.join('\n');
+}
+
 /// -1 for an unknown one.
 int ShownStickerIn(const QString& text)
 {
@@ -105,7 +114,7 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
     const auto notice = NoticeLookOf(message.type);
     const auto now = VlDateTime::Now();
     const auto isSticker = message.type == PublicChatMessageType::Sticker;
-    const auto text = isSticker ? QString() : TextReader::FitToShow(message.msg);
+    const auto text = isSticker ? QString() : notice && notice->IsOfBot ? FitLinesToShow(message.msg) : TextReader::FitToShow(message.msg);
     const auto isLink = (!notice || notice->IsOfBot) && TextUtils::DoesContainLinks(text);
 
     QVariantMap row{

@@ -165,6 +165,7 @@ ChatRowView {
 
                 x: effectiveHorizontalAlignment === Qt.AlignRight ? body.width - width - (isMirrored ? 0 : inset) : isMirrored ? inset : 0
                 width: element.widest - inset
+                hasLines: true
                 font { pixelSize: 38; underline: element.isLink }
                 elide: Text.ElideNone
                 wrapMode: Text.Wrap

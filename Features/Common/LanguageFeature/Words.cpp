@@ -14,6 +14,13 @@ Words Words::Arg(const Words& words) const
     return {Persian.arg(words.Persian), English.arg(words.English), Arabic.arg(words.Arabic)};
 }
 
+/// Among English words Persian ones would run from left to right.
+Words Words::Arg(const QString& text) const
+{
+    const auto shown = TextReader::FitToShow(text);
+    return Arg(Words{shown, PersianLanguage::IsPersianWord(shown) ? TextReader::Isolated(shown) : shown, shown});
+}
+
 QVariant Words::ToVariant() const
 {
     return QVariant::fromValue(*this);

@@ -24,7 +24,7 @@ public:
 
     /// Fills the lowest %1, %2 … of each language.
     Words Arg(const Words& words) const;
-    Words Arg(const QString& text) const { return Arg(Same(TextReader::FitToShow(text))); }
+    Words Arg(const QString& text) const;
     Words Arg(qint64 number) const { return Arg(QString::number(number)); }
 
     /// For a row of a list.

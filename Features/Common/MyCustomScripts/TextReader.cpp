@@ -72,6 +72,20 @@ QString TextReader::AsRead(QString text)
     return text.startsWith(leftToRightMark) ? text : rightToLeftMark + text;
 }
 
+QString TextReader::LinesAsRead(const QString& text)
+{
+    auto lines = text.split('\n');
+    for (auto& line : lines)
+        line = Isolated(AsRead(FitToShow(line)));
+    return lines.join('\n');
+}
+
+QString TextReader::Isolated(const QString& text)
+{
+    constexpr QChar firstStrongIsolate(0x2068), endOfIsolate(0x2069);
+    return firstStrongIsolate + text + endOfIsolate;
+}
+
 void TextReader::ShowFreeText(TextWidget* widget, const QString& typed)
 {
     if (!widget)

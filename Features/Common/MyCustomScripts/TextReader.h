@@ -23,6 +23,10 @@ QString FitToShow(const QString& text);
 /// For a `Text`, which shapes letters by itself: Persian gets Eastern digits, and runs from the right even if it begins
 /// with a Latin name.
 QString AsRead(QString text);
+/// Both for each line by itself.
+QString LinesAsRead(const QString& text);
+/// For a stranger's words inside a sentence of the game: they run by their own script.
+QString Isolated(const QString& text);
 
 /// Shows a text that a player may have typed: Persian script shaped and right to left, else as it is.
 void ShowFreeText(TextWidget* widget, const QString& text);

@@ -10,6 +10,8 @@ class TypedText : public QQuickText {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString text READ Typed WRITE SetTyped NOTIFY typedChanged)
+    /// Line feeds stay, and each line runs by its own script.
+    Q_PROPERTY(bool hasLines MEMBER _hasLines)
 
 public:
     using QQuickText::QQuickText;
@@ -21,7 +23,7 @@ public:
         if (text == _typed)
             return;
         _typed = text;
-        setText(TextReader::AsRead(TextReader::FitToShow(text)));
+        setText(_hasLines && text.contains('\n') ? TextReader::LinesAsRead(text) : TextReader::AsRead(TextReader::FitToShow(text)));
         emit typedChanged();
     }
 
@@ -30,4 +32,5 @@ signals:
 
 private:
     QString _typed;
+    bool _hasLines = false;
 };
