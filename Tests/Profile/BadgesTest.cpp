@@ -58,6 +58,9 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     EXPECT_EQ(BadgesService::CreateBadgesString(), "3,2,0,1,1,0,1,2,1,9");
     EXPECT_TRUE(core.Is<Moderator>());
     EXPECT_TRUE(BadgesService::RowOf(BadgeType::ChatroomMaster, "9")["picture"].toString().endsWith("room-7.svg"));
+    core.Replace<ChatroomLevel>(0);
+    Step();
+    EXPECT_EQ(Field(9), "0");
 }
 
 TEST_F(Badges, AMemberKeepsHisThroughEveryPurchase)
@@ -85,6 +88,10 @@ TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
     EXPECT_EQ(OpponentsBadges(), "Moderator GiftedPlus100Times");
     EXPECT_FALSE(core.Is<Moderator>());
     EXPECT_EQ(Field(3), "0");
+    core.Holder<Backend>().Replace<UserData>(QHash<QString, QString>{{"Moderator", ""}});
+    Step();
+    EXPECT_TRUE(core.Is<Moderator>());
+    EXPECT_EQ(Field(3), "1");
 
     core.Set<OnMainMenu>();
     Step();

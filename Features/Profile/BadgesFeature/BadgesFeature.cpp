@@ -63,11 +63,6 @@ void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 
 // The player's own
 
-bool AnybodyHas(BadgeType type)
-{
-    return Find(type, BadgeOwner::Self) || Find(type, BadgeOwner::Opponent);
-}
-
 void CreateSelfWeeklyTop3System()
 {
     BackendStatisticService::GetLeaderboard({"WeeklyMMR_V3", 0, 3}, [](const PlayFab::GetLeaderboardResult& best) {
@@ -80,7 +75,7 @@ void CreateSelfWeeklyTop3System()
 void CreateSelfAdminBadgeSystem(CoreEntity backend)
 {
     const auto& data = backend.Get<UserData>().value;
-    if (data.contains("Moderator") && !AnybodyHas(BadgeType::Moderator)) {
+    if (data.contains("Moderator") && !Find(BadgeType::Moderator)) {
         Give(BadgeType::Moderator);
         core.Set<Moderator>();
     }
@@ -108,7 +103,7 @@ void GivePlusBadge(bool isLong)
 void CreateSelfPlusBadgeWithPlusSystem()
 {
     if (const auto* end = core.Find<PlusMembershipExpirationTime>())
-        GivePlusBadge(end->ExpirationDate.DaysBetween(VlDateTime::Now()) > 30 || AnybodyHas(BadgeType::PlusAccount3Months));
+        GivePlusBadge(end->ExpirationDate.DaysBetween(VlDateTime::Now()) > 30 || Find(BadgeType::PlusAccount3Months));
 }
 
 void CreateSelfPlusBadgeSystem()
@@ -134,6 +129,7 @@ void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
 
 void CreateChatroomLevelBadgeSystem(CoreEntity holder)
 {
+    Find(BadgeType::ChatroomMaster).Set<Destroyed>();
     if (const auto level = holder.Get<ChatroomLevel>().value; level > 0)
         Give(BadgeType::ChatroomMaster, BadgeOwner::Self, QString::number(level));
 }
