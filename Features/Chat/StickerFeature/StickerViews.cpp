@@ -78,7 +78,7 @@ void SentAndReceivedEmojiViews::Start()
 
 void SentAndReceivedEmojiViews::Send(int id)
 {
-    core.Create<SendEmoji>(id);
+    core.Create<SendEmoji>(Stickers::AsSent(id));
 }
 
 Routine SentAndReceivedEmojiViews::Show(int& side, int id)

@@ -60,7 +60,7 @@ static void SendDropMessageSystem(GameEntity drop)
 static void SendEmojiSystem(CoreEntity request)
 {
     if (!core.Is<OnlineMatchVsBot>())
-        core.Create<SendOnlineMessage>(OpCodes::Sticker, QString::number(Stickers::AsSent(request.Get<SendEmoji>().Id)));
+        core.Create<SendOnlineMessage>(OpCodes::Sticker, QString::number(request.Get<SendEmoji>().Id));
 }
 
 static void SendCollectMessageSystem(GameEntity capture)
