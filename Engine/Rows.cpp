@@ -18,6 +18,22 @@ void Rows::Show(const QList<QVariantMap>& rows)
     emit countChanged();
 }
 
+void Rows::Prepend(const QVariantMap& row)
+{
+    beginInsertRows({}, 0, 0);
+    _rows.prepend(row);
+    endInsertRows();
+    emit countChanged();
+}
+
+void Rows::KeepFirst(int count)
+{
+    if (count >= rowCount())
+        return;
+    Remove(count, rowCount() - 1);
+    emit countChanged();
+}
+
 void Rows::RemoveAllBut(const QList<QVariantMap>& rows)
 {
     QSet<QString> staying;

@@ -21,6 +21,11 @@ public:
     void Show(const QList<QVariantMap>& rows);
     const QList<QVariantMap>& All() const { return _rows; }
 
+    // For a list that only grows, however long it is.
+
+    void Prepend(const QVariantMap& row);
+    void KeepFirst(int count);
+
     int rowCount(const QModelIndex& = {}) const override { return static_cast<int>(_rows.size()); }
     QVariant data(const QModelIndex& index, int) const override { return _rows.value(index.row()); }
     QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "row"}}; }

@@ -86,8 +86,8 @@ void GroupsMetaView::Start()
     Listen<Added<PlayfabGroupCreationCost>>(core, tell);
 
     Listen<Added<GroupInvite>, Removed<GroupInvite>>(core, [this] { _areInvitationsStale = true; });
-    Listen<Removed<CurrentGroupData>>(core, [this] { _chat.Show({}); });
     Listen<Added<GetGroupChatMessage>>(core, [this](CoreEntity message) { ShowMessage(message); });
+    Listen<Removed<GetGroupChatMessage>>(core, [this] { ForgetOldMessages(); });
 
     const auto redoRoster = [this] { _isRosterStale = true; };
     Listen<Removed<RosterElement>>(core, redoRoster);
@@ -140,9 +140,13 @@ void GroupsMetaView::ShowRoster()
 void GroupsMetaView::ShowMessage(CoreEntity message)
 {
     const auto& said = message.Get<GetGroupChatMessage>();
-    auto rows = _chat.All();
-    rows.prepend(ChatRows::RowOf(message.Get<Index>().value, said, NameDecoration::InGroupRoom(said.badges)));
-    _chat.Show(rows);
+    _chat.Prepend(ChatRows::RowOf(message.Get<Index>().value, said, NameDecoration::InGroupRoom(said.badges)));
+    ForgetOldMessages();
+}
+
+void GroupsMetaView::ForgetOldMessages()
+{
+    _chat.KeepFirst(static_cast<int>(core.Count<GetGroupChatMessage>()));
 }
 
 void GroupsMetaView::OnGroupsButtonClicked()

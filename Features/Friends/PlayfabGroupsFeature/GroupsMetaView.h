@@ -67,6 +67,7 @@ private:
     void ShowInvitations();
     void ShowRoster();
     void ShowMessage(CoreEntity message);
+    void ForgetOldMessages();
     Routine CoolDown();
 
     Rows _invitations{this};
