@@ -6,6 +6,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
@@ -60,14 +61,23 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     StartMatch(rival);
     rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! خوبی؟ امروز با Nima سه دست بردم 😀🔥");
     rival.SendInRoom(OpCodes::IngameChatMessage, "<b>good luck</b> 👍❤️");
+    stage.Pass(0.5f);
+    ASSERT_TRUE(stage.Find("received-line"));
+    EXPECT_EQ(stage.Find("received-line")->property("text"), "<b>good luck</b> 👍❤️");
     rival.SendInRoom(OpCodes::Sticker, "106");
     Tap("Match stickers");
     Tap("sticker-3");
     EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"3"});
     EXPECT_TRUE(stage.Find("sent-sticker") && stage.Find("received-sticker"));
     stage.Pass(3.5f);
-    EXPECT_FALSE(stage.Find("sent-sticker") || stage.Find("received-sticker"));
+    EXPECT_FALSE(stage.Find("sent-sticker") || stage.Find("received-sticker") || stage.Find("received-line"));
 
+    core.Set<SettingTextChat>(false);
+    stage.Tap("Match chat");
+    stage.Pass(0.8f);
+    EXPECT_FALSE(stage.Find("match-chat"));
+    core.Set<SettingTextChat>();
+    stage.Pass(0.1f);
     Tap("Match chat");
     ASSERT_TRUE(stage.Find("Message"));
     Press(Qt::Key_Return);
@@ -84,6 +94,7 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddDays(3), "Disturbing other players Warning #1");
     Tap("Report");
     EXPECT_FALSE(stage.Find("Message"));
+    core.Remove<ForceMute>();
 
     rival.Subscribe();
     Tap("Close");

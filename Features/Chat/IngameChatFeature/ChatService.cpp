@@ -3,15 +3,24 @@
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
+#include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+
+static constexpr int longestLine = 100;
 
 void ChatService::Start()
 {
     Listen<Added<CurrentTable>, Added<GotNewIngameChatMessage>, Removed<GotNewIngameChatMessage>, Removed<SelfIngameChatMute>,
         Removed<OpponentIngameChatMute>, Added<OpponentForceMuted>, Removed<OpponentForceMuted>, Added<ForceMute>,
-        Added<ChatReportAvailable>>(core, [this] { emit changed(); });
+        Added<ChatReportAvailable>, Added<SettingTextChat>, Removed<SettingTextChat>>(core, [this] { emit changed(); });
     Listen<Added<IngameChatMessage>, Removed<IngameChatMessage>>(core, [this] { _areLinesStale = true; });
+    Listen<Added<IngameChatMessage>>(core, [this](CoreEntity line) {
+        if (IsReceivedLine(line) && !core.Is<OnIngameChatPanel>())
+            _lineShowing = ShowLine(line.Get<IngameChatMessage>().Msg.left(longestLine));
+    });
+    // It has the same place.
+    Listen<Added<RecievedEmoji>>(core, [this] { HideLine(); });
     Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = Show(SelfMuted, 3); });
     Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = Show(OpponentMuted, 3); });
     Listen<Added<OnReportPlayerForChatClicked>>(core, [this] { SetReport(ReportUnderWay); });
@@ -21,6 +30,7 @@ void ChatService::Start()
     });
     Listen<Added<OnMainMenu>>(core, [this] {
         SetReport(NoReport);
+        HideLine();
         emit matchLeft();
     });
 }
@@ -63,7 +73,7 @@ QVariantMap ChatService::Ban() const
 void ChatService::OnPanel(bool isOpen)
 {
     core.Set<OnIngameChatPanel>(isOpen);
-    emit changed();
+    HideLine();
 }
 
 void ChatService::SetReport(Report report)
@@ -78,5 +88,19 @@ Routine ChatService::Show(Notice notice, float seconds)
     emit changed();
     co_await Seconds(seconds);
     _notice = NoNotice;
+    emit changed();
+}
+
+Routine ChatService::ShowLine(QString line)
+{
+    _heard = line;
+    emit changed();
+    co_await Seconds(4);
+    HideLine();
+}
+
+void ChatService::HideLine()
+{
+    _heard.clear();
     emit changed();
 }

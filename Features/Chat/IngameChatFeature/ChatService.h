@@ -4,6 +4,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
 
 /// What the table shows of its chat: the lines, who has muted it or is banned from it, and the report.
 class ChatService : public SceneObject, public Singleton<ChatService> {
@@ -12,7 +13,10 @@ class ChatService : public SceneObject, public Singleton<ChatService> {
     Q_PROPERTY(Rows* lines READ Lines CONSTANT)
     Q_PROPERTY(bool isOnlineTable READ IsOnlineTable NOTIFY changed)
     Q_PROPERTY(bool hasChat READ HasChat NOTIFY changed)
+    Q_PROPERTY(bool isTextOn READ IsTextOn NOTIFY changed)
     Q_PROPERTY(int unread READ Unread NOTIFY changed)
+    /// The opponent's last line, for a while.
+    Q_PROPERTY(QString heard MEMBER _heard NOTIFY changed)
     Q_PROPERTY(bool isMuted READ IsMuted NOTIFY changed)
     Q_PROPERTY(bool hasOpponentMuted READ HasOpponentMuted NOTIFY changed)
     Q_PROPERTY(bool isOpponentBanned READ IsOpponentBanned NOTIFY changed)
@@ -33,6 +37,7 @@ public:
     bool IsOnlineTable() const;
     /// A turbo match leaves no time for it.
     bool HasChat() const;
+    bool IsTextOn() const { return core.Is<SettingTextChat>(); }
     int Unread() const;
     bool IsMuted() const { return core.Is<SelfIngameChatMute>(); }
     bool HasOpponentMuted() const { return core.Is<OpponentIngameChatMute>(); }
@@ -55,10 +60,14 @@ protected:
 private:
     void SetReport(Report report);
     Routine Show(Notice notice, float seconds);
+    Routine ShowLine(QString line);
+    void HideLine();
 
     Rows _lines{this};
     bool _areLinesStale = false;
     Report _report = NoReport;
     Notice _notice = NoNotice;
     Routine _noticeShowing;
+    QString _heard;
+    Routine _lineShowing;
 };

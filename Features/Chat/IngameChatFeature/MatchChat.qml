@@ -26,6 +26,8 @@ ChatService {
         RoundButton {
             name: "Match chat"
             icon: "qrc:/Assets/Icons/icon-chat" + (chat.isMuted ? "-muted" : "") + ".svg"
+            enabled: chat.isTextOn
+            opacity: enabled ? 1 : 0.45
             onClicked: panel.OpenPanel()
 
             CountBadge { count: chat.unread }
@@ -71,7 +73,24 @@ ChatService {
         }
     }
 
-    MatchStickers { id: stickers }
+    Plug {
+        slot: "table.over"
+        order: 11
+
+        Item {
+            MessageBubble {
+                objectName: "received-line"
+                LayoutMirroring.enabled: false
+                x: 130
+                y: 184
+                width: 720
+                visible: text !== ""
+                text: chat.heard
+            }
+        }
+    }
+
+    MatchStickers { id: stickers; isSpokenOver: chat.heard !== "" }
 
     Panel {
         id: panel

@@ -6,6 +6,8 @@ SentAndReceivedEmojiViews {
     id: view
 
     readonly property alias panel: panel
+    /// The opponent's line has the place of his sticker.
+    property bool isSpokenOver: false
 
     component Bubble: Item {
         id: bubble
@@ -40,7 +42,7 @@ SentAndReceivedEmojiViews {
         order: 10
 
         Item {
-            Bubble { objectName: "received-sticker"; y: 184; stickerId: view.received; pointsUp: true }
+            Bubble { objectName: "received-sticker"; y: 184; stickerId: view.isSpokenOver ? -1 : view.received; pointsUp: true }
             // Above the hand, which must stay in sight.
             Bubble { objectName: "sent-sticker"; x: 30; y: parent.height - 800; width: 230; stickerId: view.sent }
         }
