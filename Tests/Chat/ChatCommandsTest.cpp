@@ -89,12 +89,14 @@ protected:
 
 class ChatFront : public MatchWorld {
 protected:
-    /// Notes what the player sends. No chat bot of the server answers.
+    /// Notes what the player sends. In place of the server's chat bot the test answers, but for who has paid.
     ChatFront()
     {
         Rooms.Incoming = [this](const QString& id, VlmNetworkMessage& message) {
             if (id == BackendService::LocalId())
                 Sent[message.keyCode] << message.content;
+            if (message.content == ".startChatBot")
+                Rooms.Chat.Whisper({"EnteredChatBotGame|4", "", "chat-bot", id, VlmKeyCodes::Whisper});
             return message.keyCode != VlmKeyCodes::RequestMiniGame;
         };
     }

@@ -11,6 +11,7 @@
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"
@@ -67,9 +68,16 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     Tap("Chat room");
     ASSERT_TRUE(IsInRoom());
     EXPECT_EQ(InvitationStatus(), "1");
+    for (const auto isOn : {false, true}) {
+        core.Set<SettingAcceptsGameInvitationsFromChatRoom>(isOn);
+        stage.Pass(0.5f);
+        EXPECT_EQ(InvitationStatus(), isOn ? "1" : "0");
+    }
     Tap("Ask for permission to chat");
     auto* const field = stage.Find("Message");
     ASSERT_TRUE(field && field->hasFocus());
+    Tap("Send");
+    EXPECT_TRUE(stage.Find("Sending empty messages is not allowed! "));
     stage.Find("Message")->setProperty("text", "سلام 😀");
     Tap("Send");
     EXPECT_TRUE(bahram->Heard(200).last().endsWith("%سلام 😀"));
@@ -138,7 +146,7 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
         Tap("Chat room");
         ASSERT_TRUE(IsInRoom());
         Tap("Leave the room");
-        EXPECT_FALSE(IsInRoom() || PhotonChatService::IsConnected());
+        EXPECT_FALSE(IsInRoom() || PhotonChatService::instance().IsSubscribedToVlChannel(Peer::publicRoom));
         EXPECT_EQ(InvitationStatus(), "2");
     }
     EXPECT_EQ(analytics.Events.filter(QRegularExpression("^ChatRoomAd_[^O]")),

@@ -21,6 +21,7 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Server/Rooms/RoomsPart.h"
 #include "Tests/Harness/MatchWorld.h"
 
@@ -86,14 +87,17 @@ protected:
         return texts.join('/').toStdString();
     }
 
-    /// Says whether the relay was asked for the room.
+    static bool IsInRoom() { return PhotonChatService::instance().IsSubscribedToVlChannel(Peer::publicRoom); }
+
+    /// From outside. Says whether the player was let in.
     bool Enter()
     {
+        PublicChatRoomView::OnExitChatRoomClicked();
+        Pass(0.2f);
         core.Create<OnPublicChatRoomPanelClicked>();
-        const auto enters = PassUntil([] { return PhotonChatService::instance().OpenChatRoomAfterWards; }, 1);
-        Pass(1);
+        Pass(2);
         EXPECT_FALSE(core.Is<ChatRoomLoading>());
-        return enters;
+        return IsInRoom();
     }
 
     void OpenNewestSender()
@@ -145,7 +149,7 @@ TEST_F(PublicRoom, TextsPassTheChecksInTheirOrderAndTheSpamWindowCloses)
     EXPECT_FALSE(Service::SendMessage(longest + 'a'));
     EXPECT_TRUE(Service::SendMessage("50% off"));
     EXPECT_EQ(Told(), "Avoid sending links!!!/Message is too long!!!");
-    EXPECT_EQ(Shown(), "50");
+    EXPECT_EQ(Shown(), "50% off");
     EXPECT_TRUE(Service::SendMessage("too many"));
     EXPECT_EQ(Told(), "Please wait 8 seconds to send the next message!");
     const auto fields = bahram->Heard(200).value(0).split('%');
@@ -158,11 +162,11 @@ TEST_F(PublicRoom, TextsPassTheChecksInTheirOrderAndTheSpamWindowCloses)
     Pass(3.1f);
     EXPECT_FALSE(Service::SendMyId());
     EXPECT_TRUE(Service::SendMyId());
-    EXPECT_EQ(Shown(), QString("50/" + longest + '/' + me).toStdString());
+    EXPECT_EQ(Shown(), QString("50% off/" + longest + '/' + me).toStdString());
 
     core.Set<Moderator>();
     Service::SendMessage("www.example.org");
-    EXPECT_FALSE(Service::SendSticker(1));
+    EXPECT_TRUE(Service::SendSticker(1));
     EXPECT_TRUE(Shown().ends_with("/www.example.org"));
 }
 
@@ -178,6 +182,8 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
         Speak(text);
     EXPECT_EQ(Shown(), "one/score");
     EXPECT_EQ(Told(), "General message:\nall");
+    Pass(4);
+    EXPECT_EQ(Told(), "General message:\nagain");
     const auto gift = RoomMessage::GiftNotice("Rude", "Cyrus", 3);
     for (const auto& text : {Line("rude"), QString("F%SendThisToChat%rude"), QString("F%SendThisToGlobal%rude"), Line(gift, "CRG")})
         rude.Say(text);
@@ -186,16 +192,51 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     bot.Command(Peer::publicRoom, "ShowGlobalNotif:hello");
     EXPECT_EQ(Shown(), ("one/score/" + gift + "/kicked").toStdString());
     EXPECT_EQ(Told(), "hello");
-    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 6);
+    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 4);
 
     EXPECT_TRUE(Enter());
+    PublicChatRoomView::instance().OnOpening();
+    EXPECT_EQ(Shown(), ("one/score/" + gift + "/kicked").toStdString());
     EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 0);
     for (int number = 0; number <= 50; ++number)
         Speak(Line(QString::number(number)));
     EXPECT_TRUE(Shown().starts_with("1/2/3/"));
     EXPECT_EQ(PublicChatRowsView::instance().Shown()->rowCount(), 50);
-    PhotonChatService::DisconnectFromChat();
+    PublicChatRoomView::OnClosing();
     EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 9}, {"ForceStats", 1}});
+    Arrive();
+    const auto share = [this] {
+        core.Create<OnSendScoreToChatRoomClicked>("won");
+        Step();
+    };
+    const auto heard = [this] { return bahram->Heard(VlmKeyCodes::Global).size(); };
+    share();
+    Rooms.Links.Close(Rooms.ConnectionOf(me));
+    Pass(1);
+    PhotonChatService::Connect();
+    Pass(3);
+    EXPECT_EQ(heard(), 1);
+    EXPECT_EQ(core.Get<Gem>().Value, 8);
+
+    Rooms.Links.Silence(Rooms.ConnectionOf(me));
+    share();
+    Pass(30);
+    EXPECT_EQ(heard(), 1);
+    EXPECT_EQ(core.Get<Gem>().Value, 8);
+
+    PhotonChatService::Connect();
+    Pass(1);
+    Rooms.Links.Silence(Rooms.ConnectionOf(me));
+    share();
+    Pass(3);
+    Restart();
+    Pass(3);
+    EXPECT_EQ(core.Get<Gem>().Value, 8);
 }
 
 TEST_F(PublicRoom, TheGroupsRoomTakesOnlyWhatPlayersSay)
@@ -211,6 +252,20 @@ TEST_F(PublicRoom, TheGroupsRoomTakesOnlyWhatPlayersSay)
     EXPECT_EQ(rows[1].Get<GetGroupChatMessage>().msg, "3");
     EXPECT_EQ(rows[1].Get<Index>().value, 1);
     EXPECT_EQ(Shown(), "");
+
+    for (int number = 0; number < 400; ++number)
+        PhotonChatService::instance().OnVlGetMessages("Tavrenholt_Aces", "B", Line(QString::number(number)));
+    Step(2);
+    EXPECT_EQ(core.Count<GetGroupChatMessage>(), 300u);
+    EXPECT_EQ(core.All<GetGroupChatMessage>().back().Get<GetGroupChatMessage>().msg, "399");
+
+    PhotonChatService::DisconnectFromChat();
+    Step(2);
+    EXPECT_FALSE(Service::SendMessage_Groups("kept") || Service::SendSticker_Groups(1));
+    EXPECT_TRUE(Told().startsWith("The chat is not connected"));
+    ASSERT_TRUE(PassUntil(PhotonChatService::IsConnected, 5));
+    Pass(1);
+    EXPECT_TRUE(Service::SendMessage_Groups("kept"));
 }
 
 TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)
@@ -222,18 +277,17 @@ TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)
     EXPECT_EQ(core.Get<ChatRoomColors>().ByKey, (QHash<QString, QColor>{{"g1", Qt::green}, {"m", QColor(255, 0, 0, 128)}}));
     EXPECT_EQ(core.Get<ChatRoomColors>().SpecialColors.value(25), QColor(Qt::blue));
 
-    PhotonChatService::DisconnectFromChat();
     EXPECT_FALSE(Enter());
     EXPECT_EQ(Told(), "You need level 3 to enter the chat room! Your current level: 0");
     core.Replace<Xp>(1500);
     EXPECT_TRUE(Enter());
-    EXPECT_TRUE(PhotonChatService::instance().IsSubscribedToVlChannel(Peer::publicRoom));
 
     server.Fail("/Client/GetUserData", Failure::Refusal());
     EXPECT_FALSE(Enter());
     server.StopFailing();
     server.PlayFab().SetUserData(me, {{"Mute", "Perm"}});
     EXPECT_FALSE(Enter());
+    EXPECT_TRUE(Told().contains(ChatBan::Notice.English));
     server.PlayFab().SetUserData(me, {{"Mute", "2020-01-01 00:00:00|over|1577836800"}});
     core.Replace<PublicChatRoomTitleData>();
     Told();
@@ -254,7 +308,7 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     admin->Say("F%ServerMute" + me + "%0");
     Pass(1);
     EXPECT_TRUE(ChatBan::IsActive());
-    EXPECT_FALSE(PhotonChatService::IsConnected());
+    EXPECT_FALSE(IsInRoom());
 
     bahram.reset();
     admin.reset();
@@ -400,6 +454,7 @@ TEST_F(PublicRoom, PermissionIsAskedForOncePerLevel)
     admin->Say("F%LicenseCheck" + me + "%False%ADMIN");
     Pass(1);
     EXPECT_EQ(Stored("ChatLicense"), "ADMIN|True|6");
+    EXPECT_TRUE(view.MayWrite);
 }
 
 TEST_F(PublicRoom, TheDoormanAnswersWhatNoModeratorDoes)
@@ -452,8 +507,15 @@ TEST_F(PublicRoom, TheChatBotsGameCostsThreeGemsAndPaysOne)
     EXPECT_FALSE(Preferences::Has("ChatRoomMiniGameEntered"));
     Arrive();
 
+    EXPECT_FALSE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
+    core.Replace<ChatLicense>("ADMIN", true, 0);
+    core.Set<SeeChatRoomMiniGameBotMessages>(false);
+    Step();
+    EXPECT_FALSE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
+    EXPECT_EQ(Told(), "To play you need permission to chat in the room./Switch on the bot's lines first.");
+    core.Set<SeeChatRoomMiniGameBotMessages>();
     for (int times = 0; times < 2; ++times) {
-        EXPECT_TRUE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
+        ASSERT_TRUE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
         Pass(2);
         EXPECT_EQ(core.Get<Gem>().Value, 4);
     }

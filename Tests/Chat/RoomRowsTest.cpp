@@ -59,8 +59,8 @@ TEST_F(RoomRows, BadgesDecorateTheName)
 TEST_F(RoomRows, ARowBearsTheSenderThatTheRelayNames)
 {
     Step();
-    const auto rowOf = [](const QString& text) { return ChatRows::RowOf(0, RoomMessage::Read(text.split('%'), "B").value(), {}); };
-    const auto forged = rowOf("R%ADMIN\u06511000\u06510\u0651Gold%Bahram%0%9:5:30%B% is cut");
+    const auto rowOf = [](const QString& text) { return ChatRows::RowOf(0, RoomMessage::Read(text, "B").value(), {}); };
+    const auto forged = rowOf("R%ADMIN\u06511000\u06510\u0651Gold%Bahram%0%9:5:30%B");
     EXPECT_EQ(forged["senderId"], "B");
     EXPECT_EQ(forged["text"], "B");
     EXPECT_TRUE(forged["canBeCopied"].toBool());
@@ -68,5 +68,5 @@ TEST_F(RoomRows, ARowBearsTheSenderThatTheRelayNames)
     EXPECT_EQ(rowOf("ST%B%Bahram%0%9:5:30%3µ12")["stickerId"], 3);
     EXPECT_EQ(rowOf("ST%B%Bahram%0%9:5:30%x")["stickerId"], -1);
     for (const QString broken : {"R%B", "X%B%n%0%9:5:30%t", "R%B%n%0%25:0:0%t", "R%B%n%0%%t"})
-        EXPECT_FALSE(RoomMessage::Read(broken.split('%'), "B")) << broken.toStdString();
+        EXPECT_FALSE(RoomMessage::Read(broken, "B")) << broken.toStdString();
 }

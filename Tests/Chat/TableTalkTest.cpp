@@ -132,7 +132,7 @@ TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
     EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportConfirmed);
 }
 
-TEST_F(TableTalk, AKickFromTheRoomHangsUpOnlyAfterTheMatch)
+TEST_F(TableTalk, AKickFromTheRoomLeavesTheMatchAlone)
 {
     ASSERT_TRUE(StartMatch(Rival));
     Peer admin("ADMIN", Port());
@@ -140,8 +140,7 @@ TEST_F(TableTalk, AKickFromTheRoomHangsUpOnlyAfterTheMatch)
     admin.Say("F%ServerMute" + BackendService::LocalId() + "%0");
     Pass(2);
     EXPECT_TRUE(ChatBan::IsActive() && VelloranMirror::InRoom());
-    LeaveMatch();
-    EXPECT_FALSE(PhotonChatService::IsConnected());
+    EXPECT_FALSE(PhotonChatService::instance().IsSubscribedToVlChannel(Peer::publicRoom));
 }
 
 TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
@@ -162,6 +161,32 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
     ASSERT_TRUE(PassUntil(ChatBan::IsActive, 10));
     Pass(1);
     EXPECT_EQ(Statistic("MuteTimes"), 4);
+}
+
+TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
+{
+    const struct {
+        const char* Mute;
+        bool IsBanned;
+        int Days;
+    } accounts[] = {{"2020-01-01 00:00:00|Disturbing other players. Last warning|1577836800", false, 0},
+        {"2020-01-01 00:00:00|إزعاج اللاعبين الآخرين - تحذير رقم 2|1577836800", true, 30}, {"Perm|by hand", true, 365}};
+    for (const auto [mute, isBanned, days] : accounts) {
+        server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Mute", mute}});
+        server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ChatReport", 11}});
+        Preferences::DeleteAll();
+        Restart();
+        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+        Pass(2);
+        EXPECT_EQ(ChatBan::IsActive(), isBanned) << mute;
+        EXPECT_NEAR(ChatBan::DaysLeft(), days, 1) << mute;
+    }
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId()).value("Mute"), "Perm|by hand");
+    Peer next("next", Port());
+    ASSERT_TRUE(StartMatch(next));
+    next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
+    Pass(0.5f);
+    EXPECT_EQ(Statistic("ChatReport"), 12);
 }
 
 TEST_F(TableTalk, ABanThatCannotBeStoredIsTriedAgain)

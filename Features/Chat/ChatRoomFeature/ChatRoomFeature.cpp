@@ -18,7 +18,8 @@
 
 static const AllFeature::Place<ChatRoomFeature> place;
 
-void DestroyPublicChatRows()
+/// They have been read. What comes while the room is closed stays for the next visit.
+static void DestroyPublicChatRowsSystem()
 {
     for (const auto row : core.All<PublicChatMessageReceived>())
         row.Set<Destroyed>();
@@ -53,7 +54,7 @@ static void EndWithTimerSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-static void SendAcceptsGameInvitationWithOnChatRoomAddedOrRemovedSystem()
+static void SendAcceptsGameInvitationSystem()
 {
     const auto* status = !core.Is<SettingAcceptsGameInvitationsFromChatRoom>() ? "0"
         : !core.Is<OnPublicChatRoomPanel>()                                    ? "2"
@@ -91,7 +92,7 @@ ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
     React<Added<SpamTimer>, AddTimerToSpamTimerSystem>();
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<SpamTimer>);
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<UserCodePressedOnce>);
-    React<AnyOf<Added<OnDisconnectedFromMaster, OnPhotonChatDisconnected>, Removed<OnPublicChatRoomPanel>>, DestroyPublicChatRows>();
-    React<Changed<OnPublicChatRoomPanel>, SendAcceptsGameInvitationWithOnChatRoomAddedOrRemovedSystem>();
+    React<Removed<OnPublicChatRoomPanel>, DestroyPublicChatRowsSystem>();
+    React<Changed<OnPublicChatRoomPanel, SettingAcceptsGameInvitationsFromChatRoom>, SendAcceptsGameInvitationSystem>();
     AtStart<StartTestLoadSystem>();
 }

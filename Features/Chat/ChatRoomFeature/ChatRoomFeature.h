@@ -21,6 +21,3 @@ struct JoinRoomMiniFeature : Feature {
 struct ReceiveRowsMiniFeature : Feature {
     ReceiveRowsMiniFeature();
 };
-
-/// Gives up every row of the public room.
-void DestroyPublicChatRows();

@@ -17,9 +17,6 @@ struct OnPublicChatRoomPanelClicked {
 struct OnPublicChatRoomFeePaymentClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-struct OnExitFromChatRoomClicked {
-    using Kind = Core<DestroyedAfterFrame>;
-};
 
 /// The number of the room's look.
 struct PublicChatRoomDayNight {
@@ -106,16 +103,6 @@ struct ChatRoomColors {
 struct ChatRoomLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// The room is joined in the background, without its window.
-struct JoiningPublicChatRoomAutomatically {
-    using Kind = Core<Unique>;
-};
-struct JoiningPublicChatRoomPanelSuccessful {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-struct JoiningPublicChatRoomPanelFailed {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
 struct PlayPublicChatRoomFeeFirst {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
@@ -145,6 +132,12 @@ struct RoomGiftTarget {
 /// A row of the public room.
 struct PublicChatMessageReceived : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
+};
+
+/// Somebody has paid for everybody to read it.
+struct GeneralMessage {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    QString Text;
 };
 
 /// On a row of either room: later ones have higher numbers.

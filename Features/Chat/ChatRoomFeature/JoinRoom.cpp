@@ -14,10 +14,10 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
-#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static constexpr auto paidEntryKey = "HasPayedPublicChatEntry";
 
@@ -37,26 +37,21 @@ static bool HasLevelToEnter()
         || Catalogue::PlayersLevel() >= core.Get<PublicChatRoomTitleData>().MinumumLevelForEnter;
 }
 
-static void Subscribe()
-{
-    VelloranMirrorClientManager::instance().SendPublicChatRoomSubscriptionToUpdateOnServer("ChatRoomFeature");
-}
-
 /// The window opens with the relay's answer, unless that takes long or the player has gone elsewhere.
 static Routine OpenWhenSubscribed()
 {
-    core.Set<JoiningPublicChatRoomAutomatically>(false);
-    PhotonChatService::instance().OpenChatRoomAfterWards = true;
-    if (VelloranMirror::IsConnected())
-        Subscribe();
-    else
-        PhotonChatService::Connect();
-
+    const auto room = VelloranMirrorService::PublicRoomChannel();
+    const auto isIn = [room] { return PhotonChatService::instance().IsSubscribedToVlChannel(room); };
+    const auto hasGone = [wasOnMenu = core.Is<OnMainMenu>()] { return core.Is<OnMainMenu>() != wasOnMenu; };
     const auto end = Clock::Now() + 10;
-    const auto wasOnMenu = core.Is<OnMainMenu>();
-    co_await Until(
-        [=] { return !PhotonChatService::instance().OpenChatRoomAfterWards || Clock::Now() >= end || core.Is<OnMainMenu>() != wasOnMenu; });
-    if (std::exchange(PhotonChatService::instance().OpenChatRoomAfterWards, false) && Clock::Now() >= end)
+    VelloranMirrorClientManager::Subscribe(room);
+    PhotonChatService::Connect();
+    co_await Until([=] { return isIn() || hasGone() || Clock::Now() >= end; });
+    if (hasGone())
+        co_return;
+    if (isIn())
+        Windows::Open(PhotonChatService::PublicRoomWindow);
+    else
         Say({"چت روم پاسخ نمی‌دهد. لطفا دوباره تلاش کنید.",
             "The chat room does not answer. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
 }
@@ -95,9 +90,7 @@ static Routine EnterUnlessMuted()
         co_return;
     const auto wasMuted = data->contains("Mute");
     const auto mute = ForceMute::Read(data->value("Mute"));
-    if (wasMuted && (!mute || mute->FreedomTime == ForceMute::Never))
-        co_return;
-    if (wasMuted && !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime))
+    if (wasMuted && (!mute || !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime)))
         co_return Say(ChatBan::Notice, 5);
     co_await EnterRoom(wasMuted ? 1 : 3);
 }
@@ -105,7 +98,6 @@ static Routine EnterUnlessMuted()
 static Routine JoinByButton(bool canCheckMute)
 {
     core.Set<ChatRoomLoading>();
-    DestroyPublicChatRows();
     auto joining = canCheckMute ? EnterUnlessMuted() : EnterRoom(5);
     co_await joining;
     core.Set<ChatRoomLoading>(false);
@@ -119,40 +111,21 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-static void SubscribeToPublicChatRoomWithOnPhotonChatConnectedSystem()
+/// In the background, once the login has told of bans: the lines are counted, and the window opens at once.
+static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
-    if (ChatBan::IsActive())
-        return Say(ChatBan::Notice, 5);
-    if (!IsRoomOpen() || !core.Is<InternetAvailable>() || !IsEntryPaid())
+    const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
+    if (isBanKnown && !ChatBan::IsActive() && IsRoomOpen() && IsEntryPaid() && HasLevelToEnter())
+        VelloranMirrorClientManager::Subscribe(VelloranMirrorService::PublicRoomChannel());
+}
+
+static void ShowOutWithForceMuteSystem()
+{
+    if (!ChatBan::IsActive())
         return;
-    if (!VelloranMirror::IsConnected())
-        return GameController::instance().UseNewNetworkingSystem ? PhotonChatService::ConnectToTheChat() : PhotonChatService::Connect();
-    if (HasLevelToEnter()) {
-        core.Set<JoiningPublicChatRoomAutomatically>();
-        Subscribe();
-    }
-}
-
-/// The last channel of an entry is the one that the answer is about.
-static bool NamesPublicRoom(const QStringList& channels)
-{
-    const auto room = GameController::instance().UseNewNetworkingSystem ? VelloranMirrorService::PublicRoomChannel() : "PublicRoom1";
-    return std::ranges::any_of(channels, [&](const QString& entry) { return entry.section(u'ô', -1) == room; });
-}
-
-static void CreateJoiningPublicChatRoomPanelSuccessfulWithOnPhotonSubscribedSystem(CoreEntity answer)
-{
-    if (!NamesPublicRoom(answer.Get<OnPhotonSubscribed>().channels))
-        return;
-    core.Create<JoiningPublicChatRoomPanelSuccessful>();
-    core.Replace<ChatRoomNotification>(0);
-    core.Set<JoiningPublicChatRoomAutomatically>(false);
-}
-
-static void CreateJoiningPublicChatRoomPanelFailedWithOnPhotonSubscribedSystem(CoreEntity answer)
-{
-    if (NamesPublicRoom(answer.Get<OnPhotonUnSubscribed>().channels))
-        core.Create<JoiningPublicChatRoomPanelFailed>();
+    VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::PublicRoomChannel());
+    Windows::Close(PhotonChatService::PublicRoomWindow);
+    Say(ChatBan::Notice, 5);
 }
 
 static void CreateAlreadyPaidPublicChatRoomEntryWithOnPayClickedSystem()
@@ -188,7 +161,7 @@ JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
     AtStart<LoadAlreadyPaidPublicChatRoomEntryFeeSystem>();
     React<Added<AlreadyPaidPublicChatRoomEntry>, SaveAlreadyPaidPublicChatRoomEntryFeeSystem>();
     React<Added<OnPublicChatRoomPanelClicked>, SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem>();
-    React<Added<PhotonChatConnected>, SubscribeToPublicChatRoomWithOnPhotonChatConnectedSystem>();
-    React<Added<OnPhotonSubscribed>, CreateJoiningPublicChatRoomPanelSuccessfulWithOnPhotonSubscribedSystem>();
-    React<Added<OnPhotonUnSubscribed>, CreateJoiningPublicChatRoomPanelFailedWithOnPhotonSubscribedSystem>();
+    React<AnyOf<Removed<RecievePlayfabUserData>, Added<PublicChatRoomTitleData, OnPhotonChatConnected>>,
+        SubscribeToPublicChatRoomIfAllowedSystem>();
+    React<Added<ForceMute>, ShowOutWithForceMuteSystem>();
 }

@@ -78,6 +78,8 @@ static bool PassesTextChecks(const QString& text, bool isEmpty)
 
 bool PublicChatRoomService::SendMessage(const QString& text)
 {
+    if (!PhotonChatService::CanSend())
+        return false;
     if (!PassesSpamGate(core.Is<Moderator>() || GameController::instance().SendRandomMessageForTesting))
         return true;
     if (!PassesTextChecks(text, !TextUtils::HasVisibleContent(text)))
@@ -90,6 +92,8 @@ bool PublicChatRoomService::SendMessage(const QString& text)
 
 bool PublicChatRoomService::SendMessage_Groups(const QString& text)
 {
+    if (!PhotonChatService::CanSend())
+        return false;
     if (!PassesSpamGate(core.Is<Moderator>()))
         return true;
     if (!PassesTextChecks(text, text.isEmpty()))
@@ -100,11 +104,12 @@ bool PublicChatRoomService::SendMessage_Groups(const QString& text)
 
 static bool SendStickerThrough(void (*send)(const QString&), int index)
 {
-    const auto id = Stickers::AsSent(index);
-    if (!PassesSpamGate(false))
+    if (!PhotonChatService::CanSend())
         return false;
-    send(OwnRow(PublicChatMessageType::Sticker, QString::number(id)));
-    return true;
+    if (!PassesSpamGate(false))
+        return true;
+    send(OwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index))));
+    return false;
 }
 
 bool PublicChatRoomService::SendSticker(int index)
@@ -124,8 +129,10 @@ bool PublicChatRoomService::SendChatLicenseMessage()
             "لإرسال طلب، حدد اسمك أولاً! "});
         return false;
     }
+    if (!PhotonChatService::CanSend())
+        return false;
     PhotonChatService::SendPublicMessage(OwnRow(PublicChatMessageType::ChatLicense, "در خواست چت کردن"));
-    return PhotonChatService::IsConnected();
+    return true;
 }
 
 static bool SendMyIdThrough(bool (*send)(const QString&))
@@ -180,7 +187,7 @@ static QString ModerationNotice(const QString& target, int days)
 void PublicChatRoomService::BanPlayer(int days)
 {
     const auto* target = core.Find<ShowPublicChatRoomProfile>();
-    if (!target)
+    if (!target || !PhotonChatService::CanSend())
         return;
     PhotonChatService::SendPublicMessage("F%ServerMute" + target->playfabId + '%' + QString::number(days));
     GameController::DoActionWithDelay(

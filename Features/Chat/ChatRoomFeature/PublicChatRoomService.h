@@ -11,13 +11,13 @@ class PublicChatRoomService : public QObject {
     QML_SINGLETON
 
 public:
-    // They say whether the input is to be emptied: after a send, and for a player who sends too fast.
+    // They say whether the input is to be emptied: after a text, and for a player who sends too fast.
     Q_INVOKABLE static bool SendMessage(const QString& text);
     Q_INVOKABLE static bool SendMessage_Groups(const QString& text);
-
-    // They say whether it was sent.
     Q_INVOKABLE static bool SendSticker(int index);
     Q_INVOKABLE static bool SendSticker_Groups(int index);
+
+    /// Says whether it was sent.
     static bool SendChatLicenseMessage();
 
     // The second press within three seconds sends the player's id, and says so.

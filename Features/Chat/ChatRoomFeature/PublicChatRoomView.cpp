@@ -9,6 +9,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
@@ -59,19 +60,10 @@ void PublicChatRoomView::OnRoomClicked() const
         core.Create<OnPublicChatRoomPanelClicked>();
 }
 
-static Routine LeaveChat()
-{
-    const LoadingHold loading;
-    PhotonChatService::DisconnectFromChat();
-    co_await Seconds(0.5f);
-}
-
 void PublicChatRoomView::OnExitChatRoomClicked()
 {
-    core.Create<OnExitFromChatRoomClicked>();
+    VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::PublicRoomChannel());
     Windows::Close(PhotonChatService::PublicRoomWindow);
-    if (PhotonChatService::IsNeededByNoMatch())
-        _leaving = LeaveChat();
 }
 
 void PublicChatRoomView::OnWatchVideoClicked()
@@ -82,6 +74,7 @@ void PublicChatRoomView::OnWatchVideoClicked()
 void PublicChatRoomView::OnOpening()
 {
     core.Set<OnPublicChatRoomPanel>();
+    core.Replace<ChatRoomNotification>(0);
     AnalyticsService::SendCustomEvent("ChatRoomAd_Open");
     AnalyticsService::SendCustomEvent("ChatRoomAd_" + ShowAdIfDue());
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
 /// The page "chat-room", and the ways into it and out of it.
@@ -23,8 +22,8 @@ public:
     using SceneObject::SceneObject;
 
     Q_INVOKABLE void OnRoomClicked() const;
-    /// Unlike closing the page it also ends the connection, unless a match needs that.
-    Q_INVOKABLE void OnExitChatRoomClicked();
+    /// Unlike closing the page, this ends the news from the room for a while.
+    Q_INVOKABLE static void OnExitChatRoomClicked();
     Q_INVOKABLE static void OnWatchVideoClicked();
 
     // Of the page.
@@ -53,5 +52,4 @@ private:
     bool _mayLeaveTable = true;
     bool isFirstTime = true;
     bool hasSeenOneAd = false;
-    Routine _leaving;
 };

@@ -9,6 +9,8 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 
+static constexpr int longestQueue = 10;
+
 void PublicChatRowsView::Start()
 {
     Listen<Added<PublicChatMessageReceived>>(core, [this](CoreEntity row) {
@@ -16,6 +18,13 @@ void PublicChatRowsView::Start()
         _waiting[row] = Clock::Now() + (wait ? wait->delay : 0);
     });
     Listen<Removed<PublicChatMessageReceived>>(core, [this](CoreEntity row) { Forget(row); });
+    Listen<Added<GeneralMessage>>(core, [this](CoreEntity message) {
+        if (_toAll.size() >= longestQueue)
+            return;
+        _toAll << message.Get<GeneralMessage>().Text;
+        if (!_telling.IsRunning())
+            _telling = TellAll();
+    });
 }
 
 void PublicChatRowsView::Forget(CoreEntity row)
@@ -45,10 +54,6 @@ void PublicChatRowsView::Update()
 void PublicChatRowsView::Draw(CoreEntity row)
 {
     const auto message = row.Get<PublicChatMessageReceived>();
-    if (message.type == PublicChatMessageType::GlobalMessage) {
-        ShowToAll(message.msg);
-        return row.Destroy();
-    }
     if (message.type == PublicChatMessageType::ChatRoomGift && (core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>())) {
         ParticleService::Celebrate();
     }
@@ -56,14 +61,13 @@ void PublicChatRowsView::Draw(CoreEntity row)
     _isStale = true;
 }
 
-/// One at a time: what comes while another is read is not shown.
-void PublicChatRowsView::ShowToAll(const QString& message)
+Routine PublicChatRowsView::TellAll()
 {
     constexpr float time = 5;
-    if (Clock::Now() < _generalMessageEnds)
-        return;
-    _generalMessageEnds = Clock::Now() + time;
-    Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(message), time, NoticeYellow);
+    while (!_toAll.isEmpty()) {
+        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(_toAll.takeFirst()), time, NoticeYellow);
+        co_await Seconds(time);
+    }
 }
 
 CoreEntity PublicChatRowsView::RowWith(int id) const

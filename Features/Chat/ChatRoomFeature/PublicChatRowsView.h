@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
@@ -29,7 +30,7 @@ protected:
 private:
     void Forget(CoreEntity row);
     void Draw(CoreEntity row);
-    void ShowToAll(const QString& message);
+    Routine TellAll();
     CoreEntity RowWith(int id) const;
 
     /// When each is due.
@@ -37,7 +38,9 @@ private:
     std::map<CoreEntity, QVariantMap, std::greater<>> _drawn;
     /// An `Index` begins anew in an emptied room, but a picture must not be taken for another row's.
     int _lastId = 0;
-    double _generalMessageEnds = 0;
+    /// What was paid for takes turns.
+    QStringList _toAll;
+    Routine _telling;
     bool _isStale = false;
     Rows _shown{this};
 };

@@ -13,13 +13,13 @@ namespace {
 
 using RowType = PublicChatMessageType;
 
-/// Calls `take` with the fields and the sender of each message of the event.
+/// Calls `take` with each message of the event and its sender.
 void ForEachMessage(CoreEntity event, const auto& take)
 {
     const auto received = event.Get<OnPhotonChatGetPublicMessages>();
     for (int place = 0; place < received.messages.size(); ++place)
         if (const auto sender = received.senders.value(place); !sender.isEmpty())
-            take(received.messages[place].split('%'), sender);
+            take(received.messages[place], sender);
 }
 
 template <class Row>
@@ -42,6 +42,8 @@ void CreatePublicRow(const RoomMessage& message, float delay)
         core.Replace<ChatRoomNotification>(ValueOf<ChatRoomNotification>() + 1);
 }
 
+constexpr std::size_t groupRowsKept = 300;
+
 void TakeChatBotRow(const QString& command, const QString& text, float delay)
 {
     const auto isSeen = core.Is<SeeChatRoomMiniGameBotMessages>();
@@ -53,8 +55,9 @@ void TakeChatBotRow(const QString& command, const QString& text, float delay)
         CreatePublicRow({.type = RowType::ChatBotReply, .msg = text}, delay);
 }
 
-void TakeCommandRow(const QStringList& fields, const QString& sender, float delay)
+void TakeCommandRow(const QString& text, const QString& sender, float delay)
 {
+    const auto fields = text.split('%');
     if (fields.size() < 3)
         return;
     const auto& command = fields[1];
@@ -63,10 +66,12 @@ void TakeCommandRow(const QStringList& fields, const QString& sender, float dela
         IfModerator(sender, [fields] { RoomCommands::Mute(fields); }).Detach();
     else if (isForMe("LicenseCheck"))
         IfModerator(sender, [fields] { RoomCommands::TakeLicense(fields); }).Detach();
-    else if ((command == "SendThisToGlobal" || command == "SendThisToChat") && !PhotonChatService::IsBlocked(sender))
-        CreatePublicRow({.type = command == "SendThisToChat" ? RowType::Score : RowType::GlobalMessage, .msg = fields[2]}, delay);
+    else if (command == "SendThisToChat" && !PhotonChatService::IsBlocked(sender))
+        CreatePublicRow({.type = RowType::Score, .msg = text.section('%', 2)}, delay);
+    else if (command == "SendThisToGlobal" && !PhotonChatService::IsBlocked(sender))
+        core.Create<GeneralMessage>(text.section('%', 2));
     else if (fields.size() >= 6 && PhotonChatService::IsChatBot(sender))
-        TakeChatBotRow(command, fields[5], delay);
+        TakeChatBotRow(command, text.section('%', 5), delay);
 }
 
 void TakePublicMessage(const RoomMessage& message, const QString& sender, float delay)
@@ -92,10 +97,10 @@ void CreatePublicChatMessageReceivedWithOnPhotonChatGetPublicMessageSystem(const
     int count = 0;
     for (const auto event : events) {
         const auto delay = step * ++count;
-        ForEachMessage(event, [delay](const QStringList& fields, const QString& sender) {
-            if (fields[0] == "F")
-                TakeCommandRow(fields, sender, delay);
-            else if (const auto message = RoomMessage::Read(fields, sender))
+        ForEachMessage(event, [delay](const QString& text, const QString& sender) {
+            if (text.startsWith("F%"))
+                TakeCommandRow(text, sender, delay);
+            else if (const auto message = RoomMessage::Read(text, sender))
                 TakePublicMessage(*message, sender, delay);
         });
     }
@@ -103,11 +108,13 @@ void CreatePublicChatMessageReceivedWithOnPhotonChatGetPublicMessageSystem(const
 
 void CreateGroupChatMessageReceivedSystem(CoreEntity event)
 {
-    ForEachMessage(event, [](const QStringList& fields, const QString& sender) {
-        const auto message = RoomMessage::Read(fields, sender);
+    ForEachMessage(event, [](const QString& text, const QString& sender) {
+        const auto message = RoomMessage::Read(text, sender);
         if (!message || !message->IsOfPlayer() || PhotonChatService::IsBlocked(sender) || IsRepeated<GetGroupChatMessage>(*message))
             return;
         CreateRow<GetGroupChatMessage>(*message);
+        if (const auto rows = core.All<GetGroupChatMessage>(); rows.size() > groupRowsKept)
+            rows.front().Destroy();
         if (core.Count<GroupInvite>() > 0) {
             auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
             news.Chat = true;

@@ -15,7 +15,9 @@ Item {
         id: composer
 
         anchors { left: parent.left; right: code.left; rightMargin: Theme.gap / 2 }
-        place: "chatroom"
+        place: room.isOfGroup ? "" : "chatroom"
+        // Who may write how much is judged when it is sent.
+        maximumLength: 1000
         clearsAfterSend: false
         onShowsStickersChanged: if (showsStickers && !PublicChatRoomService.OnEmojiPanelClicked()) showsStickers = false
         onSent: text => {
@@ -23,7 +25,7 @@ Item {
                 clear();
         }
         onStickerChosen: stickerId => {
-            if (!(room.isOfGroup ? PublicChatRoomService.SendSticker_Groups(stickerId) : PublicChatRoomService.SendSticker(stickerId)))
+            if (room.isOfGroup ? PublicChatRoomService.SendSticker_Groups(stickerId) : PublicChatRoomService.SendSticker(stickerId))
                 clear();
         }
     }

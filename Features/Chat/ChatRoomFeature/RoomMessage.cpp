@@ -38,16 +38,18 @@ QString RoomMessage::GiftNotice(const QString& giver, const QString& taker, int 
     return giftNotice.arg(giver, taker, QString::number(giftsEver));
 }
 
-std::optional<RoomMessage> RoomMessage::Read(const QStringList& fields, const QString& sender)
+std::optional<RoomMessage> RoomMessage::Read(const QString& text, const QString& sender)
 {
+    const auto fields = text.split('%');
     if (fields.size() < 6 || !kindCodes.contains(fields[0]) || sender.contains(BlockSeparator))
         return std::nullopt;
     const auto time = ReadTimeOfDay(fields[4]);
-    if (!time.isValid() || (fields[0] == "CRG" && !IsGiftNotice(fields[5])))
+    const auto said = text.section('%', 5);
+    if (!time.isValid() || (fields[0] == "CRG" && !IsGiftNotice(said)))
         return std::nullopt;
     const auto hasLooks = fields[1].count(BlockSeparator) == 3;
     const auto looks = hasLooks ? fields[1].mid(fields[1].indexOf(BlockSeparator)) : QString();
-    return RoomMessage{kindCodes[fields[0]], sender + looks, fields[2], fields[3], time, fields[5]};
+    return RoomMessage{kindCodes[fields[0]], sender + looks, fields[2], fields[3], time, said};
 }
 
 QString RoomMessage::Write() const

@@ -11,13 +11,12 @@ enum class PublicChatMessageType {
     ChatRoomGift,
     Sticker,
     Score,
-    GlobalMessage,
     ChatLicense,
     ChatBotAnnouncement,
     ChatBotReply,
 };
 
-/// What is said in the public room or a group's. It travels as six fields joined by "%", so a typed "%" ends the text.
+/// What is said in the public room or a group's. It travels as six fields joined by "%"; the last is all that follows.
 struct RoomMessage {
     PublicChatMessageType type = PublicChatMessageType::Regular;
     /// The sender's id; of a player's own rows also the avatar, the border and the league, joined by `BlockSeparator`.
@@ -34,7 +33,7 @@ struct RoomMessage {
 
     /// Nothing for a command row, an unknown kind or missing fields. Whatever id the fields claim, the message gets
     /// `sender`, for whom the relay vouches.
-    static std::optional<RoomMessage> Read(const QStringList& fields, const QString& sender);
+    static std::optional<RoomMessage> Read(const QString& text, const QString& sender);
     QString Write() const;
 
     QString SenderId() const;

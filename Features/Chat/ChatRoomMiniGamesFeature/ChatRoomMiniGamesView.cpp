@@ -2,6 +2,7 @@
 
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatroomLicenseFeature/ChatroomLicenseView.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -46,6 +47,14 @@ bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
         DebugService::LogError("Not allowed");
         Say({"مینی گیم موقتا از سمت سرور بسته شده است", "Minigames are temporarily closed from the server",
                 "تم إغلاق الألعاب المصغرة مؤقتًا من الخادم"},
+            4);
+    } else if (!ChatroomLicenseView::instance().MayWrite) {
+        Say({"برای بازی باید اجازه‌ی نوشتن در چت روم را داشته باشید.",
+                "To play you need permission to chat in the room.", "للعب تحتاج إلى إذن الكتابة في غرفة الدردشة."},
+            4);
+    } else if (!core.Is<SeeChatRoomMiniGameBotMessages>()) {
+        Say({"اول نمایش پیام‌های ربات را روشن کنید.", "Switch on the bot's lines first.",
+                "قم بتشغيل رسائل الروبوت أولًا."},
             4);
     } else if (ValueOf<Gem>() < 3) {
         Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, 4);

@@ -17,7 +17,6 @@ Column {
     /// As `StickerPicker.place`.
     property string place
 
-    /// Never with an empty text.
     signal sent(string text)
     signal stickerChosen(int stickerId)
 
@@ -27,8 +26,6 @@ Column {
     function send() {
         Qt.inputMethod.commit();
         const message = input.text;
-        if (message === "")
-            return;
         if (clearsAfterSend)
             clear();
         sent(message);

@@ -2,6 +2,7 @@
 
 #include "Engine/Configuration.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PaidMessages.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
@@ -57,6 +58,7 @@ static void CreateChatServerTargetInitializeSystem()
 PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
 {
     AtStart<ListenToRelaySystem>();
+    AtStart<PaidMessages::SettleSystem>();
     AtStart<CreateAlreadyPaidChatRoomBakhiyehSystem>();
     React<Added<TransferToMirror>, ConnectToChatServerWithTransferToMirrorSystem>();
     React<Added<OnPhotonChatDisconnected>, RemovePhotonChatConnectedSystem>();

@@ -3,22 +3,17 @@
 #include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
-#include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Chat/PhotonChatFeature/PaidMessages.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static constexpr int chatBotGamePrice = 3;
-static constexpr int sharedScorePrice = 2;
 
 /// The redirector hears nothing but private messages.
 static bool IsRedirector()
@@ -55,14 +50,24 @@ void PhotonChatService::DisconnectFromChat()
     VelloranMirrorClientManager::instance().LeaveServer();
 }
 
-bool PhotonChatService::IsNeededByNoMatch()
+bool PhotonChatService::CanSend()
 {
-    return core.Is<OnMainMenu>() && !VelloranMirror::InRoom() && !core.Is<OpponentWanted>();
+    if (VelloranMirrorClientManager::IsIntroduced())
+        return true;
+    Say({"به چت متصل نیستید. کمی بعد دوباره تلاش کنید.", "The chat is not connected. Try again in a moment.",
+        "الدردشة غير متصلة. حاول مرة أخرى بعد قليل."});
+    Connect();
+    return false;
 }
 
 void PhotonChatService::SendPublicMessage(const QString& message)
 {
     VelloranMirrorService::SendPublicMessage(message, VelloranMirrorService::PublicRoomChannel());
+}
+
+void PhotonChatService::SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard)
+{
+    PaidMessages::Send(VlmKeyCodes::Global, message, price, std::move(onHeard));
 }
 
 void PhotonChatService::SendPublicMessage_Groups(const QString& message)
@@ -89,7 +94,7 @@ bool PhotonChatService::IsChatBot(const QString& playerId)
 
 bool PhotonChatService::IsSubscribedToVlChannel(const QString& channel) const
 {
-    return !IsRedirector() && std::ranges::any_of(myVlChannels, [&](const QString& entry) { return entry.split(u'ô').contains(channel); });
+    return _channels.contains(channel);
 }
 
 void PhotonChatService::RequestChatBotGame()
@@ -109,38 +114,30 @@ void PhotonChatService::OnChatBotAnswered(bool isGameRunning)
         return Say({"یک بازی در جریان است، صبر کنید تا تمام شود", "a game is already running, please wait...",
                        "اللعبة قيد التشغيل بالفعل، يرجى الانتظار..."},
             4);
-    const auto start = [] {
-        AnalyticsService::LogEvent("MiniGameGemPaid");
-        VelloranMirror::WhenConnected([] { TellChatBot(".startChatBot"); });
-    };
-    MarketsService::instance().PurchaseItemFromPlayfabWithGem(start, chatBotGamePrice);
+    PaidMessages::Send(
+        VlmKeyCodes::RequestMiniGame, ".startChatBot", chatBotGamePrice, [] { AnalyticsService::LogEvent("MiniGameGemPaid"); });
 }
 
 void PhotonChatService::OnVlConnected()
 {
-    if (IsRedirector())
-        return;
-    core.Create<OnPhotonChatConnected>();
-    if (!core.Is<AlreadyPaidPublicChatRoomEntry>())
-        return;
-    if (ChatBan::IsActive())
-        Say(ChatBan::Notice, 5);
-    else
-        VelloranMirrorClientManager::instance().SendPublicChatRoomSubscriptionToUpdateOnServer("OnVlConnected");
+    if (!IsRedirector())
+        core.Create<OnPhotonChatConnected>();
 }
 
 void PhotonChatService::OnVlDisconnected()
 {
     if (IsRedirector())
         return;
-    myVlChannels.clear();
+    _channels.clear();
     core.Create<OnPhotonChatDisconnected>();
 }
 
 void PhotonChatService::OnVlGetMessages(const QString& channelName, const QString& sender, const QString& message)
 {
-    if (!IsRedirector())
-        core.Create<OnPhotonChatGetPublicMessages>(channelName, QStringList{sender}, QStringList{message});
+    if (IsRedirector())
+        return;
+    PaidMessages::Hear(sender, message);
+    core.Create<OnPhotonChatGetPublicMessages>(channelName, QStringList{sender}, QStringList{message});
 }
 
 void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString& message, const QString& channelName, int /*type*/)
@@ -148,6 +145,7 @@ void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString&
     // He may still confirm that a friendship is over.
     if (IsBlocked(sender) && message != ChatCommands::RemoveMeResponse + ('|' + sender))
         return;
+    PaidMessages::Hear(sender, message);
     if (!ChatCommands::IsCommandChatMessage(message))
         core.Create<OnPhotonChatGetPrivateMessages>(sender, message, channelName);
     else if (sender != BackendService::LocalId())
@@ -156,45 +154,12 @@ void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString&
 
 void PhotonChatService::OnVlSubscribed(const QStringList& channels)
 {
-    if (IsRedirector())
-        return;
-    core.Create<OnPhotonSubscribed>(channels, QList<bool>{true});
-    ShareScoreIf(sendScoreAfterSubToChat, "F%SendThisToChat%");
-    ShareScoreIf(sendScoreAfterSubToGlobal, "F%SendThisToGlobal%");
-    myVlChannels += channels;
-    if (std::exchange(OpenChatRoomAfterWards, false) && IsSubscribedToVlChannel(VelloranMirrorService::PublicRoomChannel()))
-        Windows::Open(PublicRoomWindow);
-}
-
-void PhotonChatService::ShareScoreIf(bool& isDue, const QString& prefix) const
-{
-    if (std::exchange(isDue, false))
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem([row = prefix + msg] { SendPublicMessage(row); }, sharedScorePrice);
-}
-
-void PhotonChatService::OnVlUnsubscribed(const QStringList& channels)
-{
-    if (IsRedirector())
-        return;
-    core.Create<OnPhotonUnSubscribed>(channels);
-    for (const auto& channel : channels)
-        myVlChannels.removeOne(channel);
+    if (!IsRedirector())
+        _channels = channels.join(u'ô').split(u'ô');
 }
 
 void PhotonChatService::OnVlStatusUpdate(const QString& user, int status)
 {
     if (!IsRedirector())
         core.Create<OnPhotonChatStatusUpdate>(user, status);
-}
-
-void PhotonChatService::OnVlUserSubscribed(const QString& channel, const QString& user)
-{
-    if (!IsRedirector())
-        core.Create<OnPhotonUserSubscribed>(channel, user);
-}
-
-void PhotonChatService::OnVlUserUnsubscribed(const QString& channel, const QString& user)
-{
-    if (!IsRedirector())
-        core.Create<OnPhotonUserUnSubscribed>(channel, user);
 }

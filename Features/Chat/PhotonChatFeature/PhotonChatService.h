@@ -19,10 +19,12 @@ public:
     static void ConnectToTheChat();
     /// Matches use the same connection.
     static void DisconnectFromChat();
-    /// Neither one that is played nor one that is sought.
-    static bool IsNeededByNoMatch();
+    /// Says whether a line can go out now, and tells the player if not.
+    static bool CanSend();
 
     static void SendPublicMessage(const QString& message);
+    /// The player pays for it. `onHeard` runs once the room has it; else the gems come back.
+    static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard);
     /// Nothing without a group.
     static void SendPublicMessage_Groups(const QString& message);
     /// A line, or one of `ChatCommands`. The own id is put behind it.
@@ -42,26 +44,14 @@ public:
     void OnVlGetMessages(const QString& channelName, const QString& sender, const QString& message) override;
     void OnVlPrivateMessage(const QString& sender, const QString& message, const QString& channelName, int type) override;
     void OnVlSubscribed(const QStringList& channels) override;
-    void OnVlUnsubscribed(const QStringList& channels) override;
+    void OnVlUnsubscribed(const QStringList& channels) override { OnVlSubscribed(channels); }
     void OnVlStatusUpdate(const QString& user, int status) override;
-    void OnVlUserSubscribed(const QString& channel, const QString& user) override;
-    void OnVlUserUnsubscribed(const QString& channel, const QString& user) override;
 
     /// The `objectName` of the public room's window.
     static constexpr auto PublicRoomWindow = "chat-room";
 
-    /// The relay's confirmations as they came.
-    QStringList myVlChannels;
-    /// The next confirmation opens the public room's window, if the room is among the channels.
-    bool OpenChatRoomAfterWards = false;
-
-    /// The next confirmation shares `msg`, for gems.
-    bool sendScoreAfterSubToChat = false;
-    bool sendScoreAfterSubToGlobal = false;
-    QString msg;
-
 private:
-    void ShareScoreIf(bool& isDue, const QString& prefix) const;
-
+    /// As the relay has said last.
+    QStringList _channels;
     Routine _waitForChatBot;
 };

@@ -34,25 +34,3 @@ struct OnPhotonChatStatusUpdate {
     bool gotMessage = true;
     QString message;
 };
-
-/// An entry holds all channels so far, joined by "ô"; the last of them is the one just confirmed.
-struct OnPhotonSubscribed {
-    using Kind = Core<DestroyedAfterFrame>;
-    QStringList channels;
-    QList<bool> results;
-};
-struct OnPhotonUnSubscribed {
-    using Kind = Core<DestroyedAfterFrame>;
-    QStringList channels;
-};
-
-struct OnPhotonUserSubscribed {
-    using Kind = Core<DestroyedAfterFrame>;
-    QString channel;
-    QString user;
-};
-struct OnPhotonUserUnSubscribed {
-    using Kind = Core<DestroyedAfterFrame>;
-    QString channel;
-    QString user;
-};

@@ -1,17 +1,12 @@
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreToChatRoomMiniFeature.h"
 
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 
 static void Share(const QString& message, int price, bool SendScoreView::*hasSent)
 {
-    const auto send = [=] {
-        SendScoreView::instance().*hasSent = true;
-        PhotonChatService::SendPublicMessage(message);
-    };
-    MarketsService::instance().PurchaseItemFromPlayfabWithGem(send, price);
+    PhotonChatService::SendPublicMessageForGems(message, price, [=] { SendScoreView::instance().*hasSent = true; });
 }
 
 static void SendScoreToGlobalAndRemoveQualifiedToSendScoreToGlobalSystem(const std::vector<CoreEntity>& requests)

@@ -1,0 +1,85 @@
+#include "Features/Chat/PhotonChatFeature/PaidMessages.h"
+
+#include "Engine/Clock.h"
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/IngameChatFeature/ChatBan.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+
+namespace {
+
+/// It is on its way.
+struct UnheardMessage {
+    using Kind = Core<Unique>;
+    VlmNetworkMessage Message;
+};
+
+constexpr auto stakeKey = "GemsForUnheardMessage";
+constexpr double patience = 15;
+
+bool IsInRoom()
+{
+    return PhotonChatService::instance().IsSubscribedToVlChannel(VelloranMirrorService::PublicRoomChannel());
+}
+
+/// An uncertain message isn't repeated: the room may have heard it.
+Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
+{
+    const LoadingHold loading;
+    const auto isLate = [end = Clock::Now() + patience] { return Clock::Now() >= end; };
+    VelloranMirrorClientManager::Subscribe(message.channel);
+    co_await Until([=] { return IsInRoom() || isLate(); });
+    if (IsInRoom()) {
+        core.Replace<UnheardMessage>(message);
+        VelloranMirror::Send(message);
+        co_await Until([=] { return !core.Has<UnheardMessage>() || !IsInRoom() || isLate(); });
+        if (!core.Has<UnheardMessage>()) {
+            Preferences::Delete(stakeKey);
+            co_return onHeard();
+        }
+        core.Remove<UnheardMessage>();
+    }
+    PaidMessages::SettleSystem();
+    Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. You have your gems back.",
+            "لم يتم إرسال الرسالة، وعاد إليك الماس."},
+        4);
+}
+
+} // namespace
+
+void PaidMessages::Send(int keyCode, const QString& content, int price, std::function<void()> onHeard)
+{
+    if (ChatBan::IsActive())
+        return Say(ChatBan::Notice, 5);
+    const VlmNetworkMessage message{content, "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), keyCode};
+    const auto deliver = [=] {
+        Preferences::Set(stakeKey, price);
+        Deliver(message, onHeard).Detach();
+    };
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price);
+}
+
+void PaidMessages::Hear(const QString& sender, const QString& content)
+{
+    const auto* unheard = core.Find<UnheardMessage>();
+    if (!unheard)
+        return;
+    const auto& message = unheard->Message;
+    const auto isHeard = message.keyCode == VlmKeyCodes::RequestMiniGame ? PhotonChatService::IsChatBot(sender)
+                                                                         : sender == message.sender && content == message.content;
+    if (isHeard)
+        core.Remove<UnheardMessage>();
+}
+
+void PaidMessages::SettleSystem()
+{
+    if (!Preferences::Has(stakeKey))
+        return;
+    core.Create<IncreaseGem>(Preferences::Int(stakeKey));
+    Preferences::Delete(stakeKey);
+}

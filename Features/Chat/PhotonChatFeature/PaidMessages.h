@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+#include <QString>
+
+/// What is said for gems reaches the public room once, or the gems come back, whatever becomes of the link and of the
+/// application.
+namespace PaidMessages {
+
+/// `onHeard` may be late, or never run.
+void Send(int keyCode, const QString& content, int price, std::function<void()> onHeard);
+
+/// Takes whatever the relay brings: it returns what the player says to a room, and the chat bot answers.
+void Hear(const QString& sender, const QString& content);
+
+/// For the start: the last run may have ended too soon.
+void SettleSystem();
+
+} // namespace PaidMessages
