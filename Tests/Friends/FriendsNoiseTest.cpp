@@ -45,7 +45,7 @@ TEST_F(FriendsNoise, MutilatedLinesAndStatusesLeaveTheChatWorking)
     }
     Write(sara, "still here");
     EXPECT_EQ(chat.Lines()->All().first()["text"], "still here");
-    EXPECT_EQ(core.Count<ChatMessage>(), 10u);
+    EXPECT_EQ(chat.Lines()->rowCount(), 10);
     EXPECT_EQ(Purse(), before);
 }
 

@@ -8,13 +8,12 @@
 
 enum class ChatMessageType { Sent, Received };
 
-/// A line of a conversation. The lowest spot is the oldest.
+/// A line of a conversation.
 struct ChatMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString Msg;
     ChatMessageType Type = ChatMessageType::Sent;
     QString BelongsToFriendPlayfabId;
-    int MySpotOnChatFrame = 0;
 };
 /// On a line that is a sticker.
 struct FriendsStickerChat {

@@ -4,7 +4,6 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -28,12 +27,7 @@ bool ChatFrameView::HasStranger()
 
 bool ChatFrameView::CanSend()
 {
-    if (PhotonChatService::IsConnected())
-        return core.Has<SelectedFriendForChat>();
-    Say({"به چت متصل نیستید. کمی بعد دوباره تلاش کنید.", "The chat is not connected. Try again in a moment.",
-        "الدردشة غير متصلة. حاول مرة أخرى بعد قليل."});
-    PhotonChatService::Connect();
-    return false;
+    return core.Has<SelectedFriendForChat>() && PhotonChatService::CanSend();
 }
 
 void ChatFrameView::Start()
@@ -81,7 +75,6 @@ void ChatFrameView::ShowConversation()
     _partner = FriendsService::RowOf(partner);
     emit changed();
 
-    // Within a conversation, the later a line was made, the higher is its spot.
     QList<QVariantMap> rows;
     for (const auto entity : core.All<ChatMessage>()) {
         const auto& line = entity.Get<ChatMessage>();

@@ -28,20 +28,12 @@ static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click
         PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, click.Get<OnChatSendMessageClicked>().Msg);
 }
 
-/// The player's own lines count against every conversation.
-static bool CountsAgainst(const ChatMessage& line, const QString& partner)
+/// Oldest first.
+static std::vector<CoreEntity> LinesWith(const QString& partner)
 {
-    return line.Type == ChatMessageType::Sent || line.BelongsToFriendPlayfabId == partner;
-}
-
-/// An own line comes after all lines, a received one after all that count against it, or it could be the first to go.
-static int NextSpot(const QString& partner, bool isMine)
-{
-    auto next = 0;
-    for (const auto entity : core.All<ChatMessage>())
-        if (const auto& line = entity.Get<ChatMessage>(); isMine || CountsAgainst(line, partner))
-            next = std::max(next, line.MySpotOnChatFrame + 1);
-    return next;
+    auto lines = core.All<ChatMessage>();
+    std::erase_if(lines, [&](CoreEntity line) { return line.Get<ChatMessage>().BelongsToFriendPlayfabId != partner; });
+    return lines;
 }
 
 static std::optional<int> StickerIn(const QString& text)
@@ -54,11 +46,10 @@ static void CreateChatMessageWithChatPrivateMessageReceivedSystem(CoreEntity eve
     const auto& [sender, message, channel] = event.Get<OnPhotonChatGetPrivateMessages>();
     const auto isMine = sender == BackendService::LocalId();
     const auto partner = isMine ? channel.section(':', 1, 1) : sender;
-    const auto text = message.section('|', 0, 0);
+    const auto text = message.section('|', 0, -2);
     if (partner.isEmpty() || text.isEmpty() || ChatCommands::IsPlayersCommand(text))
         return;
-    const auto type = isMine ? ChatMessageType::Sent : ChatMessageType::Received;
-    const auto line = core.Create<ChatMessage>(text, type, partner, NextSpot(partner, isMine));
+    const auto line = core.Create<ChatMessage>(text, isMine ? ChatMessageType::Sent : ChatMessageType::Received, partner);
     if (const auto sticker = StickerIn(text))
         line.Replace<FriendsStickerChat>(*sticker);
 }
@@ -69,9 +60,7 @@ static void RemoveExtraChatMessagesWithChatMessageSystem(const std::vector<CoreE
     for (const auto line : newLines)
         partners += line.Get<ChatMessage>().BelongsToFriendPlayfabId;
     for (const auto& partner : partners) {
-        auto lines = core.All<ChatMessage>();
-        std::erase_if(lines, [&](CoreEntity line) { return !CountsAgainst(line.Get<ChatMessage>(), partner); });
-        std::ranges::sort(lines, {}, [](CoreEntity line) { return line.Get<ChatMessage>().MySpotOnChatFrame; });
+        const auto lines = LinesWith(partner);
         for (std::size_t oldest = 0; oldest + linesKept < lines.size(); ++oldest)
             lines[oldest].Destroy();
     }
@@ -93,8 +82,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;
-    const auto isHis = [&](CoreEntity line) { return line.Get<ChatMessage>().BelongsToFriendPlayfabId == id; };
-    if (std::ranges::any_of(core.All<ChatMessage>(), isHis))
+    if (!LinesWith(id).empty())
         Presence::MoveToTop(newFriend.Set<FriendNewMessageNotification>());
     if (const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>(); stranger && stranger->SenderPlayfabId == id)
         core.Remove<GotNewChatMessageFromANoneFriend>();
