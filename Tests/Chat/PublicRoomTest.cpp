@@ -340,8 +340,13 @@ TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
 
     Publish(onPlayFab, onNakama, {{"ChatModerator", "4"}});
     Pass(60);
+    server.Fail(question, Failure::Refusal());
     bahram->Say("F%ServerMute" + me + "%3");
-    Pass(1);
+    Pass(5);
+    server.StopFailing();
+    if (GetParam())
+        server.Fail("/Client/", Failure::Refusal());
+    Pass(7);
     ASSERT_TRUE(core.Has<ForceMute>());
     EXPECT_NEAR(core.Get<ForceMute>().FreedomTime, server.Now().addDays(3).toSecsSinceEpoch(), 3);
     EXPECT_EQ(core.Get<ChatroomLevel>().value, 1);

@@ -47,6 +47,7 @@ PublicChatRoomView {
             onClicked: view.OnRoomClicked()
 
             Signs { anchors.fill: parent }
+            PlusMark { scale: 0.7 }
         }
     }
 

@@ -8,12 +8,11 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesFeature.h"
-#include "Features/Chat/PhotonChatFeature/RelayEvents.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/TimerFeature/Components.h"
-#include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 
 static const AllFeature::Place<ChatRoomFeature> place;

@@ -16,6 +16,7 @@ Item {
 
         anchors { left: parent.left; right: code.left; rightMargin: Theme.gap / 2 }
         place: room.isOfGroup ? "" : "chatroom"
+        stickersTakePlus: true
         // Who may write how much is judged when it is sent.
         maximumLength: 1000
         clearsAfterSend: false

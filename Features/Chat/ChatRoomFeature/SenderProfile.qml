@@ -111,6 +111,8 @@ SenderProfileView {
                         english: "Quick game"
                         arabic: "لعبة سريعة"
                         onClicked: view.OnInviteOpenedProfileToGame(true)
+
+                        PlusMark { anchors.topMargin: -22 }
                     }
                     ProfileButton {
                         width: sheet.half
@@ -119,6 +121,8 @@ SenderProfileView {
                         english: "Standard game"
                         arabic: "لعبة عادية"
                         onClicked: view.OnInviteOpenedProfileToGame(false)
+
+                        PlusMark { anchors.topMargin: -22 }
                     }
 
                     Slot { name: "roomProfile.buttons"; itemWidth: sheet.half; itemHeight: 104 }

@@ -13,6 +13,7 @@ Column {
     /// Off, the owner calls `clear()` once it has taken the text.
     property bool clearsAfterSend: true
     property bool hasStickers: true
+    property bool stickersTakePlus: false
     property bool showsStickers: false
     /// As `StickerPicker.place`.
     property string place
@@ -79,6 +80,8 @@ Column {
             name: "Stickers"
             icon: "qrc:/Assets/Icons/icon-" + (composer.showsStickers ? "close" : "sticker") + ".svg"
             onClicked: composer.showsStickers = !composer.showsStickers
+
+            PlusMark { visible: composer.stickersTakePlus && !isMember; scale: 0.7 }
         }
 
         Rectangle {
