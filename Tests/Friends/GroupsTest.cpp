@@ -243,6 +243,7 @@ TEST_F(GroupsTest, InvitationsAreListedOnceAndAnswered)
 TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
 {
     server.PlayFab().AddGroup("Aces", {omid, me, sara});
+    BackendService::AddFriend({sara}, [](const auto&) { core.Create<UpdateFriendList>(); });
     Do<OnGroupsButtonClicked>();
     Pass(5);
     Peer member(sara, Port());

@@ -1,9 +1,9 @@
 import QtQuick
 import Game
 
-/// On the corner of its parent, for those who have no membership: this takes one.
+/// On the upper edge of its parent, for those who have no membership: this takes one.
 PlusMarkView {
-    anchors { right: parent.right; top: parent.top }
+    anchors { right: parent.right; top: parent.top; topMargin: -height / 2 }
     visible: !isMember
     width: word.width + 26
     height: 42

@@ -36,17 +36,28 @@ Item {
 
         PlayerText { width: parent.width; text: heading.name; font.bold: true }
 
-        Label {
-            /// Where the English form stands in, the mark keeps its "!" at the right end.
-            readonly property string standIn: (words?.english ?? "") + "\u200e"
+        // Red can be read on nothing lighter.
+        Rectangle {
+            anchors { left: parent.left; leftMargin: -12 }
+            width: Math.min(status.implicitWidth, parent.width) + 24
+            height: status.height
+            radius: height / 2
+            color: Theme.night
 
-            width: parent.width
-            words: heading.person.status
-            persian: words?.persian === words?.english ? standIn : words.persian
-            arabic: standIn
-            horizontalAlignment: Text.AlignLeft
-            fontSize: Theme.smallSize
-            color: heading.tint
+            Label {
+                id: status
+
+                /// Where the English form stands in, the mark keeps its "!" at the right end.
+                readonly property string standIn: (words?.english ?? "") + "\u200e"
+
+                x: 12
+                width: parent.width - 24
+                words: heading.person.status
+                persian: words?.persian === words?.english ? standIn : words.persian
+                arabic: standIn
+                fontSize: Theme.smallSize
+                color: heading.tint
+            }
         }
     }
 }

@@ -26,10 +26,11 @@ static Routine Announce(CoreEntity person, bool hasCome)
         core.Create<FriendsNotification>((hasCome ? came : went).Arg(NameOf(person)), hasCome);
 }
 
-static bool IsMyself(CoreEntity person)
+/// Nobody hears of himself, nor twice of a friend who is in the group too.
+static bool IsWorthNews(CoreEntity person)
 {
     const auto* member = person.Find<RosterElement>();
-    return member && member->Id == Groups::OwnPlayFabId();
+    return !member || (member->Id != Groups::OwnPlayFabId() && !FriendsService::Find(member->ChatId));
 }
 
 static void SetAcceptsInvitations(int spot, bool accepts)
@@ -57,7 +58,7 @@ static void FollowStatusSystem(CoreEntity person)
     // That the connection has ended is no news of anybody.
     if (PhotonChatService::IsConnected()) {
         const auto before = std::exchange(presence.FormerStatus, status);
-        if ((before == Presence::Offline) != (status == Presence::Offline) && !IsMyself(person))
+        if ((before == Presence::Offline) != (status == Presence::Offline) && IsWorthNews(person))
             Announce(person, status != Presence::Offline).Detach();
     }
 
