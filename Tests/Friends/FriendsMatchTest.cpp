@@ -151,6 +151,10 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
     const auto listener = core.Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>([&] { isBusy = true; });
     sara.SetStatus(1004);
     Pass(0.2f);
+    // She stays so wherever she stands in the list.
+    Peer zari(Friend("Zari"), Port());
+    zari.SetStatus(1000);
+    Pass(0.2f);
     Invite(sara);
     EXPECT_TRUE(isBusy);
 

@@ -4,7 +4,6 @@
 #include "Features/Contexts.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
-#include <QSet>
 #include <QString>
 
 // A friend is one entity, for as long as the back end lists him.
@@ -41,13 +40,10 @@ struct FriendPresence {
     /// Only those that have a text are shown.
     int ShownStatus = 0;
     bool IsReachable = false;
+    /// He was last on a page that he would leave for a game or a gift.
+    bool TakesInvitations = false;
     /// Who was heard of last has the highest, and stands at the top.
     int Lift = 0;
-};
-/// The places of the list whose friend was last on a page that he would leave for a game or a gift.
-struct IAcceptGameInvitaions {
-    using Kind = Core<Unique>;
-    QSet<int> Spots;
 };
 
 // The list.

@@ -83,9 +83,8 @@ bool FriendsService::IsFreeToPlay()
 /// If not, the player is told that the friend is busy.
 static bool TakesInvitations(CoreEntity onlineFriend)
 {
-    const auto* accepting = core.Find<IAcceptGameInvitaions>();
-    const auto* place = onlineFriend.Find<OnlineFriendUiSpot>();
-    const auto takes = accepting && place && accepting->Spots.contains(place->Spot);
+    const auto* presence = onlineFriend.Find<FriendPresence>();
+    const auto takes = presence && presence->TakesInvitations;
     if (!takes)
         core.Set<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>();
     return takes;

@@ -33,14 +33,6 @@ static bool IsWorthNews(CoreEntity person)
     return !member || (member->Id != Groups::OwnPlayFabId() && !FriendsService::Find(member->ChatId));
 }
 
-static void SetAcceptsInvitations(int spot, bool accepts)
-{
-    const auto* rows = core.Find<IAcceptGameInvitaions>();
-    auto spots = rows ? rows->Spots : QSet<int>();
-    accepts ? void(spots.insert(spot)) : void(spots.remove(spot));
-    core.Replace<IAcceptGameInvitaions>(spots);
-}
-
 static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
 {
     const auto& update = event.Get<OnPhotonChatStatusUpdate>();
@@ -65,12 +57,12 @@ static void FollowStatusSystem(CoreEntity person)
     const auto* meaning = Presence::Of(status);
     if (meaning)
         presence.ShownStatus = status;
+    if (meaning && Presence::IsOnPage(status))
+        presence.TakesInvitations = !meaning->IsBusy;
     if (Presence::IsThere(status))
         presence.Lift = Presence::HighestLift();
     presence.IsReachable = Presence::IsThere(status) || (presence.IsReachable && status != Presence::Offline);
     person.Replace<FriendPresence>(presence);
-    if (const auto* place = person.Find<OnlineFriendUiSpot>(); place && meaning && Presence::IsOnPage(status))
-        SetAcceptsInvitations(place->Spot, !meaning->IsBusy);
 }
 
 /// Without the relay nobody is there.
