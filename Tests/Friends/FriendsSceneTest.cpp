@@ -9,19 +9,6 @@
 
 namespace {
 
-/// A stage takes over what an earlier test has left, and leaves its own.
-struct CleanSlate {
-    CleanSlate() { Wipe(); }
-    ~CleanSlate() { Wipe(); }
-
-    static void Wipe()
-    {
-        core.Clear();
-        game.Clear();
-        Preferences::DeleteAll();
-    }
-};
-
 class FriendsScene : public testing::Test {
 protected:
     void SetUp() override
@@ -77,7 +64,7 @@ protected:
         stage.Pass(0.1f);
     }
 
-    CleanSlate slate;
+    FreshDevice device;
     TestServer server;
     Stage stage{{540, 960}};
     std::deque<Peer> people;

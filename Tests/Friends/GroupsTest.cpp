@@ -357,6 +357,7 @@ TEST_F(GroupsTest, BadgesDifferFromThoseOfThePublicRoom)
 
 class GroupsServer {
 protected:
+    FreshDevice device;
     TestServer server;
 };
 
