@@ -209,7 +209,7 @@ TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
     Step(3);
     const auto buy = [this](int pass) {
         core.Set<InternetAvailable>();
-        BP2View::OnOfferClicked(pass);
+        BP2PurchaseView::OnOfferClicked(pass);
         Pass(1);
     };
     buy(8001);
@@ -222,7 +222,7 @@ TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
         EXPECT_FALSE(isOn && LevelAndProgress() != std::pair(0, 0));
     }
     buy(8000);
-    BP2View::LevelUp1();
+    BP2PurchaseView::LevelUp1();
     Step();
     EXPECT_EQ(Preferences::Text("Purchases"), "8001");
     EXPECT_EQ(core.Get<Gem>().Value, 110);
