@@ -31,7 +31,7 @@ TEST_F(Dates, AreReadInManyForms)
         {"7/3/2021 9:05:00", "2021-03-07 09:05:00"},
         {"12/25/2024 1:05:03 PM", "2024-12-25 13:05:03"},
         {"2021-01-02 12:30 PM", "2021-01-02 12:30:10"},
-        {"2021-01-02", "2024-03-08 00:15:10"},
+        {"2021-01-02", "2021-01-02 00:00:00"},
         {"until 2021-01-02", "2021-01-02 00:15:10"},
         {"2021-x-40 1:y:3", "2021-03-08 01:15:03"},
         {"", "2024-03-08 00:15:10"},
@@ -40,7 +40,7 @@ TEST_F(Dates, AreReadInManyForms)
         EXPECT_EQ(Text(Parse(input)), date) << input;
 }
 
-TEST_F(Dates, CountWithFixedMonthsButMeasureTrueDays)
+TEST_F(Dates, GoByTheTrueCalendar)
 {
     EXPECT_EQ(Text(VlDateTime{2024, 2, 28}.AddDays(1)), "2024-02-29 00:00:00");
     EXPECT_EQ(Text(VlDateTime{2024, 1, 31}.AddDays(30)), "2024-03-01 00:00:00");
@@ -55,8 +55,8 @@ TEST_F(Dates, CountWithFixedMonthsButMeasureTrueDays)
     for (auto day = start.addDays(-400); day.year() < 2102; day = day.addDays(37))
         ASSERT_EQ(VlDateTime::Of(day.startOfDay(Qt::UTC)).DaysBetween({1999, 11, 30, 23}), start.daysTo(day));
 
-    EXPECT_EQ(Parse("2024-03-08 01:00:05").Subtract(Parse("2024-03-07 23:30:10"))->AsSeconds(), 5395);
-    EXPECT_FALSE(Parse("2024-03-07 23:30:10").Subtract(Parse("2024-03-08 01:00:05")));
+    EXPECT_EQ(Parse("2024-03-01 01:00:05").Subtract(Parse("2024-02-29 23:30:10")), 5395);
+    EXPECT_EQ(Parse("2023-12-31 23:59:59").Subtract(Parse("2024-01-01 00:00:00")), -1);
 }
 
 class ServerClock : public OnlineWorld { };

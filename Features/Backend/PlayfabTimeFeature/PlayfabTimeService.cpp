@@ -92,8 +92,9 @@ VlTryParseResult TryParse(const QString& input)
 {
     const auto words = (input.endsWith(' ') ? input.chopped(1) : input).split(' ');
     const auto format = TimeSignatures.contains(words.last()) ? TimeFormat::F12 : TimeFormat::F24;
-    auto time = words.value(1).split(':');
-    if (words.size() < 2 || time.size() > 3)
+    // A date alone is the beginning of that day.
+    auto time = words.value(1, "0:0:0").split(':');
+    if (time.size() > 3)
         return {.Format = format};
     if (time.size() == 1)
         time << QString::number(GetCurrentTime().Minute);

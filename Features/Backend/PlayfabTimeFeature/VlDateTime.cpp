@@ -1,7 +1,6 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
-#include "Features/Common/SharedServices/DebugService.h"
 
 #include <algorithm>
 #include <QDateTime>
@@ -24,11 +23,6 @@ static qint64 DayNumberOf(const VlDateTime& date)
     for (int month = 1; month < std::min(date.Month, 13); ++month)
         days += VlDateTime::DaysInMonth(date.Year, month);
     return days;
-}
-
-qint64 VlTimeSpan::AsSeconds() const
-{
-    return Seconds + 60LL * Minutes + 3'600LL * Hours + 86'400LL * Days + 2'592'000LL * Months + 31'536'000LL * Years;
 }
 
 VlDateTime VlDateTime::Now()
@@ -99,25 +93,10 @@ int VlDateTime::DaysBetween(const VlDateTime& from) const
     return static_cast<int>(DayNumberOf(*this) - DayNumberOf(from));
 }
 
-std::optional<VlTimeSpan> VlDateTime::Subtract(const VlDateTime& other) const
+qint64 VlDateTime::Subtract(const VlDateTime& other) const
 {
-    VlTimeSpan span{
-        Year - other.Year, Month - other.Month, Day - other.Day, Hour - other.Hour, Minute - other.Minute, Second - other.Second};
-    const auto borrow = [](int& field, int size, int& from) {
-        if (field < 0) {
-            field += size;
-            --from;
-        }
-    };
-    borrow(span.Seconds, 60, span.Minutes);
-    borrow(span.Minutes, 60, span.Hours);
-    borrow(span.Hours, 24, span.Days);
-    borrow(span.Days, 30, span.Months);
-    borrow(span.Months, 12, span.Years);
-    if (span.Years >= 0)
-        return span;
-    DebugService::LogError("The DateTime is Minus!");
-    return std::nullopt;
+    const auto timeOfDay = [](const VlDateTime& date) { return (date.Hour * 60 + date.Minute) * 60 + date.Second; };
+    return 86'400LL * DaysBetween(other) + timeOfDay(*this) - timeOfDay(other);
 }
 
 int VlDateTime::DaysInMonth(int year, int month)

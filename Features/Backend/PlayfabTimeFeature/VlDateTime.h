@@ -1,23 +1,9 @@
 #pragma once
 
 #include <compare>
-#include <optional>
 #include <QString>
 
 class QDateTime;
-
-/// The difference of two dates, field by field.
-struct VlTimeSpan {
-    int Years = 0;
-    int Months = 0;
-    int Days = 0;
-    int Hours = 0;
-    int Minutes = 0;
-    int Seconds = 0;
-
-    /// With months of 30 days and years of 365.
-    qint64 AsSeconds() const;
-};
 
 /// A moment of the game's clock. Stored dates can be 30 February, which is a day in March.
 struct VlDateTime {
@@ -49,8 +35,8 @@ struct VlDateTime {
     bool BiggerThan(const VlDateTime& other) const { return *this > other; }
     /// Days of the true calendar from `from` to this date, whatever the time of day.
     int DaysBetween(const VlDateTime& from) const;
-    /// Nothing if `other` is the later one.
-    std::optional<VlTimeSpan> Subtract(const VlDateTime& other) const;
+    /// The seconds from `other` to this moment; negative if `other` is the later one.
+    qint64 Subtract(const VlDateTime& other) const;
 
     static int DaysInMonth(int year, int month);
     /// -1, 0 or 1.

@@ -80,11 +80,8 @@ static double CooldownLeft()
     if (!Preferences::Has(BundlesService::WatchTimeKey))
         return 0;
     const auto watched = PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey));
-    const auto now = VlDateTime::Now();
-    if (!watched.AddHours(4).BiggerThan(now))
-        return 0;
-    const auto passed = now.Subtract(watched).value_or(VlTimeSpan{}).AsSeconds();
-    return std::clamp(BundlesService::VideoCooldown - static_cast<double>(passed), 0., BundlesService::VideoCooldown);
+    const auto passed = static_cast<double>(VlDateTime::Now().Subtract(watched));
+    return std::clamp(BundlesService::VideoCooldown - passed, 0., BundlesService::VideoCooldown);
 }
 
 /// The videos are counted for whichever bundle is on sale, but those that filled one don't count for the next.
