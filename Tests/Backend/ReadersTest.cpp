@@ -56,6 +56,7 @@ TEST_F(Readers, StatisticsRaiseOrOverwriteTheProfile)
 
 TEST_F(Readers, EachOrderToForceCountsOnce)
 {
+    Pass(2);
     for (const auto& [order, credit] : {std::pair(3, 500), {3, 800}, {4, 500}}) {
         server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 500}, {"ForceStats", order}});
         Restart();

@@ -6,21 +6,19 @@ TEST(Simulation, WhatIsThePlayersStaysHis)
         EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
 }
 
-TEST(Simulation, KnowsWhoseWordCounts)
+TEST(Simulation, AddsUpWhatANewInstallationDoes)
 {
-    using enum Claims::Line;
     Claims claims;
-    const auto judge = [&](int device, int coins) { return claims.Judge(device, {{"coins", coins}}, Both).join(' ').toStdString(); };
-    EXPECT_EQ(judge(0, 500) + judge(1, 500), "");
-    claims.Note(0, {{"coins", 400}});
-    // Until the first device has had its time, the second one can't know.
-    EXPECT_EQ(judge(1, 500), "");
-    EXPECT_EQ(judge(0, 400), "");
-    EXPECT_EQ(judge(1, 500), "coins: 500 on the device, not 400");
-
-    claims.Note(0, {{"coins", 300}});
-    claims.Note(1, {{"coins", 600}});
-    EXPECT_EQ(judge(0, 600), "");
-    EXPECT_EQ(judge(1, 600), "");
-    EXPECT_EQ(judge(0, 300), "coins: 300 on the device, not 600");
+    const auto judge = [&](int coins) { return claims.Judge({{"coins", coins}}).join(' ').toStdString(); };
+    EXPECT_EQ(judge(5000), "");
+    // One of the back ends has all.
+    claims.Forget({{"coins", 5000}}, {{"coins", 300}});
+    claims.Note({{"coins", 500}}, {{"coins", 600}});
+    EXPECT_EQ(judge(600), "coins: 600 on the device, not 5100");
+    claims.Note({{"coins", 600}}, {{"coins", 650}});
+    // Neither has.
+    claims.Forget({{"coins", 600}}, {{"coins", 300}});
+    claims.Note({{"coins", 500}}, {{"coins", 400}});
+    EXPECT_EQ(judge(200), "");
+    EXPECT_EQ(judge(500), "coins: 500 on the device, not 200");
 }

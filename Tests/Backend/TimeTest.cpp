@@ -102,6 +102,7 @@ TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
             const QString end = isMember ? "2025-07-20 12:00:00" : "2025-07-06 12:00:00";
             Preferences::Set("PlusExpirationDate", end);
             server.PlayFab().SetUserData(server.MyPlayFabId(), {{"PlusDate", end}, {"BanMessage", end + "|rude"}});
+            server.Nakama().SetObject(server.MyNakamaId(), "UserData", "Charbarg", Json::Object());
             Restart();
             Pass(3);
             EXPECT_EQ(core.Is<PlusAccount>(), isMember);

@@ -97,15 +97,15 @@ static void NoteStatisticsSystem(CoreEntity login)
 static bool HearUserData(CoreEntity login)
 {
     const auto& told = login.Remove<UserDataUnheard>().Get<UserData>().value;
-    const auto isCurrent = IsCurrentLogin(login);
-    const auto hasNews = Memory::Hear(Kind::UserData, {BackendService::BackendOf(login), isCurrent}, told);
-    const auto hasOrders = isCurrent && std::ranges::any_of(Memory::Orders, [&](const QString& order) { return told.contains(order); });
-    if (!hasNews && !hasOrders && core.Holder<Backend>().Has<UserData>())
+    const auto hasNews = Memory::Hear(Kind::UserData, BackendService::BackendOf(login), told) != Memory::News::None;
+    auto orders = told;
+    orders.removeIf([](std::pair<const QString&, QString&> value) { return !Memory::Orders.contains(value.first); });
+    if (!IsCurrentLogin(login))
+        orders.clear();
+    if (!hasNews && orders.isEmpty() && core.Holder<Backend>().Has<UserData>())
         return false;
     auto data = Memory::Own(Kind::UserData).TextMap();
-    for (const auto& order : Memory::Orders)
-        if (isCurrent && told.contains(order))
-            data.insert(order, told[order]);
+    data.insert(orders);
     // What he wears already he may change before the features read it.
     if (data.value("Defaults") == PlayerProfile::Defaults())
         data.remove("Defaults");
@@ -115,32 +115,21 @@ static bool HearUserData(CoreEntity login)
     return hasNews;
 }
 
-/// Each new value of "ForceStats" lets the server overwrite the profile once on every device.
-static bool IsForced(MyCurrentBackend backend, const Json& told)
-{
-    const auto order = Memory::Completed(Kind::Statistics, backend, told)["ForceStats"];
-    return !order.IsNull() && PlayfabService::TakeSerial("ForceStatsNumber", order.Int());
-}
-
 static bool HearStatistics(CoreEntity login)
 {
-    const auto backend = BackendService::BackendOf(login);
-    const auto isCurrent = IsCurrentLogin(login);
     auto told = login.Remove<StatisticsUnheard>().Get<PlayerStatistics>().value;
     for (const auto& name : Translation::Sums)
         if (!told.isEmpty() && !told.contains(name))
             told.insert(name, name == "MMRS5" ? told.value("MMRS5_V3") : 0);
-    const auto values = Translation::ValuesOf(told);
-    const auto isForced = isCurrent && IsForced(backend, values);
-    const auto hasNews = Memory::Hear(Kind::Statistics, {backend, isCurrent, isForced}, values);
-    if (!hasNews && !isForced && (!isCurrent || core.Holder<Backend>().Has<PlayerStatistics>()))
+    const auto news = Memory::Hear(Kind::Statistics, BackendService::BackendOf(login), Translation::ValuesOf(told));
+    if (news == Memory::News::None && core.Holder<Backend>().Has<PlayerStatistics>())
         return false;
     const auto statistics = Translation::NumbersIn(Memory::Own(Kind::Statistics));
     core.Holder<Backend>().Replace<PlayerStatistics>(statistics);
     // Balances may also fall: what the player has is settled.
     PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
-    PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
-    return hasNews;
+    PlayfabService::ApplyStatisticsFromPlayfab(news == Memory::News::Forced, statistics);
+    return news != Memory::News::None;
 }
 
 static void BeginMemorySystem()

@@ -119,15 +119,15 @@ void SendToNakama(const Statistics& values, const Statistics& changes, const Sta
     nakama.SetUserData(texts, "Statistic", addUp, error);
 }
 
-/// A sum gets what it lacks since it was last read.
+/// A sum gets what it lacks.
 void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
 {
     const auto all = Translation::NumbersIn(statistics);
-    const auto* there = BackendService::LoginOf(backend).Find<PlayerStatistics>();
+    const auto there = Translation::NumbersIn(Memory::There(Kind::Statistics, backend));
     auto values = all;
     Statistics changes;
     for (const auto& name : Translation::Sums)
-        if (const auto change = values.take(name) - (there ? there->value.value(name) : 0); all.contains(name) && change != 0)
+        if (const auto change = values.take(name) - there.value(name); all.contains(name) && change != 0)
             changes[name] = change;
     if (backend == MyCurrentBackend::Nakama)
         SendToNakama(values, changes, all, result, error);
@@ -135,16 +135,26 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
         SendToPlayFab(values, changes, result, error);
 }
 
-/// Gives the player what is new in these.
-Until TakenIn(Kind kind, MyCurrentBackend backend, const Json& told)
+bool IsBeingHeard(Kind kind, MyCurrentBackend backend)
 {
     const auto login = BackendService::LoginOf(backend);
-    if (kind == Kind::UserData) {
-        login.Replace<UserData>(told.TextMap()).Set<UserDataUnheard>();
-        return Until([login] { return !login.Is<UserDataUnheard>(); });
-    }
-    login.Replace<PlayerStatistics>(Translation::NumbersIn(told)).Set<StatisticsUnheard>();
-    return Until([login] { return !login.Is<StatisticsUnheard>(); });
+    return kind == Kind::UserData ? login.Is<UserDataUnheard>() : login.Is<StatisticsUnheard>();
+}
+
+/// Asks for all that is there, and gives the player what is new in it.
+Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
+{
+    const auto fetch = kind == Kind::UserData ? FetchUserData : FetchStatistics;
+    const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
+    if (!told)
+        co_return Tell(error, told.Error);
+    const auto login = BackendService::LoginOf(backend);
+    if (kind == Kind::UserData)
+        login.Replace<UserData>(told->TextMap()).Set<UserDataUnheard>();
+    else
+        login.Replace<PlayerStatistics>(Translation::NumbersIn(*told)).Set<StatisticsUnheard>();
+    co_await Until([=] { return !IsBeingHeard(kind, backend); });
+    Tell(result);
 }
 
 // In line
@@ -156,33 +166,24 @@ Routine WaitForPreferences()
         co_await NextFrame();
 }
 
-bool HasSums(const Json& statistics)
+auto AskToLearn(Kind kind, MyCurrentBackend backend)
 {
-    return std::ranges::any_of(Translation::Sums, [&](const QString& name) { return statistics.Has(name); });
+    return Ask<Done, QString>([&](auto succeed, auto fail) { Learn(kind, backend, succeed, fail).Detach(); });
 }
 
-/// Null stands for all that is owed.
+/// Null stands for all that is due.
 Routine Write(Kind kind, MyCurrentBackend backend, Json values, OnDone result, OnError error)
 {
     const Turn turn(kind, backend);
     co_await turn;
-    const auto isAll = values.IsNull();
-    if (isAll)
-        values = Memory::Due(kind, backend);
-    if (isAll && HasSums(values)) {
-        // Who adds must know the sum.
-        const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { FetchStatistics(backend, succeed, fail); });
-        if (!told)
+    if (!Memory::IsOrder(values) && Memory::IsInDoubt(kind, backend))
+        if (const auto told = co_await AskToLearn(kind, backend); !told)
             co_return Tell(error, told.Error);
-        co_await TakenIn(kind, backend, *told);
-        values = Memory::Due(kind, backend);
-    }
+    values = values.IsNull() ? Memory::Due(kind, backend) : Memory::DueWith(kind, backend, values);
     if (values.Names().isEmpty())
         co_return Tell(result);
-    if (IsUp(backend)) {
-        Memory::NoteSent(kind, backend, values);
-        co_await WaitForPreferences();
-    }
+    Memory::NoteSent(kind, backend, values);
+    co_await WaitForPreferences();
     const auto send = kind == Kind::UserData ? SendUserData : SendStatistics;
     const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
     if (!taken)
@@ -216,22 +217,13 @@ void Announce(Kind kind, MyCurrentBackend backend)
 
 Routine Deliver(Kind kind, MyCurrentBackend backend)
 {
-    Announce<UploadingDataToServerStarted>(kind, backend);
+    const auto isUpload = !Memory::Due(kind, backend).Names().isEmpty();
+    if (isUpload)
+        Announce<UploadingDataToServerStarted>(kind, backend);
     const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
-    taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
+    if (isUpload)
+        taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
     SetNextRound(kind, backend, bool(taken));
-}
-
-Routine Fetch(Kind kind, MyCurrentBackend backend)
-{
-    const auto told = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Read(kind, backend, succeed, fail).Detach(); });
-    SetNextRound(kind, backend, bool(told));
-}
-
-bool IsBeingHeard(Kind kind, MyCurrentBackend backend)
-{
-    const auto login = BackendService::LoginOf(backend);
-    return kind == Kind::UserData ? login.Is<UserDataUnheard>() : login.Is<StatisticsUnheard>();
 }
 
 } // namespace
@@ -240,12 +232,8 @@ Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 {
     const Turn turn(kind, backend);
     co_await turn;
-    const auto fetch = kind == Kind::UserData ? FetchUserData : FetchStatistics;
-    const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
-    if (!told)
-        co_return Tell(error, told.Error);
-    co_await TakenIn(kind, backend, *told);
-    Tell(result);
+    const auto told = co_await AskToLearn(kind, backend);
+    told ? Tell(result) : Tell(error, told.Error);
 }
 
 void Bring(Kind kind, const Json& values)
@@ -275,12 +263,12 @@ void DeliverSystem()
 {
     for (const auto kind : {Kind::UserData, Kind::Statistics})
         for (const auto backend : backends) {
-            const auto hasHeard = Memory::HasHeard(kind, backend);
-            const auto isToDo = hasHeard ? Memory::Owes(kind, backend) : IsUp(backend) && !IsBeingHeard(kind, backend);
-            if (!isToDo || Clock::Now() < RoundOf(kind, backend).NextAt)
+            if (!IsUp(backend) || IsBeingHeard(kind, backend) || Clock::Now() < RoundOf(kind, backend).NextAt)
+                continue;
+            if (!Memory::IsInDoubt(kind, backend) && Memory::Due(kind, backend).Names().isEmpty())
                 continue;
             RoundOf(kind, backend).NextAt = std::numeric_limits<double>::infinity();
-            (hasHeard ? Deliver : Fetch)(kind, backend).Detach();
+            Deliver(kind, backend).Detach();
         }
 }
 

@@ -1,35 +1,38 @@
 #include "Features/Backend/BackendFeature/Memory.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Disputes.h"
+#include "Features/Backend/BackendFeature/Gains.h"
+#include "Features/Backend/BackendFeature/OldMemory.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 
-struct MemoryEntry {
-    /// What the player has.
-    Json Own;
-    /// What a new installation begins with, and what was told since: all beyond the last was done here. A back end that tells
-    /// one of the others for the first time has only missed something.
-    QList<Json> Bases{Json()};
-    /// A back end has told it.
-    bool IsTold = false;
-    /// By back end: the value last read or confirmed there, then those that may have come there since. Empty until it has told.
-    std::array<QList<Json>, 2> Heard;
-    /// By back end: what was sent and given up before another value was taken. It may still arrive, and is no news in the next run.
-    std::array<QList<Json>, 2> Late;
+/// What one back end holds, as far as this installation knows.
+struct MemoryOfBackEnd {
+    /// What it has last told or confirmed; null until it has told.
+    Json There;
+    /// What may be there as well: what was sent without an answer, and what the other one has told. Until the back end speaks
+    /// for the first time, also what this installation began with.
+    QList<Json> Coming;
+
+    // In this run
+
+    bool IsHeard = false;
+    /// No answer was lost since it has told or confirmed.
+    bool IsSure = false;
+    /// What it lacks, if that was asked since the last change.
+    std::optional<Json> Due;
+
+    QList<Json> Known() const { return There.IsNull() ? Coming : QList{There} + Coming; }
 };
 
-struct MemoryBook {
-    QMap<QString, MemoryEntry> Entries;
-    /// By back end: it has told in this run. What was missing then is not there.
-    std::array<bool, 2> IsHeard{};
-    /// By back end: nothing has changed since it lacked nothing.
-    std::array<bool, 2> IsEven{};
+struct MemoryOfKind {
+    Json Own;
+    std::array<MemoryOfBackEnd, 2> BackEnds;
 };
 
 /// By kind.
-struct MemoryBooks {
+struct Memories {
     using Kind = Core<Unique>;
-    std::shared_ptr<std::array<MemoryBook, 2>> value = std::make_shared<std::array<MemoryBook, 2>>();
+    std::shared_ptr<std::array<MemoryOfKind, 2>> value = std::make_shared<std::array<MemoryOfKind, 2>>();
 };
 
 namespace Memory {
@@ -37,116 +40,163 @@ namespace Memory {
 namespace {
 
 constexpr Kind kinds[] = {Kind::UserData, Kind::Statistics};
-constexpr const char* preferences[] = {"MemoryOfUserData", "MemoryOfStatistics"};
+constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics"};
+/// Who has never stored any is older than it, and comes after a new player.
+constexpr int ofNothing = -1, ofNewPlayer = 0, ofOldVersion = 1;
 
-int PlaceOf(MyCurrentBackend backend)
+int RevisionOf(const Json& state)
 {
-    return backend == MyCurrentBackend::Nakama ? 1 : 0;
+    return state.Names().isEmpty() ? ofNothing : state.Has(Revision) ? state[Revision].Int() : ofOldVersion;
 }
 
-/// As [own, bases, is told, heard on PlayFab, heard on Nakama, late at PlayFab, late at Nakama].
-Json Written(const MemoryEntry& entry)
+/// Who has never had any of something has 0.
+bool AreSame(const Json& one, const Json& other)
 {
-    const auto& [own, bases, isTold, heard, late] = entry;
-    return Json::Array(
-        {own, Json::Array(bases), isTold, Json::Array(heard[0]), Json::Array(heard[1]), Json::Array(late[0]), Json::Array(late[1])});
+    return one == other || (one.IsNull() && other == Json(0)) || (other.IsNull() && one == Json(0));
 }
 
-MemoryEntry EntryIn(const QList<Json>& fields)
+/// The back ends never let a number go.
+bool CanBeRemoved(const Json& value)
 {
-    // It was a single one once.
-    const auto bases = fields.value(1).IsArray() ? fields[1].Items() : QList{fields.value(1)};
-    const auto list = [&](int place) { return fields.value(place).Items(); };
-    return {fields.value(0), bases, fields.value(2).Bool(), {list(3), list(4)}, {list(5), list(6)}};
+    return value.IsText();
 }
 
-MemoryBook& BookOf(Kind kind)
+/// Null stands for a value that is gone.
+Json Updated(Json state, const Json& changes)
 {
-    if (!core.Has<MemoryBooks>()) {
-        auto& books = *core.Replace<MemoryBooks>().Get<MemoryBooks>().value;
+    for (const auto& [name, value] : changes.Members())
+        value.IsNull() ? state.Remove(name) : void(state.Set(name, value));
+    return state;
+}
+
+MemoryOfKind Read(Kind kind)
+{
+    const auto key = preferences[int(kind)];
+    const auto stored = Preferences::Has(key) ? Json::Read(Preferences::Text(key).toUtf8()) : OldMemory::Translated(kind);
+    const auto backEnd = [&](const QString& name) { return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items()}; };
+    return {stored["Own"], {backEnd("PlayFab"), backEnd("Nakama")}};
+}
+
+MemoryOfKind& Of(Kind kind)
+{
+    if (!core.Has<Memories>()) {
+        auto& memories = *core.Replace<Memories>().Get<Memories>().value;
         for (const auto each : kinds)
-            for (const auto& [name, entry] : Json::Read(Preferences::Text(preferences[int(each)]).toUtf8()).Members())
-                books[int(each)].Entries.insert(name, EntryIn(entry.Items()));
+            memories[int(each)] = Read(each);
     }
-    return (*core.Get<MemoryBooks>().value)[int(kind)];
+    return (*core.Get<Memories>().value)[int(kind)];
 }
 
-MemoryEntry& EntryOf(Kind kind, const QString& name)
+MemoryOfBackEnd& Of(Kind kind, MyCurrentBackend backend)
 {
-    auto& book = BookOf(kind);
-    const auto isNew = !book.Entries.contains(name);
-    auto& entry = book.Entries[name];
-    for (int place = 0; isNew && place < 2; ++place)
-        if (book.IsHeard[place])
-            entry.Heard[place] = {Json()};
-    return entry;
+    return Of(kind).BackEnds[backend == MyCurrentBackend::Nakama];
+}
+
+MyCurrentBackend OtherThan(MyCurrentBackend backend)
+{
+    return backend == MyCurrentBackend::Nakama ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama;
 }
 
 void Save(Kind kind)
 {
-    BookOf(kind).IsEven = {};
-    auto entries = Json::Object();
-    for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange())
-        entries.Set(name, Written(entry));
-    Preferences::Set(preferences[int(kind)], entries.WriteText());
+    auto& [own, backEnds] = Of(kind);
+    for (auto& backEnd : backEnds)
+        backEnd.Due.reset();
+    const auto written = [](const MemoryOfBackEnd& backEnd) {
+        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}};
+    };
+    const Json stored{{"Own", own}, {"PlayFab", written(backEnds[0])}, {"Nakama", written(backEnds[1])}};
+    Preferences::Set(preferences[int(kind)], stored.WriteText());
 }
 
-template <class Act>
-void ForEach(Kind kind, const Json& values, Act act)
+// What the player has
+
+/// What the profile says otherwise. A membership that a wrong clock has ended is not gone.
+Json ChangesIn(Kind kind)
 {
-    for (const auto& [name, value] : values.Members())
-        if (IsRemembered(name))
-            act(EntryOf(kind, name), value);
+    auto changes = Json::Object();
+    const auto& own = Of(kind).Own;
+    for (const auto& [name, value] : PlayerProfile::Remembered(kind).Members())
+        if (const auto had = own[name]; !AreSame(had, value) && (value != Json("-") || had.IsNull()))
+            changes.Set(name, value);
+    return changes;
+}
+
+/// A new player has what the profile says. Of one whose game is older than the memory, nobody knows what he began with.
+void BeginAnew(Kind kind)
+{
+    auto& [own, backEnds] = Of(kind);
+    own = PlayerProfile::Remembered(kind);
+    auto start = Preferences::Has("Credit") ? Json::Object() : own;
+    start.Set(Revision, ofNewPlayer);
+    for (auto& backEnd : backEnds)
+        backEnd.Coming = {start};
     Save(kind);
 }
 
-/// Calls `act` with what the profile says otherwise. A membership that a wrong clock has ended is not gone.
-template <class Act>
-void Compare(Kind kind, Act act)
+/// The preferences have lost something. To whom it was never there, it is news.
+void Forget(Kind kind)
 {
-    auto differing = Json::Object();
-    for (const auto& [name, value] : PlayerProfile::Remembered(kind).Members())
-        if (const auto& own = EntryOf(kind, name).Own; own != value && (value != Json("-") || own.IsNull()))
-            differing.Set(name, value);
-    if (!differing.Names().isEmpty())
-        ForEach(kind, differing, act);
+    const auto lost = ChangesIn(kind);
+    auto& [own, backEnds] = Of(kind);
+    own = Updated(own, lost);
+    for (auto& backEnd : backEnds) {
+        if (!backEnd.There.IsNull())
+            backEnd.There = Updated(backEnd.There, lost);
+        for (auto& state : backEnd.Coming)
+            state = Updated(state, lost);
+    }
+    Save(kind);
 }
 
-/// Who has never had any of something has 0.
-bool HasTold(const QList<Json>& heard, const Json& told)
+/// With the revision that they make.
+Json Stamped(Kind kind, Json changes)
 {
-    return heard.contains(told) || (told == Json(0) && heard.contains(Json()));
+    const auto& [own, backEnds] = Of(kind);
+    auto last = std::max(RevisionOf(own), ofOldVersion);
+    for (const auto& backEnd : backEnds)
+        for (const auto& state : backEnd.Known())
+            last = std::max(last, RevisionOf(state));
+    return changes.Set(Revision, kind == Kind::UserData ? Json(QString::number(last + 1)) : Json(last + 1));
 }
 
-void Learn(const QString& name, MemoryEntry& entry, Source source, const Json& told)
-{
-    constexpr int mostBases = 8;
-    auto& here = entry.Heard[PlaceOf(source.Backend)];
-    auto& there = entry.Heard[1 - PlaceOf(source.Backend)];
-    const auto& late = entry.Late[PlaceOf(source.Backend)];
-    const auto heard = std::exchange(here, {told});
-    // What was sent after it may still arrive.
-    here << heard.mid(std::max<qsizetype>(heard.indexOf(told), 0) + 1);
-    const auto isFirst = heard.isEmpty();
-    const auto isOrder = source.IsForced && !told.IsNull();
-    // A number can't be removed. What the other one has told before is no news.
-    const auto saysNothing = told.IsNull() ? isFirst || !entry.Own.IsText() : isFirst && entry.IsTold && entry.Bases.contains(told);
-    // Of two that differ at the first hearing, the current one is right, but for what only grows: there each may lack something.
-    const auto areBothRight = isFirst && entry.IsTold && Disputes::OnlyGrows(name);
-    const auto isOutvoted = isFirst && entry.IsTold && !source.IsCurrent && !areBothRight;
-    if (entry.Own != told && !isOrder && (saysNothing || isOutvoted || HasTold(heard + late, told) || HasTold(there, told)))
-        return;
+// What a back end tells
 
-    const auto before = (isFirst ? entry.Bases : heard).last();
-    const auto isUnchanged = (entry.Own == before && !areBothRight) || entry.Own == told;
-    entry.Own = isUnchanged || isOrder ? told : Disputes::Settle(name, before, entry.Own, told);
-    entry.Bases.removeAll(told);
-    entry.Bases << told;
-    if (entry.Bases.size() > mostBases)
-        entry.Bases.removeFirst();
-    entry.IsTold = !told.IsNull();
-    if (!there.isEmpty() && !there.contains(told))
-        there << told;
+Json Remembered(Json values)
+{
+    for (const auto& name : values.Names())
+        if (!IsRemembered(name))
+            values.Remove(name);
+    return values;
+}
+
+/// What was in none of these states. Null stands for a value that is gone.
+Json NewsIn(const Json& told, const QList<Json>& known)
+{
+    auto news = Json::Object();
+    for (const auto& name : Updated(known.first(), told).Names())
+        if (name != Revision && std::ranges::none_of(known, [&](const Json& state) { return AreSame(state[name], told[name]); }))
+            news.Set(name, told[name]);
+    return news;
+}
+
+/// What the player has of something who went on from `before` to `own`, while the account went on to `told`.
+Json Joined(const QString& name, const Json& before, const Json& own, const Json& told)
+{
+    if (told.IsNull())
+        return own == before && CanBeRemoved(own) ? told : own;
+    return AreSame(own, before) ? told : Gains::OnTopOf(told, name, before, own);
+}
+
+/// What the player has and `there` has not. A revision alone is nothing.
+Json Lacking(Kind kind, const Json& there)
+{
+    const auto& own = Of(kind).Own;
+    auto lacking = Json::Object();
+    for (const auto& name : Updated(there, own).Names())
+        if (own[name] != there[name] && (own.Has(name) || CanBeRemoved(there[name])))
+            lacking.Set(name, own[name]);
+    return lacking.Names() == QStringList{Revision} ? Json::Object() : lacking;
 }
 
 } // namespace
@@ -156,121 +206,121 @@ bool IsRemembered(const QString& name)
     return !Orders.contains(name) && name != TimeOnline && name != "MutedMark";
 }
 
-void Keep(Kind kind, const Json& values)
+bool IsOrder(const Json& values)
 {
-    ForEach(kind, values, [](MemoryEntry& entry, const Json& value) { entry.Own = value; });
+    return !values.IsNull() && Remembered(values).Names().isEmpty();
 }
 
 Json Own(Kind kind)
 {
-    auto values = Json::Object();
-    for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange())
-        if (!entry.Own.IsNull())
-            values.Set(name, entry.Own);
-    return values;
+    return Of(kind).Own;
 }
 
-void Begin()
+void Keep(Kind kind, const Json& changes)
 {
-    const auto isUpdate = !Preferences::Has(preferences[0]) && Preferences::Has("Credit");
-    for (const auto kind : kinds)
-        Compare(kind, [isUpdate](MemoryEntry& entry, const Json& value) { entry = {.Own = value, .Bases = {isUpdate ? Json() : value}}; });
+    if (changes.Names().isEmpty())
+        return;
+    auto& own = Of(kind).Own;
+    own = Updated(own, Stamped(kind, Remembered(changes)));
+    Save(kind);
 }
 
 void TakeStock()
 {
     for (const auto kind : kinds)
-        Compare(kind, [](MemoryEntry& entry, const Json& value) {
-            // Somebody else may have what was never here.
-            if (!entry.Own.IsNull() || value != Json(0))
-                entry.Own = value;
-        });
+        Keep(kind, ChangesIn(kind));
+}
+
+void Begin()
+{
+    for (const auto kind : kinds)
+        Of(kind).Own.Names().isEmpty() ? BeginAnew(kind) : Forget(kind);
 }
 
 void Losing(const std::function<void()>& deletion)
 {
     TakeStock();
     deletion();
-    for (const auto kind : kinds) {
-        Compare(kind, [](MemoryEntry& entry, const Json& value) { entry = {.Own = value, .Bases = {value}}; });
-        Save(kind);
-    }
+    for (const auto kind : kinds)
+        Forget(kind);
 }
 
-bool Hear(Kind kind, Source source, const Json& told)
+News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
 {
-    const auto before = Own(kind);
-    const auto place = PlaceOf(source.Backend);
-    ForEach(kind, told, [](auto&...) {});
-    auto& book = BookOf(kind);
-    for (auto [name, entry] : book.Entries.asKeyValueRange()) {
-        // An account that holds nothing at all begins anew.
-        if (told.Names().isEmpty())
-            entry.Heard[place].clear();
-        Learn(name, entry, source, told[name]);
-        if (!book.IsHeard[place])
-            entry.Late[place].clear();
+    auto& own = Of(kind).Own;
+    auto& here = Of(kind, backend);
+    const auto told = Remembered(all);
+    const auto known = here.Known();
+    const auto newest = *std::ranges::max_element(known, {}, RevisionOf);
+    const auto same = std::ranges::find(known, RevisionOf(told), RevisionOf);
+
+    const auto isNewer = RevisionOf(told) > RevisionOf(newest);
+    const auto isOutdated = !isNewer && (here.There.IsNull() || same == known.end());
+    const auto news = isNewer ? NewsIn(told, {newest}) : isOutdated ? Json::Object() : NewsIn(told, known + QList{own});
+    const auto isForced = !isNewer && news.Has("ForceStats");
+
+    const auto had = own;
+    for (const auto& [name, value] : news.Members())
+        own = Updated(own, {{name, Joined(name, (isNewer ? newest : *same)[name], own[name], value)}});
+    if (isForced)
+        own = Updated(own, told);
+    here.There = told;
+    // What was given up in this run may still arrive.
+    if (!std::exchange(here.IsHeard, true))
+        here.Coming.clear();
+    here.IsSure = true;
+    const auto hasNews = own != had;
+    if (isNewer || hasNews) {
+        Of(kind, OtherThan(backend)).Coming << told;
+        own = Stamped(kind, own);
     }
-    book.IsHeard[place] = true;
     Save(kind);
-    return Own(kind) != before;
+    return isForced ? News::Forced : hasNews ? News::Some : News::None;
 }
 
 bool HasHeard(Kind kind, MyCurrentBackend backend)
 {
-    return BookOf(kind).IsHeard[PlaceOf(backend)];
+    return Of(kind, backend).IsHeard;
 }
 
-Json Completed(Kind kind, MyCurrentBackend backend, const Json& told)
+const Json& Due(Kind kind, MyCurrentBackend backend)
 {
-    auto completed = told;
-    for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange()) {
-        auto learnt = entry;
-        Learn(name, learnt, {backend}, told[name]);
-        learnt.Own.IsNull() ? completed.Remove(name) : void(completed.Set(name, learnt.Own));
-    }
-    return completed;
+    auto& here = Of(kind, backend);
+    if (!here.Due)
+        here.Due = here.There.IsNull() ? Json::Object() : Lacking(kind, here.There);
+    return *here.Due;
 }
 
-Json Due(Kind kind, MyCurrentBackend backend)
+Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered)
 {
-    auto values = Json::Object();
-    for (const auto& [name, entry] : BookOf(kind).Entries.asKeyValueRange())
-        if (const auto& heard = entry.Heard[PlaceOf(backend)]; heard.size() > 1 || (heard.size() == 1 && heard[0] != entry.Own))
-            values.Set(name, entry.Own);
-    return values;
+    return IsOrder(offered) ? offered : Stamped(kind, Updated(Due(kind, backend), offered));
 }
 
-bool Owes(Kind kind, MyCurrentBackend backend)
+Json There(Kind kind, MyCurrentBackend backend)
 {
-    auto& isEven = BookOf(kind).IsEven[PlaceOf(backend)];
-    isEven = isEven || Due(kind, backend).Names().isEmpty();
-    return !isEven;
+    return Of(kind, backend).There;
+}
+
+bool IsInDoubt(Kind kind, MyCurrentBackend backend)
+{
+    return !Of(kind, backend).IsSure;
 }
 
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
-    ForEach(kind, values, [backend](MemoryEntry& entry, const Json& value) {
-        // Of a value that is sent again, one may come late.
-        if (auto& heard = entry.Heard[PlaceOf(backend)]; !heard.isEmpty() && (heard.last() != value || heard.count(value) < 2))
-            heard << value;
-    });
+    auto& here = Of(kind, backend);
+    here.Coming << Updated(here.There, values);
+    here.IsSure = false;
+    Save(kind);
 }
 
 void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values)
 {
-    const auto place = PlaceOf(backend);
-    const auto mayTellOldValues = !BookOf(kind).IsHeard[1 - place];
-    ForEach(kind, values, [=](MemoryEntry& entry, const Json& value) {
-        auto& there = entry.Heard[1 - place];
-        const auto heard = std::exchange(entry.Heard[place], {value});
-        entry.Late[place] << heard.mid(1);
-        entry.Late[place].removeOne(value);
-        // Another device may have carried there what was replaced here.
-        for (const auto& old : heard)
-            if (mayTellOldValues && !there.isEmpty() && !there.contains(old))
-                there.prepend(old);
-    });
+    auto& here = Of(kind, backend);
+    here.There = Updated(here.There, values);
+    here.Coming.removeOne(here.There);
+    here.IsSure = true;
+    Save(kind);
 }
 
 } // namespace Memory

@@ -5,15 +5,21 @@
 
 #include <functional>
 
-/// What the device remembers of the player's data, so that nothing is lost or had twice however the back ends come and go:
-/// for each key of the user data and for each statistic what the player has, and what each back end was last heard to hold.
+/// What the player has, and what each back end may hold of it, so that nothing is lost or had twice however they come and go.
 ///
-/// A back end that tells what was heard there before has nothing new: what the player has stands, and is sent there. Any other
-/// value is somebody else's change. Values are texts or numbers, or null where nothing is stored.
+/// The device's id is the account, so only this installation, those before it and the studio ever change it. A "Revision"
+/// is stored beside what the player has, and grows with each change. When a back end tells what it holds, three questions decide:
 ///
-/// Administrators' orders are not remembered, nor are the marks for being muted, which the back ends add up.
+/// 1. Is its revision higher than all that this installation knows to have been there? Then another one has gone on, and this
+///    one is new, or was given old preferences: the player has what is told, and on top of it what he has done here since.
+/// 2. Else, is it the first time that it speaks to this installation, or its revision none of those? Then it is outdated:
+///    nothing that it tells counts.
+/// 3. Else, which values were never there? Those are news: the studio has changed them.
+///
+/// What a back end lacks afterwards is due to it.
 namespace Memory {
 
+/// Each is told, written and remembered as a whole. Values are texts or numbers, or null where nothing is stored.
 enum class Kind { UserData, Statistics };
 
 /// The keys of the user data by which administrators give orders. Each back end has its own.
@@ -21,37 +27,40 @@ inline const QStringList Orders{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "G
 /// Goes with whatever else is sent.
 inline constexpr auto TimeOnline = "LastTimeOnline";
 
-bool IsRemembered(const QString& name);
+/// Grows with each change of the player's.
+inline constexpr auto Revision = "Revision";
 
-/// These are the player's from now on, and both back ends are owed them.
-void Keep(Kind kind, const Json& values);
+/// Not so are orders, and the marks for being muted, which the back ends add up.
+bool IsRemembered(const QString& name);
+/// None of these are.
+bool IsOrder(const Json& values);
+
 /// What the player has.
 Json Own(Kind kind);
+/// These are his from now on.
+void Keep(Kind kind, const Json& changes);
+/// Keeps what has changed in the profile.
+void TakeStock();
 
 /// At the start: what the preferences have lost since the last run is for the back ends to say.
 void Begin();
-/// Keeps what has changed in the profile.
-void TakeStock();
 /// Runs an action that deletes preferences. The back ends give back what the profile loses by it.
 void Losing(const std::function<void()>& deletion);
 
-struct Source {
-    MyCurrentBackend Backend;
-    bool IsCurrent = true;
-    /// It counts whatever the player has.
-    bool IsForced = false;
-};
-/// A back end has told all that it holds. Says whether the player now has anything else.
-bool Hear(Kind kind, Source source, const Json& told);
+enum class News { None, Some, Forced };
+/// A back end has told all that it holds. Says what is new to the player; forced values count whatever he has.
+News Hear(Kind kind, MyCurrentBackend backend, const Json& told);
 /// In this run.
 bool HasHeard(Kind kind, MyCurrentBackend backend);
-/// What a back end has told, with what it has missed. It changes nothing.
-Json Completed(Kind kind, MyCurrentBackend backend, const Json& told);
 
-/// What a back end lacks.
-Json Due(Kind kind, MyCurrentBackend backend);
-/// Whether it lacks anything. It may be asked in every frame.
-bool Owes(Kind kind, MyCurrentBackend backend);
+/// What the back end lacks. It may be asked in every frame.
+const Json& Due(Kind kind, MyCurrentBackend backend);
+/// That, and these. Nothing that is to be remembered goes alone, as a revision stands for all before it.
+Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered);
+/// What it has last told or confirmed.
+Json There(Kind kind, MyCurrentBackend backend);
+/// Nobody knows what is there before it has told: nothing was heard in this run, or an answer was lost.
+bool IsInDoubt(Kind kind, MyCurrentBackend backend);
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values);
 void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values);
 

@@ -34,7 +34,7 @@ constexpr const char* itemKinds[] = {"avatar", "title", "border", "card back", "
 /// Nothing once it has passed.
 int DayToCome(const QString& date)
 {
-    return VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(date)) ? 0 : DayOf(date);
+    return date.size() < 8 || VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(date)) ? 0 : DayOf(date);
 }
 
 void AddList(Belongings& all, const QString& kind, const QString& list, QChar separator = '-')
@@ -125,9 +125,15 @@ void AddOwn(Belongings& all)
 
 } // namespace
 
+bool IsAnyOf(const QStringList& kinds, const QString& thing)
+{
+    return std::ranges::any_of(kinds, [&](const auto& kind) { return thing.startsWith(kind); });
+}
+
 int DayOf(const QString& date)
 {
-    return date.left(10).remove('-').toInt();
+    const auto parts = date.left(10).split('-');
+    return static_cast<int>(QDate(parts.value(0).toInt(), parts.value(1).toInt(), 1).toJulianDay()) + parts.value(2).toInt() - 1;
 }
 
 Belongings OnDevice()

@@ -13,5 +13,8 @@ Belongings OnDevice();
 /// As a back end keeps it.
 Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name);
 
-/// A date as a number that grows with it, such as 20261231; 0 for none.
+/// Whether it is one of these, or of one of these kinds.
+bool IsAnyOf(const QStringList& kinds, const QString& thing);
+
+/// The number of the day.
 int DayOf(const QString& date);

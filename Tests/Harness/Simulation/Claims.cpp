@@ -1,151 +1,94 @@
 #include "Tests/Harness/Simulation/Claims.h"
 
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+
 namespace {
 
-/// No back end has it, and the other devices don't either.
-bool IsOwn(const QString& record)
+/// It is got once, and never goes.
+bool IsForGood(const QString& thing)
 {
-    return record.startsWith("own ");
+    static const QStringList kinds{
+        "avatar ", "title ", "border ", "card ", "sticker ", "achievement ", "bundle ", "code ", "free ", "premium "};
+    return IsAnyOf(kinds, thing);
 }
 
-/// Most things are stored by themselves.
-QString RecordOf(int device, const QString& thing)
+bool IsChosen(const QString& thing)
 {
-    if (IsOwn(thing))
-        return thing + " of " + QString::number(device);
-    constexpr std::pair<const char*, const char*> records[] = {{"premium ", "pass and rewards"}, {"free ", "pass and rewards"},
-        {"pass ", "pass"}, {"counter ", "counters"}, {"worn ", "worn things"}, {"tournament", "tournament"}};
-    for (const auto& [kind, record] : records)
-        if (thing.startsWith(kind))
-            return record;
-    return thing;
+    return IsAnyOf({"name", "worn ", "tournament", "group"}, thing);
 }
 
-QMap<QString, Belongings> ByRecord(int device, const Belongings& things)
+/// What somebody has by right who has that and goes from `before` to `after`.
+int RightAfter(const QString& thing, int right, int before, int after)
 {
-    QMap<QString, Belongings> records;
-    for (const auto& [thing, value] : things.asKeyValueRange())
-        records[RecordOf(device, thing)][thing] = value;
-    return records;
-}
-
-/// It is got once, and never goes, whatever other devices say.
-bool IsForGood(const QString& record)
-{
-    static const QStringList kinds{"avatar ", "title ", "border ", "card ", "sticker ", "achievement ", "bundle ", "code "};
-    return std::ranges::any_of(kinds, [&](const auto& kind) { return record.startsWith(kind); });
-}
-
-/// The device learns of these from the back ends only.
-bool IsUnknownOffline(const QString& record)
-{
-    static const QStringList kinds{"pass", "boost until", "weekly rating", "renames", "tournament", "room ", "code ", "own challenges"};
-    return std::ranges::any_of(kinds, [&](const auto& kind) { return record.startsWith(kind); });
+    if (after == before)
+        return right;
+    if (IsChosen(thing))
+        return after;
+    if (IsForGood(thing))
+        return std::max(right, after);
+    if (!thing.endsWith(" until"))
+        return std::max(0, right + after - before);
+    // Days that are bought come on top of those that are left.
+    const auto today = DayOf(VlDateTime::Now().ToNewString());
+    return std::max(right, today) + after - std::max(before, today);
 }
 
 } // namespace
 
-void Claims::Note(int device, const Belongings& changes)
+void Claims::Note(const Belongings& before, const Belongings& after)
 {
-    const auto records = ByRecord(device, changes);
-    for (const auto& [record, values] : records.asKeyValueRange()) {
-        auto& claim = _claims[record];
-        const auto hasHeard = HasHeard(device, claim);
-        claim.IsContested |= !IsForGood(record) && (!hasHeard || !(claim.Unshared - QSet{device}).isEmpty());
-        claim.IsHalfLost = false;
-        claim.Values.insert(values);
-        ++claim.Version;
-        if (hasHeard)
-            claim.Heard[device] = claim.Version;
-        claim.Unshared.insert(device);
-    }
+    for (const auto& [thing, value] : after.asKeyValueRange())
+        if (_rights.contains(thing))
+            for (auto& right : _rights[thing])
+                right = RightAfter(thing, right, before.value(thing), value);
 }
 
-void Claims::NoteElsewhere(const Belongings& changes)
+void Claims::Set(const Belongings& things)
 {
-    const auto records = ByRecord({}, changes);
-    for (const auto& [record, values] : records.asKeyValueRange()) {
-        auto& claim = _claims[record];
-        claim.IsContested |= !claim.Unshared.isEmpty();
-        claim.Values.insert(values);
-        ++claim.Version;
-    }
+    for (const auto& [thing, value] : things.asKeyValueRange())
+        _rights[thing] = {value};
 }
 
-void Claims::Reopen(const QStringList& things)
+void Claims::Reopen(const QStringList& beginnings)
 {
-    for (auto&& [record, claim] : _claims.asKeyValueRange())
-        claim.IsContested |= std::ranges::any_of(things, [&](const auto& thing) { return record.startsWith(thing); });
+    _rights.removeIf([&](std::pair<const QString&, QList<int>&> right) { return IsAnyOf(beginnings, right.first); });
 }
 
-void Claims::Forget(int device)
+void Claims::Forget(const Belongings& atPlayFab, const Belongings& atNakama)
 {
-    _wiped.insert(device);
-    for (auto&& [record, claim] : _claims.asKeyValueRange())
-        if (claim.Unshared.remove(device) || (IsOwn(record) && record.endsWith(QString::number(device))))
-            claim.IsContested = claim.IsHalfLost = true;
+    Reopen({"own "});
+    const auto hasAll = [this](const Belongings& kept) {
+        return std::ranges::all_of(
+            _rights.keys(), [&](const auto& thing) { return thing == "group" || IsRight(thing, kept.value(thing)); });
+    };
+    if (hasAll(atPlayFab) || hasAll(atNakama))
+        return;
+    for (auto&& [thing, right] : _rights.asKeyValueRange())
+        if (thing != "group")
+            right = {atPlayFab.value(thing), atNakama.value(thing)};
 }
 
 bool Claims::IsOfPass(const QString& thing)
 {
-    return RecordOf({}, thing).startsWith("pass");
+    return IsAnyOf({"pass", "free ", "premium "}, thing);
 }
 
-bool Claims::HasHeard(int device, const QString& thing) const
+QStringList Claims::Judge(const Belongings& found, bool isOnline)
 {
-    return HasHeard(device, _claims.value(RecordOf(device, thing)));
-}
-
-bool Claims::IsShown(int device, const QString& thing, const Belongings& shown) const
-{
-    return HasHeard(device, thing) && shown.value(thing) == _claims.value(RecordOf(device, thing)).Values.value(thing);
-}
-
-bool Claims::HasHeard(int device, const Claim& claim) const
-{
-    return !_wiped.contains(device) && claim.Heard.value(device) == claim.Version;
-}
-
-bool Claims::MayDiffer(int device, const QString& thing) const
-{
-    const auto claim = _claims.value(RecordOf(device, thing));
-    return claim.IsHalfLost || !(claim.Unshared - QSet{device}).isEmpty();
-}
-
-QStringList Claims::Judge(int device, const Belongings& found, Line line)
-{
+    static const QStringList unknownOffline{
+        "pass", "free ", "premium ", "boost until", "weekly rating", "renames", "tournament", "room ", "code ", "group", "own challenges"};
+    auto things = found;
+    for (const auto& thing : _rights.keys())
+        things[thing];
     QStringList faults;
-    const auto records = ByRecord(device, found);
-    for (const auto& record : records.keys())
-        _claims[record];
-    for (auto&& [record, claim] : _claims.asKeyValueRange())
-        if (IsOwn(record) && !records.contains(record))
+    for (const auto& [thing, value] : things.asKeyValueRange()) {
+        if (!isOnline && IsAnyOf(unknownOffline, thing))
             continue;
-        else if (line != Line::None || (HasHeard(device, claim) && !IsUnknownOffline(record)))
-            faults += Judge(device, claim, records.value(record), line);
-    if (line != Line::None)
-        _wiped.remove(device);
-    return faults;
-}
-
-QStringList Claims::Judge(int device, Claim& claim, const Belongings& found, Line line)
-{
-    if (line == Line::Both)
-        claim.Unshared.remove(device);
-    if (claim.IsHalfLost || !(claim.Unshared - QSet{device}).isEmpty())
-        return {};
-    QStringList faults;
-    if (!claim.IsContested && claim.Version > 0) {
-        faults = Differences(claim.Values, found, "on the device");
-    } else if (line == Line::Both) {
-        // From now on this is right.
-        claim.IsContested = false;
-        claim.Values = found;
-        ++claim.Version;
-    } else {
-        return {};
+        if (!IsRight(thing, value))
+            faults << Differences({{thing, _rights[thing].first()}}, {{thing, value}}, "on the device");
+        if (isOnline)
+            _rights[thing] = {value};
     }
-    claim.Heard[device] = claim.Version;
     return faults;
 }
 

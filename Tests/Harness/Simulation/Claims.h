@@ -2,53 +2,31 @@
 
 #include "Tests/Harness/Simulation/Belongings.h"
 
-#include <QSet>
 #include <QStringList>
 
-/// What is the player's by right, whichever of his devices he acts on. It is exact as long as a device has heard of the
-/// others' changes before it makes its own. Where it has not, whatever all agree on afterwards is right.
+/// What is the player's by right, thing by thing. What he earns, pays and chooses counts on top of it, also while a new
+/// installation doesn't know yet what he has.
 class Claims {
 public:
-    enum class Line { None, OneBackEnd, Both };
-
-    /// The device has changed these.
-    void Note(int device, const Belongings& changes);
-    /// Somebody has, at both back ends.
-    void NoteElsewhere(const Belongings& changes);
-    /// Time may have changed these.
-    void Reopen(const QStringList& things);
-    /// The device is wiped: what only it knew is gone.
-    void Forget(int device);
+    /// He has done something: this is what he saw before and afterwards.
+    void Note(const Belongings& before, const Belongings& after);
+    /// The studio has set these.
+    void Set(const Belongings& things);
+    /// Whatever these are found to be is right.
+    void Reopen(const QStringList& beginnings);
+    /// The device has forgotten everything. If one of the back ends has all of it, nothing is lost.
+    void Forget(const Belongings& atPlayFab, const Belongings& atNakama);
 
     static bool IsOfPass(const QString& thing);
-    /// Whether the device has heard of the last change.
-    bool HasHeard(int device, const QString& thing) const;
-    /// Whether it also shows it. Some things come with an answer after each start.
-    bool IsShown(int device, const QString& thing, const Belongings& shown) const;
-    /// Only one of the back ends may have it, and the device that knows is another, or wiped.
-    bool MayDiffer(int device, const QString& thing) const;
-    /// The device has had its time with the back ends that it can reach. Gives in what it is wrong.
-    QStringList Judge(int device, const Belongings& found, Line line);
+    /// Nothing is known against it.
+    bool IsRight(const QString& thing, int value) const { return !_rights.contains(thing) || _rights[thing].contains(value); }
+    bool HasHad(const QString& thing) const { return _rights.value(thing).contains(1); }
+    /// Gives in what it is wrong. The device learns of some things only from the back ends.
+    QStringList Judge(const Belongings& found, bool isOnline = true);
 
 private:
-    /// On things that are stored as one.
-    struct Claim {
-        Belongings Values;
-        /// Counts the changes.
-        int Version = 0;
-        /// The last one that each device has heard of.
-        QHash<int, int> Heard;
-        /// The devices whose own changes one of the back ends may not have.
-        QSet<int> Unshared;
-        bool IsContested = false;
-        bool IsHalfLost = false;
-    };
-
-    bool HasHeard(int device, const Claim& claim) const;
-    QStringList Judge(int device, Claim& claim, const Belongings& found, Line line);
-
-    QMap<QString, Claim> _claims;
-    QSet<int> _wiped;
+    /// What it may be: one number, or two if each back end tells another story.
+    QMap<QString, QList<int>> _rights;
 };
 
 /// "coins: 5000 at PlayFab, not 4000" for each thing in which they differ.

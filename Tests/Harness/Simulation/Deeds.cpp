@@ -104,6 +104,8 @@ Deed WinCoins(const Chooser& player)
 Deed PayCoins(const Chooser& player)
 {
     const auto coins = 1 + player.Chance.Below(std::max(1, player.Have("coins") / 2));
+    if (!player.Can(coins, 0))
+        return {};
     return {QString("pays %1 coins").arg(coins), [=] { core.Create<IncreaseCredit>(-coins); }, {player.Plus("coins", -coins)}};
 }
 
@@ -590,4 +592,11 @@ Deed ChooseDeed(Dice& dice, const Belongings& mine)
     while (true)
         if (auto deed = deeds[dice.Weighted(weights)].second(player); !deed.Name.isEmpty())
             return deed;
+}
+
+Deed ChooseQuickDeed(Dice& dice, const Belongings& mine)
+{
+    const auto choose = dice.OneOf({WinCoins, PayCoins, ChangeGems});
+    const auto deed = choose({dice, mine});
+    return deed.Name.isEmpty() ? WinCoins({dice, mine}) : deed;
 }

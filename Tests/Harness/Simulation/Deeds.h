@@ -25,3 +25,5 @@ struct Deed {
 void MakeViewsForDeeds();
 /// One that he can do with what he has.
 Deed ChooseDeed(Dice& dice, const Belongings& mine);
+/// One that takes a frame and needs nobody.
+Deed ChooseQuickDeed(Dice& dice, const Belongings& mine);

@@ -22,14 +22,13 @@ using enum BackEnds::Weather;
 
 namespace {
 
-constexpr int devices = 2;
 /// What the player has seen for that long stays, whatever happens.
 constexpr int framesToKeep = 4;
 /// While nothing happens, frames may be long.
 constexpr float longFrame = 1 / 4.f;
 
 /// What a day can end.
-const QStringList passing{"own challenges", "boost until", "plus until", "pass"};
+const QStringList passing{"own challenges", "boost until", "plus until", "pass", "free ", "premium "};
 
 /// No play leads to these, so the player gets them only when he is to.
 std::vector<AchievementUi> UnlistedAchievements()
@@ -45,11 +44,6 @@ Belongings Only(const QStringList& things, const Belongings& all)
     for (const auto& thing : things)
         some[thing] = all.value(thing);
     return some;
-}
-
-bool IsAnyOf(const QStringList& kinds, const QString& thing)
-{
-    return std::ranges::any_of(kinds, [&](const auto& kind) { return thing.startsWith(kind); });
 }
 
 } // namespace
@@ -81,13 +75,14 @@ QString Simulation::Live(int steps)
         _backEnds.ChangePriority();
     const std::pair<double, std::function<void()>> events[] = {
         {8, [this] { Act(); }},
-        {4, [this] { Start(_dice.OneIn(3) ? _dice.Below(devices) : _device); }},
+        {4, [this] { Start(); }},
         {3, [this] { _backEnds.Trouble(); }},
         {2, [this] { _backEnds.ClearUp(); }},
         {2, [this] { Wait(std::exp2(_dice.Between(-5, 5))); }},
         {2, [this] { Look(); }},
         {2, [this] { Settle(); }},
-        {1, [this] { Wipe(); }},
+        {1.5, [this] { Reinstall(); }},
+        {1.5, [this] { RestoreBackup(); }},
         {1, [this] { ChangeStart(); }},
         {2, [this] { Administrate(); }},
         {1, [this] { LetTimePass(); }},
@@ -98,7 +93,7 @@ QString Simulation::Live(int steps)
         weights.push_back(weight);
 
     _backEnds.ClearUp();
-    Start(0);
+    Start();
     _firstThings = OnDevice();
     Settle();
     for (int step = 0; step < steps && _faults.isEmpty(); ++step)
@@ -106,27 +101,25 @@ QString Simulation::Live(int steps)
     if (_faults.isEmpty())
         Settle();
     if (_faults.isEmpty()) {
-        Start((_device + 1) % devices);
+        Reinstall();
         Settle();
     }
     return _faults.isEmpty() ? QString() : QString("seed %1\n  %2\n  -> %3").arg(_seed).arg(_steps.join("\n  "), _faults.join("\n     "));
 }
 
-// The devices
+// The device
 
-void Simulation::Start(int device)
+void Simulation::Start()
 {
-    // What was cut off has to be looked at before another device changes the account.
-    _device = _cutOff ? _device : device;
     _daysAhead = _dice.OneIn(8) ? _dice.OneOf({-400, -1, 1, 31}) : 0;
-    _steps << QString("device %1 is started, its clock %2 days ahead").arg(_device).arg(_daysAhead);
+    _steps << QString("the game is started, its clock %1 days ahead").arg(_daysAhead);
     Restart();
     _backEnds.LetAllArrive();
-    Preferences::Open(_folder.filePath(QString::number(_device)));
+    Preferences::Open(FileOf("preferences"));
     MakeViewsForDeeds();
     _backEnds.BeginRun();
     _secondsRunning = 0;
-    // Chance also dresses a new player, and both devices are his.
+    // Chance also dresses a new player, and he is the same in each installation.
     Random::Seed(_seed);
     Step();
     Random::Seed(_dice.Below(1'000'000));
@@ -141,15 +134,53 @@ void Simulation::Wait(float seconds)
     }
 }
 
-void Simulation::Wipe()
+void Simulation::Reinstall()
 {
     if (_cutOff)
         return;
-    _steps << QString("device %1 is wiped").arg(_device);
-    _claims.Forget(_device);
+    _steps << "the game is installed anew";
+    ForgetDevice();
+    QFile::remove(FileOf("preferences"));
+    Start();
+    EarnAtOnce();
+}
+
+void Simulation::RestoreBackup()
+{
+    if (_cutOff)
+        return;
+    _steps << "a backup brings old preferences back";
+    ForgetDevice();
+    QFile::remove(FileOf("preferences"));
+    QFile::copy(FileOf("backup"), FileOf("preferences"));
+    Start();
+    EarnAtOnce();
+}
+
+void Simulation::ForgetDevice()
+{
+    _backEnds.LetAllArrive();
+    // Without one, the records of the pass can't be read.
+    if (!core.Has<BP2>() || RunsOtherPass())
+        _claims.Reopen({"pass", "free ", "premium "});
+    _claims.Forget(KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama));
+    _isInformed = false;
     Restart();
-    QFile::remove(_folder.filePath(QString::number(_device)));
-    Start(_device);
+}
+
+/// Before any back end can have answered.
+void Simulation::EarnAtOnce()
+{
+    if (_dice.OneIn(3))
+        return;
+    const auto before = OnDevice();
+    const auto deed = ChooseQuickDeed(_dice, before);
+    _steps << "the player " + deed.Name;
+    deed.Act();
+    Step(2);
+    const auto now = Only(deed.After.keys(), OnDevice());
+    _faults << Differences(deed.After, now, "at once");
+    _claims.Note(before, now);
 }
 
 /// As the studio does when a back end is down for long.
@@ -173,13 +204,13 @@ void Simulation::LetTimePass()
     _claims.Reopen(passing);
     Wait(15);
     // What goes by the day is looked at as the game starts.
-    Start(_device);
+    Start();
 }
 
 /// The title may tell it in the middle of a start.
 void Simulation::ChangePriority()
 {
-    Start(_device);
+    Start();
     Wait(_dice.Between(0, 1));
     _backEnds.ChangePriority();
 }
@@ -188,19 +219,21 @@ void Simulation::ChangePriority()
 void Simulation::Administrate()
 {
     // What the title prefers is known from the next start on.
-    Start(_device);
+    Start();
     Settle();
     Belongings gift;
     // PlayFab gives the week's prizes.
     if (const auto what = _dice.Below(_backEnds.Preferred() == BackEnds::PlayFab ? 5 : 4); what == 0) {
         const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
         _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
-        _claims.NoteElsewhere(_backEnds.Force(coins, gems));
+        _claims.Set(_backEnds.Force(coins, gems));
+        // To older preferences the order would come again, and count whatever he has earned.
+        QFile::remove(FileOf("backup"));
     } else if (what == 1) {
         const auto isWhole = _dice.OneIn(2);
         _steps << (isWhole ? "an administrator has the preferences reset" : "an administrator has two preferences deleted");
         _backEnds.Order(isWhole ? "ResetPrefs" : "DeletePrefsKeys", "Credit-Gem");
-        _claims.Forget(_device);
+        _claims.Reopen({"own "});
     } else if (what == 4) {
         _steps << "a week ends";
         if (Shown().value("weekly rating") > 0)
@@ -213,10 +246,10 @@ void Simulation::Administrate()
         _backEnds.Order("Granted", QString("%1-2-%2").arg(what == 2 ? "Gift" : "LootBox").arg(++_gifts));
         gift[thing] = Shown().value(thing) + 2;
     }
-    Start(_device);
+    Start();
     Wait(20);
-    _claims.Note(_device, gift);
-    Start(_device);
+    _claims.Set(gift);
+    Start();
     Settle();
 }
 
@@ -228,7 +261,7 @@ void Simulation::Act()
         return;
     const auto before = Shown();
     // A boost that has yet to come would double what is earned.
-    if (_claims.HasHeard(_device, "boost until") && !_claims.IsShown(_device, "boost until", before))
+    if (MayHearNews() || (_isInformed && !_claims.IsRight("boost until", before.value("boost until"))))
         return;
     const auto deed = ChooseDeed(_dice, before);
     const auto known = KnownThings(deed, before);
@@ -238,7 +271,7 @@ void Simulation::Act()
     if ((!isAllShown && !isAllKnown) || (RunsOtherPass() && std::ranges::any_of(deed.After.keys(), Claims::IsOfPass)))
         return;
     const auto wanted = Only(known, deed.After), untouched = Only(known, before);
-    const auto mustSucceed = isAllKnown && (!deed.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
+    const auto mustSucceed = _isInformed && isAllKnown && (!deed.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
     const auto lastFrame = _dice.OneIn(6) ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
 
     _steps << "the player " + deed.Name;
@@ -275,14 +308,23 @@ void Simulation::Act()
     }
     _steps << "the game is killed" + (lastFrame < 0 ? QString() : QString(" in frame %1").arg(lastFrame));
     _cutOff = {deed, before};
-    Start(_device);
+    Start();
 }
 
-/// Those of which the device has heard, and that it shows.
+/// Then nobody could say what the player has done, and what the device has only learnt.
+bool Simulation::MayHearNews() const
+{
+    const auto isQuiet = [this](BackEnds::Weather playFab, BackEnds::Weather nakama) { return _backEnds.Were(playFab, nakama); };
+    return !_isInformed && !isQuiet(Down, Down) && (_secondsRunning < 15 || !(isQuiet(Well, Down) || isQuiet(Down, Well)));
+}
+
+/// Those that the device shows as they are.
 QStringList Simulation::KnownThings(const Deed& deed, const Belongings& before) const
 {
     auto things = deed.After.keys();
-    things.removeIf([&](const QString& thing) { return BackEnds::IsOnlyThere(thing) || !_claims.IsShown(_device, thing, before); });
+    things.removeIf([&](const QString& thing) {
+        return BackEnds::IsOnlyThere(thing) || (_isInformed && !_claims.IsRight(thing, before.value(thing)));
+    });
     return things;
 }
 
@@ -294,8 +336,7 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
     const auto hasAnyChanged = [&](const QStringList& kinds) {
         return std::ranges::any_of(now.keys(), [&](const auto& thing) { return hasChanged(thing) && IsAnyOf(kinds, thing); });
     };
-    const auto isHeard = std::ranges::all_of(deed.After.keys(), [this](const auto& thing) { return _claims.HasHeard(_device, thing); });
-    if (isHeard && !deed.Prizes.isEmpty() && hasAnyChanged(deed.After.keys() + deed.Chances) && !hasAnyChanged(deed.Prizes))
+    if (_isInformed && !deed.Prizes.isEmpty() && hasAnyChanged(deed.After.keys() + deed.Chances) && !hasAnyChanged(deed.Prizes))
         _faults << "the prize is missing";
 
     auto concerned = deed.After.keys() + deed.Chances + deed.Prizes;
@@ -304,14 +345,23 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
         concerned << "sticker ";
     Belongings outcome;
     for (const auto& thing : now.keys())
-        if (IsAnyOf(concerned, thing) && (hasChanged(thing) || !_claims.HasHeard(_device, thing)))
+        if (IsAnyOf(concerned, thing) && hasChanged(thing))
             outcome[thing] = now[thing];
     const auto isDone
         = std::ranges::any_of(deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
     for (const auto& thing : deed.After.keys())
         if (BackEnds::IsOnlyThere(thing) && isDone)
             outcome[thing] = deed.After[thing];
-    _claims.Note(_device, outcome);
+    // What was given before is not given again.
+    const auto isRepeated = std::ranges::any_of(
+        outcome.keys(), [this](const auto& thing) { return !_isInformed && thing.startsWith("achievement ") && _claims.HasHad(thing); });
+    if (_isInformed)
+        _claims.Set(outcome);
+    else if (!isRepeated)
+        _claims.Note(before, outcome);
+    // Of the pass the better record counts.
+    if (!_isInformed && std::ranges::any_of(outcome.keys(), Claims::IsOfPass))
+        _claims.Reopen({"pass", "free ", "premium "});
 
     QStringList changes;
     for (const auto& [thing, value] : outcome.asKeyValueRange())
@@ -324,14 +374,14 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
 /// In any weather the device must know what it has heard, and with one whole back end all.
 void Simulation::Look()
 {
-    if (_cutOff)
+    if (_cutOff || !_isInformed)
         return;
     _steps << "a look";
     Wait(30);
     const auto hasOne = _backEnds.Were(Well, Well) || _backEnds.Were(Well, Down) || _backEnds.Were(Down, Well);
     // Without them, a wrong clock ends what goes by dates.
     if (hasOne || _daysAhead == 0)
-        _faults << _claims.Judge(_device, Shown(), hasOne ? Claims::Line::OneBackEnd : Claims::Line::None);
+        _faults << _claims.Judge(Shown(), hasOne);
 }
 
 /// With all at peace, device and back ends must hold the same, and what is right.
@@ -339,7 +389,7 @@ void Simulation::Settle()
 {
     _backEnds.ClearUp();
     if (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || _backEnds.IsAnyLate() || RunsOtherPass()))
-        Start(_device);
+        Start();
     const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp() && core.Has<BP2>(); };
     for (int patience = 0; patience < 6 && !isLoggedIn(); ++patience)
         Wait(20);
@@ -349,8 +399,19 @@ void Simulation::Settle()
     for (int patience = 0; patience < 3 && !FindGaps().isEmpty(); ++patience)
         Wait(20);
     _faults << FindGaps();
+    const auto wasPlaying = _cutOff && std::ranges::any_of(_cutOff->first.After.keys(), BackEnds::IsOnlyThere);
     JudgeCutOff();
-    _faults << _claims.Judge(_device, Shown(), Claims::Line::Both);
+    _faults << _claims.Judge(Shown());
+    // The stage that was left may be lost only at the next login.
+    if (wasPlaying)
+        _claims.Reopen({"tournament"});
+    _isInformed = true;
+    // As a device does while it lies idle.
+    if (_dice.OneIn(2) || !QFile::exists(FileOf("backup"))) {
+        _steps << "a backup is made";
+        QFile::remove(FileOf("backup"));
+        QFile::copy(FileOf("preferences"), FileOf("backup"));
+    }
 }
 
 /// It must have been carried out wholly, or not at all.
@@ -363,13 +424,15 @@ void Simulation::JudgeCutOff()
     for (const auto& thing : deed.After.keys())
         if (thing.startsWith("tournament") || thing == "online wins")
             deed.After[thing] = Shown().value(thing);
-    auto known = KnownThings(deed, before);
-    for (const auto& thing : deed.After.keys())
-        if (BackEnds::IsOnlyThere(thing))
-            known << thing;
-    if (const auto now = Only(known, Shown()); now != Only(known, before))
-        _faults << Differences(Only(known, deed.After), now, "of what was cut off");
-    NoteOutcome(deed, before);
+    const auto now = Shown();
+    auto done = _claims;
+    done.Note(before, deed.After);
+    const auto isAll = [&](const Claims& claims) {
+        return std::ranges::all_of(deed.After.keys(), [&](const auto& thing) { return claims.IsRight(thing, now.value(thing)); });
+    };
+    if (!isAll(_claims) && !isAll(done))
+        _faults << Differences(deed.After, Only(deed.After.keys(), now), "of what was cut off");
+    _claims.Reopen(deed.After.keys() + deed.Chances + deed.Prizes);
 }
 
 /// Without the server's time a wrong clock may open the pass of another event. That is another pass.
@@ -390,24 +453,17 @@ Belongings Simulation::Shown() const
 }
 
 /// A back end need not hear of what every new player has.
+Belongings Simulation::KeptBy(BackEnds::Name which) const
+{
+    auto things = _firstThings;
+    things.insert(_backEnds.KeptBy(which));
+    things.removeIf([](std::pair<const QString&, int&> thing) { return thing.first.startsWith("own ") || thing.first == "group"; });
+    return things;
+}
+
 QStringList Simulation::FindGaps() const
 {
-    using enum BackEnds::Name;
-    Belongings kept[] = {_firstThings, _firstThings};
-    for (const auto which : {PlayFab, Nakama})
-        kept[which].insert(_backEnds.KeptBy(which));
-    auto inBoth = kept[PlayFab];
-    inBoth.insert(kept[Nakama]);
-
-    QStringList gaps;
     auto shown = Shown();
     shown.removeIf([](std::pair<const QString&, int&> thing) { return thing.first.startsWith("own ") || thing.first == "group"; });
-    for (const auto which : {PlayFab, Nakama}) {
-        auto right = shown;
-        for (const auto& thing : inBoth.keys())
-            if (kept[PlayFab].value(thing) != kept[Nakama].value(thing) && _claims.MayDiffer(_device, thing))
-                right[thing] = kept[which].value(thing);
-        gaps += Differences(right, kept[which], which == PlayFab ? "at PlayFab" : "at Nakama");
-    }
-    return gaps;
+    return Differences(shown, KeptBy(BackEnds::PlayFab), "at PlayFab") + Differences(shown, KeptBy(BackEnds::Nakama), "at Nakama");
 }

@@ -6,8 +6,9 @@
 
 #include <QTemporaryDir>
 
-/// A player with two devices and one account, without a scene. He earns, buys, spends, opens and wears what there is,
-/// while the back ends come and go, and the devices are killed, changed and wiped. All of it is drawn from the seed.
+/// A player with one device and one account, without a scene. He earns, buys, spends, opens and wears what there is, while
+/// the back ends come and go, the game is killed and reinstalled, and a backup brings old preferences back. All of it is
+/// drawn from the seed.
 class Simulation : public OnlineWorld {
 public:
     explicit Simulation(int seed);
@@ -19,15 +20,21 @@ public:
 private:
     void TestBody() override { }
 
-    void Start(int device);
+    void Start();
     void Wait(float seconds);
-    void Wipe();
+    /// The game is installed anew.
+    void Reinstall();
+    /// It gets the preferences of a while ago.
+    void RestoreBackup();
+    void ForgetDevice();
+    void EarnAtOnce();
     void ChangeStart();
     void LetTimePass();
     void ChangePriority();
     void Administrate();
 
     void Act();
+    bool MayHearNews() const;
     QStringList KnownThings(const Deed& deed, const Belongings& before) const;
     void NoteOutcome(const Deed& deed, const Belongings& before);
 
@@ -36,7 +43,9 @@ private:
     void JudgeCutOff();
     bool RunsOtherPass() const;
     Belongings Shown() const;
+    Belongings KeptBy(BackEnds::Name which) const;
     QStringList FindGaps() const;
+    QString FileOf(const char* name) const { return _folder.filePath(name); }
 
     const int _seed;
     Dice _dice;
@@ -50,7 +59,8 @@ private:
     /// The game was killed in the middle of this, when he had that.
     std::optional<std::pair<Deed, Belongings>> _cutOff;
 
-    int _device = 0;
+    /// The device has had its time with both back ends since it was installed.
+    bool _isInformed = false;
     float _secondsRunning = 0;
     /// The device's clock.
     int _daysAhead = 0;

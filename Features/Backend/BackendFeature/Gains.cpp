@@ -1,0 +1,63 @@
+#include "Features/Backend/BackendFeature/Gains.h"
+
+#include "Features/Backend/BackendFeature/Translation.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
+
+namespace {
+
+/// If nobody knows what it was before, nothing is taken away.
+qint64 Sum(const Json& told, const Json& before, const Json& own)
+{
+    return before.IsNull() ? std::max(own.Long(), told.Long()) : std::clamp<qint64>(told.Long() + own.Long() - before.Long(), 0, INT_MAX);
+}
+
+/// "3-0-12"
+QString SumOfEach(const Json& told, const Json& before, const Json& own)
+{
+    QStringList sums;
+    for (const auto& number : told.Text().split('-')) {
+        const auto field = [&](const Json& record) { return record.IsNull() ? Json() : Json(record.Text().split('-').value(sums.size())); };
+        sums << QString::number(Sum(number, field(before), field(own)));
+    }
+    return sums.join('-');
+}
+
+/// Each week's rating begins anew.
+qint64 SumOfWeek(const Json& told, const Json& before, const Json& own)
+{
+    const auto start = told.Long() - told.Long() % Translation::PointsOfAWeek;
+    if (own.Long() < start || own.Long() - start >= Translation::PointsOfAWeek)
+        return std::max(own.Long(), told.Long());
+    return std::max(start, told.Long() + own.Long() - std::max(start, before.Long()));
+}
+
+/// The days that were bought here come on top.
+QString Extended(const Json& told, const Json& before, const Json& own)
+{
+    const auto now = VlDateTime::Now();
+    const auto endOf = [&](const Json& date) {
+        return PlayfabTimeService::TryParse(date.Text()).Parsable ? std::max(now, PlayfabTimeService::Parse(date.Text())) : now;
+    };
+    return endOf(told).AddDays(std::max(0, endOf(own).DaysBetween(endOf(before)))).ToNewString();
+}
+
+} // namespace
+
+Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, const Json& own)
+{
+    if (name == "WeeklyMMR_V3")
+        return SumOfWeek(told, before, own);
+    // The user data has it too, and has added up both changes.
+    if (name == "ShopPurchase")
+        return std::max(told.Long(), own.Long());
+    if (!told.IsText())
+        return Sum(told, before, own);
+    if (name == "PlusDate" || name == "Boost")
+        return Extended(told, before, own);
+    if (name == "MiscStatistics")
+        return SumOfEach(told, before, own);
+    if (WholeNumber(told.Text()) && WholeNumber(own.Text()))
+        return QString::number(Sum(told, before, own));
+    return told;
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Platform/Json.h"
+
+namespace Gains {
+
+/// What the account was told to hold, with what the player has gained or spent here since it was `before`. Where nothing adds up,
+/// what is told stands.
+Json OnTopOf(const Json& told, const QString& name, const Json& before, const Json& own);
+
+} // namespace Gains
