@@ -7,6 +7,7 @@
 #include <QDir>
 
 QString Device::Profile;
+QString Device::Game;
 std::function<QDateTime()> Device::OtherClock;
 
 QString Device::Id()
@@ -16,8 +17,10 @@ QString Device::Id()
     auto machine = QString::fromLatin1(QSysInfo::machineUniqueId());
     if (machine.isEmpty())
         machine = QSysInfo::machineHostName();
-    const auto who = QStringList{"FishingCards", machine, QDir::homePath(), Profile}.join('\n');
-    return QCryptographicHash::hash(who.toUtf8(), QCryptographicHash::Sha256).toHex().left(32);
+    QStringList who{"FishingCards", machine, QDir::homePath(), Profile};
+    if (!Game.isEmpty())
+        who << Game;
+    return QCryptographicHash::hash(who.join('\n').toUtf8(), QCryptographicHash::Sha256).toHex().left(32);
 }
 
 QString Device::Model()

@@ -8,6 +8,8 @@ namespace Device {
 
 /// Empty for the usual player. Each profile has preferences and an id of its own.
 extern QString Profile;
+/// Each game has an id of its own too. Empty for the first one, whose players had theirs before there were others.
+extern QString Game;
 
 /// The same after the preferences were wiped. It is all that a login needs: never log it.
 QString Id();

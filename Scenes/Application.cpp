@@ -30,6 +30,7 @@
 #include <QFont>
 #include <QIcon>
 #include <QImageReader>
+#include <QLockFile>
 #include <QQmlComponent>
 #include <QRegularExpression>
 #include <QResource>
@@ -78,17 +79,27 @@ QString PreferencesFile()
     return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + '/' + name;
 }
 
+[[noreturn]] void Refuse(const QString& why)
+{
+    std::fprintf(stderr, "%s\n", qPrintable(why));
+    std::exit(2);
+}
+
+/// Two games on one file would undo each other's changes. The lock of a game that was killed counts no more.
+void LockProfile()
+{
+    static QLockFile lock(PreferencesFile() + ".lock");
+    lock.setStaleLockTime(0);
+    QDir().mkpath(QFileInfo(PreferencesFile()).path());
+    if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError)
+        Refuse("This game is already open for this player. Another player on this machine begins with --profile NAME.");
+}
+
 /// A pause would give up the match or the search.
 bool IsAwaitedOnline()
 {
     const auto* search = PhotonMatchmakingView::Exists() ? PhotonMatchmakingView::instance().SearchPanel : nullptr;
     return GameModes::IsInOnlineMatch() || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
-}
-
-[[noreturn]] void Refuse(const QString& why)
-{
-    std::fprintf(stderr, "%s\n", qPrintable(why));
-    std::exit(2);
 }
 
 } // namespace
@@ -102,6 +113,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     // Else the heap keeps the room of every large picture that was let go.
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);
     GameController::BuiltFor = game;
+    Device::Game = game == GameController::BuildType::Charbarg ? QString() : NameOf(game);
     setApplicationName(NameOf(game));
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
@@ -135,6 +147,7 @@ void Application::SetUpForPlayer()
     for (const auto& setting : line.values(set))
         if (!Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1)))
             Refuse("There is no setting " + setting.section('=', 0, 0) + ".");
+    LockProfile();
     Preferences::Open(PreferencesFile());
     AudioDevice::Open();
 }
@@ -183,7 +196,8 @@ void GameWindow::Run()
     _pacer.emplace([this](float seconds) { Step(seconds); });
     show();
     // The first picture doesn't wait for it.
-    connect(this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
+    connect(
+        this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
 }
 
 void GameWindow::keyPressEvent(QKeyEvent* event)
