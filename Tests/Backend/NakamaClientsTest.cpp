@@ -162,7 +162,7 @@ TEST_F(NakamaClients, EachClientTranslatesABoardThatBothHaveWritten)
 
 TEST_F(NakamaClients, ItemsAreBoughtAndUsedUp)
 {
-    Pass(1);
+    Pass(2);
     First().PurchaseItem("200", 2, Ok(), Failed());
     First().PurchaseItem("300", 1, Ok(), Failed());
     Second().ConsumeItem("200", 3, Ok(), Failed());
@@ -304,14 +304,11 @@ TEST_F(RoutedCalls, EachIsAnsweredOnceByTheBackEndOfTheStart)
     expectAll("Nakama", "Nakama connection failed: Down");
 }
 
-TEST_F(RoutedCalls, DataIsAnsweredByBothBackEndsButARenameOnlyByPlayFab)
+TEST_F(RoutedCalls, DataIsAnsweredByBothBackEnds)
 {
     Pass(1);
     PlayFabClientAPI::UpdateUserData({{{"A", "1"}}}, Ok(), Failed());
     EXPECT_EQ(Answers(), "ok, ok");
-    server.Fail("UpdateUserTitleDisplayName", Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")));
-    PlayFabClientAPI::UpdateUserTitleDisplayName({"Sara"}, Ok(), Failed());
-    EXPECT_EQ(Answers(), "Taken");
 }
 
 } // namespace

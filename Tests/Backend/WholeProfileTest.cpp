@@ -76,8 +76,7 @@ protected:
         BP2Service::AddExperience(60);
         Pass(1);
         BP2Rewards::On(BP2UnlockType::Free)[_sessions - 1].Set<BP2OnClaimRewardClicked>();
-        const auto name = "Shirin " + QString::number(_sessions);
-        BackendService::UpdateUserTitleDisplayName({name}, [name](const auto&) { core.Replace<MyName>(name); });
+        core.Replace<MyName>("Shirin " + QString::number(_sessions));
         Pass(6);
     }
 

@@ -1,3 +1,4 @@
+#include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -96,24 +97,49 @@ TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
     EXPECT_EQ(NameOnServer(), "Twice");
 }
 
-TEST_F(Names, APaidNameArrivesAtTheNextLoginUnlessANewerOneHas)
+TEST_F(Names, APaidNameArrivesHoweverLateUnlessANewerOneHas)
 {
     const QString wish = "Wish";
     server.Fail(nameWrite, Local::Failure::Error());
-    server.Fail("/v2/", Local::Failure::Error());
     Rename(wish);
-    EXPECT_NE(core.Get<MyName>().Value, wish);
-    server.StopFailing();
+    EXPECT_NE(NameOnServer(), wish);
     Reopen();
-    EXPECT_EQ(NameOnServer(), wish);
     EXPECT_EQ(core.Get<MyName>().Value, wish);
-
-    HaveGems(200);
-    server.Fail(nameWrite, Local::Failure::Error(), 1);
-    Rename("Older");
     Rename("Newer");
-    Reopen();
+    server.StopFailing();
+    Pass(35);
     EXPECT_EQ(NameOnServer(), "Newer");
+    EXPECT_EQ(server.Nakama().User(server.MyNakamaId())["display_name"].Text(), "Newer");
+}
+
+/// Nakama takes any name, and has it back then.
+TEST_F(Names, APlayerHasTheNameThatPlayFabHas)
+{
+    Rename("First");
+    server.Fail("/Client/", Local::Failure::Refusal());
+    Reopen();
+    Rename("Taken");
+    Pass(2);
+    server.StopFailing();
+    server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::ProfaneDisplayName, "Rude")), 1);
+    Reopen();
+    Reopen();
+    EXPECT_EQ(core.Get<MyName>().Value, "First");
+    EXPECT_EQ(server.Nakama().User(server.MyNakamaId())["display_name"].Text(), "First");
+}
+
+TEST_F(Names, AGuestWhoseNumberIsTakenDrawsAgain)
+{
+    Preferences::DeleteAll();
+    Configuration::Set("Device/Id", "another-device-of-a-guest");
+    server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")), 1);
+    Restart();
+    Step();
+    const auto first = core.Get<MyName>().Value;
+    Pass(8);
+    EXPECT_NE(core.Get<MyName>().Value, first);
+    EXPECT_EQ(NameOnServer(), core.Get<MyName>().Value);
+    Configuration::Set("Device/Id", {});
 }
 
 TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothingNowOrLater)
@@ -126,7 +152,7 @@ TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothingNowOrLater)
     Rename("Taken");
     ASSERT_TRUE(core.Has<NameContainsBadCharacters>());
     view.OnSubmitThisNameFromNameContainsBadCharsPanelClicked("Free");
-    Pass(1);
+    Pass(3);
     view.SetRenamePrice();
     Pass(1);
     EXPECT_EQ(view.Price, 10);
@@ -146,14 +172,4 @@ TEST_F(Names, ANameThatIsFoundTakenOnlyAtTheNextStartIsReplacedToo)
     server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")));
     Reopen(15);
     EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
-}
-
-TEST_F(Names, ARetryGivesUpAfterTenWrites)
-{
-    Preferences::Set("RenameFailed", "Never");
-    server.Fail(nameWrite, Local::Failure::Error());
-    const auto before = server.Requests(nameWrite);
-    Reopen(15);
-    EXPECT_EQ(server.Requests(nameWrite) - before, 10);
-    EXPECT_FALSE(Preferences::Has("RenameFailed"));
 }

@@ -90,36 +90,6 @@ void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayer
     Route(CurrentBackend(), PlayFabClientAPI::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, request, result, error);
 }
 
-/// With the name that Nakama has taken and PlayFab lacks.
-static constexpr auto missedNameKey = "BacklogName";
-
-bool SendMissedName()
-{
-    const auto name = Preferences::Text(missedNameKey);
-    if (name.isEmpty())
-        return false;
-    const auto taken = [name](const auto&) {
-        if (Preferences::Text(missedNameKey) == name)
-            Preferences::Delete(missedNameKey);
-    };
-    const auto tryAgain = [](const PlayFabError&) { GameController::DoActionWithDelay(SecondsToNextTry, SendMissedName); };
-    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, taken, tryAgain);
-    return true;
-}
-
-void UpdateUserTitleDisplayName(
-    const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
-{
-    const auto backend = CurrentBackend();
-    const auto taken = [=](const UpdateUserTitleDisplayNameResult& answer) {
-        Preferences::Set(missedNameKey, backend == MyCurrentBackend::Nakama ? answer.DisplayName : QString());
-        SendMissedName();
-        Tell(result, answer);
-    };
-    Route(
-        backend, PlayFabClientAPI::UpdateUserTitleDisplayNameInternal, &NakamaAsPlayFab::UpdateUserTitleDisplayName, request, taken, error);
-}
-
 void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> result, OnError error)
 {
     // Whatever the choice of the start was: nothing is heard before the time has come.

@@ -39,10 +39,6 @@ using OnError = Callback<PlayFabError>;
 void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> result, OnError error = {});
 void GetPlayerProfile(
     const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error = {});
-void UpdateUserTitleDisplayName(const PlayFab::UpdateUserTitleDisplayNameRequest& request,
-    Callback<PlayFab::UpdateUserTitleDisplayNameResult> result, OnError error = {});
-/// PlayFab gets the name that only Nakama has taken so far. Says whether there is one.
-bool SendMissedName();
 void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeResult> result, OnError error = {});
 
 /// On Nakama only those who have agreed.

@@ -8,8 +8,10 @@
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Profile/NameFeature/Components.h"
 
 struct DeliveryRound {
     double NextAt = 0;
@@ -135,8 +137,62 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
         SendToPlayFab(values, changes, result, error);
 }
 
+// The name and the looks. Their only revision is that PlayFab decides.
+
+void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
+{
+    const auto take = [=](const QString& name, const QString& avatar) {
+        const auto decides = backend == MyCurrentBackend::Playfab ? 2 : 1;
+        result(name.isEmpty() ? Json::Object() : Json{{"Name", name}, {"Avatar", avatar}, {Memory::Revision, decides}});
+    };
+    if (backend == MyCurrentBackend::Nakama)
+        Nakama_V2Service::instance().GetUserProfile(
+            {}, [take](const Nakama::ApiUser& user) { take(user.DisplayName, user.AvatarUrl); }, error);
+    else
+        PlayFabClientAPI::Client().GetPlayerProfile(
+            {core.Holder<Playfab>().Get<PlayfabId>().value},
+            [take](const auto& answer) { take(answer.PlayerProfile.DisplayName, answer.PlayerProfile.AvatarUrl); }, AsText(error));
+}
+
+/// Only a failed connection is worth another try with the same name.
+bool IsRefusal(const PlayFabError& error)
+{
+    using enum PlayFab::ErrorCode;
+    return error.Error == NameNotAvailable || error.Error == ProfaneDisplayName || error.Error == InvalidParams;
+}
+
+void SendNameToPlayFab(const QString& name, OnDone result, OnError error)
+{
+    const auto taken = [=](const auto&) {
+        core.Create<NameAccepted>();
+        result();
+    };
+    const auto failed = [=](const PlayFabError& failure) {
+        if (IsRefusal(failure))
+            core.Create<NameRefused>(name);
+        error(failure.ErrorMessage);
+    };
+    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, taken, failed);
+}
+
+void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone result, OnError error)
+{
+    const auto name = looks["Name"].Text(), avatar = looks["Avatar"].Text();
+    if (backend == MyCurrentBackend::Nakama)
+        return Nakama_V2Service::instance().UpdateUserProfile(
+            name, avatar, [result](const auto&) { result(); }, error);
+    const auto sendName = [=] { name.isEmpty() ? result() : SendNameToPlayFab(name, result, error); };
+    if (avatar.isEmpty())
+        sendName();
+    else
+        PlayFabClientAPI::Client().UpdateAvatarUrl(
+            {avatar}, [sendName](const auto&) { sendName(); }, AsText(error));
+}
+
 bool IsBeingHeard(Kind kind, MyCurrentBackend backend)
 {
+    if (kind == Kind::Looks)
+        return false;
     const auto login = BackendService::LoginOf(backend);
     return kind == Kind::UserData ? login.Is<UserDataUnheard>() : login.Is<StatisticsUnheard>();
 }
@@ -144,12 +200,17 @@ bool IsBeingHeard(Kind kind, MyCurrentBackend backend)
 /// Asks for all that is there, and gives the player what is new in it.
 Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 {
-    const auto fetch = kind == Kind::UserData ? FetchUserData : FetchStatistics;
+    constexpr decltype(&FetchUserData) fetches[] = {FetchUserData, FetchStatistics, FetchLooks};
+    const auto fetch = fetches[int(kind)];
     const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
     if (!told)
         co_return Tell(error, told.Error);
     const auto login = BackendService::LoginOf(backend);
-    if (kind == Kind::UserData)
+    if (kind == Kind::Looks) {
+        Memory::TakeStock();
+        if (Memory::Hear(kind, backend, *told) != Memory::News::None)
+            PlayerProfile::TakeLooks(Memory::Own(kind));
+    } else if (kind == Kind::UserData)
         login.Replace<UserData>(told->TextMap()).Set<UserDataUnheard>();
     else
         login.Replace<PlayerStatistics>(Translation::NumbersIn(*told)).Set<StatisticsUnheard>();
@@ -184,7 +245,8 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json values, OnDone result, O
         co_return Tell(result);
     Memory::NoteSent(kind, backend, values);
     co_await WaitForPreferences();
-    const auto send = kind == Kind::UserData ? SendUserData : SendStatistics;
+    constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
+    const auto send = sends[int(kind)];
     const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
     if (!taken)
         co_return Tell(error, taken.Error);
@@ -259,13 +321,28 @@ void Offer(Kind kind, const Json& values, OnDone result, std::function<void(cons
     Write(kind, MyCurrentBackend::Nakama, values, write.Success(), write.NakamaFailure()).Detach();
 }
 
+bool IsEven(Kind kind, MyCurrentBackend backend)
+{
+    return !Memory::IsInDoubt(kind, backend) && Memory::Due(kind, backend).Names().isEmpty();
+}
+
+/// What is worn must be owned first, and Nakama hears what PlayFab has decided.
+bool MustWait(Kind kind, MyCurrentBackend backend)
+{
+    if (kind != Kind::Looks)
+        return false;
+    const auto isPlayFabDeciding
+        = backend == MyCurrentBackend::Nakama && BackendService::IsPlayFabUp() && !IsEven(kind, MyCurrentBackend::Playfab);
+    return isPlayFabDeciding || !Memory::HasHeard(Kind::UserData, backend) || core.Has<Settling>();
+}
+
 void DeliverSystem()
 {
-    for (const auto kind : {Kind::UserData, Kind::Statistics})
+    for (const auto kind : Memory::Kinds)
         for (const auto backend : backends) {
             if (!IsUp(backend) || IsBeingHeard(kind, backend) || Clock::Now() < RoundOf(kind, backend).NextAt)
                 continue;
-            if (!Memory::IsInDoubt(kind, backend) && Memory::Due(kind, backend).Names().isEmpty())
+            if (IsEven(kind, backend) || MustWait(kind, backend))
                 continue;
             RoundOf(kind, backend).NextAt = std::numeric_limits<double>::infinity();
             Deliver(kind, backend).Detach();

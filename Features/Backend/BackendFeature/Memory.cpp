@@ -32,15 +32,15 @@ struct MemoryOfKind {
 /// By kind.
 struct Memories {
     using Kind = Core<Unique>;
-    std::shared_ptr<std::array<MemoryOfKind, 2>> value = std::make_shared<std::array<MemoryOfKind, 2>>();
+    std::shared_ptr<std::array<MemoryOfKind, std::size(Memory::Kinds)>> value
+        = std::make_shared<std::array<MemoryOfKind, std::size(Memory::Kinds)>>();
 };
 
 namespace Memory {
 
 namespace {
 
-constexpr Kind kinds[] = {Kind::UserData, Kind::Statistics};
-constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics"};
+constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 /// Who has never stored any is older than it, and comes after a new player.
 constexpr int ofNothing = -1, ofNewPlayer = 0, ofOldVersion = 1;
 
@@ -81,7 +81,7 @@ MemoryOfKind& Of(Kind kind)
 {
     if (!core.Has<Memories>()) {
         auto& memories = *core.Replace<Memories>().Get<Memories>().value;
-        for (const auto each : kinds)
+        for (const auto each : Kinds)
             memories[int(each)] = Read(each);
     }
     return (*core.Get<Memories>().value)[int(kind)];
@@ -149,9 +149,11 @@ void Forget(Kind kind)
     Save(kind);
 }
 
-/// With the revision that they make.
+/// With the revision that they make. Profiles have no place for one.
 Json Stamped(Kind kind, Json changes)
 {
+    if (kind == Kind::Looks)
+        return changes;
     const auto& [own, backEnds] = Of(kind);
     auto last = std::max(RevisionOf(own), ofOldVersion);
     for (const auto& backEnd : backEnds)
@@ -227,13 +229,13 @@ void Keep(Kind kind, const Json& changes)
 
 void TakeStock()
 {
-    for (const auto kind : kinds)
+    for (const auto kind : Kinds)
         Keep(kind, ChangesIn(kind));
 }
 
 void Begin()
 {
-    for (const auto kind : kinds)
+    for (const auto kind : Kinds)
         Of(kind).Own.Names().isEmpty() ? BeginAnew(kind) : Forget(kind);
 }
 
@@ -241,7 +243,7 @@ void Losing(const std::function<void()>& deletion)
 {
     TakeStock();
     deletion();
-    for (const auto kind : kinds)
+    for (const auto kind : Kinds)
         Forget(kind);
 }
 

@@ -20,7 +20,9 @@
 namespace Memory {
 
 /// Each is told, written and remembered as a whole. Values are texts or numbers, or null where nothing is stored.
-enum class Kind { UserData, Statistics };
+/// Looks are the name, and what the player wears, as others see it.
+enum class Kind { UserData, Statistics, Looks };
+inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 
 /// The keys of the user data by which administrators give orders. Each back end has its own.
 inline const QStringList Orders{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"};

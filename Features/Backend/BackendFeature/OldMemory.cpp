@@ -5,10 +5,10 @@
 /// Each value was remembered by itself: [own, what was told, …, heard at PlayFab, heard at Nakama].
 Json OldMemory::Translated(Memory::Kind kind)
 {
-    const auto* key = kind == Memory::Kind::UserData ? "MemoryOfUserData" : "MemoryOfStatistics";
+    constexpr const char* keys[] = {"MemoryOfUserData", "MemoryOfStatistics", "none"};
     auto own = Json::Object(), told = Json::Object();
     Json there[2], coming[2];
-    for (const auto& [name, entry] : Json::Read(Preferences::Text(key).toUtf8()).Members()) {
+    for (const auto& [name, entry] : Json::Read(Preferences::Text(keys[int(kind)]).toUtf8()).Members()) {
         const auto fields = entry.Items();
         const auto add = [name](Json& values, const Json& value) { value.IsNull() ? void() : void(values.Set(name, value)); };
         add(own, fields.value(0));

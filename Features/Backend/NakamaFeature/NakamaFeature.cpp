@@ -64,20 +64,6 @@ static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
     Nakama_V2Service::instance().GetTitleData(keep, tryAgain);
 }
 
-/// A new installation takes the account's name; else the account gets the device's.
-static void CreateNakamaOtherDataWhenNakamaLoginResultSystem()
-{
-    const auto tryAgain = [](const QString&) {
-        GameController::DoActionWithDelay(BackendService::SecondsToNextTry, CreateNakamaOtherDataWhenNakamaLoginResultSystem);
-    };
-    const auto share = [tryAgain](const Nakama::ApiUser& account) {
-        if (NameService::IsGuest() && !account.DisplayName.isEmpty() && account.DisplayName != ValueOf<MyName>())
-            core.Replace<MyName>(account.DisplayName);
-        Nakama_V2Service::instance().UpdateUserProfile(ValueOf<MyName>(), {}, {}, tryAgain);
-    };
-    Nakama_V2Service::instance().GetUserProfile({}, share, tryAgain);
-}
-
 static void GetUserInventoryWhenNakamaAthenticateSystem()
 {
     LoadNakamaInventory();
@@ -114,8 +100,6 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
     React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
     React<Added<PlayfabAuthenticate>, LogFirstClientInSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
-    React<Added<NakamaLoginResult>, CreateNakamaOtherDataWhenNakamaLoginResultSystem>();
-    React<Added<MyName>, CreateNakamaOtherDataWhenNakamaLoginResultSystem>([](CoreEntity) { return BackendService::IsNakamaUp(); });
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();
     React<Added<TitleData>, SaveNakamaHostWhenTitleDataSystem>(Holding<Playfab, TitleData>);
 }

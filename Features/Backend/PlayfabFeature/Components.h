@@ -41,11 +41,6 @@ struct PlayfabNewPlayer {
     bool value = false;
 };
 
-/// On the `Playfab` entity: the account's name has been read since the last login.
-struct PlayfabNameLoaded {
-    using Kind = Core<>;
-};
-
 /// Asks for a login, which brings all of the player's data.
 struct RequestPlayfabDeviceAuthenticate {
     using Kind = Game<>;

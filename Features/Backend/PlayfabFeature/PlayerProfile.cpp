@@ -14,6 +14,7 @@
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
@@ -152,10 +153,30 @@ Json Remembered(Memory::Kind kind)
             statistics["WeeklyMMR_V3"] = rating->value;
         return Translation::ValuesOf(statistics);
     }
+    if (kind == Memory::Kind::Looks)
+        return {{"Name", ValueOf<MyName>()}, {"Avatar", AvatarUrl()}};
     auto data = Collection();
     data.insert(Standing());
     data.remove(Memory::TimeOnline);
     return data;
+}
+
+template <class Worn, class Item>
+static void WearIfOwned(const QString& id)
+{
+    for (const auto item : core.All<Item, Unlocked>())
+        if (QString::number(ValueOf<Item>(item)) == id && ValueOf<Worn>() != ValueOf<Item>(item))
+            return void(core.Replace<Worn>(ValueOf<Item>(item)));
+}
+
+void TakeLooks(const Json& looks)
+{
+    if (const auto name = looks["Name"].Text(); !name.isEmpty() && name != ValueOf<MyName>())
+        core.Replace<MyName>(name);
+    const auto worn = looks["Avatar"].Text().split('|');
+    WearIfOwned<MyAvatar, Avatar>(worn.value(0));
+    WearIfOwned<MyTitle, Title>(worn.value(1));
+    WearIfOwned<MyBorders, Borders>(worn.value(2));
 }
 
 void SetLootBoxes(int boxes)

@@ -25,6 +25,8 @@ QString AvatarUrl();
 
 /// All of that as the memory has it.
 Json Remembered(Memory::Kind kind);
+/// The player has this name, and wears what of it he owns.
+void TakeLooks(const Json& looks);
 /// The count may also fall, which reading the user data doesn't do.
 void SetLootBoxes(int boxes);
 /// Something was granted or charged that is not in the profile yet.

@@ -37,10 +37,8 @@ PlayfabFeature::PlayfabFeature() : Feature("PlayfabFeature")
     Add(CloudScriptFeature());
     React<Added<UserData>, CreateRecieveUserDataWithUserDataSystem>(Holding<UserData, Backend>);
     React<Added<RecievePlayfabUserData, BackendAuthenticate>, RecieveUserDataFromPlayfabSystem>(IsUserDataWaiting);
-    React<Added<MyName, PlayfabNameLoaded>, SendPlayerNameToPlayfabSystem>();
     React<Added<PlayfabAuthenticate, MyEmail>, SendPlayerEmailToPlayfabSystem>();
     React<Added<TitleData>, RecieveTitleDataFromPlayfabSystem>(Holding<TitleData, Backend>);
-    React<Added<PlayfabId>, LoadMyNameWithPlayfabAuthenticateSystem>();
     React<Added<GrantedRecieved>, GiveLootWithGrantedRecievedSystem>();
     React<Added<PlayfabTime>, CreateForceMuteWhenPlayfabTime>();
 }

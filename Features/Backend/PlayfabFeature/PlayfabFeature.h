@@ -36,6 +36,4 @@ void CreateForceMuteWhenPlayfabTime();
 
 // Uploads.cpp
 
-void SendPlayerNameToPlayfabSystem();
 void SendPlayerEmailToPlayfabSystem();
-void LoadMyNameWithPlayfabAuthenticateSystem();

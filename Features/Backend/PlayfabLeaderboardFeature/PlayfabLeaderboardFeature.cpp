@@ -78,17 +78,10 @@ static void CreateMyPositionOnServerWithPlayfabAuthenticateSystem()
     });
 }
 
-static void UpdatePlayfabAvatarURLWhenMyAvatarSystem()
-{
-    if (core.Has<MyAvatar>() && core.Has<MyTitle>() && core.Has<MyBorders>() && BackendService::IsLoggedIn())
-        PlayFabClientAPI::UpdateAvatarUrl({PlayerProfile::AvatarUrl()}, {}, {});
-}
-
 PlayfabLeaderboardFeature::PlayfabLeaderboardFeature() : Feature("PlayfabLeaderboardFeature")
 {
     React<Added<OnLeaderboardClicked>, CreateCurrentLeaderboardBrowsingPageWithOnLeaderboardClickedSystem>();
     AtStart<LoadMyPositionOnServerSystem>();
     React<Added<MyPositionOnServer>, SaveMyPositionSystem>();
     React<Added<BackendId>, CreateMyPositionOnServerWithPlayfabAuthenticateSystem>();
-    React<Added<MyAvatar, MyBorders, MyTitle>, UpdatePlayfabAvatarURLWhenMyAvatarSystem>();
 }

@@ -50,19 +50,6 @@ void NakamaAsPlayFab::GetPlayerProfile(const GetPlayerProfileRequest& request, C
     _nakama.GetUserProfile(request.PlayFabId, Translating<Nakama::ApiUser>(result, ProfileOf), Failing(error));
 }
 
-void NakamaAsPlayFab::UpdateUserTitleDisplayName(
-    const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
-{
-    const auto nameOf = [](const Nakama::ApiUser& user) { return user.DisplayName; };
-    _nakama.UpdateUserProfile(request.DisplayName, {}, Translating<Nakama::ApiUser>(result, nameOf), Failing(error));
-}
-
-void NakamaAsPlayFab::UpdateAvatarUrl(const UpdateAvatarUrlRequest& request, Callback<EmptyResponse> result, OnError error)
-{
-    const auto nothing = [](const Nakama::ApiUser&) { return EmptyResponse(); };
-    _nakama.UpdateUserProfile({}, request.ImageUrl, Translating<Nakama::ApiUser>(result, nothing), Failing(error));
-}
-
 void NakamaAsPlayFab::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> result, OnError error)
 {
     _nakama.GetFriendList(Translating<Nakama::ApiFriendList>(result, MutualFriendsOf), Failing(error));

@@ -18,9 +18,6 @@ public:
 
     void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> result, OnError error);
     void GetPlayerProfile(const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error);
-    void UpdateUserTitleDisplayName(const PlayFab::UpdateUserTitleDisplayNameRequest& request,
-        Callback<PlayFab::UpdateUserTitleDisplayNameResult> result, OnError error);
-    void UpdateAvatarUrl(const PlayFab::UpdateAvatarUrlRequest& request, Callback<PlayFab::EmptyResponse> result, OnError error);
 
     /// Mutual friends only.
     void GetFriendsList(const PlayFab::GetFriendsListRequest&, Callback<PlayFab::GetFriendsListResult> result, OnError error);

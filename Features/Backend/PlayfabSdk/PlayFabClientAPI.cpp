@@ -138,28 +138,6 @@ void PlayFabClientAPI::UpdateUserData(
             request.Data, NakamaAsPlayFab::Succeeding(result), NakamaAsPlayFab::Failing(error), request.KeysToRemove);
 }
 
-void PlayFabClientAPI::UpdateAvatarUrl(const UpdateAvatarUrlRequest& request, Callback<EmptyResponse> result, OnError error)
-{
-    if (IsClientLoggedIn())
-        Client().UpdateAvatarUrl(request, result, error);
-    ViaNakama().UpdateAvatarUrl(request, result, error);
-}
-
-void PlayFabClientAPI::UpdateUserTitleDisplayNameInternal(
-    const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
-{
-    if (!IsClientLoggedIn())
-        return ViaNakama().UpdateUserTitleDisplayName(request, result, error);
-    Client().UpdateUserTitleDisplayName(request, result, error);
-    ViaNakama().UpdateUserTitleDisplayName(request, {}, {});
-}
-
-void PlayFabClientAPI::UpdateUserTitleDisplayName(
-    const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
-{
-    BackendService::UpdateUserTitleDisplayName(request, result, error);
-}
-
 // Always to PlayFab
 
 void PlayFabClientAPI::AddOrUpdateContactEmail(

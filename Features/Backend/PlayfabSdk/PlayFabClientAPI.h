@@ -52,16 +52,6 @@ public:
     /// Answers once for each back end. With `onlyCurrentBackend` it goes only to the one of the start.
     static void UpdateUserData(const PlayFab::UpdateUserDataRequest& request, Callback<PlayFab::UpdateUserDataResult> result, OnError error,
         bool onlyCurrentBackend = false);
-    /// Answers once for each back end.
-    static void UpdateAvatarUrl(const PlayFab::UpdateAvatarUrlRequest& request, Callback<PlayFab::EmptyResponse> result, OnError error);
-    /// Answers once: as PlayFab does if it is logged in, else as Nakama does.
-    static void UpdateUserTitleDisplayNameInternal(const PlayFab::UpdateUserTitleDisplayNameRequest& request,
-        Callback<PlayFab::UpdateUserTitleDisplayNameResult> result, OnError error);
-
-    /// To `BackendService`, which chooses the back end.
-    static void UpdateUserTitleDisplayName(const PlayFab::UpdateUserTitleDisplayNameRequest& request,
-        Callback<PlayFab::UpdateUserTitleDisplayNameResult> result, OnError error);
-
     // Always to PlayFab.
 
     static void AddOrUpdateContactEmail(

@@ -22,7 +22,17 @@ struct RenameRequest {
     QString Name;
 };
 
-/// From the request until the name is written or has failed.
+// What PlayFab says to a name. It is asked again only after a failed connection.
+
+struct NameAccepted {
+    using Kind = Core<DestroyedAfterFrame>;
+};
+struct NameRefused {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString Name;
+};
+
+/// From the request until it is paid for or refused.
 struct RenameInProgress {
     using Kind = Core<Unique, AnyRemovedEvent>;
 };

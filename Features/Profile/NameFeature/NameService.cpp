@@ -1,6 +1,7 @@
 #include "Features/Profile/NameFeature/NameService.h"
 
-#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Profile/NameFeature/Components.h"
 
 QString NameService::BadCharacterIn(const QString& name)
@@ -17,10 +18,18 @@ bool NameService::IsGuest()
     return !name || name->Value.startsWith(GuestPrefix);
 }
 
-void NameService::TakeWrittenName(const QString& name)
+QString NameService::NewGuestName()
 {
-    // An older wish must not overwrite it at the next login.
-    Preferences::Delete(RenameFailed);
-    Preferences::Delete(RenameOwed);
-    core.Replace<MyName>(name);
+    return GuestPrefix + QString::number(Random::Int(0, 99999));
+}
+
+bool NameService::HasRightLength(const QString& name)
+{
+    const auto isRight = name.size() >= ShortestName && name.size() <= LongestName;
+    if (!isRight)
+        Say(Words{"نام باید بین %1 تا %2 حرف باشد.", "A name has %1 to %2 letters.", "يجب أن يتكون الاسم من %1 إلى %2 حرفًا."}
+                .Arg(ShortestName)
+                .Arg(LongestName),
+            5);
+    return isRight;
 }

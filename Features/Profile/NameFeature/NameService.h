@@ -16,8 +16,9 @@ public:
     int PriceIndex(int renameTimes) const { return std::clamp(renameTimes, 0, static_cast<int>(Prices.size()) - 1); }
     /// The player has the name that a new installation makes up.
     static bool IsGuest();
-    /// The back end has taken this name.
-    static void TakeWrittenName(const QString& name);
+    static QString NewGuestName();
+    /// Tells the player if it has not.
+    static bool HasRightLength(const QString& name);
 
     /// They separate the fields of records that hold names, those of groups too.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
@@ -29,9 +30,7 @@ public:
 
     /// The statistic that counts paid renames.
     static constexpr auto RenameTimes = "RenameTimes";
-    /// The preference with a name that is paid for and not yet written.
-    static constexpr auto RenameFailed = "RenameFailed";
-    /// The preference that says that a rename is paid for. The next name that is written settles it, whichever it is.
+    /// The preference that says that a rename is paid for. The next name that PlayFab takes settles it, whichever it is.
     static constexpr auto RenameOwed = "RenameOwed";
 
     /// In gems. The last holds for every later rename.

@@ -2,7 +2,6 @@
 
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -34,19 +33,10 @@ void RenameView::OnSubmitNameClicked(const QString& name)
 
 void RenameView::OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QString& name)
 {
-    if (!_freeRename.IsRunning() && PassesSymbolCheck(name))
-        _freeRename = RenameForFree(name);
-}
-
-Routine RenameView::RenameForFree(QString name)
-{
-    const LoadingHold hold;
-    const auto written = co_await Ask<PlayFab::UpdateUserTitleDisplayNameResult, PlayFabError>(
-        [&](auto succeed, auto fail) { BackendService::UpdateUserTitleDisplayName({name}, succeed, fail); });
-    if (!written)
-        co_return Say(Words{"خطا 4312: %1", "Error: 4312: %1", "خطا 4312: %1"}.Arg(written.Error.ErrorMessage), 5);
+    if (!PassesSymbolCheck(name) || !NameService::HasRightLength(name))
+        return;
     core.Remove<NameContainsBadCharacters>();
-    NameService::TakeWrittenName(written->DisplayName);
+    core.Replace<MyName>(name);
 }
 
 Routine RenameView::renamePricEnumerator()

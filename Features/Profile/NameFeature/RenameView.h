@@ -20,7 +20,7 @@ public:
     Q_INVOKABLE void SetRenamePrice() { _pricing = renamePricEnumerator(); }
     Q_INVOKABLE static void OnSubmitNameClicked(const QString& name);
     /// It costs nothing.
-    Q_INVOKABLE void OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QString& name);
+    Q_INVOKABLE static void OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QString& name);
 
     int Price = -1;
 
@@ -33,8 +33,6 @@ protected:
 private:
     Routine renamePricEnumerator();
     void ShowPrice(int price);
-    static Routine RenameForFree(QString name);
 
     Routine _pricing;
-    Routine _freeRename;
 };

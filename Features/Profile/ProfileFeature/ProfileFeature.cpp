@@ -1,5 +1,4 @@
 #include "Engine/Preferences.h"
-#include "Engine/Random.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
@@ -12,8 +11,7 @@ namespace {
 void LoadProfileSystem()
 {
     const auto isKnown = Preferences::Has(PrefsKeys::GetMyNameKey);
-    core.Replace<MyName>(
-        isKnown ? Preferences::Text(PrefsKeys::GetMyNameKey) : NameService::GuestPrefix + QString::number(Random::Int(0, 99999)));
+    core.Replace<MyName>(isKnown ? Preferences::Text(PrefsKeys::GetMyNameKey) : NameService::NewGuestName());
     if (Preferences::Has(PrefsKeys::GetMyEmailKey))
         core.Replace<MyEmail>(Preferences::Text(PrefsKeys::GetMyEmailKey));
 }
