@@ -6,7 +6,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
-#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Tests/Harness/TestServer.h"
 
 namespace {
@@ -127,7 +127,7 @@ TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
     server.SetClock(server.Now().addDays(3));
     Preferences::Set("LeftMatchToday", QString("%1-3").arg(PlayfabTimeService::GameTimeOf(server.Now()).Day));
     Pass(1);
-    EXPECT_EQ(core.Get<LeftTheGameToday>().Tries, 3);
+    EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 3);
 }
 
 TEST_F(ServerClock, IsAskedForLessAndLessOftenUntilItComes)

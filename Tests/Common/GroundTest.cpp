@@ -7,7 +7,8 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
 #include "Features/Common/TimerFeature/Components.h"
-#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenaltyFeature.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeftTheGameView.h"
 #include "Tests/Harness/Stage.h"
@@ -165,7 +166,7 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
     amongFriends.MyMode = GameMode::FriendsQuickMatch;
     LeftTheGameView::instance();
     Step(64);
-    const auto leaves = [] { return core.Get<LeftTheGameToday>().Tries; };
+    const auto leaves = [] { return LeaveGamePenalty::LeavesToday(); };
     const auto pauseAndResume = [] {
         SceneObject::PauseAll(true);
         SceneObject::PauseAll(false);
@@ -189,6 +190,11 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
     Preferences::Set("LeftMatchToday", QString("0-9"));
     LeaveGamePenaltyFeature().Initialize();
     EXPECT_EQ(leaves(), 0) << "on another day";
+
+    core.Replace<CurrentTable>(&quick);
+    BackButtonManager::instance().QuitGame();
+    pauseAndResume();
+    EXPECT_EQ(leaves(), 1) << "left once, if also the application is put away";
 }
 
 // The real scene

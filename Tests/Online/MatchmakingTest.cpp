@@ -12,7 +12,7 @@
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
-#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/MatchWorld.h"
@@ -76,8 +76,9 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         {quick, [&] { poor(), closed(); }, "poor"},
         {forGems, [] { core.Replace<Credit>(500'000), core.Replace<Gem>(0); }, "poor"},
         {quick, closed, "Currently, this g"},
-        {quick, [] { core.Replace<LeftTheGameToday>(3); }, ""},
-        {quick, [&] { mode("BotOnly"), core.Replace<LeftTheGameToday>(3); }, "disguise, bot"},
+        {quick, [] { LeaveGamePenalty::SetLeavesToday(3); }, ""},
+        {quick, [&] { mode("BotOnly"), LeaveGamePenalty::SetLeavesToday(3); }, "disguise, bot"},
+        {quick, [&] { ridad(), LeaveGamePenalty::SetLeavesToday(3); }, ""},
         {quick, [&] { mode("PlayerOnly"); }, "room"},
         {quick, slow, "disguise, bot"},
         {quick, [&] { slow(), mode("PlayerOnly"); }, "Warning: Very sloroom"},
@@ -95,7 +96,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         core.Replace<Credit>(1000);
         core.Replace<GameType>(TypeOfGame::Charbarg);
         core.Replace<NotAllowedGameModes>("");
-        core.Replace<LeftTheGameToday>(2);
+        LeaveGamePenalty::SetLeavesToday(2);
         if (table == friends)
             core.Replace<CreatingGameFromFriendsSection>("500000001");
         core.Remove<TournamentGameInProgress>();

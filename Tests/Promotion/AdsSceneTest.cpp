@@ -9,7 +9,7 @@
 #include "Features/Promotion/Notifications/NotificationService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
-#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
@@ -129,5 +129,5 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     stage.Window.Step(FramePacer::LongestStall + 1);
     stage.Pass(1);
     EXPECT_EQ(OnlinePlayer::Winners(), QString::number(rival.Seat));
-    EXPECT_EQ(core.Get<LeftTheGameToday>().Tries, 1);
+    EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 1);
 }

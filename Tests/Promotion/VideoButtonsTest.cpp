@@ -6,7 +6,7 @@
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
-#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Server/Promotion/PromotionPart.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
@@ -55,10 +55,10 @@ protected:
 
 TEST_F(VideoButtons, AVideoOpensOnlinePlayAgainAfterThreeLeaves)
 {
-    core.Replace<LeftTheGameToday>(3, VlDateTime::Now().Day);
+    LeaveGamePenalty::SetLeavesToday(3);
     Go({"Play online", "table-1", "Find an opponent"});
     ASSERT_TRUE(Watch("Watch a video"));
-    EXPECT_EQ(core.Get<LeftTheGameToday>().Tries, 0);
+    EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 0);
     EXPECT_FALSE(stage.Find("Watch a video"));
     ASSERT_TRUE(stage.Tap("Find an opponent"));
     EXPECT_TRUE(stage.PassUntil([] { return core.Has<OpponentWanted>(); }, 5));

@@ -335,7 +335,7 @@ TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
     BackButtonManager::instance().QuitGame();
     Pass(15);
     EXPECT_EQ(game.Count<Card>(), 0);
-    EXPECT_FALSE(BackButtonManager::instance().isLoading);
+    EXPECT_FALSE(BackButtonManager::instance().IsOnWayOut());
     Start(Charbarg);
     Pass(15);
     EXPECT_EQ(game.Count<Card>(), 52);

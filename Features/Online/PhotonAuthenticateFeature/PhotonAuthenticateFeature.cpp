@@ -18,7 +18,7 @@
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
 static const AllFeature::Place<PhotonAuthenticateFeature> place;
 
@@ -69,9 +69,11 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         Say({"در حال حاضر این مود بازی موقتا از سمت سرور بسته شده است",
             "Currently, this game mode is temporarily closed from the server side.",
             "حاليًا ، تم إغلاق وضع اللعبة هذا مؤقتًا من جانب الخادم."});
+    else if (GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable() && LeaveGamePenalty::LeavesToday() > 2)
+        Windows::Open("leave-penalty");
     else if (OnlineRules::PairingMode() == OnlinePvpModes::BotOnly && (OnlineRules::MayMeetBot() || GameModes::IsFriendsTable()))
         PhotonAuthenticateService::instance().BotOnlyAuthentiate();
-    else if (core.Get<LeftTheGameToday>().Tries <= 2)
+    else if (LeaveGamePenalty::LeavesToday() <= 2)
         PhotonAuthenticateService::AuthenticateToMasterServer(ConnectToMirrorFrom::MatchMaking);
     else
         Windows::Open("leave-penalty");

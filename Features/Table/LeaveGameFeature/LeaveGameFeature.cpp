@@ -36,7 +36,7 @@ static int Lead()
 
 static void SaveLeaveGameWhenCurrentScore()
 {
-    if (GameModes::IsStrangersTable())
+    if (GameModes::IsStrangersTable() && game.Count<Winner>() == 0)
         Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,%1").arg(Lead()));
 }
 

@@ -6,6 +6,6 @@
 struct LeftTheGameToday {
     using Kind = Core<Unique>;
     int Tries = 0;
-    /// The day of the month.
+    /// The date as a number, such as 20260307.
     int DayOfWeek = 0;
 };

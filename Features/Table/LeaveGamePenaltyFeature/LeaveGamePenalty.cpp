@@ -3,25 +3,40 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
-
-static void SetLeaves(int leaves)
-{
-    core.Replace<LeftTheGameToday>(leaves, VlDateTime::Now().Day);
-}
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
 bool LeaveGamePenalty::Counts()
 {
-    return GameModes::IsInOnlineMatch() && GameModes::IsStrangersTable();
+    return GameModes::IsInOnlineMatch() && GameModes::IsStrangersTable() && !core.Is<SafeToLeave>()
+        && !BackButtonManager::instance().IsLeaving();
+}
+
+static int NumberOf(const VlDateTime& date)
+{
+    return (date.Year * 100 + date.Month) * 100 + date.Day;
+}
+
+int LeaveGamePenalty::LeavesToday()
+{
+    const auto [leaves, day] = core.Get<LeftTheGameToday>();
+    const auto today = VlDateTime::Now();
+    // Older versions stored the day of the month.
+    return day == NumberOf(today) || day == today.Day ? leaves : 0;
+}
+
+void LeaveGamePenalty::SetLeavesToday(int leaves)
+{
+    core.Replace<LeftTheGameToday>(leaves, NumberOf(VlDateTime::Now()));
 }
 
 void LeaveGamePenalty::AddLeave()
 {
-    const auto* today = core.Find<LeftTheGameToday>();
-    SetLeaves((today ? today->Tries : 0) + 1);
+    SetLeavesToday(LeavesToday() + 1);
 }
 
 void LeaveGamePenalty::Clear()
 {
-    SetLeaves(0);
+    SetLeavesToday(0);
 }

@@ -8,6 +8,9 @@ inline constexpr auto PausedKey = "leftGameLastTime";
 
 /// Leaving now counts: a rated game is being played, be it against a person or the computer.
 bool Counts();
+
+int LeavesToday();
+void SetLeavesToday(int leaves);
 void AddLeave();
 void Clear();
 

@@ -2,7 +2,6 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
@@ -26,7 +25,7 @@ void LeftTheGameView::Forgive()
 void LeftTheGameView::OnApplicationPause(bool isPaused)
 {
     if (isPaused) {
-        if (LeaveGamePenalty::Counts() && !core.Is<SafeToLeave>())
+        if (LeaveGamePenalty::Counts())
             Preferences::Set(LeaveGamePenalty::PausedKey, QString());
     } else if (Preferences::Has(LeaveGamePenalty::PausedKey)) {
         Preferences::Delete(LeaveGamePenalty::PausedKey);

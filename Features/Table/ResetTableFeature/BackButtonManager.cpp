@@ -7,6 +7,7 @@
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -35,6 +36,14 @@ static void Close(MyCustomPanel* panel)
         panel->ClosePanel();
 }
 
+static void OpenOrClose(MyCustomPanel* question)
+{
+    if (question && question->IsUp())
+        question->ClosePanel();
+    else
+        Open(question);
+}
+
 static void ShowCachedInterstitial(std::function<void()> afterwards = {})
 {
     core.Create<ShowAd>(AdTypes::Interstitial, std::move(afterwards)).Add<ShowOnlyCached>();
@@ -61,12 +70,12 @@ Routine BackButtonManager::ShowAdAtStart()
 
 void BackButtonManager::OnBackKey()
 {
-    if (isLoading)
+    if (IsOnWayOut())
         return;
     if (core.Is<OnMainMenu>())
-        Open(ExitAppPanel);
+        OpenOrClose(ExitAppPanel);
     else if (!core.Is<OnScoringSectionState>())
-        Open(ExitGamePanel);
+        OpenOrClose(ExitGamePanel);
 }
 
 void BackButtonManager::QuitApp()
@@ -90,78 +99,76 @@ Routine BackButtonManager::QuitSoon()
     AppLifeCycleService::ApplicationQuit();
 }
 
+bool BackButtonManager::IsLeavingCostly()
+{
+    return LeaveGamePenalty::Counts();
+}
+
 void BackButtonManager::QuitGame()
 {
-    Begin(Exit::Leaving);
+    if (LeaveGamePenalty::Counts())
+        LeaveGamePenalty::AddLeave();
+    Begin(Way::Leaving);
 }
 
 void BackButtonManager::QuitGameFromFinish()
 {
-    Begin(Exit::Finished);
+    Begin(Way::Finished);
 }
 
-void BackButtonManager::Begin(Exit exit)
+void BackButtonManager::Begin(Way way)
 {
-    if (isLoading)
+    if (IsOnWayOut())
         return;
-    _way = exit;
-    _exit = LeaveGame(exit);
+    _way = way;
+    _isTableGone = false;
+    emit isTableGoneChanged();
+    _exit = LeaveTable();
     game.Remove<Player2TurnTimer>();
     game.Remove<Player1TurnTimer>();
 }
 
-Routine BackButtonManager::LeaveGame(Exit exit)
+Routine BackButtonManager::LeaveTable()
 {
-    if (exit == Exit::Leaving && LeaveGamePenalty::Counts())
-        LeaveGamePenalty::AddLeave();
-    isLoading = true;
-    SetTableGone(false);
     Open(LoadingBeforeExitGamePanel);
-    if (exit == Exit::Leaving)
+    if (IsLeaving())
         ClearTable();
-    co_await AdvertisementService::SecondsInSight(exit == Exit::Leaving ? 1 : 2);
+    co_await AdvertisementService::SecondsInSight(IsLeaving() ? 1 : 2);
 
-    if (exit == Exit::Leaving && VelloranMirror::InRoom())
+    if (IsLeaving() && VelloranMirror::InRoom())
         VelloranMirror::Disconnect("quit");
     if (core.Is<OnlineMatchVsBot>())
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
     co_await AdvertisementService::SecondsInSight(round && round->Value == 1 ? 8 : 4);
-    _return = ReturnToMenu();
+    co_await ReturnToMenu();
 }
 
 void BackButtonManager::ReturnToMenuNow()
 {
-    if (!_exit.IsRunning())
-        return;
-    _exit.Stop();
-    _return = ReturnToMenu();
+    if (IsOnWayOut() && !_isTableGone)
+        _exit = ReturnToMenu();
 }
 
+/// No window that was opened at the table outlives it.
 void BackButtonManager::ClearTable()
 {
+    Windows::CloseAll();
     std::ranges::for_each(PanelsToCloseAfterQuittingGame, Close);
-    SetTableGone(true);
-}
-
-void BackButtonManager::SetTableGone(bool isGone)
-{
-    _isTableGone = isGone;
+    _isTableGone = true;
     emit isTableGoneChanged();
 }
 
 Routine BackButtonManager::ReturnToMenu()
 {
     ClearTable();
-    for (auto* panel : PanelsToOpenAfterQuittingGame)
-        panel->OpenPanel();
     co_await Seconds(1);
 
     game.Create<ResetGame>();
-    DebugService::LogError(_way == Exit::Leaving ? "RESET 1" : "RESET 2");
+    DebugService::LogError(IsLeaving() ? "RESET 1" : "RESET 2");
     co_await Seconds(2);
 
-    isLoading = false;
+    _way = Way::None;
     Close(LoadingBeforeExitGamePanel);
     if (Menu)
         Menu->setVisible(true);

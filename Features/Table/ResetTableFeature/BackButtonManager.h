@@ -11,7 +11,6 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(MyCustomPanel* exitAppPanel MEMBER ExitAppPanel)
     Q_PROPERTY(MyCustomPanel* loadingBeforeExitGamePanel MEMBER LoadingBeforeExitGamePanel)
     Q_PROPERTY(QList<MyCustomPanel*> panelsToCloseAfterQuittingGame MEMBER PanelsToCloseAfterQuittingGame)
-    Q_PROPERTY(QList<MyCustomPanel*> panelsToOpenAfterQuittingGame MEMBER PanelsToOpenAfterQuittingGame)
     Q_PROPERTY(QQuickItem* menu MEMBER Menu)
     Q_PROPERTY(bool isTableGone MEMBER _isTableGone NOTIFY isTableGoneChanged)
 
@@ -29,19 +28,20 @@ public:
     /// The player has seen enough of the result.
     void ReturnToMenuNow();
 
-    /// The player has given the match up, and the menu is not there yet.
-    Q_INVOKABLE bool IsLeaving() const { return isLoading && _way == Exit::Leaving; }
+    /// Who leaves now loses the match and what he has paid for it.
+    Q_INVOKABLE static bool IsLeavingCostly();
+
+    /// From the end of the match until the menu is there.
+    bool IsOnWayOut() const { return _way != Way::None; }
+    /// The same, if the player has given the match up.
+    Q_INVOKABLE bool IsLeaving() const { return _way == Way::Leaving; }
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
     /// Takes all taps on the way out, and hides the table once that is gone.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
-    QList<MyCustomPanel*> PanelsToOpenAfterQuittingGame;
     QQuickItem* Menu = nullptr;
-
-    /// A way out of a game is being taken; another is not begun.
-    bool isLoading = false;
 
 signals:
     void isTableGoneChanged();
@@ -50,21 +50,19 @@ protected:
     void Start() override;
 
 private:
-    enum class Exit { Leaving, Finished };
+    enum class Way { None, Leaving, Finished };
 
-    void Begin(Exit exit);
-    Routine LeaveGame(Exit exit);
+    void Begin(Way way);
+    Routine LeaveTable();
     Routine ReturnToMenu();
     Routine QuitSoon();
     Routine ShowAdAtStart();
     void ClearTable();
-    void SetTableGone(bool isGone);
 
+    Way _way = Way::None;
     /// The player has given it up, or has seen the result.
     bool _isTableGone = false;
-    Exit _way = Exit::Finished;
     Routine _exit;
-    Routine _return;
     Routine QuitCr;
     Routine _adAtStart;
 };

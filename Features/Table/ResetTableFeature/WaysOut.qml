@@ -78,17 +78,17 @@ BackButtonManager {
         id: leaving
 
         objectName: "leave-game"
+        property bool isCostly
+
         warns: true
+        onActionBeforeOpen: isCostly = manager.IsLeavingCostly()
         title {
             persian: "خروج از بازی"
             english: "Leave the game?"
             arabic: "مغادرة اللعبة؟"
         }
-        text {
-            persian: "این بازی ناتمام می‌ماند."
-            english: "This game will not be finished."
-            arabic: "لن تكتمل هذه اللعبة."
-        }
+        text.words: isCostly ? { persian: "این بازی و ورودی آن را می‌بازید.", english: "You lose the match and your entry.", arabic: "ستخسر المباراة ورسوم الدخول." }
+            : { persian: "این بازی ناتمام می‌ماند.", english: "This game will not be finished.", arabic: "لن تكتمل هذه اللعبة." }
         yes {
             persian: "خروج"
             english: "Leave"

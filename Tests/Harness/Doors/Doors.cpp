@@ -22,7 +22,7 @@
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
-#include "Features/Table/LeaveGamePenaltyFeature/Components.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Tests/Harness/Doors/Steps.h"
 #include "Tests/Harness/MatchWorld.h"
@@ -64,6 +64,7 @@ const Step debugMode = [](SeasonedGame& it) {
     for (auto* tools : ItemsInside<DebugItem>(it.Scene.Window.contentItem()))
         tools->setVisible(true);
 };
+const Step hasLeftThrice = [](SeasonedGame&) { LeaveGamePenalty::SetLeavesToday(3); };
 const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
 const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
 /// The match before may have fulfilled the daily challenge, whose window then opens by itself.
@@ -189,7 +190,7 @@ const std::vector<Door>& Doors()
         {"search", {"Play online", "table-1", "Find an opponent", Wait(2)}, "Cancel"},
         {"matchmaking-failed", {Event<FailedToReceiveMatchMakingData>()}},
         {"dodge-penalty", {Event<DodgedMatchMaking>(500)}},
-        {"leave-penalty", {State<LeftTheGameToday>(3), "Play online", "table-1", "Find an opponent"}},
+        {"leave-penalty", {hasLeftThrice, "Play online", "table-1", "Find an opponent"}},
         {"leave-game", {"Play the computer", Wait(5), "Leave"}, "Play on"},
         {"way-out", {"Play the computer", Wait(5), "Leave", "Leave"}, Door::ByItself},
         {"match-chat", {onlineMatch, "Match chat"}},
