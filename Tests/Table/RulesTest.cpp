@@ -218,6 +218,8 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
         {"3C 8D", "5H KS", "5H", 8, 0},
         {"3C 9D", "5H 3H", "5H", 0, 0},
         {"3C 3D 6H", "3H KS", "3H", 3, 6},
+        // Each value once, or the second hides the third.
+        {"3C 3D 3S 6S", "3H KS", "3H", 3, 6},
         {"3C 9D", "2H/6 4H/6", "2H", 9, 0},
     };
     for (const auto& [hand, table, tapped, first, second] : cases) {
@@ -228,6 +230,36 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
         Step();
         EXPECT_EQ(game.Has<CassinoBuildable>() ? game.Get<CassinoBuildable>().value : 0, first) << hand << " on " << table;
         EXPECT_EQ(game.Has<CassinoBuild2able>() ? game.Get<CassinoBuild2able>().value : 0, second) << hand << " on " << table;
+        Reset();
+    }
+}
+
+TEST_F(OfflineTable, CassinoCollectsOnlyWhatStillCanBeTaken)
+{
+    Start(Cassino);
+    Players::Lay({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "2H 3H 10D"});
+    Drop("5C");
+    Tap("2H 3H");
+    const auto collect = [] { game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect); };
+    // One more card and the button between two frames.
+    Players::CardCalled("10D").Set<Clicked>();
+    collect();
+    Step(2);
+    EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "");
+    Tap("10D");
+    EXPECT_FALSE(game.Has<CassionoChangeTurn>()) << "the buttons are there again";
+    collect();
+    Step(2);
+    EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "2H 3H 5C");
+}
+
+TEST_F(OfflineTable, OnlyAnOwnBuildForbidsToLeaveADroppedCard)
+{
+    for (const auto& [own, rivals, mayLeave] : {std::tuple("5C 9S", "8D/8", true), {"5C 9S/9", "8D", false}}) {
+        Start(Cassino);
+        Players::Lay({.FirstHand = own, .SecondHand = rivals, .Table = "5H 3H/8 5D/8"});
+        Drop("5C");
+        EXPECT_EQ(game.Is<CassinoDiscardable>(), mayLeave) << own;
         Reset();
     }
 }

@@ -32,14 +32,18 @@ void CreateCassinoCollectableWhenChosenForCollectSystem()
     game.Set<CassinoCollectable>(CanTake(Cards::Chosen()) && !(Cards::BuildOf(dropped) != 0 && LeavesBuildOf(dropped)));
 }
 
-/// The choice was checked when the button was offered.
+/// The choice may have changed since the button was offered. Then the player goes on choosing.
 void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
 {
-    if (choice.Get<CassionoChangeTurn>().Mode == ChangeTurnMode::Collect && Cards::Dropped())
+    if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Collect || !Cards::Dropped())
+        return;
+    if (game.Is<CassinoCollectable>())
         CaptureByPlayer(Cards::Chosen());
+    else
+        game.Remove<CassionoChangeTurn>();
 }
 
-/// The values of cards left in the hand toward which the dropped card builds with the chosen ones.
+/// The values of cards left in the hand, each once, toward which the dropped card builds with the chosen ones.
 static std::vector<int> PossibleBuilds()
 {
     const auto dropped = Cards::Dropped();
@@ -47,9 +51,11 @@ static std::vector<int> PossibleBuilds()
     if (Cards::RankOf(dropped) > 10 || (Cards::BuildOf(dropped) != 0 ? LeavesBuildOf(dropped) : build.empty()))
         return {};
     build.push_back(dropped);
-    auto values = Cards::RanksOf(Cards::InHandOf(Seats::Local()));
-    std::erase_if(
-        values, [ranks = Cards::RanksOf(build)](int value) { return value > 10 || !MathService::MultiCollecterChecker(ranks, value); });
+    const auto ranks = Cards::RanksOf(build);
+    std::vector<int> values;
+    for (const auto value : Cards::RanksOf(Cards::InHandOf(Seats::Local())))
+        if (value <= 10 && std::ranges::count(values, value) == 0 && MathService::MultiCollecterChecker(ranks, value))
+            values.push_back(value);
     return values;
 }
 

@@ -8,14 +8,21 @@ CassinoButtons {
     implicitWidth: row.width
     implicitHeight: row.height
 
-    component Build: PushButton {
+    /// It keeps its place while it is away, so that no other comes under a finger meant for it.
+    component Choice: PushButton {
+        property bool isOffered
+
+        width: 237
+        height: 104
+        enabled: isOffered
+        opacity: isOffered ? 1 : 0
+    }
+    component Build: Choice {
         id: build
 
         property int value
 
-        visible: value > 0
-        width: 240
-        height: 104
+        isOffered: value > 0
         face: Theme.jade
         edge: Theme.jadeDark
         Accessible.name: caption.text
@@ -26,34 +33,11 @@ CassinoButtons {
     Row {
         id: row
 
-        readonly property bool canOnlyLeave: buttons.canDiscard && !buttons.canCollect && buttons.build <= 0 && buttons.build2 <= 0
-
         spacing: Theme.gap
-        layoutDirection: canOnlyLeave && Language.isRightToLeft ? Qt.RightToLeft : Qt.LeftToRight
+        layoutDirection: Language.isRightToLeft ? Qt.RightToLeft : Qt.LeftToRight
 
-        Label {
-            visible: row.canOnlyLeave
-            height: 96
-            heavy: true
-            fontSize: 36
-            color: Theme.brassLight
-            persian: "کارت‌ها را انتخاب کنید، یا"
-            english: "Choose cards, or"
-            arabic: "اختر الأوراق، أو"
-        }
-        QuietButton {
-            visible: buttons.canDiscard
-            width: 240
-            height: 104
-            persian: "رها کنید"
-            english: "Leave it"
-            arabic: "اتركها"
-            onClicked: buttons.ClickOnDiscard()
-        }
-        PushButton {
-            visible: buttons.canCollect
-            width: 240
-            height: 104
+        Choice {
+            isOffered: buttons.canCollect
             persian: "بردارید"
             english: "Collect"
             arabic: "اجمع"
@@ -61,5 +45,31 @@ CassinoButtons {
         }
         Build { objectName: "Build"; value: buttons.build; onClicked: buttons.ClickOnBuild() }
         Build { value: buttons.build2; onClicked: buttons.ClickOnBuild2() }
+        Choice {
+            id: leaving
+
+            isOffered: buttons.canDiscard
+            face: Theme.feltLight
+            edge: Theme.night
+            ink: Theme.text
+            persian: "رها کنید"
+            english: "Leave it"
+            arabic: "اتركها"
+            onClicked: buttons.ClickOnDiscard()
+        }
+    }
+
+    Label {
+        x: Language.isRightToLeft ? leaving.width + row.spacing : 0
+        width: row.width - leaving.width - row.spacing
+        height: 96
+        visible: buttons.canDiscard && !buttons.canCollect && buttons.build <= 0 && buttons.build2 <= 0
+        horizontalAlignment: Language.isRightToLeft ? Text.AlignLeft : Text.AlignRight
+        heavy: true
+        fontSize: 36
+        color: Theme.brassLight
+        persian: "کارت‌ها را انتخاب کنید، یا"
+        english: "Choose cards, or"
+        arabic: "اختر الأوراق، أو"
     }
 }

@@ -8,10 +8,11 @@
 class CassinoButtons : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool canDiscard MEMBER _canDiscard NOTIFY changed)
-    Q_PROPERTY(bool canCollect MEMBER _canCollect NOTIFY changed)
-    Q_PROPERTY(int build MEMBER _build NOTIFY changed)
-    Q_PROPERTY(int build2 MEMBER _build2 NOTIFY changed)
+    Q_PROPERTY(bool canDiscard READ CanDiscard NOTIFY changed)
+    Q_PROPERTY(bool canCollect READ CanCollect NOTIFY changed)
+    Q_PROPERTY(int build READ Build NOTIFY changed)
+    Q_PROPERTY(int build2 READ Build2 NOTIFY changed)
+    Q_PROPERTY(bool isOffering READ IsOffering NOTIFY changed)
 
 public:
     using SceneObject::SceneObject;
@@ -25,17 +26,27 @@ signals:
     void changed();
 
 protected:
-    void Start() override;
+    void Update() override;
 
 private:
-    void EndTurn(ChangeTurnMode mode);
-    void OfferCollect(bool isAllowed);
-    void OfferBuild(int& button, int value);
-    void HideAll();
+    struct Offer {
+        bool Discard = false;
+        bool Collect = false;
+        /// The values of the builds, 0 for none.
+        int Build = 0;
+        int Build2 = 0;
 
-    bool _canDiscard = false;
-    bool _canCollect = false;
-    /// The values on offer, 0 for none.
-    int _build = 0;
-    int _build2 = 0;
+        bool operator==(const Offer&) const = default;
+    };
+
+    static Offer CurrentOffer();
+    static void EndTurn(ChangeTurnMode mode);
+
+    bool CanDiscard() const { return _offer.Discard; }
+    bool CanCollect() const { return _offer.Collect; }
+    int Build() const { return _offer.Build; }
+    int Build2() const { return _offer.Build2; }
+    bool IsOffering() const { return _offer != Offer(); }
+
+    Offer _offer;
 };

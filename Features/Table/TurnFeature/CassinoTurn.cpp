@@ -3,10 +3,13 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnFeature.h"
+
+#include <algorithm>
 
 void CreateChangeTurnWithDrop_CassinoSystem()
 {
@@ -28,9 +31,10 @@ void RemoveCassinodiscardWhenTurnSystem()
 /// Who holds a card for a build must use it.
 void CreateCassinoDiscardableWhenDropSystem(GameEntity dropped)
 {
-    if (!game.Is<PossibleToPick>() || dropped.Has<CassinoBuild>() || !game.All<CassinoBuild, InHandCard>().empty())
+    const auto isForBuild = [](GameEntity card) { return card.Has<CassinoBuild>(); };
+    const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
+    if (!game.Is<PossibleToPick>() || isForBuild(dropped) || std::ranges::any_of(hand, isForBuild))
         return;
-    game.Set<CassinoDiscardable>(false);
     game.Set<CassinoDiscardable>();
 }
 
