@@ -165,14 +165,14 @@ Item {
 
     PlayerPlate {
         x: table.width - width - 30
-        y: opponent.y + 12
+        y: opponent.y + 4
         view: table.theirs
         isInTurn: turn.isTopInTurn
     }
 
     PlayerPlate {
         x: table.width - width - 30
-        y: ownSeat.y + 12
+        y: ownSeat.y + 4
         view: table.mine
         isInTurn: turn.isBottomInTurn
     }
@@ -206,8 +206,6 @@ Item {
 
     CassinoBar {
         id: cassino
-
-        readonly property bool isOffering: visible && width > 0
 
         x: (table.width - width) / 2
         y: table.bottomHand - height - 14
@@ -249,6 +247,8 @@ Item {
     }
 
     RoundBanner {
+        id: banner
+
         y: table.middleTop + 10
         width: table.width
         height: 170
@@ -257,6 +257,7 @@ Item {
     Robot {
         x: table.inset - 30
         y: table.middleTop + 10
+        banner: banner.panel
         onModeClicked: InputService.OnSettingAutoCollectClickedAction()
         onSfxClicked: InputService.OnAutoCollectSfxClickedAction()
     }
@@ -269,8 +270,8 @@ Item {
         visible: false
     }
 
-    BadgeStrip { x: opponent.x + 160; y: opponent.y + 126; width: 390; height: 48; isOpponent: true }
-    BadgeStrip { x: ownSeat.x + 160; y: ownSeat.y - 14; width: 390; height: 48; describesBelow: false }
+    BadgeStrip { x: opponent.x + 160; y: opponent.y + 126; width: 370; height: 48; isOpponent: true }
+    BadgeStrip { x: ownSeat.x + 160; y: ownSeat.y - 14; width: 370; height: 48; describesBelow: false }
 
     Slot { name: "table.over"; itemWidth: table.width; itemHeight: table.height }
 }

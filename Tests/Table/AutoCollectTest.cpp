@@ -4,6 +4,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Shell/Input/InputService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -97,9 +98,8 @@ const Case positions[] = {
 
 INSTANTIATE_TEST_SUITE_P(Of, AutoCollectPositions, testing::ValuesIn(positions));
 
-TEST_F(AutoCollect, ComesWithPlusAndKeepsItsSounds)
+TEST_F(AutoCollect, ComesWithPlusAndStaysAsTheMemberWantsIt)
 {
-    Preferences::Set(PrefsKeys::GetAutoCollectKey, "False");
     Step();
     EXPECT_FALSE(core.Is<AutoCollectMode>());
     EXPECT_TRUE(core.Is<AutoCollectSfx>());
@@ -108,8 +108,27 @@ TEST_F(AutoCollect, ComesWithPlusAndKeepsItsSounds)
     core.Set<AutoCollectSfx>(false);
     Step();
     EXPECT_TRUE(core.Is<AutoCollectMode>());
-    EXPECT_EQ(Preferences::Text(PrefsKeys::GetAutoCollectKey), "True");
-    EXPECT_EQ(Preferences::Text(PrefsKeys::GetAutoCollectSfxKey), "False");
+    for (const auto isOn : {false, true}) {
+        InputService::OnSettingAutoCollectClickedAction();
+        Step();
+        Restart();
+        Step();
+        core.Set<PlusAccount>();
+        Step();
+        EXPECT_EQ(core.Is<AutoCollectMode>(), isOn);
+        EXPECT_FALSE(core.Is<AutoCollectSfx>());
+    }
+}
+
+TEST_F(AutoCollect, SaysNothingWhileItIsOff)
+{
+    for (const auto type : {Ridad, Cassino}) {
+        Start(type);
+        DropOn("4D", "KC");
+        Pass(1);
+        EXPECT_EQ(Said, Silence);
+        Reset();
+    }
 }
 
 TEST_F(AutoCollect, LocksTheCardsOnlyWhileItThinks)

@@ -17,20 +17,27 @@
 
 static const AllFeature::Place<AutoCollectFeature> place;
 
+/// On, until the player has switched it off.
+static bool IsWanted(const char* key)
+{
+    return Preferences::Text(key).compare("False", Qt::CaseInsensitive) != 0;
+}
+
 static void LoadAutoCollectSystem()
 {
-    core.Set<AutoCollectMode>();
+    core.Set<AutoCollectMode>(IsWanted(PrefsKeys::GetAutoCollectKey));
 }
 
 static void LoadAutoCollectSfxSystem()
 {
-    const auto stored = Preferences::Text(PrefsKeys::GetAutoCollectSfxKey);
-    core.Set<AutoCollectSfx>(stored.compare("False", Qt::CaseInsensitive) != 0);
+    core.Set<AutoCollectSfx>(IsWanted(PrefsKeys::GetAutoCollectSfxKey));
 }
 
+/// The robot of others is lent for a while, and goes without their wish.
 static void SaveAutoCollectSystem()
 {
-    Preferences::Set(PrefsKeys::GetAutoCollectKey, core.Is<AutoCollectMode>() ? "True" : "False");
+    if (core.Is<PlusAccount>())
+        Preferences::Set(PrefsKeys::GetAutoCollectKey, core.Is<AutoCollectMode>() ? "True" : "False");
 }
 
 static void SaveAutoCollectSfxSystem()
@@ -102,7 +109,8 @@ static void OperateAutoCollectWithTimer_Mirror_System(CoreEntity mode)
 
 static void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped)
 {
-    if (GameModes::CurrentGame() != TypeOfGame::Ridad || !Seats::IsLocalInTurn() || !GameModes::IsOfflineOrBot())
+    if (!core.Is<AutoCollectMode>() || GameModes::CurrentGame() != TypeOfGame::Ridad || !Seats::IsLocalInTurn()
+        || !GameModes::IsOfflineOrBot())
         return;
     Unlock();
     SearchInRidad(dropped);
@@ -117,7 +125,7 @@ static void OperateAutoCollectWithTimer_NEW_RIDAD_System(CoreEntity mode)
 
 static void OperateAutoMultiCollectWithTimerForCassinoSystem(GameEntity dropped)
 {
-    if (GameModes::CurrentGame() != TypeOfGame::Cassino || !Seats::IsLocalInTurn())
+    if (!core.Is<AutoCollectMode>() || GameModes::CurrentGame() != TypeOfGame::Cassino || !Seats::IsLocalInTurn())
         return;
     Unlock();
     SearchInCassino(dropped);

@@ -44,7 +44,7 @@ void AutoCollectView::OnAutoCollectHappened()
     if (core.Is<AutoCollectSfx>())
         ShowFace(HappenedFace);
     PlaySound(AudioService::Clip::Collector_TwoOption, 1);
-    ShowPanel(AutoCollectHappenedCustomPanel, 2);
+    Say(AutoCollectHappenedCustomPanel, 2);
 }
 
 void AutoCollectView::OnMoreThanOneOptionAvailableForAutoCollect()
@@ -52,14 +52,14 @@ void AutoCollectView::OnMoreThanOneOptionAvailableForAutoCollect()
     Play(asking);
     ShowFace(TwoOptFace);
     PlaySound(AudioService::Clip::Collector_Collected, 1);
-    ShowPanel(MoreThanOneOptionForAutoCollectCustomPanel, 3);
+    Say(MoreThanOneOptionForAutoCollectCustomPanel, 3);
 }
 
 void AutoCollectView::OnNoWayForAutoCollect()
 {
     Play(idle);
     ShowFace(NoOptFace);
-    ShowPanel(NoOptionForAutoCollectCustomPanel, 2);
+    Say(NoOptionForAutoCollectCustomPanel, 2);
 }
 
 void AutoCollectView::OnWhoAmIClicked()
@@ -67,7 +67,7 @@ void AutoCollectView::OnWhoAmIClicked()
     Play(asking);
     ShowFace(WhoAmIFace);
     PlaySound(AudioService::Clip::Collector_WhoAmI, 0.5f);
-    ShowPanel(WhoAmIPanel, 6);
+    Say(WhoAmIPanel, 6);
 }
 
 void AutoCollectView::OnTurn()
@@ -96,19 +96,22 @@ void AutoCollectView::PlaySound(AudioService::Clip clip, float volume)
         AudioService::instance().PlaySound(clip, volume);
 }
 
-static Routine ShowPanelCr(MyCustomPanel* panel, float seconds)
+void AutoCollectView::Say(MyCustomPanel* bubble, float seconds)
 {
-    panel->OpenPanel();
-    co_await Seconds(seconds);
-    panel->ClosePanel();
+    if (_bubble && _bubble != bubble && _bubble->IsUp())
+        _bubble->ClosePanel();
+    _bubble = bubble;
+    _speech = Speak(seconds);
 }
 
-/// A robot that isn't there says nothing.
-void AutoCollectView::ShowPanel(MyCustomPanel* panel, float seconds)
+Routine AutoCollectView::Speak(float seconds)
 {
-    if (!core.Is<AutoCollectMode>() && panel != WhoAmIPanel)
-        return;
-    _shown[panel] = ShowPanelCr(panel, seconds);
-    _latestPanel = panel;
-    emit panelShown();
+    if (_bubble != WhoAmIPanel) {
+        co_await Until([this] { return !Banner || !Banner->IsUp(); });
+        if (!Seats::IsLocalInTurn())
+            co_return;
+    }
+    _bubble->OpenPanel();
+    co_await Seconds(seconds);
+    _bubble->ClosePanel();
 }

@@ -4,8 +4,6 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-#include <map>
-
 /// The robot that captures for the player, and what it says.
 class AutoCollectView : public SceneObject {
     Q_OBJECT
@@ -27,8 +25,7 @@ class AutoCollectView : public SceneObject {
     Q_PROPERTY(QUrl whoAmIFace MEMBER WhoAmIFace)
     Q_PROPERTY(QQuickItem* faceImage MEMBER FaceImage)
     Q_PROPERTY(QObject* animator MEMBER animator)
-    /// The panel opened last. Others may still be open, but the robot says one thing at a time.
-    Q_PROPERTY(MyCustomPanel* latestPanel MEMBER _latestPanel NOTIFY panelShown)
+    Q_PROPERTY(MyCustomPanel* banner MEMBER Banner)
 
 public:
     using SceneObject::SceneObject;
@@ -41,6 +38,8 @@ public:
     /// The robot itself.
     MyCustomPanel* IconPanel = nullptr;
     MyCustomPanel* WhoAmIPanel = nullptr;
+    /// The robot speaks after it.
+    MyCustomPanel* Banner = nullptr;
     QQuickItem* SfxOn = nullptr;
     QQuickItem* SfxOff = nullptr;
     /// Shown while the robot is in, and while it is out.
@@ -58,9 +57,6 @@ public:
     /// Its state is what the robot does.
     QObject* animator = nullptr;
 
-signals:
-    void panelShown();
-
 protected:
     void Start() override;
 
@@ -75,9 +71,10 @@ private:
     void ShowFace(const QUrl& face);
     void Play(const QString& state);
     void PlaySound(AudioService::Clip clip, float volume);
-    void ShowPanel(MyCustomPanel* panel, float seconds);
+    /// One thing at a time.
+    void Say(MyCustomPanel* bubble, float seconds);
+    Routine Speak(float seconds);
 
-    MyCustomPanel* _latestPanel = nullptr;
-    /// Each panel closes by itself.
-    std::map<MyCustomPanel*, Routine> _shown;
+    MyCustomPanel* _bubble = nullptr;
+    Routine _speech;
 };

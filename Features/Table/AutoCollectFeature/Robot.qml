@@ -49,48 +49,43 @@ AutoCollectView {
         height: column.height + 48
         visible: false
 
-        Item {
+        Rectangle {
+            x: -13
+            anchors.verticalCenter: parent.verticalCenter
+            width: 34
+            height: 34
+            rotation: 45
+            color: Theme.ivory
+            border { width: 4; color: Theme.brass }
+        }
+
+        Rectangle {
             anchors.fill: parent
-            visible: view.latestPanel === bubble
+            radius: Theme.radius
+            color: Theme.ivory
+            border { width: 4; color: Theme.brass }
+        }
 
-            Rectangle {
-                x: -13
-                anchors.verticalCenter: parent.verticalCenter
-                width: 34
-                height: 34
-                rotation: 45
-                color: Theme.ivory
-                border { width: 4; color: Theme.brass }
-            }
+        Rectangle {
+            x: 4
+            anchors.verticalCenter: parent.verticalCenter
+            width: 12
+            height: 40
+            color: Theme.ivory
+        }
 
-            Rectangle {
-                anchors.fill: parent
-                radius: Theme.radius
-                color: Theme.ivory
-                border { width: 4; color: Theme.brass }
-            }
+        Column {
+            id: column
 
-            Rectangle {
-                x: 4
-                anchors.verticalCenter: parent.verticalCenter
-                width: 12
-                height: 40
-                color: Theme.ivory
-            }
+            anchors.centerIn: parent
+            spacing: Theme.gap
 
-            Column {
-                id: column
+            Label {
+                id: label
 
-                anchors.centerIn: parent
-                spacing: Theme.gap
-
-                Label {
-                    id: label
-
-                    width: Math.min(implicitWidth, 640)
-                    color: Theme.textDark
-                    fontSize: Theme.textSize
-                }
+                width: Math.min(implicitWidth, 640)
+                color: Theme.textDark
+                fontSize: Theme.textSize
             }
         }
     }

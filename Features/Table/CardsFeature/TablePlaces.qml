@@ -1,6 +1,6 @@
 import QtQuick
 
-/// The 17 places of the table, in rows of four. The first cards lie in the middle.
+/// The 17 places of the table, in rows of four. The first cards lie in the middle, and the last at the top, where the robot speaks.
 Item {
     id: places
 
@@ -14,7 +14,7 @@ Item {
 
         Item {
             required property int index
-            readonly property int row: [1, 2, 0, 3, 3][Math.floor(index / 4)]
+            readonly property int row: [1, 2, 3, 0, 0][Math.floor(index / 4)]
             // The last place lies over its neighbours.
             readonly property real column: index === 16 ? 1.5 : index % 4
 
