@@ -13,18 +13,12 @@
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/SoorsFeature/Components.h"
-#include "Features/Table/TableServices/SharedViewService.h"
 
 #include <algorithm>
 
 static const AllFeature::Place<IngameScoringFeature> place;
 
 static constexpr int mostSoors = 5;
-
-static void ResetPointsCollectedThisRoundSystem()
-{
-    SharedViewService::instance().PointsCollectedThisRound = 0;
-}
 
 static void AddTotalScoreToPlayerSystem(GameEntity seat)
 {
@@ -41,43 +35,14 @@ static int AddSoors(int playerId, int more)
 
 static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>& sweeps)
 {
-    auto& points = SharedViewService::instance().PointsCollectedThisRound;
-    points = 0;
     for (const auto sweep : sweeps) {
         const auto isByJack = sweep.Has<MadeJackSoor>();
         const auto playerId = isByJack ? sweep.Get<MadeJackSoor>().PlayerId : sweep.Get<MadeNormalSoor>().PlayerId;
         sweep.Destroy();
         const auto soors = AddSoors(playerId, isByJack ? 2 : 1);
-        if (playerId != Seats::Local())
-            continue;
-        points += isByJack ? 10 : 5;
-        if (!isByJack && soors >= 2)
+        if (playerId == Seats::Local() && !isByJack && soors >= 2)
             RequestOnlineChallenge(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch, DailyChallengeMode::TwoSoorsInOneOnlineTurbo);
     }
-}
-
-/// What the notice at the table counts. In Cassino it is not quite what the score counts.
-static int PointsOf(GameEntity card)
-{
-    const auto isCassino = GameModes::CurrentGame() == TypeOfGame::Cassino;
-    int points = 0;
-    if (Cards::Is(card, 10, CardSuit::Diamonds))
-        points += isCassino ? 2 : 3;
-    if (Cards::Is(card, 2, isCassino ? CardSuit::Spades : CardSuit::Clubs))
-        points += isCassino ? 1 : 2;
-    if (Cards::RankOf(card) == Cards::Ace || (Cards::RankOf(card) == Cards::Jack && !isCassino))
-        points += 1;
-    return points;
-}
-
-static void ShowPoints(const std::vector<GameEntity>& captured)
-{
-    auto points = SharedViewService::instance().PointsCollectedThisRound;
-    for (const auto card : captured)
-        if (card.Get<WonByPlayerCard>().PlayerId == Seats::Local())
-            points += PointsOf(card);
-    if (points != 0)
-        game.Create<GamePointsReceived>(points);
 }
 
 static void CountCards(GameEntity seat)
@@ -92,11 +57,10 @@ static void CountCards(GameEntity seat)
     seat.Set<TenOfDiamondsCollectedThisRound>(Cards::Contain(won, 10, CardSuit::Diamonds));
 }
 
-static void ManageRoundScoresWithWonByPlayerSystem(const std::vector<GameEntity>& captured)
+static void ManageRoundScoresWithWonByPlayerSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    ShowPoints(captured);
     for (const auto playerId : {1, 2}) {
         const auto seat = Seats::Of(playerId);
         if (!seat)
@@ -104,9 +68,13 @@ static void ManageRoundScoresWithWonByPlayerSystem(const std::vector<GameEntity>
         CountCards(seat);
         if (!seat.Has<SoorsCollectedThisRound>())
             seat.Add<SoorsCollectedThisRound>(0);
-        seat.Replace<CurrentScore>(RoundScore::Of(seat));
+        const auto score = RoundScore::Of(seat);
+        const auto gained = score - Tallies::Of<CurrentScore>(seat);
+        seat.Replace<CurrentScore>(score);
         if (playerId != Seats::Local())
             continue;
+        if (gained > 0)
+            game.Create<GamePointsReceived>(gained);
         if (seat.Get<AcesCollectedThisRound>().Value == 4)
             RequestOnlineChallenge(DailyChallengeMode::Win4AcesInOneOnlineQuickMatch, DailyChallengeMode::Win4AcesInOneOnlineTurbo);
         if (seat.Get<ClubsCollectedThisRound>().Value >= RoundScore::MostOfSuit)
@@ -131,7 +99,6 @@ static bool IsSweepHere(GameEntity)
 
 IngameScoringFeature::IngameScoringFeature() : Feature("IngameScoringFeature")
 {
-    React<Added<WonByPlayerCard>, ResetPointsCollectedThisRoundSystem>();
     React<Added<Player>, AddTotalScoreToPlayerSystem>();
     React<Added<MadeNormalSoor, MadeJackSoor>, IncreaseSoorsCollectedThisRoundSystem>(IsSweepHere);
     React<Added<WonByPlayerCard>, ManageRoundScoresWithWonByPlayerSystem>();

@@ -1,5 +1,6 @@
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 
+#include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 
@@ -8,6 +9,7 @@ void Tallies::ResetRound()
     if (!Seats::Of(1) || !Seats::Of(2))
         return;
     for (const auto seat : {Seats::Of(1), Seats::Of(2)}) {
+        seat.Replace<CollectedCardNum>(0);
         seat.Replace<SoorsCollectedThisRound>(0);
         seat.Replace<AcesCollectedThisRound>(0);
         seat.Replace<JacksCollectedThisRound>(0);
@@ -16,5 +18,7 @@ void Tallies::ResetRound()
         seat.Remove<TwoOfClubsCollectedThisRound>();
         seat.Remove<TwoOfSpadesCollectedThisRound>();
         seat.Remove<TenOfDiamondsCollectedThisRound>();
+        if (seat.Has<CurrentScore>())
+            seat.Replace<CurrentScore>(0);
     }
 }

@@ -5,7 +5,7 @@ import Game
 OpponentMetaDataView {
     id: opponent
 
-    width: 570
+    width: 530
     height: 150
     nameText: nameLine
     titleText: title
@@ -27,7 +27,7 @@ OpponentMetaDataView {
         x: 172
         y: at - height / 2
         transformOrigin: Item.Left
-        scale: Math.min(1, 374 / implicitWidth)
+        scale: Math.min(1, 334 / implicitWidth)
         maximumLineCount: 1
     }
 

@@ -7,7 +7,7 @@ OwnSeatView {
 
     readonly property string shownName: name || ["شما", "You", "أنت"][Language.current] || "You"
 
-    width: 570
+    width: 530
     height: 150
 
     Rectangle {

@@ -1,25 +1,25 @@
 import QtQuick
 import Game
 
-/// The score of a seat at the table.
+/// The score of a seat at the table, and what it has taken toward it. Sweeps stick out of its pile.
 Item {
     id: plate
 
     required property PlayerView view
     property bool isInTurn: false
 
-    implicitWidth: 314
-    implicitHeight: 126
+    implicitWidth: 354
+    implicitHeight: 142
 
     component Score: Item {
         property alias caption: caption
         property alias digits: digits
 
-        width: 140
-        height: 126
+        width: 170
+        height: 90
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 12; heavy: true; fontSize: 26; color: Theme.textDim }
-        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 40; fontSize: 54 }
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 4; heavy: true; fontSize: 26; color: Theme.textDim }
+        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 22; fontSize: 46 }
     }
 
     Rectangle {
@@ -32,16 +32,36 @@ Item {
     }
 
     Row {
-        anchors.centerIn: parent
+        anchors.horizontalCenter: parent.horizontalCenter
 
         Score {
             caption { persian: "این گیم"; english: "This set"; arabic: "المجموعة" }
             digits { number: plate.view.round; color: Theme.brassLight }
         }
-        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 2; height: 76; color: Theme.panelEdge }
+        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 2; height: 64; color: Theme.panelEdge }
         Score {
             caption { persian: "جمع"; english: "Total"; arabic: "الإجمالي" }
             digits { number: plate.view.total; color: plate.view.hasWon ? "#00ff00" : Theme.text }
+        }
+    }
+
+    Rectangle {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6 }
+        height: 48
+        radius: Theme.radius - 8
+        color: Theme.ivory
+
+        Row {
+            anchors.centerIn: parent
+            height: parent.height
+            spacing: 10
+
+            Repeater {
+                // Every game has as many. They are there before the match, whose first frame has no time to make them.
+                model: 5
+
+                SeatTally { required property int index; anchors.verticalCenter: parent.verticalCenter; line: plate.view.lines[index + 1] ?? RoundLines.blank }
+            }
         }
     }
 }

@@ -23,7 +23,6 @@ void PlayerView::Link(GameEntity seat)
     _seating = ShowOnceSeated();
 
     ListenTo<Added<SoorsCollectedThisRound>>(seat, [this] { ShowSweeps(); });
-    Listen<Added<StartNewRound>>(game, [this] { ShowRound(0); });
     ListenTo<Added<CurrentScore>>(seat, [this] { ShowRound(LinkedEntity.Get<CurrentScore>().Score); });
     ListenTo<Added<TotalScore>>(seat, [this] { ShowScores(); });
     ListenTo<Added<Winner>>(seat, [this] { OnWinner(); });
@@ -36,7 +35,7 @@ Routine PlayerView::ShowOnceSeated()
     ShowScores();
 }
 
-/// Nobody sees them before the round is over, and the frame of a deal or a capture has enough to do.
+/// The frame of a deal or a capture has enough to do.
 Routine PlayerView::ShowLinesSoon()
 {
     co_await NextFrame();

@@ -10,21 +10,6 @@ Rectangle {
     /// Lower lines, without the rules.
     property bool isBrief: false
 
-    /// By the names of `RoundScore`.
-    readonly property var looks: ({
-        "sweeps": { picture: "Scenery/sweep.svg", persian: "سور", english: "Sweeps", arabic: "المسح" },
-        "cards": { picture: "CardBacks/card-back-stars.svg", persian: "بیشترین کارت", english: "Most cards", arabic: "أكثر الأوراق" },
-        "clubs": { suit: "clubs", persian: "بیشترین خاج", english: "Most clubs", arabic: "أكثر السباتي" },
-        "spades": { suit: "spades", persian: "بیشترین پیک", english: "Most spades", arabic: "أكثر البستوني" },
-        "ten-of-diamonds": { rank: 10, suit: "diamonds", persian: "ده خشت", english: "Ten of diamonds", arabic: "عشرة الديناري" },
-        "two-of-clubs": { rank: 2, suit: "clubs", persian: "دو خاج", english: "Two of clubs", arabic: "اثنان السباتي" },
-        "two-of-spades": { rank: 2, suit: "spades", persian: "دو پیک", english: "Two of spades", arabic: "اثنان البستوني" },
-        "jacks": { rank: 11, persian: "سرباز", english: "Jacks", arabic: "الشباب" },
-        "aces": { rank: 1, persian: "آس", english: "Aces", arabic: "الآسات" },
-    })
-
-    readonly property var blank: ({ name: "aces", worth: 1, needed: 0, count: 0, points: 0 })
-
     function ruleOf({ worth, needed }) {
         if (needed === 0)
             return { persian: `هر کدام ${worth} امتیاز`, english: `${worth} for each`, arabic: `${worth} لكل واحد` };
@@ -90,10 +75,10 @@ Rectangle {
                 id: line
 
                 required property int index
-                readonly property var own: sheet.mine.lines[index] ?? sheet.blank
-                readonly property var other: sheet.theirs.lines[index] ?? sheet.blank
+                readonly property var own: sheet.mine.lines[index] ?? RoundLines.blank
+                readonly property var other: sheet.theirs.lines[index] ?? RoundLines.blank
                 readonly property bool isOneCard: own.needed === 1
-                readonly property var look: sheet.looks[own.name]
+                readonly property var look: RoundLines.looks[own.name]
 
                 width: lines.width
                 height: sheet.isBrief ? 62 : 104

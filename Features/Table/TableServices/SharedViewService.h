@@ -38,9 +38,6 @@ public:
     QQuickItem* BotCollectTransform = nullptr;
     QQuickItem* TopCollectTransform = nullptr;
 
-    /// What the sweeps of the current capture earn the local player.
-    int PointsCollectedThisRound = 0;
-
 signals:
     /// The table has another size, or a build other cards.
     void placesMoved();
