@@ -129,7 +129,7 @@ TEST_F(AtTheTable, WhoLeavesAsARoundEndsSeesNothingOfItsScore)
 {
     stage->Tap("Leave");
     game.Create<RoundFinish>();
-    stage->Pass(2);
+    stage->Pass(2.5f);
     EXPECT_TRUE(stage->Find("Next round"));
     stage->Tap("Leave");
     stage->Pass(1);
@@ -141,9 +141,11 @@ TEST_F(AtTheTable, TheResultNamesTheWinnerAndLeadsToTheMenu)
 {
     Seats::Of(Seats::Local()).Replace<TotalScore>(64);
     const auto isCovered = [&] { return stage->Find("Clearing the table"); };
-    EXPECT_FALSE(stage->PassUntil(isCovered, 2));
-    EXPECT_TRUE(stage->Find("You won!"));
-    stage->Tap("Menu");
+    EXPECT_TRUE(stage->PassUntil([&] { return stage->Find("You won!"); }, 1.5f));
+    EXPECT_FALSE(stage->Tap("Menu") || stage->Tap("Tell the room")) << "where a tap meant for a card would hit them";
+    stage->Pass(1.2f);
+    EXPECT_FALSE(isCovered());
+    EXPECT_TRUE(stage->Tap("Menu"));
     EXPECT_TRUE(stage->PassUntil(isCovered, 1));
     stage->Pass(4);
     EXPECT_TRUE(stage->Find("Play"));

@@ -12,6 +12,17 @@ ScoreScreenView {
 
     scoreScreenPanel: panel
 
+    component Part: Column {
+        required property int part
+
+        width: parent.width
+        spacing: Theme.gap
+        enabled: screen.shown >= part
+        opacity: enabled ? 1 : 0
+
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+    }
+
     Panel {
         id: panel
 
@@ -67,57 +78,68 @@ ScoreScreenView {
                     }
                 }
 
-                Row {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    visible: screen.isGameFinish
-                    spacing: Theme.gap
+                Part {
+                    part: ScoreScreenView.Rewards
 
-                    Slot { name: "result.rewards" }
+                    Row {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        visible: screen.isGameFinish
+                        spacing: Theme.gap
+
+                        Slot { name: "result.rewards" }
+                    }
                 }
 
-                WeeklyRating { anchors.horizontalCenter: parent.horizontalCenter; view: screen }
+                Part {
+                    part: ScoreScreenView.Buttons
+
+                    WeeklyRating { anchors.horizontalCenter: parent.horizontalCenter; view: screen }
+                }
 
                 RoundSheet { width: parent.width; mine: screen.table.mine; theirs: screen.table.theirs; isBrief: screen.isGameFinish }
 
-                Grid {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    visible: screen.isGameFinish
-                    columns: 2
-                    spacing: Theme.gap
+                Part {
+                    part: ScoreScreenView.Buttons
 
-                    Slot { name: "result.buttons"; itemWidth: (content.width - Theme.gap) / 2; itemHeight: 104 }
-                }
+                    Grid {
+                        visible: screen.isGameFinish
+                        columns: 2
+                        spacing: Theme.gap
 
-                Column {
-                    width: parent.width
-                    visible: !screen.isGameFinish
+                        Slot { name: "result.buttons"; itemWidth: (content.width - Theme.gap) / 2; itemHeight: 104 }
+                    }
 
-                    Slot { name: "round.footer"; itemWidth: content.width }
-                }
+                    Column {
+                        width: parent.width
+                        visible: !screen.isGameFinish
 
-                PushButton {
-                    objectName: "Next round"
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    visible: screen.hasNextRound
-                    persian: "گیم بعد"
-                    english: "Next set"
-                    arabic: "المجموعة التالية"
-                    onClicked: InputService.OnStartNextRoundClickedSystem()
-                }
-                Row {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    visible: screen.isGameFinish
-                    spacing: Theme.gap
+                        Slot { name: "round.footer"; itemWidth: content.width }
+                    }
 
-                    // The sheet is full: one more row would push the way out off the screen.
-                    Slot { name: "result.footer" }
                     PushButton {
-                        height: 104
-                        icon: "qrc:/Assets/Icons/icon-home.svg"
-                        persian: "منو"
-                        english: "Menu"
-                        arabic: "القائمة"
-                        onClicked: screen.OnMenuClicked()
+                        objectName: "Next round"
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        visible: screen.hasNextRound
+                        persian: "گیم بعد"
+                        english: "Next set"
+                        arabic: "المجموعة التالية"
+                        onClicked: InputService.OnStartNextRoundClickedSystem()
+                    }
+                    Row {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        visible: screen.isGameFinish
+                        spacing: Theme.gap
+
+                        // The sheet is full: one more row would push the way out off the screen.
+                        Slot { name: "result.footer" }
+                        PushButton {
+                            height: 104
+                            icon: "qrc:/Assets/Icons/icon-home.svg"
+                            persian: "منو"
+                            english: "Menu"
+                            arabic: "القائمة"
+                            onClicked: screen.OnMenuClicked()
+                        }
                     }
                 }
             }

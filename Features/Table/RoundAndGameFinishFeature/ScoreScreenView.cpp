@@ -71,9 +71,22 @@ Routine ScoreScreenView::OpenSoon()
     co_await AdvertisementService::SecondsInSight(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().IsLeaving())
         co_return;
+    // The end of the match follows that of its last round.
+    if (!ScoreScreenPanel->IsUp())
+        Show(Score);
     ScoreScreenPanel->OpenPanel();
     if (Seats::Of(Seats::Local()).Is<Winner>())
         ParticleService::instance().Play("Happy");
+    for (const auto part : {Rewards, Buttons}) {
+        co_await AdvertisementService::SecondsInSight(0.5f);
+        Show(part);
+    }
+}
+
+void ScoreScreenView::Show(Part part)
+{
+    _shown = part;
+    emit changed();
 }
 
 void ScoreScreenView::ShowWeeklyRating()
@@ -87,10 +100,9 @@ void ScoreScreenView::ShowWeeklyRating()
     DebugService::LogError(QString("diff: %1").arg(difference));
     mmrValueForVid = difference / 2;
 
+    // Half of a single point is nothing to get back.
     const auto isGood = difference >= -1;
     _hasWeeklyRating = true;
-    _change = (isGood ? "~ +" : "~ ") + QString::number(difference);
-    _changeColor = isGood ? Qt::green : Qt::red;
     Vid_gem = isGood;
     // Who has watched one is not asked again the next time.
     Vid_mmr = !isGood && !watchedMMRVideo;
@@ -118,7 +130,6 @@ void ScoreScreenView::OnVidMMR()
         emit changed();
         GameController::DoActionWithDelay(0.5f, [this, regained] {
             after += regained;
-            _change = "~ -" + QString::number(regained);
             emit changed();
         });
     });

@@ -3,8 +3,6 @@
 #include "Engine/Routine.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-#include <QColor>
-
 /// The score screen after a round and after the game, with the change of the weekly rating.
 class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_OBJECT
@@ -16,12 +14,15 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_PROPERTY(bool hasWeeklyRating MEMBER _hasWeeklyRating NOTIFY changed)
     Q_PROPERTY(int before MEMBER before NOTIFY changed)
     Q_PROPERTY(int after MEMBER after NOTIFY changed)
-    Q_PROPERTY(QString change MEMBER _change NOTIFY changed)
-    Q_PROPERTY(QColor changeColor MEMBER _changeColor NOTIFY changed)
+    Q_PROPERTY(Part shown MEMBER _shown NOTIFY changed)
     Q_PROPERTY(bool offersRating MEMBER Vid_mmr NOTIFY changed)
     Q_PROPERTY(bool offersGems MEMBER Vid_gem NOTIFY changed)
 
 public:
+    /// They come one after the other, so that a tap meant for a card hits no button.
+    enum Part { Score, Rewards, Buttons };
+    Q_ENUM(Part)
+
     using SceneObject::SceneObject;
 
     static bool IsOnScoreScreenPanel() { return Exists() && instance().ScoreScreenPanel && instance().ScoreScreenPanel->IsUp(); }
@@ -47,15 +48,15 @@ private:
     void ShowWeeklyRating();
     void HideWeeklyRating();
     Routine OpenSoon();
+    void Show(Part part);
 
+    Part _shown = Score;
     bool _isGameFinish = false;
     bool _hasNextRound = false;
 
     bool _hasWeeklyRating = false;
     int before = 0;
     int after = 0;
-    QString _change;
-    QColor _changeColor;
     bool Vid_mmr = false;
     bool Vid_gem = false;
     int mmrValueForVid = 0;

@@ -20,7 +20,13 @@ Row {
             spacing: 16
 
             Label { heavy: true; fontSize: 28; color: Theme.textDim; persian: "امتیاز هفتگی"; english: "Weekly rating"; arabic: "النقاط الأسبوعية" }
-            Digits { number: rating.view.change; fontSize: 28; color: Qt.lighter(rating.view.changeColor, 1.55) }
+            Digits {
+                readonly property int change: rating.view.after - rating.view.before
+
+                number: (change > 0 ? "~ +" : "~ ") + change
+                fontSize: 28
+                color: Qt.lighter(change < 0 ? "red" : "green", 1.55)
+            }
         }
         Digits {
             readonly property int shown: Math.round(rating.view.before + (rating.view.after - rating.view.before) * count.progress)
