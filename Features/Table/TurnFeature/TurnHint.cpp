@@ -10,6 +10,9 @@
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 
+#include <algorithm>
+#include <numeric>
+
 static TurnHint::Step StepAfterDrop(int rank)
 {
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
@@ -17,6 +20,13 @@ static TurnHint::Step StepAfterDrop(int rank)
     if (rank > 10)
         return rank == Cards::Jack ? TurnHint::Nothing : TurnHint::TakeTwin;
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
+}
+
+/// A server's table has a mark of its own.
+static GameEntity DroppedByAnyone()
+{
+    const auto dropped = Cards::Dropped();
+    return dropped ? dropped : game.Holder<MirrorDroppedCard>();
 }
 
 static TurnHint::Step CurrentStep()
@@ -32,9 +42,30 @@ static TurnHint::Step CurrentStep()
     return game.Count<PossibleToDrop>() > 0 ? TurnHint::Drop : TurnHint::Nothing;
 }
 
+/// "7 + 6 = 13": what the choice makes so far. Ridad may want several groups, of which the sum of all says nothing.
+static QString SumAt(TurnHint::Step step)
+{
+    auto ranks = Cards::RanksOf(Cards::Chosen());
+    if (ranks.empty() || (step != TurnHint::MakeEleven && step != TurnHint::MakeSame))
+        return {};
+    const auto dropped = Cards::RankOf(DroppedByAnyone());
+    if (step == TurnHint::MakeEleven)
+        ranks.insert(ranks.begin(), dropped);
+    const auto sum = std::accumulate(ranks.begin(), ranks.end(), 0);
+    if (ranks.size() < 2 || (step == TurnHint::MakeSame && sum > dropped))
+        return {};
+    QStringList parts;
+    std::ranges::transform(ranks, std::back_inserter(parts), [](int rank) { return QString::number(rank); });
+    return parts.join(" + ") + " = " + QString::number(sum);
+}
+
 void TurnHint::Update()
 {
     const auto step = CurrentStep();
-    if (std::exchange(_step, step) != step)
-        emit changed();
+    const auto sum = SumAt(step);
+    if (std::tie(_step, _sum) == std::tie(step, sum))
+        return;
+    _step = step;
+    _sum = sum;
+    emit changed();
 }

@@ -7,6 +7,7 @@ class TurnHint : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
+    Q_PROPERTY(QString sum MEMBER _sum NOTIFY changed)
 
 public:
     enum Step { Nothing, Wait, Drop, MakeEleven, MakeSame, TakeTwin, ChooseAndPress };
@@ -22,4 +23,5 @@ protected:
 
 private:
     Step _step = Nothing;
+    QString _sum;
 };

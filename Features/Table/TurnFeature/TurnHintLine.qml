@@ -34,7 +34,7 @@ TurnHint {
         fontSize: 36
         opacity: hint.step === TurnHint.Nothing ? 0 : 1
         color: hint.step === TurnHint.Wait ? Theme.textDim : Theme.brassLight
-        words: hint.words[hint.step]
+        words: hint.sum ? { persian: hint.sum, english: hint.sum, arabic: hint.sum } : hint.words[hint.step]
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     }
