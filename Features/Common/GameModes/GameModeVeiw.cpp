@@ -29,22 +29,14 @@ void GameModeVeiw::Show(const TableUi& shown)
 {
     const auto isNewLevel = std::exchange(levelUp, false);
     const auto cap = levelUpCaps.value(shown.Level);
-    Progress = isNewLevel || cap <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(cap));
-    if (isNewLevel)
-        ShowMedals(shown.Level);
+    Progress = cap <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(cap));
+    Medals = TableMedals::AtLevel(std::min(shown.Level, TableMedals::LastLevel));
+    NewestMedal = isNewLevel ? (shown.Level - 1) % TableMedals::Count : -1;
     emit changed();
     if (isNewLevel)
         emit levelReached();
     else
         emit progressed();
-}
-
-void GameModeVeiw::ShowMedals(int level)
-{
-    if (level > TableMedals::LastLevel)
-        return;
-    Medals = TableMedals::AtLevel(level);
-    NewestMedal = level > 0 ? (level - 1) % TableMedals::Count : -1;
 }
 
 void GameModeVeiw::SetId(int id)

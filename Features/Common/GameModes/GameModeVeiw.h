@@ -50,14 +50,14 @@ public:
     /// The part of the wins that the level takes.
     float Progress = 0;
     QList<QColor> Medals = TableMedals::AtLevel(0);
-    /// The one that the last level brought, -1 for none.
+    /// The one that a new level has just brought, -1 for none.
     int NewestMedal = -1;
 
 signals:
     void changed();
     /// The same level goes on.
     void progressed();
-    /// It is complete, and the next one begins with nothing.
+    /// It is complete, and the next one has begun.
     void levelReached();
 
 protected:
@@ -65,9 +65,8 @@ protected:
 
 private:
     void Show(const TableUi& shown);
-    void ShowMedals(int level);
 
     CoreEntity linkEntity;
-    /// What is shown next is a new level, as at the start.
-    bool levelUp = true;
+    /// What is shown next is a new level.
+    bool levelUp = false;
 };

@@ -179,7 +179,7 @@ Rectangle {
                     id: levelEnd
 
                     NumberAnimation { target: bar; property: "value"; to: 1; duration: 300; easing.type: Easing.OutQuad }
-                    PropertyAction { target: bar; property: "value"; value: 0 }
+                    NumberAnimation { target: bar; property: "value"; from: 0; to: tile.table.progress; duration: 300; easing.type: Easing.OutQuad }
                 }
             }
         }
