@@ -1,11 +1,16 @@
 #include "Features/Shell/FirstTimesFeature/FirstTimeViews.h"
 
+#include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
+
+static constexpr auto knowsCassinoKey = "KnowsCassino";
 
 void FirstTimeViews::Start()
 {
+    Listen<Added<OnMainMenu>, Removed<OnMainMenu>>(core, [this] { emit tableChanged(); });
     Listen<Added<FirstTimeStep>>(core, [this](CoreEntity step) { OnFirstTimeStep(step.Get<FirstTimeStep>().step); });
 }
 
@@ -24,10 +29,23 @@ void FirstTimeViews::OnFirstTimeStep(int step)
         shown->OpenPanel();
 }
 
+bool FirstTimeViews::IsAtOneSetTable()
+{
+    return GameModes::IsInOnlineMatch() && GameModes::Current().WinningTotal == 0;
+}
+
 void FirstTimeViews::ShowRidadWarning()
 {
     GameController::DoActionWithDelay(0.3f, [this] {
         if (GameModes::CurrentGame() == TypeOfGame::Ridad && RidadWarningPanel)
             RidadWarningPanel->OpenPanel();
     });
+}
+
+void FirstTimeViews::ShowCassinoRules()
+{
+    if (GameModes::CurrentGame() != TypeOfGame::Cassino || Preferences::Has(knowsCassinoKey))
+        return;
+    Preferences::Set(knowsCassinoKey, "True");
+    Windows::Announce("rules");
 }

@@ -8,6 +8,7 @@ class FirstTimeViews : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(QList<MyCustomPanel*> panels MEMBER Panels)
     Q_PROPERTY(MyCustomPanel* ridadWarningPanel MEMBER RidadWarningPanel)
+    Q_PROPERTY(bool isAtOneSetTable READ IsAtOneSetTable NOTIFY tableChanged)
 
 public:
     using SceneObject::SceneObject;
@@ -16,14 +17,20 @@ public:
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
     /// Tells what is different in Ridad, if that has just been chosen.
     Q_INVOKABLE void ShowRidadWarning();
+    /// The same for Cassino, whose rules are the hardest, but only once.
+    Q_INVOKABLE static void ShowCassinoRules();
 
     /// By their steps. Step 1 shows the panel of step 2.
     QList<MyCustomPanel*> Panels;
     MyCustomPanel* RidadWarningPanel = nullptr;
 
+signals:
+    void tableChanged();
+
 protected:
     void Start() override;
 
 private:
+    static bool IsAtOneSetTable();
     void OnFirstTimeStep(int step);
 };

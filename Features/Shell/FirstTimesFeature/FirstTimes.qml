@@ -5,7 +5,7 @@ import Game
 FirstTimeViews {
     id: steps
 
-    readonly property var lessons: Lessons.ofGames[games.current]
+    readonly property var lessons: Lessons.of(games.current, steps.isAtOneSetTable)
 
     panels: [welcome, taking, taking, special, points]
     ridadWarningPanel: ridad
@@ -14,7 +14,10 @@ FirstTimeViews {
     Connections {
         target: GameNames
 
-        function onChosen() { steps.ShowRidadWarning() }
+        function onChosen() {
+            steps.ShowRidadWarning();
+            steps.ShowCassinoRules();
+        }
     }
 
     component Step: Panel {

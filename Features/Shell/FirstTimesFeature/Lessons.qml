@@ -3,6 +3,25 @@ import QtQuick
 
 /// Three lessons for each game, in the order of `TypeOfGame`: how to take, what is special, what counts.
 QtObject {
+    readonly property var toSixtyFour: ({
+        persian: "هر که زودتر به 64 برسد برنده است.",
+        english: "Reach 64 first to win.",
+        arabic: "من يبلغ 64 أولا يفوز.",
+    })
+    readonly property var inOneSet: ({
+        persian: "این میز یک گیم دارد: امتیاز بیشتر می‌برد.",
+        english: "This table lasts one set: the higher score wins.",
+        arabic: "هذه الطاولة مجموعة واحدة: من نقاطه أكثر يفوز.",
+    })
+
+    /// The last lesson ends on how a match is won.
+    function of(game, isOneSet) {
+        const goal = isOneSet ? inOneSet : toSixtyFour;
+        const [taking, special, { cards, title, text }] = ofGames[game];
+        const both = language => text[language] + " " + goal[language];
+        return [taking, special, { cards, title, text: { persian: both("persian"), english: both("english"), arabic: both("arabic") } }];
+    }
+
     readonly property var ofGames: [
         [
             {
@@ -27,9 +46,9 @@ QtObject {
                 cards: [[10, "diamonds", 3], [2, "clubs", 2], [1, "spades", 1], [11, "hearts", 1]],
                 title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "امسح الطاولة واربح" },
                 text: {
-                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 5 امتیاز. بیشترین خاج 7 امتیاز دارد، و این کارت‌ها هم امتیاز دارند. هر که زودتر به 64 برسد برنده است.",
-                    english: "Empty the table without a Jack: that is a sweep, 5 points. Most clubs give 7, and these cards count too. Reach 64 first to win.",
-                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 5 نقاط. أكثر السباتي يعطي 7، ولهذه الأوراق نقاط أيضا. من يبلغ 64 أولا يفوز.",
+                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 5 امتیاز. بیشترین خاج 7 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
+                    english: "Empty the table without a Jack: that is a sweep, 5 points. Most clubs give 7, and these cards count too.",
+                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 5 نقاط. أكثر السباتي يعطي 7، ولهذه الأوراق نقاط أيضا.",
                 },
             },
         ],
@@ -56,9 +75,9 @@ QtObject {
                 cards: [[10, "diamonds", 3], [2, "clubs", 2], [1, "spades", 1], [11, "hearts", 1]],
                 title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "امسح الطاولة واربح" },
                 text: {
-                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 10 امتیاز. بیشترین کارت 3 امتیاز دارد، و این کارت‌ها هم امتیاز دارند. هر که زودتر به 64 برسد برنده است.",
-                    english: "Empty the table without a Jack: that is a sweep, 10 points. Most cards give 3, and these cards count too. Reach 64 first to win.",
-                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 10 نقاط. أكثر الأوراق يعطي 3، ولهذه الأوراق نقاط أيضا. من يبلغ 64 أولا يفوز.",
+                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 10 امتیاز. بیشترین کارت 3 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
+                    english: "Empty the table without a Jack: that is a sweep, 10 points. Most cards give 3, and these cards count too.",
+                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 10 نقاط. أكثر الأوراق يعطي 3، ولهذه الأوراق نقاط أيضا.",
                 },
             },
         ],
@@ -85,9 +104,9 @@ QtObject {
                 cards: [[10, "diamonds", 3], [2, "spades", 2], [1, "hearts", 1]],
                 title: { persian: "چه چیزی امتیاز دارد", english: "What counts", arabic: "ما الذي يحتسب" },
                 text: {
-                    persian: "بیشترین پیک 3 امتیاز دارد و بیشترین کارت 1 امتیاز. اگر میز را خالی کنید سور زده‌اید: 1 امتیاز. این کارت‌ها هم امتیاز دارند. هر که زودتر به 64 برسد برنده است.",
-                    english: "Most spades give 3 points, most cards 1. Empty the table: that is a sweep, 1 point. These cards count too. Reach 64 first to win.",
-                    arabic: "أكثر البستوني يعطي 3 نقاط، وأكثر الأوراق نقطة. إذا أفرغت الطاولة فهذا مسح: نقطة. ولهذه الأوراق نقاط أيضا. من يبلغ 64 أولا يفوز.",
+                    persian: "بیشترین پیک 3 امتیاز دارد و بیشترین کارت 1 امتیاز. اگر میز را خالی کنید سور زده‌اید: 1 امتیاز. این کارت‌ها هم امتیاز دارند.",
+                    english: "Most spades give 3 points, most cards 1. Empty the table: that is a sweep, 1 point. These cards count too.",
+                    arabic: "أكثر البستوني يعطي 3 نقاط، وأكثر الأوراق نقطة. إذا أفرغت الطاولة فهذا مسح: نقطة. ولهذه الأوراق نقاط أيضا.",
                 },
             },
         ],
