@@ -1,7 +1,10 @@
 import QtQuick
+import Game
 
-/// A portrait sheet of at least 1080 × 1920 that fills the window, between bars where that is wide.
+/// A portrait sheet of at least 1080 × 1920 that fills the window. A wide one has the dark of the hall on both sides.
 Item {
+    id: canvas
+
     readonly property real ratio: parent && parent.height > 0 ? Math.min(parent.width / parent.height, 0.8) : 0.5625
 
     width: ratio < 0.5625 ? 1080 : 1920 * ratio
@@ -9,4 +12,20 @@ Item {
     scale: parent ? parent.height / height : 1
     transformOrigin: Item.TopLeft
     x: parent ? (parent.width - width * scale) / 2 : 0
+
+    component Side: Rectangle {
+        width: canvas.x / canvas.scale
+        height: canvas.height
+        visible: width > 0
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+
+            GradientStop { position: 0; color: Theme.dimming }
+            GradientStop { position: Math.min(1, 40 / canvas.width); color: Theme.night }
+            GradientStop { position: 1; color: Theme.bubble }
+        }
+    }
+
+    Side { x: -width; rotation: 180 }
+    Side { x: canvas.width }
 }
