@@ -4,6 +4,7 @@
 #include "Engine/Tween.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 #include <cmath>
 
@@ -19,7 +20,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     PlaySound();
     if (!Handful)
         return;
-    IsInPlay = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>();
+    // The prize comes before the result, whose title it would cover.
+    IsInPlay = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     from = from ? from : this;
     _play = Play(from->mapToItem(Handful, from->boundingRect().center()));

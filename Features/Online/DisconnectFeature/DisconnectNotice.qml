@@ -15,55 +15,36 @@ DisconnectView {
         { persian: "وقت حریف تمام شد", english: "Your opponent's time ran out", arabic: "انتهى وقت خصمك" },
     ]
 
-    anchors.fill: parent
-    panel: notice
+    onTold: notice.Show(6)
 
-    MyCustomPanel {
+    Notice {
         id: notice
 
-        objectName: "disconnect-notice"
-        x: (parent.width - width) / 2
-        y: Theme.noticePlace.y
-        width: Theme.noticePlace.width
-        height: Theme.noticePlace.height
-        floor: MyCustomPanel.Questions
-        hideOnStart: true
+        name: "disconnect-notice"
+        color: view.isWon ? Theme.jadeDark : Theme.rubyDark
 
-        BeforeNotices {}
+        Item {
+            Row {
+                anchors.centerIn: parent
+                spacing: Theme.gap
+                scale: Math.min(1, (parent.width - 80) / width)
 
-        Lazy {
-            fills: true
-            ahead: true
+                Image {
+                    anchors.verticalCenter: parent.verticalCenter
+                    source: "qrc:/Assets/Icons/icon-" + (view.reason >= DisconnectView.Timeout ? "hourglass" : "exit") + ".svg"
+                    sourceSize.height: 76
+                }
+                Column {
+                    anchors.verticalCenter: parent.verticalCenter
 
-            Rectangle {
-                radius: height / 2
-                color: view.isWon ? Theme.jadeDark : Theme.rubyDark
-                border { width: 5; color: view.isWon ? Theme.jade : Theme.ruby }
-                LayoutMirroring.enabled: Language.isRightToLeft
-                LayoutMirroring.childrenInherit: true
-
-                Row {
-                    anchors.centerIn: parent
-                    spacing: Theme.gap
-                    scale: Math.min(1, (parent.width - 80) / width)
-
-                    Image {
-                        anchors.verticalCenter: parent.verticalCenter
-                        source: "qrc:/Assets/Icons/icon-" + (view.reason >= DisconnectView.Timeout ? "hourglass" : "exit") + ".svg"
-                        sourceSize.height: 76
-                    }
-                    Column {
-                        anchors.verticalCenter: parent.verticalCenter
-
-                        Label { anchors.horizontalCenter: parent.horizontalCenter; words: view.reasons[view.reason]; heavy: true; fontSize: 48 }
-                        Label {
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            visible: view.hasLeftToo
-                            persian: "از میز بیرون رفتید"
-                            english: "You have left the table"
-                            arabic: "غادرت الطاولة"
-                            fontSize: Theme.smallSize
-                        }
+                    Label { anchors.horizontalCenter: parent.horizontalCenter; words: view.reasons[view.reason]; heavy: true; fontSize: 48 }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        visible: view.hasLeftToo
+                        persian: "از میز بیرون رفتید"
+                        english: "You have left the table"
+                        arabic: "غادرت الطاولة"
+                        fontSize: Theme.smallSize
                     }
                 }
             }

@@ -45,8 +45,5 @@ void DisconnectView::Show(Reason reason)
     else
         return;
     emit changed();
-    if (!Panel)
-        return;
-    Panel->OpenPanel();
-    Panel->CloseAfterDelay(6);
+    emit told();
 }

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
 /// Tells why a match has ended early.
 class DisconnectView : public SceneObject, public Singleton<DisconnectView> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(MyCustomPanel* panel MEMBER Panel)
     Q_PROPERTY(Reason reason MEMBER Shown NOTIFY changed)
     Q_PROPERTY(bool hasLeftToo MEMBER _hasLeftToo NOTIFY changed)
 
@@ -17,12 +16,12 @@ public:
 
     using SceneObject::SceneObject;
 
-    MyCustomPanel* Panel = nullptr;
     /// Of this match. The first one counts.
     Reason Shown = None;
 
 signals:
     void changed();
+    void told();
 
 protected:
     void Start() override;

@@ -196,7 +196,6 @@ const std::vector<Door>& Doors()
         {"match-chat", {onlineMatch, "Match chat"}},
         {"match-stickers", {onlineMatch, "Match stickers"}},
         {"opponent-friend-request", {onlineMatch, AboutFriend<IngameFriendRequestReceived>(), makeMove}, "Decline"},
-        {"disconnect-notice", {onlineMatch}, Door::ByItself},
         {"score", {onlineMatch, playToResult, Wait(2)}, "Menu"},
 
         // These change what the others show.
