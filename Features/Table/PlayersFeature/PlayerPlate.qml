@@ -55,6 +55,7 @@ Item {
             anchors.centerIn: parent
             height: parent.height
             spacing: 10
+            scale: Math.min(1, (parent.width - 20) / width)
 
             Repeater {
                 // Every game has as many. They are there before the match, whose first frame has no time to make them.

@@ -12,7 +12,7 @@ CassinoButtons {
     component Choice: PushButton {
         property bool isOffered
 
-        width: 237
+        width: 212
         height: 104
         enabled: isOffered
         opacity: isOffered ? 1 : 0
@@ -33,7 +33,7 @@ CassinoButtons {
     Row {
         id: row
 
-        spacing: Theme.gap
+        spacing: 16
         layoutDirection: Language.isRightToLeft ? Qt.RightToLeft : Qt.LeftToRight
 
         Choice {

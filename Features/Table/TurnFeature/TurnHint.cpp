@@ -7,6 +7,7 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 
@@ -42,7 +43,7 @@ static TurnHint::Step CurrentStep()
     return game.Count<PossibleToDrop>() > 0 ? TurnHint::Drop : TurnHint::Nothing;
 }
 
-/// "7 + 6 = 13": what the choice makes so far. Ridad may want several groups, of which the sum of all says nothing.
+/// "7 + 6 = 13": what the choice makes so far. A complete group of Ridad that is not yet taken lacks another one, not a card.
 static QString SumAt(TurnHint::Step step)
 {
     auto ranks = Cards::RanksOf(Cards::Chosen());
@@ -51,12 +52,11 @@ static QString SumAt(TurnHint::Step step)
     const auto dropped = Cards::RankOf(DroppedByAnyone());
     if (step == TurnHint::MakeEleven)
         ranks.insert(ranks.begin(), dropped);
-    const auto sum = std::accumulate(ranks.begin(), ranks.end(), 0);
-    if (ranks.size() < 2 || (step == TurnHint::MakeSame && sum > dropped))
+    if (ranks.size() < 2 || (step == TurnHint::MakeSame && MathService::MultiCollecterChecker(ranks, dropped)))
         return {};
     QStringList parts;
     std::ranges::transform(ranks, std::back_inserter(parts), [](int rank) { return QString::number(rank); });
-    return parts.join(" + ") + " = " + QString::number(sum);
+    return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
 }
 
 void TurnHint::Update()
