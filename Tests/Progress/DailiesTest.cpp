@@ -4,6 +4,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BazarFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -124,7 +125,8 @@ TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
     EXPECT_EQ(gain(9, 0), 1);
     EXPECT_EQ(gain(10, 0), 2);
     EXPECT_EQ(gain(10, 50), 2);
-    for (int i = 0; i < 3; ++i) {
+    EXPECT_EQ(gain(21, 0), 3);
+    for (int i = 0; i < 4; ++i) {
         core.Create<OnLootBoxClicked>();
         Step();
         core.Create<LootAnimationDone>();
@@ -317,8 +319,10 @@ TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
     stage.Pass(1);
     EXPECT_FALSE(stage.Find("daily-challenge"));
     const auto bundle = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
+    EXPECT_EQ(GemView::instance().Shown, Gems() - bundle[0].second) << "the header gives nothing away";
     Tap("Open the envelope");
     Tap("Open the envelope", 2.5f);
+    EXPECT_EQ(GemView::instance().Shown, Gems());
     EXPECT_TRUE(stage.Find(QString("x %1").arg(bundle[0].second))) << "a tap during the reveal does nothing";
     for (std::size_t i = 0; i < bundle.size(); ++i)
         ASSERT_TRUE(Tap("Open the envelope", 3));

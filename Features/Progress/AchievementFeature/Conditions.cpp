@@ -88,6 +88,12 @@ bool HasCollected(GameEntity seat)
     return OwnSeatHas<Collected>(seat) && seat.Get<Collected>().Value == Count;
 }
 
+/// The count is there from the start.
+bool HasSwept(GameEntity seat)
+{
+    return OwnSeatHas<SoorsCollectedThisRound>(seat) && seat.Get<SoorsCollectedThisRound>().Value > 0;
+}
+
 template <bool (*Test)(int mine, int theirs)>
 bool Scores(GameEntity)
 {
@@ -295,7 +301,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     When<RoundFinish, 2>(Scores<Are<45, 0>>);
     ByCount<OnlineGameWon, 3, 4, 5, 6, 7>();
     When<PlayerAlreadyRateUs, 8>();
-    When<SoorsCollectedThisRound, 9>(OwnSeatHas<SoorsCollectedThisRound>);
+    When<SoorsCollectedThisRound, 9>(HasSwept);
     When<SoorsCollectedThisRound, 10>(HasCollected<SoorsCollectedThisRound, 5>);
     React<Added<JacksCollectedThisRound>, Ach11System>(HasCollected<JacksCollectedThisRound, 4>);
     When<TenOfDiamondsCollectedThisRound, 12>(OwnSeatHas<TenOfDiamondsCollectedThisRound>);

@@ -43,12 +43,11 @@ static void GiveLootWithLootClickedSystem()
     core.Create<GiveLoot>();
 }
 
-/// `Level` is written anew with every gain of experience.
+/// One for every tenth level, also for one that was leapt over.
 static void GiveLootBoxWithLevelUpSystem(CoreEntity experience)
 {
-    const auto level = experience.Get<Level>().value;
-    if (level > experience.Get<PreviousLevel>().value && level % 10 == 0)
-        LootBoxService::AddBoxes(1);
+    if (const auto boxes = experience.Get<Level>().value / 10 - experience.Get<PreviousLevel>().value / 10; boxes > 0)
+        LootBoxService::AddBoxes(boxes);
 }
 
 static void CreateLootWithLootAnimationDoneSystem()
