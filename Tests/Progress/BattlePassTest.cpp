@@ -1,4 +1,5 @@
 #include "Engine/Configuration.h"
+#include "Engine/ItemTree.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
@@ -252,6 +253,12 @@ TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
     ASSERT_TRUE(cinema.WatchVideo());
     Step(2);
     EXPECT_EQ(LevelAndProgress(), std::pair(9, 10));
+
+    core.Replace<BP2Level>(BP2Service::MaxLevel);
+    core.Replace<Gem>(40);
+    BP2PurchaseView::LevelUp5();
+    Step();
+    EXPECT_EQ(core.Get<Gem>().Value, 40) << "there is nothing above";
 }
 
 TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
@@ -377,6 +384,9 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
     tap("Buy the plus pass");
     tap("Great");
     EXPECT_FALSE(stage.Find("Go premium"));
+    const auto levels = ItemsInside<BP2View>(stage.Window.contentItem()).front()->Levels()->All();
+    for (const auto& [level, canBeClaimed] : {std::pair{0, true}, {11, true}, {12, false}})
+        EXPECT_EQ(levels[level]["premium"].toMap()["canBeClaimed"].toBool(), canBeClaimed) << level;
     EXPECT_EQ(core.Holder<BP2Level>().Get<BP2LevelUi>().value, 11);
     tap("premium reward 0");
     tap("Close");

@@ -1,8 +1,9 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2PurchaseView.h"
 
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/GemFeature/Gems.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
@@ -53,23 +54,18 @@ QVariantMap BP2PurchaseView::PointOffers()
     return {{"video", forVideo.Row()}, {"oneLevel", oneLevel.Row()}, {"fiveLevels", fiveLevels.Row()}};
 }
 
-/// The balance, less what has been spent and is not booked yet.
-static int GemsAtHand()
+/// Above the highest level, points are worth nothing.
+static bool CanRise()
 {
-    auto gems = core.Get<Gem>().Value;
-    for (const auto request : core.All<IncreaseGem>())
-        gems += std::min(0, request.Get<IncreaseGem>().value);
-    return gems;
+    if (ValueOf<BP2Level>() >= BP2Service::MaxLevel)
+        Say({"به بالاترین سطح رسیده‌اید!", "You have reached the highest level!", "لقد وصلت إلى أعلى مستوى!"});
+    return core.Has<BP2Progress>() && ValueOf<BP2Level>() < BP2Service::MaxLevel;
 }
 
 static void LevelUp(const PointOffer& offer)
 {
-    if (!core.Has<Gem>() || !core.Has<BP2Progress>())
-        return;
-    if (GemsAtHand() < offer.Gems)
-        return void(core.Create<NotEnoughGem>());
-    core.Create<IncreaseGem>(-offer.Gems);
-    BP2Service::AddExperience(offer.Points);
+    if (CanRise() && Gems::Pay(offer.Gems))
+        BP2Service::AddExperience(offer.Points);
 }
 
 void BP2PurchaseView::LevelUp1()
@@ -92,5 +88,6 @@ static void VidAdReward()
 
 void BP2PurchaseView::VidAdd()
 {
-    AdvertisementService::ShowReadyVideoAd(VidAdReward);
+    if (CanRise())
+        AdvertisementService::ShowReadyVideoAd(VidAdReward);
 }

@@ -7,7 +7,6 @@ Rectangle {
 
     required property var reward
     property bool isPremium: false
-    readonly property bool isWaiting: !reward.isLocked && !reward.isClaimed
 
     signal clicked()
     signal enlarged(Item magnifier)
@@ -16,12 +15,12 @@ Rectangle {
     height: 236
     radius: Theme.radius
     gradient: Gradient {
-        GradientStop { position: 0; color: Qt.lighter(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.isWaiting ? 1.6 : 1.1) }
-        GradientStop { position: 1; color: Qt.darker(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.isWaiting ? 1 : 1.6) }
+        GradientStop { position: 0; color: Qt.lighter(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.reward.canBeClaimed ? 1.6 : 1.1) }
+        GradientStop { position: 1; color: Qt.darker(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.reward.canBeClaimed ? 1 : 1.6) }
     }
     border {
-        width: tile.isWaiting ? 7 : tile.reward.isMilestone ? 4 : 2
-        color: tile.isWaiting ? Theme.brassLight : tile.reward.isMilestone ? Theme.brassDark : tile.isPremium ? Theme.violet : Theme.panelEdge
+        width: tile.reward.canBeClaimed ? 7 : tile.reward.isMilestone ? 4 : 2
+        color: tile.reward.canBeClaimed ? Theme.brassLight : tile.reward.isMilestone ? Theme.brassDark : tile.isPremium ? Theme.violet : Theme.panelEdge
     }
     scale: touch.pressed ? 0.96 : 1
 
@@ -68,11 +67,11 @@ Rectangle {
         width: 60
         height: 60
         radius: 30
-        color: tile.reward.isClaimed ? Theme.jade : tile.isWaiting ? Theme.ruby : Theme.shade
+        color: tile.reward.isClaimed ? Theme.jade : tile.reward.canBeClaimed ? Theme.ruby : Theme.shade
 
         Image {
             anchors.centerIn: parent
-            source: "qrc:/Assets/Icons/icon-" + (tile.reward.isClaimed ? "check" : tile.isWaiting ? "gift" : "lock") + ".svg"
+            source: "qrc:/Assets/Icons/icon-" + (tile.reward.isClaimed ? "check" : tile.reward.canBeClaimed ? "gift" : "lock") + ".svg"
             sourceSize: Qt.size(38, 38)
         }
     }

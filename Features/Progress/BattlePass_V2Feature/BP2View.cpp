@@ -23,14 +23,15 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
 void BP2View::Start()
 {
     Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2RewardClaimed>,
-        Added<BP2RewardAvaiableNotice>, Removed<BP2RewardAvaiableNotice>, Removed<BP2MatchExperience>>(
+        Added<BP2RewardAvaiableNotice>, Removed<BP2RewardAvaiableNotice>, Removed<BP2MatchExperience>, Removed<BP2>>(
         core, [this] { _isStale = _areLevelsStale = true; });
-    Listen<Added<BP2>>(core, [this] { _today = VlDateTime::Now(); });
-    Listen<Added<BP2QuestProgress>>(core, ReportQuestIfDone);
-    Listen<Added<BP2RewardAvailable>>(core, [this](CoreEntity reward) {
-        if (BP2Rewards::IsOnOpenTrack(reward))
-            _unlocked.insert(reward);
+    Listen<Added<BP2>, Removed<BP2>>(core, [this] {
+        _today = VlDateTime::Now();
+        // What is still open belongs to the last season.
+        for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})
+            Windows::Close(window);
     });
+    Listen<Added<BP2QuestProgress>>(core, ReportQuestIfDone);
     Listen<Added<BP2OpenLevelUpPanel>>(core, [] { Windows::Open("battle-pass-levels"); });
 }
 
@@ -71,11 +72,10 @@ void BP2View::ShowState()
     emit changed();
 }
 
-QVariantMap BP2View::TileOf(CoreEntity reward) const
+static QVariantMap TileOf(CoreEntity reward)
 {
     auto tile = BP2Looks::OfReward(reward.Get<BP2Reward>());
     tile["isClaimed"] = reward.Is<BP2RewardClaimed>();
-    tile["isLocked"] = !reward.Is<BP2RewardClaimed>() && !_unlocked.contains(reward);
     tile["canBeClaimed"] = BP2Rewards::CanBeClaimed(reward);
     return tile;
 }

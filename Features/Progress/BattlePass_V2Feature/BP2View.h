@@ -6,8 +6,6 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-#include <set>
-
 /// The windows of the running event: its tracks and its quests.
 class BP2View : public SceneObject {
     Q_OBJECT
@@ -52,7 +50,6 @@ protected:
 private:
     void ShowState();
     void ShowLevels();
-    QVariantMap TileOf(CoreEntity reward) const;
 
     VlDateTime _today;
     bool _isStale = false;
@@ -69,6 +66,4 @@ private:
     QVariantMap _match;
     Rows _levels;
     Rows _quests;
-    /// The rewards whose track was open when their level was reached: these tiles have lost their lock.
-    std::set<CoreEntity> _unlocked;
 };
