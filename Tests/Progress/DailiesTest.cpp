@@ -202,11 +202,11 @@ TEST_F(Days, BringOneChallengeEachByTheServersClock)
 TEST_F(Days, BringAMemberThreeChallenges)
 {
     StartAt("2024-03-05T10:00");
-    core.Create<BoughtPlusMemberShip>(30);
-    Pass(6);
-    StartAt("2024-03-05T10:01");
     const auto first = Challenge();
     EXPECT_TRUE(Meet(first));
+    EXPECT_FALSE(DailyChallenges::IsOpen());
+    core.Create<BoughtPlusMemberShip>(30);
+    Pass(6);
     EXPECT_NE(Challenge(), first);
     StartAt("2024-03-05T10:02");
     EXPECT_TRUE(Meet(Challenge()));

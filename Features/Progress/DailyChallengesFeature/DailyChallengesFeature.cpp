@@ -19,11 +19,6 @@
 
 static const AllFeature::Place<DailyChallengesFeature> place;
 
-static bool IsMember()
-{
-    return core.Has<PlusMembershipExpirationTime>();
-}
-
 static int DayOfMonth()
 {
     return VlDateTime::Now().Day;
@@ -121,12 +116,28 @@ static void LoadCurrentDailyChallengeSystem()
     GameController::DoActionWithDelay([] { return core.Has<PlayfabTime>(); }, RestoreOrDrawTodaysChallenge);
 }
 
+static int Allowance()
+{
+    return core.Has<PlusMembershipExpirationTime>() ? 3 : 1;
+}
+
 static void LoadTodaysCountOnce()
 {
     if (core.Has<CurrentDailyChallengeStep>())
         return;
-    core.Replace<CurrentDailyChallengeCap>(IsMember() ? 3 : 1);
+    core.Replace<CurrentDailyChallengeCap>(Allowance());
     core.Replace<CurrentDailyChallengeStep>(Preferences::Text(countDateKey) == Today() ? Preferences::Int(CountKey()) : 0);
+}
+
+/// Who becomes a member goes on at once, with another challenge if the first is done.
+static void RaiseAllowanceSystem()
+{
+    if (!core.Has<CurrentDailyChallengeMode>() || ValueOf<CurrentDailyChallengeCap>() == Allowance())
+        return;
+    const auto wasOpen = DailyChallenges::IsOpen();
+    core.Replace<CurrentDailyChallengeCap>(Allowance());
+    if (!wasOpen && DailyChallenges::IsOpen())
+        DailyChallenges::DrawNew(CurrentChallenge());
 }
 
 static void LoadDailyChallengeStepSystem()
@@ -155,6 +166,7 @@ DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeatu
     React<Added<ChallengeComplete>, IncreaseDailyChallengeStepWithCompleteSystem>();
     React<Added<PlayfabAuthenticate>, LoadCurrentDailyChallengeSystem>();
     React<Added<PlayfabTime>, LoadDailyChallengeStepSystem>();
+    React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
     React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();
     React<Added<CurrentDailyChallengeStep>, SaveDailyChallengeStepSystem>();
 }
