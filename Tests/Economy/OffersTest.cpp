@@ -14,6 +14,7 @@
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
+#include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 #include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
@@ -124,6 +125,18 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountTrueSeconds)
     EXPECT_EQ(border.Get<WeeklyOffer>().PostionId, 2);
     ASSERT_EQ(core.Count<AnyWeeklyOffer>(), 2u);
     EXPECT_EQ(core.All<AnyWeeklyOffer>().back().Get<AnyWeeklyOffer>().PostionId, 3);
+
+    const auto* view = new WeeklyOfferView;
+    Step(2);
+    core.Create<AnyWeeklyOffer>(offerType::border, 8, 1);
+    Step(2);
+    EXPECT_TRUE(view->IsOnMenu) << "a border alone is an offer too";
+
+    // 30 December.
+    core.Replace<PlayfabTime>(QDateTime::fromString("2026-12-30T12:00:30+03:30", Qt::ISODate));
+    border.Replace<WeeklyOffer>(offerType::border, 8, 1);
+    Step(2);
+    EXPECT_EQ(core.Get<WeeklyOfferTimer>().Day, 1);
 
     core.Holder<WeeklyOfferTimer>().Replace<DecreasingTimerCore>(604'740.);
     Pass(61);

@@ -50,12 +50,11 @@ int Boosted(int grant)
 void DecreaseCreditWithGameStartSystem()
 {
     core.Remove<MatchPrize>();
-    const auto* table = TableInPlay();
-    if (!table || table->MyMode == GameMode::OfflineMatch)
-        return;
     const auto [coins, gems] = Current();
+    if (coins == 0 && gems == 0)
+        return;
     core.Create<IncreaseCredit>(-coins);
-    if (IsTournament(*table))
+    if (IsTournament(*TableInPlay()))
         Balances::AddToTotal(PrefsKeys::CreditInvestedInTournamentKey, coins);
     else if (!GameModes::IsFriendsTable())
         core.Create<IncreaseGem>(-gems);

@@ -17,12 +17,11 @@
 
 static Words AmountOf(const ZarinpalShopProduct& product)
 {
-    static const QList<int> coinPacks = {10'000, 25'000, 100'000, 1'000'000, 5'000'000, 10'000'000};
     if (product.Type() == ProductTypes::PlusGift)
         return Words{"%1 بسته هديه", "%1 gift package", "%1 هدية حزمة"}.Arg(product.NumberOfGiftsToGive);
     if (product.Type() != ProductTypes::Credit)
         return Words::Same(QString::number(product.GemToGive));
-    return Words::Same(coinPacks.contains(product.CreditToGive) ? QLocale(QLocale::English).toString(product.CreditToGive) : QString());
+    return Words::Same(QLocale(QLocale::English).toString(product.CreditToGive));
 }
 
 static QString PackPictureOf(const ZarinpalShopProduct& product)

@@ -10,20 +10,26 @@
 
 static const AllFeature::Place<WeeklyOfferFeature> place;
 
-CoreEntity OfferedItem(offerType type, int id)
+std::optional<ItemKind> CatalogueOf(offerType type)
 {
     switch (type) {
     case offerType::avatar:
-        return Catalogue::EntityOf(ItemKind::Avatar, id);
+        return ItemKind::Avatar;
     case offerType::border:
-        return Catalogue::EntityOf(ItemKind::Border, id);
+        return ItemKind::Border;
     case offerType::cardBack:
-        return Catalogue::EntityOf(ItemKind::CardBack, id);
+        return ItemKind::CardBack;
     case offerType::Sticker:
-        return Catalogue::EntityOf(ItemKind::Sticker, id);
+        return ItemKind::Sticker;
     default:
         return {};
     }
+}
+
+static CoreEntity OfferedItem(offerType type, int id)
+{
+    const auto kind = CatalogueOf(type);
+    return kind ? Catalogue::EntityOf(*kind, id) : CoreEntity();
 }
 
 /// An entry without an item keeps its position, and is announced only behind one that has.
@@ -62,7 +68,9 @@ static void CreateWeeklyOfferTimerWhenWeeklyOfferSystem()
     if (!core.Has<Backend>())
         return;
     const auto now = VlDateTime::Now();
-    const auto seconds = (6 - now.DayOfYear() % 7) * 86'400 + (23 - now.Hour) * 3'600 + (59 - now.Minute) * 60;
+    // The last one ends with the year.
+    const auto days = std::min(6 - now.DayOfYear() % 7, 365 - now.DayOfYear());
+    const auto seconds = days * 86'400 + (23 - now.Hour) * 3'600 + (59 - now.Minute) * 60;
     ShowTimeLeft(seconds);
     core.Holder<WeeklyOfferTimer>().Replace<DecreasingTimerCore>(static_cast<double>(seconds));
 }

@@ -1,9 +1,13 @@
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 
+#include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferFeature.h"
 #include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Profile/TitleFeature/Components.h"
 
 void WeeklyOfferView::Start()
 {
@@ -20,11 +24,11 @@ void WeeklyOfferView::OnAnyWeeklyOffer(CoreEntity announcement)
 {
     constexpr int slotCount = 3;
     const auto [type, id, position] = announcement.Get<AnyWeeklyOffer>();
-    const auto item = OfferedItem(type, id);
-    if (type != offerType::avatar || position > slotCount || !item)
+    const auto kind = CatalogueOf(type);
+    if (!kind || position > slotCount || !Catalogue::Find(*kind, id))
         return;
-    _slots[position] = id;
-    ListenTo<Added<Unlocked>>(item, [this] { ShowOffers(); });
+    _slots[position] = {*kind, id};
+    ListenTo<Added<Unlocked>>(Catalogue::EntityOf(*kind, id), [this] { ShowOffers(); });
     ShowOffers();
 }
 
@@ -32,15 +36,23 @@ void WeeklyOfferView::ShowOffers()
 {
     QList<QVariantMap> rows;
     IsOnMenu = false;
-    for (const auto id : std::as_const(_slots)) {
-        IsOnMenu |= !Catalogue::IsOwned(ItemKind::Avatar, id);
-        rows.append(CatalogueView::RowOf(ItemKind::Avatar, id));
+    for (const auto& [position, item] : _slots.asKeyValueRange()) {
+        IsOnMenu |= !Catalogue::IsOwned(item.first, item.second);
+        rows.append({{"id", position}, {"item", CatalogueView::RowOf(item.first, item.second)}});
     }
     _offers.Show(rows);
     emit changed();
 }
 
-void WeeklyOfferView::OnAvatarClicked(int id)
+template <class Window>
+static void Open(int id)
 {
-    core.Replace<OpenAvatarPurchaseWindow>(id);
+    core.Replace<Window>(id);
+}
+
+void WeeklyOfferView::OnOfferClicked(int kind, int id)
+{
+    static constexpr void (*windows[])(int) = {Open<OpenAvatarPurchaseWindow>, Open<OpenTitlePurchaseWindow>,
+        Open<OpenBordersPurchaseWindow>, Open<OpenCardBackPurchaseWindow>, Open<OpenEmojiPurchaseWindow>};
+    windows[kind](id);
 }

@@ -2,11 +2,13 @@
 
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
+#include "Features/Economy/Catalogues/CatalogueItem.h"
 
-/// The avatars of the week and the time that is left to buy them.
+/// The items of the week and the time that is left to buy them.
 class WeeklyOfferView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    /// Each has its `item`, as the catalogue shows it.
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
     Q_PROPERTY(bool isOnMenu MEMBER IsOnMenu NOTIFY changed)
     Q_PROPERTY(QList<int> timeLeft MEMBER TimeLeft NOTIFY changed)
@@ -14,7 +16,7 @@ class WeeklyOfferView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    Q_INVOKABLE static void OnAvatarClicked(int id);
+    Q_INVOKABLE static void OnOfferClicked(int kind, int id);
 
     Rows* Offers() { return &_offers; }
 
@@ -33,7 +35,7 @@ private:
     void OnAnyWeeklyOffer(CoreEntity announcement);
     void ShowOffers();
 
-    /// The ids of the avatars, by their positions.
-    QMap<int, int> _slots;
+    /// By their positions.
+    QMap<int, std::pair<ItemKind, int>> _slots;
     Rows _offers;
 };

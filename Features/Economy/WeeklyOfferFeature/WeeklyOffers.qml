@@ -66,6 +66,7 @@ WeeklyOfferView {
                         id: offer
 
                         required property var row
+                        readonly property var item: row.item
 
                         width: parent.width
                         height: 270
@@ -73,30 +74,31 @@ WeeklyOfferView {
                         color: Theme.night
                         border { width: 2; color: Theme.panelEdge }
 
-                        Image {
+                        ItemPicture {
                             id: face
 
                             anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
-                            source: offer.row.picture
-                            sourceSize: Qt.size(222, 222)
+                            width: 222
+                            height: 222
+                            row: offer.item
                         }
 
                         ItemPrice {
                             anchors { left: face.right; leftMargin: 28; verticalCenter: parent.verticalCenter }
-                            visible: !offer.row.isOwned
-                            row: offer.row
-                            size: 44
+                            visible: !offer.item.isOwned
+                            row: offer.item
+                            size: 38
                         }
 
                         PushButton {
                             anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
-                            width: 250
+                            width: 230
                             height: 104
-                            enabled: !offer.row.isOwned
+                            enabled: !offer.item.isOwned
                             persian: enabled ? "خرید" : "مال شماست"
                             english: enabled ? "Buy" : "Yours"
                             arabic: enabled ? "شراء" : "لك"
-                            onClicked: weekly.OnAvatarClicked(offer.row.id)
+                            onClicked: weekly.OnOfferClicked(offer.item.kind, offer.item.id)
                         }
                     }
                 }
