@@ -47,8 +47,10 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
     Pass(2);
     EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 2);
 
+    core.Replace<MyPositionOnServer>(9);
     view.OnLeaderboardFootersClicked(1);
     Pass(1);
+    EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 2) << "as the board has it now";
     ASSERT_EQ(view.Others()->rowCount(), 2);
     EXPECT_EQ(Lines(view.Others()).first(), "1 Bahram 50");
     EXPECT_TRUE(view.Others()->All()[0]["avatar"].toString().contains("bahram"));

@@ -394,4 +394,9 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
     const auto stored = server.PlayFab().UserData(server.MyPlayFabId());
     EXPECT_EQ(stored["BP2Data"], "Summer-11-10-0%2-1|17-0|1-0");
     EXPECT_TRUE(QRegularExpression(R"(^Summer\|Premium\|0-1(-0){29}\|1(-0){30}$)").match(stored["BP2Reward"]).hasMatch());
+
+    EXPECT_TRUE(stage.Find("battle-pass"));
+    core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(30));
+    stage.Pass(1);
+    EXPECT_FALSE(stage.Find("battle-pass") || stage.Find("Battle pass")) << "the season is over";
 }

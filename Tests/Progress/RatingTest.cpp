@@ -287,7 +287,9 @@ TEST_F(RatingOnline, OnlyAWeeksEndStartsTheWeeklyRatingAnew)
         Restart();
         LogIn();
         Change(30, 60);
+        core.Replace<WeeklyMMRPositionOnServer>(3);
         Pass(30);
+        EXPECT_EQ(core.Has<WeeklyMMRPositionOnServer>(), week == 80) << "a place, and its prize, are of one week";
         Change(5, 20);
         Pass(2);
         season += 35;
