@@ -204,14 +204,14 @@ TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)
 {
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddMinutes(1), "spam");
     Reconnect();
-    EXPECT_FALSE(Chat.IsSubscribedToVlChannel(Peer::publicRoom));
+    EXPECT_FALSE(Chat.IsInPublicRoom());
     Pass(62);
     Reconnect();
-    EXPECT_TRUE(Chat.IsSubscribedToVlChannel(Peer::publicRoom));
+    EXPECT_TRUE(Chat.IsInPublicRoom());
 
     Chat.OnVlDisconnected();
     Chat.OnVlSubscribed({"Tavrenholt_Aces" + QString(u'ô') + Peer::publicRoom});
-    EXPECT_TRUE(Chat.IsSubscribedToVlChannel(Peer::publicRoom));
+    EXPECT_TRUE(Chat.IsInPublicRoom());
 }
 
 TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)

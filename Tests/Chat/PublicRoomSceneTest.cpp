@@ -146,7 +146,7 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
         Tap("Chat room");
         ASSERT_TRUE(IsInRoom());
         Tap("Leave the room");
-        EXPECT_FALSE(IsInRoom() || PhotonChatService::instance().IsSubscribedToVlChannel(Peer::publicRoom));
+        EXPECT_FALSE(IsInRoom() || PhotonChatService::IsInPublicRoom());
         EXPECT_EQ(InvitationStatus(), "2");
     }
     EXPECT_EQ(analytics.Events.filter(QRegularExpression("^ChatRoomAd_[^O]")),

@@ -87,8 +87,6 @@ protected:
         return texts.join('/').toStdString();
     }
 
-    static bool IsInRoom() { return PhotonChatService::instance().IsSubscribedToVlChannel(Peer::publicRoom); }
-
     /// From outside. Says whether the player was let in.
     bool Enter()
     {
@@ -97,7 +95,7 @@ protected:
         core.Create<OnPublicChatRoomPanelClicked>();
         Pass(2);
         EXPECT_FALSE(core.Is<ChatRoomLoading>());
-        return IsInRoom();
+        return PhotonChatService::IsInPublicRoom();
     }
 
     void OpenNewestSender()
@@ -308,7 +306,7 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     admin->Say("F%ServerMute" + me + "%0");
     Pass(1);
     EXPECT_TRUE(ChatBan::IsActive());
-    EXPECT_FALSE(IsInRoom());
+    EXPECT_FALSE(PhotonChatService::IsInPublicRoom());
 
     bahram.reset();
     admin.reset();

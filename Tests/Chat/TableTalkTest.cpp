@@ -140,7 +140,7 @@ TEST_F(TableTalk, AKickFromTheRoomLeavesTheMatchAlone)
     admin.Say("F%ServerMute" + BackendService::LocalId() + "%0");
     Pass(2);
     EXPECT_TRUE(ChatBan::IsActive() && VelloranMirror::InRoom());
-    EXPECT_FALSE(PhotonChatService::instance().IsSubscribedToVlChannel(Peer::publicRoom));
+    EXPECT_FALSE(PhotonChatService::IsInPublicRoom());
 }
 
 TEST_F(TableTalk, ReportsClimbTheLadderOfBans)

@@ -17,7 +17,6 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 
 static constexpr auto paidEntryKey = "HasPayedPublicChatEntry";
 
@@ -40,16 +39,14 @@ static bool HasLevelToEnter()
 /// The window opens with the relay's answer, unless that takes long or the player has gone elsewhere.
 static Routine OpenWhenSubscribed()
 {
-    const auto room = VelloranMirrorService::PublicRoomChannel();
-    const auto isIn = [room] { return PhotonChatService::instance().IsSubscribedToVlChannel(room); };
     const auto hasGone = [wasOnMenu = core.Is<OnMainMenu>()] { return core.Is<OnMainMenu>() != wasOnMenu; };
     const auto end = Clock::Now() + 10;
-    VelloranMirrorClientManager::Subscribe(room);
+    PhotonChatService::EnterPublicRoom();
     PhotonChatService::Connect();
-    co_await Until([=] { return isIn() || hasGone() || Clock::Now() >= end; });
+    co_await Until([=] { return PhotonChatService::IsInPublicRoom() || hasGone() || Clock::Now() >= end; });
     if (hasGone())
         co_return;
-    if (isIn())
+    if (PhotonChatService::IsInPublicRoom())
         Windows::Open(PhotonChatService::PublicRoomWindow);
     else
         Say({"چت روم پاسخ نمی‌دهد. لطفا دوباره تلاش کنید.",
@@ -116,15 +113,14 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
     if (isBanKnown && !ChatBan::IsActive() && IsRoomOpen() && IsEntryPaid() && HasLevelToEnter())
-        VelloranMirrorClientManager::Subscribe(VelloranMirrorService::PublicRoomChannel());
+        PhotonChatService::EnterPublicRoom();
 }
 
 static void ShowOutWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())
         return;
-    VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::PublicRoomChannel());
-    Windows::Close(PhotonChatService::PublicRoomWindow);
+    PhotonChatService::LeavePublicRoom();
     Say(ChatBan::Notice, 5);
 }
 

@@ -9,7 +9,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
@@ -62,8 +61,7 @@ void PublicChatRoomView::OnRoomClicked() const
 
 void PublicChatRoomView::OnExitChatRoomClicked()
 {
-    VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::PublicRoomChannel());
-    Windows::Close(PhotonChatService::PublicRoomWindow);
+    PhotonChatService::LeavePublicRoom();
 }
 
 void PublicChatRoomView::OnWatchVideoClicked()

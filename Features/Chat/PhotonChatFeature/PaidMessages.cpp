@@ -8,7 +8,6 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 namespace {
@@ -22,22 +21,17 @@ struct UnheardMessage {
 constexpr auto stakeKey = "GemsForUnheardMessage";
 constexpr double patience = 15;
 
-bool IsInRoom()
-{
-    return PhotonChatService::instance().IsSubscribedToVlChannel(VelloranMirrorService::PublicRoomChannel());
-}
-
 /// An uncertain message isn't repeated: the room may have heard it.
 Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
 {
     const LoadingHold loading;
     const auto isLate = [end = Clock::Now() + patience] { return Clock::Now() >= end; };
-    VelloranMirrorClientManager::Subscribe(message.channel);
-    co_await Until([=] { return IsInRoom() || isLate(); });
-    if (IsInRoom()) {
+    PhotonChatService::EnterPublicRoom();
+    co_await Until([=] { return PhotonChatService::IsInPublicRoom() || isLate(); });
+    if (PhotonChatService::IsInPublicRoom()) {
         core.Replace<UnheardMessage>(message);
         VelloranMirror::Send(message);
-        co_await Until([=] { return !core.Has<UnheardMessage>() || !IsInRoom() || isLate(); });
+        co_await Until([=] { return !core.Has<UnheardMessage>() || !PhotonChatService::IsInPublicRoom() || isLate(); });
         if (!core.Has<UnheardMessage>()) {
             Preferences::Delete(stakeKey);
             co_return onHeard();

@@ -7,6 +7,7 @@
 #include "Features/Chat/PhotonChatFeature/PaidMessages.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -60,6 +61,22 @@ bool PhotonChatService::CanSend()
     return false;
 }
 
+void PhotonChatService::EnterPublicRoom()
+{
+    VelloranMirrorClientManager::Subscribe(VelloranMirrorService::PublicRoomChannel());
+}
+
+void PhotonChatService::LeavePublicRoom()
+{
+    VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::PublicRoomChannel());
+    Windows::Close(PublicRoomWindow);
+}
+
+bool PhotonChatService::IsInPublicRoom()
+{
+    return instance()._channels.contains(VelloranMirrorService::PublicRoomChannel());
+}
+
 void PhotonChatService::SendPublicMessage(const QString& message)
 {
     VelloranMirrorService::SendPublicMessage(message, VelloranMirrorService::PublicRoomChannel());
@@ -90,11 +107,6 @@ bool PhotonChatService::IsBlocked(const QString& playerId)
 bool PhotonChatService::IsChatBot(const QString& playerId)
 {
     return !playerId.isEmpty() && playerId == Configuration::Text("Chat/BotId");
-}
-
-bool PhotonChatService::IsSubscribedToVlChannel(const QString& channel) const
-{
-    return _channels.contains(channel);
 }
 
 void PhotonChatService::RequestChatBotGame()

@@ -22,6 +22,11 @@ public:
     /// Says whether a line can go out now, and tells the player if not.
     static bool CanSend();
 
+    // Between these the player hears the public room, over every connection.
+    static void EnterPublicRoom();
+    static void LeavePublicRoom();
+    static bool IsInPublicRoom();
+
     static void SendPublicMessage(const QString& message);
     /// The player pays for it. `onHeard` runs once the room has it; else the gems come back.
     static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard);
@@ -32,7 +37,6 @@ public:
 
     static bool IsBlocked(const QString& playerId);
     static bool IsChatBot(const QString& playerId);
-    bool IsSubscribedToVlChannel(const QString& channel) const;
 
     /// Asks the chat bot for a game, with the loading overlay up until it answers, for 15 seconds at most.
     void RequestChatBotGame();
