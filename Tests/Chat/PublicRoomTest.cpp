@@ -248,7 +248,6 @@ TEST_F(PublicRoom, TheGroupsRoomTakesOnlyWhatPlayersSay)
     const auto rows = core.All<GetGroupChatMessage>();
     ASSERT_EQ(rows.size(), 2u);
     EXPECT_EQ(rows[1].Get<GetGroupChatMessage>().msg, "3");
-    EXPECT_EQ(rows[1].Get<Index>().value, 1);
     EXPECT_EQ(Shown(), "");
 
     for (int number = 0; number < 400; ++number)

@@ -30,15 +30,18 @@ static void LoadChatRoomDayNightThemeSystem()
         core.Replace<PublicChatRoomDayNight>(1);
 }
 
-static void DestroyOlderPublicChatMessagesSystem()
+/// In a closed room all rows are unread.
+static void KeepNewestRowsSystem()
 {
-    const auto* settings = core.Find<PublicChatRoomTitleData>();
-    if (!settings)
-        return;
     auto rows = core.All<PublicChatMessageReceived>();
     std::erase_if(rows, [](CoreEntity row) { return row.Is<Destroyed>(); });
-    for (int oldest = 0; oldest < std::ssize(rows) - settings->StoredMessages; ++oldest)
+    const auto count = static_cast<int>(rows.size());
+    const auto* settings = core.Find<PublicChatRoomTitleData>();
+    const auto kept = settings ? std::min(count, settings->StoredMessages) : count;
+    for (int oldest = 0; oldest < count - kept; ++oldest)
         rows[oldest].Set<Destroyed>();
+    if (!core.Is<OnPublicChatRoomPanel>())
+        core.Replace<ChatRoomNotification>(kept);
 }
 
 static void AddTimerToSpamTimerSystem(CoreEntity window)
@@ -87,7 +90,7 @@ ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
     Add(RoomSettingsMiniFeature());
     Add(JoinRoomMiniFeature());
     Add(ReceiveRowsMiniFeature());
-    React<Added<PublicChatMessageReceived>, DestroyOlderPublicChatMessagesSystem>();
+    React<Added<PublicChatMessageReceived>, KeepNewestRowsSystem>();
     React<Added<SpamTimer>, AddTimerToSpamTimerSystem>();
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<SpamTimer>);
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<UserCodePressedOnce>);

@@ -140,12 +140,6 @@ struct GeneralMessage {
     QString Text;
 };
 
-/// On a row of either room: later ones have higher numbers.
-struct Index {
-    using Kind = Core<>;
-    int value = 0;
-};
-
 /// On a row: the seconds until it is shown.
 struct ViewDelay {
     using Kind = Core<>;

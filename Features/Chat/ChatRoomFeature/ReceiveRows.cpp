@@ -28,21 +28,18 @@ bool IsRepeated(const RoomMessage& message)
     return std::ranges::any_of(core.All<Row>(), [&](CoreEntity row) { return row.Get<Row>().Repeats(message); });
 }
 
-template <class Row>
-CoreEntity CreateRow(const RoomMessage& message)
-{
-    const auto rows = core.All<Row>();
-    return core.Create<Row>(message).template Add<Index>(rows.empty() ? 0 : rows.back().template Get<Index>().value + 1);
-}
-
 void CreatePublicRow(const RoomMessage& message, float delay)
 {
-    CreateRow<PublicChatMessageReceived>(message).Add<ViewDelay>(delay);
-    if (!core.Is<OnPublicChatRoomPanel>())
-        core.Replace<ChatRoomNotification>(ValueOf<ChatRoomNotification>() + 1);
+    core.Create<PublicChatMessageReceived>(message).Add<ViewDelay>(delay);
 }
 
-constexpr std::size_t groupRowsKept = 300;
+void CreateGroupRow(const RoomMessage& message)
+{
+    constexpr std::size_t rowsKept = 300;
+    core.Create<GetGroupChatMessage>(message);
+    if (const auto rows = core.All<GetGroupChatMessage>(); rows.size() > rowsKept)
+        rows.front().Destroy();
+}
 
 void TakeChatBotRow(const QString& command, const QString& text, float delay)
 {
@@ -112,9 +109,7 @@ void CreateGroupChatMessageReceivedSystem(CoreEntity event)
         const auto message = RoomMessage::Read(text, sender);
         if (!message || !message->IsOfPlayer() || PhotonChatService::IsBlocked(sender) || IsRepeated<GetGroupChatMessage>(*message))
             return;
-        CreateRow<GetGroupChatMessage>(*message);
-        if (const auto rows = core.All<GetGroupChatMessage>(); rows.size() > groupRowsKept)
-            rows.front().Destroy();
+        CreateGroupRow(*message);
         if (core.Count<GroupInvite>() > 0) {
             auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
             news.Chat = true;

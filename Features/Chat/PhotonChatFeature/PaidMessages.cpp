@@ -38,7 +38,7 @@ Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
         }
         core.Remove<UnheardMessage>();
     }
-    PaidMessages::SettleSystem();
+    PaidMessages::ReturnGems();
     Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. You have your gems back.",
             "لم يتم إرسال الرسالة، وعاد إليك الماس."},
         4);
@@ -70,7 +70,7 @@ void PaidMessages::Hear(const QString& sender, const QString& content)
         core.Remove<UnheardMessage>();
 }
 
-void PaidMessages::SettleSystem()
+void PaidMessages::ReturnGems()
 {
     if (!Preferences::Has(stakeKey))
         return;

@@ -13,7 +13,7 @@ void Send(int keyCode, const QString& content, int price, std::function<void()> 
 /// Takes whatever the relay brings: it returns what the player says to a room, and the chat bot answers.
 void Hear(const QString& sender, const QString& content);
 
-/// For the start: the last run may have ended too soon.
-void SettleSystem();
+/// The gems for what nobody is known to have heard. It also runs at the start, as the last run may have ended too soon.
+void ReturnGems();
 
 } // namespace PaidMessages

@@ -58,7 +58,7 @@ static void CreateChatServerTargetInitializeSystem()
 PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
 {
     AtStart<ListenToRelaySystem>();
-    AtStart<PaidMessages::SettleSystem>();
+    AtStart<PaidMessages::ReturnGems>();
     AtStart<CreateAlreadyPaidChatRoomBakhiyehSystem>();
     React<Added<TransferToMirror>, ConnectToChatServerWithTransferToMirrorSystem>();
     React<Added<OnPhotonChatDisconnected>, RemovePhotonChatConnectedSystem>();

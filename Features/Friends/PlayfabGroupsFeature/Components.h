@@ -45,7 +45,7 @@ struct OnGroupsPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// A row of the group's room, beside its `Index`. `ChatRoomFeature` makes them.
+/// A row of the group's room. `ChatRoomFeature` makes them.
 struct GetGroupChatMessage : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

@@ -137,10 +137,15 @@ void GroupsMetaView::ShowRoster()
     _roster.Show(rows);
 }
 
+static int IdOf(CoreEntity message)
+{
+    return static_cast<int>(message.GetId().Serial);
+}
+
 void GroupsMetaView::ShowMessage(CoreEntity message)
 {
     const auto& said = message.Get<GetGroupChatMessage>();
-    _chat.Prepend(ChatRows::RowOf(message.Get<Index>().value, said, NameDecoration::InGroupRoom(said.badges)));
+    _chat.Prepend(ChatRows::RowOf(IdOf(message), said, NameDecoration::InGroupRoom(said.badges)));
     ForgetOldMessages();
 }
 
@@ -209,7 +214,7 @@ void GroupsMetaView::OnChatRowClicked(int index)
 {
     for (const auto message : core.All<GetGroupChatMessage>()) {
         const auto& said = message.Get<GetGroupChatMessage>();
-        if (message.Get<Index>().value == index && said.type != PublicChatMessageType::ChatLicense)
+        if (IdOf(message) == index && said.type != PublicChatMessageType::ChatLicense)
             _senderLookup = OpenProfileOfSender(said.SenderId());
     }
 }
