@@ -281,6 +281,7 @@ TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)
 
     server.Fail("/Client/GetUserData", Failure::Refusal());
     EXPECT_FALSE(Enter());
+    EXPECT_EQ(Told(), "The chat room does not answer. Please try again.");
     server.StopFailing();
     server.PlayFab().SetUserData(me, {{"Mute", "Perm"}});
     EXPECT_FALSE(Enter());

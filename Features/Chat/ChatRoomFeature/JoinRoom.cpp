@@ -36,6 +36,12 @@ static bool HasLevelToEnter()
         || Catalogue::PlayersLevel() >= core.Get<PublicChatRoomTitleData>().MinumumLevelForEnter;
 }
 
+static void SayNoAnswer()
+{
+    Say({"چت روم پاسخ نمی‌دهد. لطفا دوباره تلاش کنید.",
+        "The chat room does not answer. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
+}
+
 /// The window opens with the relay's answer, unless that takes long or the player has gone elsewhere.
 static Routine OpenWhenSubscribed()
 {
@@ -49,8 +55,7 @@ static Routine OpenWhenSubscribed()
     if (PhotonChatService::IsInPublicRoom())
         Windows::Open(PhotonChatService::PublicRoomWindow);
     else
-        Say({"چت روم پاسخ نمی‌دهد. لطفا دوباره تلاش کنید.",
-            "The chat room does not answer. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
+        SayNoAnswer();
 }
 
 /// The digit tells support which way the player came: it is one higher without any settings.
@@ -80,11 +85,11 @@ static Routine EnterUnlessMuted()
     const auto time
         = co_await Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
     if (!time)
-        co_return;
+        co_return SayNoAnswer();
     const auto data = co_await Ask<BackendUserDataService::Data, QString>(
         [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); });
     if (!data)
-        co_return;
+        co_return SayNoAnswer();
     const auto wasMuted = data->contains("Mute");
     const auto mute = ForceMute::Read(data->value("Mute"));
     if (wasMuted && (!mute || !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime)))

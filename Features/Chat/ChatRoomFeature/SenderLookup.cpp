@@ -62,17 +62,21 @@ void ShowSender(const RoomMessage& row, const OtherPlayers::Data& data, const QS
         .Replace<PublicChatRoomOpenedProfileAcceptsGameInvitationStatus>(data.value("AcceptsGameInvitation", "0"));
 }
 
+void SayFailure()
+{
+    Say({"خطا!", "Error!", "خطأ!"}, 2);
+}
+
 Routine LookUpOnPlayFab(RoomMessage row)
 {
     const LoadingHold loading;
     const auto id = row.SenderId();
-    const Words failure{"خطا!", "Error!", "خطأ!"};
     const auto data = co_await OtherPlayers::AskForUserData(id);
     if (!data)
-        co_return Say(failure, 2);
+        co_return SayFailure();
     const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
     if (!wins)
-        co_return Say(failure, 2);
+        co_return SayFailure();
     core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
     game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
     ShowSender(row, *data, wins->DisplayName, wins->StatValue);
@@ -92,14 +96,14 @@ Routine LookUpOnNakama(RoomMessage row, NakamaServiceBase& client, auto askForUs
     const auto id = row.SenderId();
     const auto data = co_await askForUserData(id);
     if (!data)
-        co_return;
+        co_return SayFailure();
     co_await Seconds(0.1f);
     const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
     if (!wins)
-        co_return;
+        co_return SayFailure();
     const auto user = co_await Ask<Nakama::ApiUser, QString>([&](auto succeed, auto fail) { client.GetUserProfile(id, succeed, fail); });
     if (!user)
-        co_return;
+        co_return SayFailure();
     ForgetTablesAndGames();
     ShowSender(row, *data, user->DisplayName, wins->StatValue);
 }
