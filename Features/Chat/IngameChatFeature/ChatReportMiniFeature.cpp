@@ -40,6 +40,13 @@ const BanStep banLadder[] = {
         {"مزاحمت برای بقیه بازیکنان. اخطار شماره 1", "Disturbing other players Warning #1", "إزعاج اللاعبين الآخرين - تحذير رقم 1"}},
 };
 
+/// The account may have more than this device.
+int CountSoFar(const QString& key, const QString& statistic)
+{
+    const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>();
+    return std::max(Preferences::Int(key), statistics ? statistics->value.value(statistic) : 0);
+}
+
 void CreateChatReportAvailableWithChatReceivedSystem()
 {
     if (core.Has<OpponentMetaData>()
@@ -74,9 +81,7 @@ void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem
     if (!Opponent::IsPerson() || core.Is<ChatReportCounted>())
         return;
     core.Set<ChatReportCounted>();
-    // The account may have more than this device.
-    const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>();
-    const auto reports = std::max(Preferences::Int(reportsKey), statistics ? statistics->value.value("ChatReport") : 0) + 1;
+    const auto reports = CountSoFar(reportsKey, "ChatReport") + 1;
     Preferences::Set(reportsKey, reports);
     BackendStatisticService::SendStatistic(
         {{"ChatReport", reports}}, [] { core.Create<SendOnlineMessage>(OpCodes::ChatReportSuccessful, ""); });
@@ -141,7 +146,7 @@ void CountMuteTimesWithForceMuteSystem()
     const auto& reason = core.Get<ForceMute>().Reason;
     if (ChatBan::DaysLeft() <= 2 || Preferences::Text("MuteReason") == reason)
         return;
-    const auto times = Preferences::Int("MuteTimes") + 1;
+    const auto times = CountSoFar("MuteTimes", "MuteTimes") + 1;
     Preferences::Set("MuteTimes", times);
     Preferences::Set("MuteReason", reason);
     BackendStatisticService::SendStatistic({{"MuteTimes", times}});
