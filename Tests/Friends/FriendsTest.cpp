@@ -314,6 +314,20 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     EXPECT_EQ(core.Get<Gem>().Value, 2);
 }
 
+TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
+{
+    const auto startOwing = [this](const QString& id) {
+        Preferences::Set("PaidFriend", id);
+        StartAgain();
+        Pass(3);
+    };
+    startOwing(Account("Sara"));
+    EXPECT_EQ(Names(), "Sara");
+    const auto gems = core.Get<Gem>().Value;
+    startOwing("ABCDEF0123456789");
+    EXPECT_EQ(core.Get<Gem>().Value, gems + PaidAdd::Price);
+}
+
 TEST_F(Friends, AnAbsentFriendIsAskedWhenHeComesUntilHeAnswersAndNobodyTooOften)
 {
     Preferences::Set("RemovedFriends", "a_b_c_d_e");
