@@ -84,6 +84,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
     sara.Variant = "1FSM";
     sara.CreateRoom("500000007");
     Write(sara, "GameInvitation/S/Charbarg");
+    Write(omid, "DeclinedYourGameRequest");
     Write(sara, "500000007|ICreatedFriendGameRoom/S");
     EXPECT_TRUE(OnlinePlayer::IsFree());
 

@@ -91,6 +91,12 @@ static void SendFriendGameRoomCreatedSystem()
             invitation->FriendsPlayfabId, ChatCommands::ICreatedFriendGameRoom(room->roomName, room->mode));
 }
 
+/// Somebody else's invitation to the player may be waiting for its answer.
+static void RemoveDeclinedInvitationSystem()
+{
+    core.Remove<SentGameRequestFromFriend>();
+}
+
 // The one who is invited
 
 /// What was accepted is not this invitation.
@@ -153,5 +159,6 @@ GameInvitationMiniFeature::GameInvitationMiniFeature() : Feature("GameInvitation
     React<Added<CreatingGameFromFriendsSection>, CreateOnChoseGameModePanelAcceptClickedWithCreatingGameSystem>();
     React<Added<JoiningGameFromFriendsSection>, CreateOnChoseGameModePanelAcceptClickedWithJoiningGameSystem>();
     React<Added<InPhotonMultiplayerRoom>, RemoveFriendsGameComponentsSystem>(IsInFriendsRoom);
-    React<Added<FriendDeclinedGameRequestFromMe, FriendMatchFailedToStart>, RemoveFriendsGameComponentsSystem>(Unfiltered{});
+    React<Added<FriendDeclinedGameRequestFromMe>, RemoveDeclinedInvitationSystem>();
+    React<Added<FriendMatchFailedToStart>, RemoveFriendsGameComponentsSystem>(Unfiltered{});
 }
