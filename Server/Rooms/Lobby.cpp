@@ -43,20 +43,20 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const Guest& guest) const
     return isOpen && CanMeet(guest, room) && room.Properties.value("GameVariant") == nameAndVariant.section('_', 1) ? &room : nullptr;
 }
 
-/// How long a room is offered to everybody else before he has a part in it. Anybody may have to leave once.
-static double PrecedenceOver(const Guest& guest)
+/// Anybody may have to leave once. Who does it again has a part only in what nobody else has taken for a while.
+static bool IsPairedLast(const Guest& guest)
 {
-    constexpr double pause = 10;
-    return pause * std::max(0, guest.Desertions - 1);
+    return guest.Desertions > 1;
 }
 
 Room* Lobby::FindAny(const QString& expectedPairs, const Guest& guest) const
 {
+    constexpr double precedenceOfOthers = 10;
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");
     const auto fits = [&](const Room* room) {
-        return CanMeet(guest, *room)
-            && room->ListedAt + std::max(PrecedenceOver(guest), PrecedenceOver(*room->Guests.front())) <= _clock.Now()
+        const auto isForAll = !IsPairedLast(guest) && !IsPairedLast(*room->Guests.front());
+        return CanMeet(guest, *room) && (isForAll || room->ListedAt + precedenceOfOthers <= _clock.Now())
             && std::all_of(expected.keyBegin(), expected.keyEnd(),
                 [&](const QString& key) { return room->Properties.value(key) == expected.value(key); });
     };
