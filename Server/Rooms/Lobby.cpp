@@ -43,10 +43,10 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const Guest& guest) const
     return isOpen && CanMeet(guest, room) && room.Properties.value("GameVariant") == nameAndVariant.section('_', 1) ? &room : nullptr;
 }
 
-/// Anybody may have to leave once. Who does it again has a part only in what nobody else has taken for a while.
-static bool IsPairedLast(const Guest& guest)
+/// Anybody may have to leave once. Who does it again, on this connection or on the next, gets only what nobody else has taken.
+bool Lobby::IsPairedLast(const Guest& guest) const
 {
-    return guest.Desertions > 1;
+    return guest.Desertions > 1 || _clock.Now() < guest.ArrivedAt + Probation;
 }
 
 Room* Lobby::FindAny(const QString& expectedPairs, const Guest& guest) const

@@ -30,8 +30,11 @@ public:
     void End(Room& room, Guest& by);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 
+    /// For so many seconds newcomers are paired last.
+    double Probation = 5;
+
 private:
-    bool Suit(const Guest& guest, const Room& room) const;
+    bool IsPairedLast(const Guest& guest) const;
 
     const RealtimeServer& _clock;
     std::map<QString, std::shared_ptr<Room>> _rooms;

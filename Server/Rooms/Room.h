@@ -13,6 +13,7 @@ struct Room;
 /// Whoever is connected, and what he is in his room.
 struct Guest {
     int Connection = 0;
+    double ArrivedAt = 0;
     QString Id;
     Records::Properties Properties;
     Allowance Talks;

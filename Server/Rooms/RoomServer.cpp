@@ -59,7 +59,7 @@ RoomServer::RoomServer() :
 void RoomServer::Welcome(int connection)
 {
     Chat.OperateTheChatter(connection);
-    Tell(_guests[connection] = {connection}, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
+    Tell(_guests[connection] = {connection, Links.Now()}, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
 }
 
 void RoomServer::Receive(int connection, VlmNetworkMessage message)

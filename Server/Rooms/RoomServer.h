@@ -30,6 +30,8 @@ public:
     /// This seat opens, whatever the room says.
     int FixedOpener = 0;
     std::mt19937 Chance{std::random_device()()};
+    /// For so many seconds newcomers are paired last.
+    void SetProbation(double seconds) { _lobby.Probation = seconds; }
     /// Rooms are refused as during an update.
     bool IsPaused = false;
     /// Sees every message from, and to, the player with this id, and may change it. It is lost if the filter says false.

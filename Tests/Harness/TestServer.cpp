@@ -79,6 +79,8 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
     Delays["/Client/GetTime"] = 0.15;
     Outside::BeginTheDay();
     SetClock(Outside::Beginning);
+    // A `Peer` searches as soon as he has come.
+    Rooms().SetProbation(0);
     PointAt(this);
 }
 

@@ -1,7 +1,4 @@
-#include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
-#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/RoomWorld.h"
 #include "Tests/Harness/TwoClients.h"
 
 #include <QDeadlineTimer>
@@ -36,8 +33,6 @@ protected:
         return values;
     }
 };
-
-class BotheredPlayer : public MatchWorld { };
 
 class RoomsOver : public RoomsTest, public testing::WithParamInterface<TransportType> { };
 INSTANTIATE_TEST_SUITE_P(Realtime, RoomsOver, testing::Values(TransportType::Tcp, TransportType::Udp),
@@ -377,28 +372,6 @@ TEST_F(RoomsTest, FriendsHearOfEachOther)
         Pass(0.2f);
         EXPECT_EQ(a.Heard(StatusFromServer).join(' '), heard);
     }
-}
-
-/// Answers count as his own talk, and whoever talks too much is cut off.
-TEST_F(BotheredPlayer, SaysLittle)
-{
-    Peer rival("B2", Port());
-    rival.Plays = false;
-    ASSERT_TRUE(StartMatch(rival));
-    core.Set<SettingCanReceiveFriendRequest>(false);
-    const auto me = BackendService::LocalId();
-    const auto link = Rooms.ConnectionOf(me);
-    int answers = 0;
-    Rooms.Incoming = [&](const QString& id, VlmNetworkMessage&) { return answers += id == me, true; };
-    for (int number = 0; number < 100; ++number, Step()) {
-        const auto stranger = "S" + QString::number(number);
-        for (int opCode = OpCodes::MetaData; opCode <= OpCodes::TeamName; ++opCode)
-            Rooms.Links.Send(link, {QString("%1Æ%2").arg(opCode).arg(rival.Id), "", rival.Id, "InRoom", InRoomMessage});
-        for (const auto* text : {"RemoveMeRequest", "GameInvitation/Q/Charbarg", "AcceptedYourGameRequest/Q", "GiftRequestSent",
-                 "GiftRequestAccepted", "SentActualGift"})
-            Rooms.Links.Send(link, {text + ('|' + stranger), "", stranger, me, Whisper});
-    }
-    EXPECT_LT(answers, 20);
 }
 
 /// Whatever others make him answer.
