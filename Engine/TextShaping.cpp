@@ -37,7 +37,7 @@ std::vector<FriBidiChar> Letters(const QString& line)
 /// "3 / 5" and a date read from left to right, as one number does.
 bool JoinsNumbers(char32_t c)
 {
-    return std::u32string_view(U" /-–→").find(c) != std::u32string_view::npos;
+    return std::u32string_view(U" /-–→+=").find(c) != std::u32string_view::npos;
 }
 
 void JoinNumbers(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)

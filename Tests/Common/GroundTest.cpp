@@ -145,6 +145,7 @@ TEST(Shaping, FractionsAndDatesReadFromLeftToRightInAnyScript)
 {
     EXPECT_EQ(TextShaping::ToDisplayOrder("3 / 5"), "٣ / ٥");
     EXPECT_EQ(TextShaping::ToDisplayOrder("2026-12-26"), "٢٠٢٦-١٢-٢٦");
+    EXPECT_EQ(TextShaping::ToDisplayOrder("7 + 6 = 13"), "٧ + ٦ = ١٣");
     EXPECT_EQ(TextShaping::ToDisplayOrder("397 → 389"), "٣٩٧ → ٣٨٩");
     EXPECT_EQ(TextShaping::ToDisplayOrder("1 - 2 ن 3"), "٣ \uFEE5 ١ - ٢");
 }
