@@ -2,6 +2,7 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -82,6 +83,28 @@ TEST_F(OfflineTable, SixtyFourEndsAGameAndATieIsThePlayers)
         Seats::Of(2).Replace<TotalScore>(second);
         Step(2);
         EXPECT_EQ(Seats::Of(1).Is<Winner>() + 2 * Seats::Of(2).Is<Winner>(), winner) << first << " to " << second;
+        BackButtonManager::instance().QuitGame();
+        Pass(15);
+        core.Set<OnMainMenu>();
+    }
+}
+
+TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
+{
+    int seen = 0;
+    const auto counter = core.Listen<Added<ChallengeComplete>>([&] { ++seen; });
+    const auto left = [] { core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Opponent); };
+    const std::tuple<int, int, std::function<void()>, int> cases[] = {{65, 65, [] {}, 1}, {20, 70, [] {}, 0}, {0, 0, left, 0}};
+    for (const auto& [first, second, end, draws] : cases) {
+        Start(Charbarg);
+        core.Replace<CurrentDailyChallengeMode>(DailyChallengeMode::WinWithEqualPoints);
+        core.Replace<CurrentDailyChallengeCap>(9);
+        core.Replace<CurrentDailyChallengeStep>(0);
+        Seats::Of(1).Replace<CurrentScore>(9).Replace<TotalScore>(first);
+        Seats::Of(2).Replace<CurrentScore>(9).Replace<TotalScore>(second);
+        end();
+        Step(2);
+        EXPECT_EQ(std::exchange(seen, 0), draws) << first << " to " << second;
         BackButtonManager::instance().QuitGame();
         Pass(15);
         core.Set<OnMainMenu>();

@@ -64,7 +64,9 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
         if (RoundScoreOf(Seats::Other(local)) <= 5)
             core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
     }
-    if (RoundScoreOf(1) == RoundScoreOf(2))
+    // A match that somebody has left is no draw.
+    const auto totalOf = [](int playerId) { return Tallies::Of<TotalScore>(Seats::Of(playerId)); };
+    if (game.Is<GameFinish>() && totalOf(1) == totalOf(2))
         core.Create<RequestChallenge>(DailyChallengeMode::WinWithEqualPoints);
 }
 
