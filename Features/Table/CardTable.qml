@@ -55,6 +55,7 @@ Item {
         collectBorder: rays
     }
     TurnTimerService {}
+    BuildPiles {}
     MyCustomCameraShaker { cam: table; inSize: 4.88 }
     // Suits by the numbers of `CardSuit`. The Ace of the first hand sweeps the table in Charbarg.
     TestyStart {

@@ -23,7 +23,6 @@
 #include "Features/Table/TableServices/SharedViewService.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-#include <algorithm>
 #include <QtMath>
 
 static bool IsOpenTable()
@@ -52,9 +51,10 @@ void CardView::Link(GameEntity card)
     setScale(deck->width() / width());
     setProperty("turnedBy", 0);
     _isFaceDown = true;
-    _isDimmed = _isChosen = _isDropped = _isCovered = false;
+    _isDimmed = _isChosen = _isDropped = false;
     _layer = InDeck;
     _place = nullptr;
+    _pile = {};
     if (_playedLast == this)
         _playedLast = nullptr;
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
@@ -76,7 +76,7 @@ void CardView::Link(GameEntity card)
     ListenTo<Added<ChosenForCollect>>(card, [this] { Show(_isChosen, true); });
     ListenTo<Removed<ChosenForCollect>>(card, [this] { Show(_isChosen, false); });
     ListenTo<Added<DroppedCard>>(card, [this] { Show(_isDropped, true); });
-    ListenTo<Removed<DroppedCard>>(card, [this] { OnDroppedCardRemoved(); });
+    ListenTo<Removed<DroppedCard>>(card, [this] { Show(_isDropped, false); });
     ListenTo<Added<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Removed<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Added<ClickCooldown>>(card, [this] { clickCoroutine = CoolDown(); });
@@ -142,18 +142,10 @@ void CardView::OnPossibleToDropRemoved()
     Show(_isDimmed, GameModes::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>());
 }
 
-void CardView::OnDroppedCardRemoved()
-{
-    Show(_isDropped, false);
-    if (LinkedEntity.Has<CassinoBuild>())
-        emit SharedViewService::instance().placesMoved();
-}
-
 void CardView::OnCassinoBuild()
 {
     const auto* hand = LinkedEntity.Find<InHandCard>();
     Show(_build, hand && hand->PlayerId != Seats::Local() ? 0 : Cards::BuildOf(LinkedEntity));
-    emit SharedViewService::instance().placesMoved();
 }
 
 void CardView::MarkAsPlayedLast()
@@ -193,8 +185,6 @@ Routine CardView::GoToTable(AtTableCard place)
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
     co_await Seconds(0.3f);
     setZ(OnTable + place.MidPos);
-    if (_build != 0)
-        emit SharedViewService::instance().placesMoved();
 }
 
 Routine CardView::GoToWinner(WonByPlayerCard won)
@@ -206,6 +196,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     _isFaceDown = _isDimmed = false;
     _layer = Won;
     _place = nullptr;
+    _pile = {};
     co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
     if (position == 0)
         CollectService::instance().ShowCollectBg(won.TotalCollectedCardsOnThisTry);
@@ -244,37 +235,27 @@ void CardView::MoveTo(const QQuickItem* place, float seconds, float scalingSecon
 
 void CardView::FollowPlace()
 {
-    const auto build = CardsOfBuild();
-    Show(_isCovered, !build.empty() && build.back() != LinkedEntity);
     if (_place && SpotAt(_place) != _spot)
         MoveTo(_place, 0.3f, 0.3f);
 }
 
-/// From the lowest up. None if this card doesn't lie in a build; the dropped one joins it when the move is over.
-std::vector<GameEntity> CardView::CardsOfBuild() const
+void CardView::LieInPile(const PlaceInPile& place)
 {
-    if (_layer != OnTable || !LinkedEntity.Has<AtTableCard>() || !LinkedEntity.Has<CassinoBuild>() || LinkedEntity.Has<DroppedCard>())
-        return {};
-    auto cards = game.All<AtTableCard, CassinoBuild>();
-    std::erase(cards, Cards::Dropped());
-    std::erase_if(cards, [this](GameEntity card) { return Cards::BuildOf(card) != Cards::BuildOf(LinkedEntity); });
-    std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<AtTableCard>().MidPos; });
-    return cards;
+    _pile = place;
+    emit changed();
 }
 
 CardView::Spot CardView::SpotAt(const QQuickItem* place) const
 {
-    const auto build = CardsOfBuild();
-    if (build.size() < 2)
+    if (_pile.Size < 2)
         return {Placement::Over(this, place), place->width() / width()};
 
     constexpr qreal heightOfRank = 0.23;
-    const auto* shared = SharedViewService::PlaceIn(place->parentItem(), build.front().Get<AtTableCard>().MidPos);
-    const auto steps = static_cast<qreal>(build.size() - 1);
-    const auto shrunk = 1 / (1 + heightOfRank * steps);
-    const auto fromMiddle = static_cast<qreal>(std::ranges::find(build, LinkedEntity) - build.begin()) / steps - 0.5;
-    const auto room = QPointF(shared->width(), shared->height()) * (1 - shrunk);
-    return {Placement::Over(this, shared) + room * fromMiddle, shrunk * shared->width() / width()};
+    const auto lastStep = static_cast<qreal>(_pile.Size - 1);
+    const auto shrunk = 1 / (1 + heightOfRank * lastStep);
+    const auto fromMiddle = _pile.Step / lastStep - 0.5;
+    const auto room = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - shrunk);
+    return {Placement::Over(this, _pile.Place) + room * fromMiddle, shrunk * _pile.Place->width() / width()};
 }
 
 qreal CardView::VisibleWidth() const

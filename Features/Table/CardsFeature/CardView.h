@@ -24,7 +24,7 @@ class CardView : public SceneObject {
     Q_PROPERTY(bool isChosen MEMBER _isChosen NOTIFY changed)
     Q_PROPERTY(bool isDropped MEMBER _isDropped NOTIFY changed)
     Q_PROPERTY(bool isPlayedLast READ IsPlayedLast NOTIFY changed)
-    Q_PROPERTY(bool isCovered MEMBER _isCovered NOTIFY changed)
+    Q_PROPERTY(bool isCovered READ IsCovered NOTIFY changed)
     Q_PROPERTY(bool isClickable MEMBER _isClickable NOTIFY changed)
     Q_PROPERTY(int build MEMBER _build NOTIFY changed)
 
@@ -34,6 +34,14 @@ public:
     void ShowFace(const Card& card, const CosmeticCardTheme& theme = {});
     /// Becomes the view of this card, at the deck.
     void Link(GameEntity card);
+
+    /// The cards of a pile share a place, each a little lower than the one beneath. A pile of one is none.
+    struct PlaceInPile {
+        const QQuickItem* Place = nullptr;
+        int Step = 0;
+        int Size = 1;
+    };
+    void LieInPile(const PlaceInPile& place);
 
     Q_INVOKABLE void OnClicked();
 
@@ -65,7 +73,6 @@ private:
             emit changed();
     }
     void OnInDeckCard(const InDeckCard& place);
-    void OnDroppedCardRemoved();
     void OnCassinoBuild();
     void MarkAsPlayedLast();
     void OnPossibleToDropRemoved();
@@ -81,9 +88,8 @@ private:
     void MoveTo(const QQuickItem* place, float seconds, float scalingSeconds);
     /// Goes after its place if that is no longer where it was.
     void FollowPlace();
-    /// The cards of a build share the place of the first, each a little lower than the one beneath.
     Spot SpotAt(const QQuickItem* place) const;
-    std::vector<GameEntity> CardsOfBuild() const;
+    bool IsCovered() const { return _pile.Step + 1 < _pile.Size; }
     bool IsPlayedLast() const { return _playedLast == this && _layer == OnTable; }
     void TurnOver(float degrees);
     /// What keeps the card from being tapped, for the log; null if nothing does.
@@ -102,6 +108,7 @@ private:
     Layer _layer = InDeck;
     const QQuickItem* _place = nullptr;
     Spot _spot;
+    PlaceInPile _pile;
     static inline QPointer<CardView> _playedLast;
 
     bool _isFaceDown = true;
@@ -113,8 +120,6 @@ private:
     bool _isClickable = true;
     /// The value of the Cassino build that the card is for, or 0.
     int _build = 0;
-    /// By another card of its build.
-    bool _isCovered = false;
 
     /// On the way to its place. A new place takes over.
     Routine _motion;

@@ -39,7 +39,7 @@ public:
     QQuickItem* TopCollectTransform = nullptr;
 
 signals:
-    /// The table has another size, or a build other cards.
+    /// The table has another size, or a pile other cards.
     void placesMoved();
 
 private:

@@ -1,0 +1,39 @@
+#include "Features/Table/CardsFeature/BuildPiles.h"
+
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/CardsFeature/CardView.h"
+#include "Features/Table/TableServices/InstantiateService.h"
+#include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/TurnFeature/Components.h"
+
+#include <algorithm>
+
+/// The dropped card joins when the move is over.
+static std::map<int, BuildPiles::Pile> CurrentPiles()
+{
+    auto cards = game.All<AtTableCard, CassinoBuild>();
+    std::erase(cards, Cards::Dropped());
+    std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<AtTableCard>().MidPos; });
+    std::map<int, BuildPiles::Pile> piles;
+    for (const auto card : cards) {
+        auto& [place, views] = piles[Cards::BuildOf(card)];
+        if (!place)
+            place = SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, card.Get<AtTableCard>().MidPos);
+        views.push_back(InstantiateService::instance().ViewOf(card));
+    }
+    return piles;
+}
+
+void BuildPiles::Update()
+{
+    const auto before = std::exchange(_piles, CurrentPiles());
+    if (_piles == before)
+        return;
+    for (const auto& [value, pile] : before)
+        for (auto* card : pile.Cards)
+            card->LieInPile({});
+    for (const auto& [value, pile] : _piles)
+        for (int step = 0; auto* card : pile.Cards)
+            card->LieInPile({pile.Place, step++, static_cast<int>(pile.Cards.size())});
+    emit SharedViewService::instance().placesMoved();
+}
