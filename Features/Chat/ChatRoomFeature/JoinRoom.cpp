@@ -125,8 +125,15 @@ static void ShowOutWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())
         return;
+    if (PhotonChatService::IsInPublicRoom())
+        Say(ChatBan::Notice, 5);
     PhotonChatService::LeavePublicRoom();
-    Say(ChatBan::Notice, 5);
+}
+
+static void TellOfBanSystem()
+{
+    if (ChatBan::IsActive() && core.Is<OnMainMenu>())
+        Say(ChatBan::Notice, 5);
 }
 
 static void CreateAlreadyPaidPublicChatRoomEntryWithOnPayClickedSystem()
@@ -165,4 +172,5 @@ JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
     React<AnyOf<Removed<RecievePlayfabUserData>, Added<PublicChatRoomTitleData, OnPhotonChatConnected>>,
         SubscribeToPublicChatRoomIfAllowedSystem>();
     React<Added<ForceMute>, ShowOutWithForceMuteSystem>();
+    React<Added<OnPhotonChatConnected>, TellOfBanSystem>();
 }
