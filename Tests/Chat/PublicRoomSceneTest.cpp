@@ -4,6 +4,7 @@
 #include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -76,8 +77,10 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     Tap("Ask for permission to chat");
     auto* const field = stage.Find("Message");
     ASSERT_TRUE(field && field->hasFocus());
+    QString told;
+    const auto popUps = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity it) { told = it.Get<ShowGlobalPopUp>().EnglishMessage; });
     Tap("Send");
-    EXPECT_TRUE(stage.Find("Sending empty messages is not allowed! "));
+    EXPECT_EQ(told, "Sending empty messages is not allowed! ");
     stage.Find("Message")->setProperty("text", "سلام 😀");
     Tap("Send");
     EXPECT_TRUE(bahram->Heard(200).last().endsWith("%سلام 😀"));

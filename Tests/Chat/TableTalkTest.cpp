@@ -171,9 +171,9 @@ TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
         int Days;
     } accounts[] = {{"2020-01-01 00:00:00|Disturbing other players. Last warning|1577836800", false, 0},
         {"2020-01-01 00:00:00|إزعاج اللاعبين الآخرين - تحذير رقم 2|1577836800", true, 30}, {"Perm|by hand", true, 365}};
-    for (const auto [mute, isBanned, days] : accounts) {
-        server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Mute", mute}});
-        server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ChatReport", 11}});
+    for (auto revision = 0; const auto [mute, isBanned, days] : accounts) {
+        server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Mute", mute}, {"Revision", QString::number(revision += 100000)}});
+        server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ChatReport", 11}, {"Revision", revision}});
         Preferences::DeleteAll();
         Restart();
         ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
