@@ -6,6 +6,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 #include "Features/Profile/NameFeature/NameService.h"
@@ -124,7 +125,7 @@ static bool MayInviteTo(const PlayFab::ListGroupMembersResponse& roles, const En
 
 static Routine InviteTo(EntityKey group, QString id)
 {
-    co_await Groups::TurnIntoPlayFabId(id);
+    co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
     const auto invitee = Groups::KeyOf(co_await Groups::GetAccount(id));
     if (!invitee)
         co_return TellInvitationFailure("i2.1");

@@ -1,11 +1,9 @@
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
 namespace Groups {
@@ -51,11 +49,6 @@ Ask<GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId)
 Ask<GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key)
 {
     return Call<GetUserDataResult>(&Client::GetUserData, GetUserDataRequest{playFabId, {key}});
-}
-
-Routine TurnIntoPlayFabId(QString& id)
-{
-    return PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
 }
 
 std::optional<EntityKey> KeyOf(const Answer<GetAccountInfoResult, PlayFabError>& account)

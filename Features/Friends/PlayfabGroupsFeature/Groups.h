@@ -38,7 +38,6 @@ Ask<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& pla
 Ask<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
 Ask<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);
 
-Routine TurnIntoPlayFabId(QString& id);
 /// None if the call has failed, or the account has no key.
 std::optional<PlayFab::EntityKey> KeyOf(const Answer<PlayFab::GetAccountInfoResult, PlayFabError>& account);
 /// Who has none goes by the id.

@@ -5,6 +5,7 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/Catalogues/Looks.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
@@ -41,7 +42,7 @@ static Routine OpenProfileOfSender(QString senderId)
     const auto member = Groups::FindMember(senderId);
     auto id = member ? member.Get<RosterElement>().Id : senderId;
     if (!member)
-        co_await Groups::TurnIntoPlayFabId(id);
+        co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
     if (const auto key = Groups::KeyOf(co_await Groups::GetAccount(id)))
         core.Create<OpenSharedRosterElementProfile>(id, senderId).Add<AttachedEntityKey>(*key);
 }
