@@ -75,7 +75,7 @@ TEST_F(Readers, ABrokenKeySpoilsOnlyItself)
     server.TitleSetup.Set("AdminMessage", "3-No version");
     server.TitleSetup.Set("WeeklyMMRRewardMessage_V2", "table");
     Start(
-        {{"Defaults", "1-x"}, {"Mute", "Perm"}, {"Granted", "Gift-3"}, {"ChatLicense", "mod|tRUE|12"}, {"BanMessage", "Perm|cheating"}}, 3);
+        {{"Defaults", "1-x"}, {"Mute", "Tomorrow"}, {"Granted", "Gift-3"}, {"ChatLicense", "mod|tRUE|12"}, {"BanMessage", "Perm|cheating"}}, 3);
     EXPECT_EQ(core.Count<OptionalUpdate>(), 1);
     EXPECT_EQ(ValueOf<WeeklyMMRRewardMessage>(), "table");
     EXPECT_TRUE(core.Get<ChatLicense>().Accept);

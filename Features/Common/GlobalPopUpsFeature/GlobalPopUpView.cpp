@@ -33,12 +33,14 @@ void GlobalPopUpView::ShowText(const ShowGlobalPopUp& request)
     const auto& message = language == GameLanguage::Farsi ? request.FarsiMessage
         : language == GameLanguage::Arabic                ? request.ArabicMessage
                                                           : request.EnglishMessage;
-    if (language != GameLanguage::English && PersianLanguage::IsPersianWord(message)) {
+    if (language == GameLanguage::English)
+        LanguageService::SetEnglishString(Text, message);
+    else if (PersianLanguage::IsPersianWord(message))
         TextReader::LanguageChanger(Text, QString(message).replace(TextReader::PersianYeh, TextReader::ArabicYeh));
-        return;
+    else {
+        Text->IsRightToLeft = false;
+        Text->SetText(message);
     }
-    Text->IsRightToLeft = false;
-    Text->SetText(message);
 }
 
 Routine GlobalPopUpView::Show(float duration)
