@@ -136,9 +136,11 @@ static bool IsOwed(MyCurrentBackend backend)
     return Memory::Due(Memory::Kind::Statistics, backend).Has("MMRS5");
 }
 
-static void SayRatingWaitsSystem()
+/// What has changed since an upload began is on its way.
+static void SayRatingWaitsSystem(CoreEntity upload)
 {
-    const auto waits = IsOwed(MyCurrentBackend::Playfab) && IsOwed(MyCurrentBackend::Nakama);
+    const auto hasFailed = upload.Has<UploadingDataToServerFailed>() || core.Is<RatingWaits>();
+    const auto waits = hasFailed && IsOwed(MyCurrentBackend::Playfab) && IsOwed(MyCurrentBackend::Nakama);
     if (waits && !core.Is<RatingWaits>())
         SayUploadFailed("بارگذاری اطلاعات هفتگی نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
     core.Set<RatingWaits>(waits);
