@@ -1,8 +1,11 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/StickerFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/DisconnectFeature/DisconnectView.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
@@ -78,6 +81,18 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
     EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
 }
 
+TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
+{
+    QSet<DailyChallengeMode> done;
+    const auto challenges = core.Listen<Added<RequestChallenge>>([&](CoreEntity request) { done += request.Get<RequestChallenge>().Mode; });
+    rival.WantedSeat = 2;
+    ASSERT_TRUE(StartMatch(rival));
+    ASSERT_TRUE(PlayUntil(HasWinner));
+    EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
+    EXPECT_EQ(Counters::ValueOf<MiscStatisticSoors>(), 1);
+    EXPECT_TRUE(done.contains(DailyChallengeMode::Make7KhajInOnlineQuickMatch));
+}
+
 TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
 {
     rival.Identity = "1000\u06510-1000-0-120-3-Roya-Bronze-4-SOMEBODY-ELSE";
@@ -128,6 +143,8 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
         const char* Winner;
         DisconnectView::Reason Notice;
     };
+    QString said;
+    const auto popUps = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { said += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
     // The first turn has 5 s more, and the opponent 5 s of grace.
     for (const auto& [rivalPlays, seconds, winner, notice] :
         {Case{false, 30, "2", DisconnectView::OpponentTimeout}, Case{true, 20.5f, "1", DisconnectView::Timeout}}) {
@@ -140,6 +157,7 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
         EXPECT_EQ(DisconnectView::instance().Shown, notice);
         ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
     }
+    EXPECT_EQ(said, "") << "nothing has failed";
 }
 
 TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)

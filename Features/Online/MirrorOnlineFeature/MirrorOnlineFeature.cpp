@@ -10,6 +10,8 @@
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/OnlineFeats.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
@@ -70,10 +72,16 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
     seat.Replace<ClubsCollectedThisRound>(clubs);
     seat.Set<TenOfDiamondsCollectedThisRound>(tenOfDiamonds != 0);
     seat.Set<TwoOfClubsCollectedThisRound>(twoOfClubs != 0);
+    const auto isLocal = seat == Seats::Of(Seats::Local());
     // Each time it is set, a sweep is celebrated.
-    if (const auto* before = seat.Find<SoorsCollectedThisRound>(); soors > (before ? before->Value : 0))
+    if (soors > Tallies::Of<SoorsCollectedThisRound>(seat)) {
         seat.Replace<SoorsCollectedThisRound>(soors);
+        if (isLocal)
+            OnlineFeats::CountSweep(soors);
+    }
     seat.Replace<CurrentScore>(score);
+    if (isLocal)
+        OnlineFeats::CountScores(aces, clubs);
 }
 
 /// The room may be lost in the frame that brings the result. It counts all the same, as it does for the opponent.
@@ -136,6 +144,7 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
     // The last cards of a round are gone again before the table's rules could count them.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
+    React<Added<WonByPlayerCard>, OnlineFeats::CountCaptureSystem>(IsCardOfServerTable);
     React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
     React<Push, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "RoundHand"); });
     React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });
