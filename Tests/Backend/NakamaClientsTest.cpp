@@ -253,12 +253,12 @@ TEST_F(NakamaClients, OnlyTheEmergencyIdHeedsTheRealtimeServersSwitch)
     ASSERT_NE(connection, 0);
     for (const auto isHeeded : {false, true}) {
         if (isHeeded)
-            VelloranMirror::MyUniqueId = "Emergency";
+            VelloranMirror::instance().MyUniqueId = "Emergency";
         server.Rooms().Links.Send(connection, {"BackendNewΩNakama", "", "", "", VlmKeyCodes::Emergency});
         Pass(1);
         EXPECT_EQ(Preferences::Has("BackendNew"), isHeeded);
     }
-    VelloranMirror::MyUniqueId = server.MyPlayFabId();
+    VelloranMirror::instance().MyUniqueId = server.MyPlayFabId();
 }
 
 class RoutedCalls : public NakamaWorld {

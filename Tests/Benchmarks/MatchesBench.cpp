@@ -11,7 +11,7 @@ static void Matches(benchmark::State& state)
         if (const auto fault = (world.*Play)(seed++); !fault.isEmpty())
             return state.SkipWithError(qPrintable(fault));
     state.counters["matches"] = world.Matches;
-    state.counters["broken off searches"] = world.BrokenOffSearches;
+    state.counters["searches without a match"] = world.SearchesWithoutMatch;
     state.counters["played out"] = world.PlayedOut;
     state.counters["ties"] = world.Ties;
     state.counters["without a winner"] = world.WithoutWinner;

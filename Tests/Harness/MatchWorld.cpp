@@ -6,6 +6,7 @@
 #include "Features/Online/DisconnectFeature/DisconnectView.h"
 #include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateService.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"

@@ -216,9 +216,10 @@ QString MishapWorld::Judge(const Plan& plan)
     }
     const auto& one = Sees(0);
     const auto& other = Sees(1);
-    const auto wasMatch = one.Starts == 1 && other.Starts == 1 && !one.IsAgainstBot && !other.IsAgainstBot;
-    ++(wasMatch ? Matches : BrokenOffSearches);
-    if (!wasMatch)
+    if (one.IsAgainstPerson() != other.IsAgainstPerson())
+        return QString("client %1 has paid for a match that the other never began").arg(one.IsAgainstPerson() ? 0 : 1);
+    ++(one.IsAgainstPerson() ? Matches : SearchesWithoutMatch);
+    if (!one.IsAgainstPerson())
         return {};
     const auto isPlayedOut = one.HasSeenResult && other.HasSeenResult;
     const auto isTie = isPlayedOut && one.Totals.section('-', 0, 0) == one.Totals.section('-', 1);

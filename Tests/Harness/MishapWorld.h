@@ -32,7 +32,8 @@ public:
     int CountKinds() { return static_cast<int>(Kinds().size()); }
 
     int Matches = 0;
-    int BrokenOffSearches = 0;
+    /// Given up, or ended with the computer.
+    int SearchesWithoutMatch = 0;
     /// Both players have seen the server's result.
     int PlayedOut = 0;
     /// Played to equal totals, which by the rules both players win.

@@ -22,8 +22,10 @@ Sight Sight::Read(const QString& text)
         fields.value(5), fields.value(6), fields.value(7) == "1"};
 }
 
-TwoClients::TwoClients(const QStringList& settings)
+TwoClients::TwoClients(const QStringList& settings, const QStringList& titleData)
 {
+    for (const auto& entry : titleData)
+        server.TitleSetup.Set(entry.section('=', 0, 0), entry.section('=', 1));
     for (int number = 0; auto& client : _clients) {
         client.Link.emplace(server.Port(Local::Ports::Rooms));
         QStringList all;
@@ -50,6 +52,13 @@ void TwoClients::Search(int tableId)
     // His room opens after two seconds.
     Pass(3);
     Order(1, QString("join %1").arg(tableId));
+    Step();
+}
+
+void TwoClients::SearchAtOnce(int tableId, int otherTableId)
+{
+    Order(0, QString("host %1").arg(tableId));
+    Order(1, QString("host %1").arg(otherTableId));
     Step();
 }
 

@@ -14,6 +14,7 @@ struct Sight {
     /// Matches that have begun since the search did.
     int Starts = 0;
     bool IsAgainstBot = false;
+    bool IsAgainstPerson() const { return Starts > 0 && !IsAgainstBot; }
     /// Won since then, less what was paid.
     int Coins = 0;
     /// "won" or "lost" once the match has ended on this device.
@@ -31,12 +32,13 @@ struct Sight {
 /// a while. All three live by one clock.
 class TwoClients {
 public:
-    /// The settings are for both: "Realtime/Transport=Udp".
-    explicit TwoClients(const QStringList& settings = {});
+    /// The settings are for both: "Realtime/Transport=Udp". So are the title data: "BazarMode=SafeMode".
+    explicit TwoClients(const QStringList& settings = {}, const QStringList& titleData = {});
     ~TwoClients();
 
     /// Both look for a match at this table, the first one first.
     void Search(int tableId);
+    void SearchAtOnce(int tableId, int otherTableId);
     /// "think", "play", "leave", "pause" … It is obeyed before the next frame.
     void Order(int who, const QString& order) { _clients[who].Orders += order; }
     void OrderBoth(const QString& order) { Order(0, order), Order(1, order); }

@@ -3,6 +3,7 @@
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
@@ -10,6 +11,8 @@
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Progress/TournamentFeature/Components.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
@@ -25,13 +28,14 @@ protected:
     QString OutcomeOfSearch(int tableId)
     {
         QString outcome;
-        const auto note = [&](const QString& word) { return [&, word] { outcome += word; }; };
+        const auto note = [&](const QString& word) { return [&, word] { outcome += outcome.endsWith(word) ? "" : word; }; };
         const Ecs::Listener listeners[] = {
             core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { outcome += popUp.Get<ShowGlobalPopUp>().EnglishMessage.left(17); }),
             core.Listen<Added<NotEnoughCredit>>(note("poor")),
             core.Listen<Added<DodgedMatchMaking>>(note("dodged")),
             core.Listen<Added<InPhotonMultiplayerRoom>>(note("room")),
-            core.Listen<Added<FakeConnect>>(note("disguise")),
+            core.Listen<Added<SearchStep>>(
+                [&](CoreEntity search) { outcome += search.Get<SearchStep>().At == SearchStep::WaitingForComputer ? "disguise" : ""; }),
             core.Listen<Added<OnlineMatchVsBot>>(note(", bot")),
             core.Listen<Added<FriendMatchFailedToStart>>(note(", no friend")),
         };
@@ -62,7 +66,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
 {
     constexpr int quick = 1, forGems = 6, friends = 102;
     const auto mode = [](const QString& name) { SetTitleData("OnlinePvpMode_NEW", "0.0.0|PlayerAndBot_1.0|" + name); };
-    const auto slow = [] { GameController::instance().TestHighPing = true; };
+    const auto slow = [] { VelloranMirror::instance().AveragePing = 700; };
     const auto ridad = [] { core.Replace<GameType>(TypeOfGame::Ridad); };
     const auto tournament = [] { core.Replace<TournamentGameInProgress>(1); };
     const auto poor = [] { core.Replace<Credit>(499); };
@@ -100,7 +104,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         if (table == friends)
             core.Replace<CreatingGameFromFriendsSection>("500000001");
         core.Remove<TournamentGameInProgress>();
-        GameController::instance().TestHighPing = false;
+        VelloranMirror::instance().AveragePing = 699;
         mode("PlayerAndBot");
         arrange();
         EXPECT_EQ(OutcomeOfSearch(table).toStdString(), outcome) << "case " << number;
@@ -124,9 +128,8 @@ TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
     EXPECT_FALSE(core.Has<AddOnlineBotDelay>() || VelloranMirror::CurrentRoom()->IsOpen());
 }
 
-TEST_F(Matchmaking, ASearchThatFailsCostsNothing)
+TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
 {
-    const auto before = Coins();
     const std::vector<std::function<void(Peer&)>> failures{
         [](Peer& rival) { rival.Leave(); },
         [this](Peer& rival) { Pass(1), rival.Leave(); },
@@ -134,11 +137,12 @@ TEST_F(Matchmaking, ASearchThatFailsCostsNothing)
         // He has no identity.
         [](Peer&) {},
         // He never writes the start mark.
-        [this](Peer&) { Pass(10); },
+        [](Peer&) {},
         // His match is longer than the table says.
         [](Peer&) {},
     };
     for (std::size_t i = 0; i < failures.size(); ++i) {
+        const auto before = Coins();
         Peer rival("B" + QString::number(i), Port());
         rival.Starts = i != 0 && i != 4;
         if (i == 3)
@@ -147,13 +151,20 @@ TEST_F(Matchmaking, ASearchThatFailsCostsNothing)
             rival.TableMode = "OnlineStandardMatch";
         rival.Search();
         OnlinePlayer::Search();
-        ASSERT_TRUE(PassUntil([] { return core.Is<Client>(); }, 5)) << i;
+        ASSERT_TRUE(PassUntil([&] { return core.Is<Client>() || i == 5; }, 5)) << i;
         failures[i](rival);
-        Pass(6);
-        EXPECT_TRUE(OnlinePlayer::IsFree()) << i;
+        ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }, 20)) << i;
         EXPECT_FALSE(Preferences::Has("LeaveOnlineGame")) << i;
+
+        Pass(3);
+        Peer other("C" + QString::number(i), Port());
+        other.Search();
+        ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 15)) << i;
+        EXPECT_EQ(Opponent::BackendId(), other.Id);
+        EXPECT_EQ(Coins(), before - 500) << i;
+        other.Leave();
+        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 30));
     }
-    EXPECT_EQ(Coins(), before);
 }
 
 TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
@@ -210,6 +221,38 @@ TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursAndInTheSmallStores)
         EXPECT_TRUE(delay >= least && delay <= most) << hour << " h: " << delay;
         PhotonMatchmakingView::instance().Exit();
         Pass(0.2f);
+    }
+}
+
+TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
+{
+    const auto me = BackendService::LocalId();
+    Peer companion("B2", Port());
+    companion.SetFriends({me});
+    const std::vector<std::function<void()>> losses{
+        [] { VelloranMirrorClientManager::instance().LeaveServer(); },
+        [&] { Rooms.Links.Close(Rooms.ConnectionOf(me)); },
+        [&] { Rooms.Links.Silence(Rooms.ConnectionOf(me)); },
+        [] { core.Set<MatchMakingInterrupted>(); },
+        [this] {
+            SceneObject::PauseAll(true), Pass(20);
+            EXPECT_FALSE(VelloranMirror::IsConnected());
+            SceneObject::PauseAll(false);
+        },
+        [this] {
+            Rooms.Incoming = [](const QString&, auto& message) { return message.keyCode != VlmKeyCodes::JoinRandomRoom; };
+            OnlinePlayer::Search(), Pass(VelloranMirror::AnswerTime), Rooms.Incoming = {};
+        },
+    };
+    for (std::size_t i = 0; i < losses.size(); ++i) {
+        const auto links = Rooms.ConnectionOf(me);
+        losses[i]();
+        ASSERT_TRUE(PassUntil([&] { return Rooms.ConnectionOf(me) > links && VelloranMirrorClientManager::IsIntroduced(); }, 20)) << i;
+        Pass(0.3f);
+        EXPECT_EQ(companion.Heard(VlmKeyCodes::StatusFromServer).last(),
+            QString::number(static_cast<int>(core.Get<WhatIsPlayerDoing>().BrowsingPage)))
+            << i;
+        EXPECT_TRUE(OnlinePlayer::IsFree()) << i;
     }
 }
 

@@ -4,9 +4,7 @@
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Online/OnlineFeatures/NetworkFigures.h"
-#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
-#include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BordersFeature/Components.h"
@@ -68,13 +66,10 @@ protected:
         Pass(0.3f);
     }
 
-    /// A room that comes without a search would be left at once.
     void CreateRoom(const RoomOptions& options = {})
     {
-        core.Set<OpponentWanted>();
         VelloranMirror::CreateRoom(options);
         Pass(0.2f);
-        PhotonMatchmakingService::EndSearch();
     }
 
     static void Receive(int keyCode, const QString& content, const QString& record = "")
@@ -109,12 +104,12 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     core.Replace<MyCardBack>(7);
     core.Replace<MMRS5>(1250);
     core.Replace<MyName>("a{b∩c");
-    VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom::GameStart);
-    EXPECT_EQ(Heard.Take(), "chat up, " + Peer::publicRoom + ", master");
+    VelloranMirror::ConnectToTheMaster();
+    EXPECT_EQ(Heard.Take(), "chat up, master, " + Peer::publicRoom + ", master");
 
     VelloranMirror::JoinRoom("5", "1QM");
     Pass(0.2f);
-    CreateRoom({"5", {{"GameVariant", "1QM"}, {"SelfId", "ME_2"}}});
+    CreateRoom({"5", {{"GameType", "Charbarg"}, {"GameVariant", "1QM"}, {"SelfId", "ME_2"}}});
     EXPECT_EQ(Heard.Take(), "no such room, created, joined");
 
     Peer peer("P", Port());
@@ -162,9 +157,9 @@ TEST_P(RealtimeOver, NoticesEveryLossOfTheConnection)
 
     Rooms.Links.Stop();
     Step();
-    VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom::GameStart);
+    VelloranMirror::ConnectToTheMaster();
     Pass(11);
-    EXPECT_EQ(Heard.Take(), "left, lost, chat down");
+    EXPECT_EQ(Heard.Take(), "") << "an attempt that failed is no news";
 }
 
 TEST_P(RealtimeOver, MeasuresThePing)
@@ -190,11 +185,15 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
 {
     Peer peer("P", Port());
     peer.SetFriends({"SECOND"});
-    VelloranMirrorService::UpdateStatus(1000);
+    int statuses = 0;
+    Rooms.Incoming = [&](const QString&, auto& message) { return statuses += message.keyCode == VlmKeyCodes::StatusToServer, true; };
+    for (int page = 1200; page >= 1000; --page)
+        VelloranMirrorService::UpdateStatus(page);
     VelloranMirrorService::UpdateFriendList("P");
     Pass(0.2f);
     Become("FIRST");
-    EXPECT_EQ(Heard.Take(), "chat up, P is 2, publicChatRoom_Tavrenholt");
+    EXPECT_LT(statuses, 3) << "only the newest waits";
+    EXPECT_EQ(Heard.Take(), "chat up, master, P is 2, publicChatRoom_Tavrenholt");
 
     Become("SECOND");
     Heard.Take();
@@ -225,21 +224,6 @@ TEST_F(RealtimeTest, MergesRecordsAndSkipsWhatIsTorn)
     EXPECT_EQ(RoomOptions{"42"}.GetRawString(), "42æTrueæTrueæ10æ1ætest*testætest");
 }
 
-TEST_F(RealtimeTest, ASlowLinkDisguisesOnlyASearch)
-{
-    using enum ConnectToMirrorFrom;
-    for (const auto& [ping, from, isDisguised] :
-        {std::tuple{700, MatchMaking, true}, {699, MatchMaking, false}, {900, FriendsOrChat, false}}) {
-        core.Clear();
-        VelloranMirror::AveragePing = ping;
-        VelloranMirror::LastConnectedFromWhere = from;
-        PhotonCallBacksService::instance().OnVlConnectedToMaster();
-        EXPECT_EQ(PhotonCallBacksService::IsFakeConnected, isDisguised) << ping;
-        EXPECT_EQ(core.Count<FakeConnect>(), isDisguised) << ping;
-        EXPECT_EQ(core.Count<OnConnectedToMaster>(), !isDisguised) << ping;
-    }
-}
-
 TEST_F(RealtimeTest, OnlyMessagesWithAnOpCodeBecomeEvents)
 {
     for (const auto* content : {"300Æx", "-1Æx", "3", "", "3Æ12-1Ærest"})
@@ -257,7 +241,7 @@ TEST_F(RealtimeTest, TitleDataNameTheServer)
         core.Holder<Backend>().Replace<TitleData>(titleData);
         Step();
         const auto& now = core.Get<TransferToMirror>();
-        return QString("%1 %2 %3").arg(VelloranMirror::AppSettings.Server).arg(now.tcpPort).arg(now.udpPort);
+        return QString("%1 %2 %3").arg(VelloranMirror::instance().AppSettings.Server).arg(now.tcpPort).arg(now.udpPort);
     };
     EXPECT_EQ(arrive({{"MirrorConfig", "there_Udp_U-9000,X-1,U-2"}}), "there 7777 9000");
     for (const auto* bad : {"other_Udp", "other_Pigeon_T-1", "other_Tcp_T-x"})
@@ -265,7 +249,7 @@ TEST_F(RealtimeTest, TitleDataNameTheServer)
 
     Restart();
     Step();
-    EXPECT_EQ(VelloranMirror::AppSettings.activeTransport, TransportType::Udp);
+    EXPECT_EQ(VelloranMirror::instance().AppSettings.activeTransport, TransportType::Udp);
     EXPECT_EQ(arrive({}), "there 7777 9000");
     EXPECT_FALSE(Preferences::Has("MirrorConfig"));
 }

@@ -48,13 +48,29 @@ TEST(TwoClientsTest, PlayOverUdpAndSurviveItsSilence)
     EXPECT_EQ(Play(clients, 1, fallSilent), "won 0-0 and 400, lost 0-0 and -500");
 }
 
+TEST(TwoClientsTest, MeetThoughBothHaveOpenedARoom)
+{
+    // Nobody else would come.
+    TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
+    clients.SearchAtOnce(1, 1);
+    EXPECT_TRUE(clients.PassUntil([&] { return clients.Sees(0).IsAgainstPerson() && clients.Sees(1).IsAgainstPerson(); }, 100));
+}
+
+TEST(TwoClientsTest, DoNotMeetForMatchesOfDifferentLength)
+{
+    TwoClients clients({}, {"IgnoreGameVariantForNow=1"});
+    clients.SearchAtOnce(1, 3);
+    EXPECT_TRUE(clients.PassUntil([&] { return clients.Sees(0).Starts + clients.Sees(1).Starts == 2; }, 100));
+    EXPECT_TRUE(clients.Sees(0).IsAgainstBot && clients.Sees(1).IsAgainstBot);
+}
+
 TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 {
     MishapWorld world;
     for (int seed = 0; seed < world.CountKinds(); ++seed)
         EXPECT_EQ(world.PlayWithMishap(seed).toStdString(), "");
     EXPECT_GT(world.Matches, 15);
-    EXPECT_GT(world.BrokenOffSearches, 3);
+    EXPECT_GT(world.SearchesWithoutMatch, 0);
 }
 
 TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)

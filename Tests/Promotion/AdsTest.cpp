@@ -9,7 +9,6 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
-#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Server/Promotion/PromotionPart.h"
@@ -217,22 +216,6 @@ TEST_F(Ads, TwoPausesAndOneResumeLeaveTheFrameRateAsItWas)
     EXPECT_EQ(FramePacer::TargetFrameRate, 10);
     SceneObject::PauseAll(false);
     EXPECT_EQ(FramePacer::TargetFrameRate, 60);
-}
-
-TEST_F(Ads, APauseEndsTheConnectionAndOnlyARealResumeOpensIt)
-{
-    TestServer server;
-    Mediator();
-    VelloranMirror::SetUniqueId("A1");
-    Step(2);
-    SceneObject::PauseAll(false);
-    EXPECT_FALSE(VelloranMirror::IsConnected());
-    for (int pauses = 0; pauses < 2; ++pauses) {
-        SceneObject::PauseAll(true);
-        EXPECT_FALSE(VelloranMirror::IsConnected());
-        SceneObject::PauseAll(false);
-        EXPECT_TRUE(PassUntil(VelloranMirror::IsEstablished, 3));
-    }
 }
 
 TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)

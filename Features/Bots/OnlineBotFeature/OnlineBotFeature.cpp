@@ -8,9 +8,6 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
-#include "Features/Online/PhotonCallBacksFeature/Components.h"
-#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static const AllFeature::Place<OnlineBotFeature> place;
 
@@ -31,9 +28,15 @@ static float DrawDelay(int hour)
     return Random::Float(30.5f, 40.5f);
 }
 
-static void CreateAddOnlineBotDelayWithOnCreateRoomSuccessfulSystem()
+static bool IsAlone(CoreEntity search)
 {
-    if (!core.Is<OpponentWanted>())
+    return search.Has<SearchStep>() && search.Get<SearchStep>().IsAlone();
+}
+
+/// One for the whole search, in however many rooms the player waits.
+static void CreateAddOnlineBotDelaySystem()
+{
+    if (core.Has<AddOnlineBotDelay>())
         return;
     const auto isWhole = GameController::instance().CurrentMarket == GameController::Markets::Google;
     const auto delay = DrawDelay(VlDateTime::Now().Hour) / (isWhole ? 1.f : 3.f);
@@ -45,38 +48,19 @@ static void RemoveAddOnlineBotDelaySystem()
     core.Remove<AddOnlineBotDelay>();
 }
 
-static void CreateOnlineMatchVsBotWithTimerSystem(CoreEntity delay)
+static void CreateOnlineMatchVsBotWithTimerSystem()
 {
-    delay.Destroy();
+    if (!IsAlone(core.Holder<OpponentWanted>()))
+        return;
     if (GameModes::IsFriendsTable())
         core.Create<FriendMatchFailedToStart>();
     else if (OnlineRules::MayMeetBot())
         core.Set<OnlineMatchVsBot>();
 }
 
-static void CreateNumberOfOnlinePlayersInCurrentRoomWithOnlineMatchVsBotSystem()
-{
-    core.Replace<NumberOfOnlinePlayersInCurrentRoom>(2);
-}
-
-static void DisconnectPlayerFromMasterServerWithOnlineMatchVsBotSystem()
-{
-    VelloranMirror::Disconnect("2");
-}
-
-/// The room is left only once the server has answered.
-static void MakeRoomNotJoinableWithOnlineMatchVsBotSystem()
-{
-    PhotonMatchmakingService::CloseRoom();
-}
-
 OnlineBotFeature::OnlineBotFeature() : Feature("OnlineBotFeature")
 {
-    React<Added<OnCreatedRoomSuccessful>, CreateAddOnlineBotDelayWithOnCreateRoomSuccessfulSystem>(Unfiltered{});
-    // Before the end of the wait: a person who comes in its last frame is in time.
-    React<Added<OnPlayerEnteredRoom, OnChoseGameModePanelsExitClicked>, RemoveAddOnlineBotDelaySystem>(Unfiltered{});
+    React<Added<SearchStep>, CreateAddOnlineBotDelaySystem>(IsAlone);
+    React<Removed<OpponentWanted>, RemoveAddOnlineBotDelaySystem>(Unfiltered{});
     React<Added<DecreasingTimerCore>, CreateOnlineMatchVsBotWithTimerSystem>(Expired<AddOnlineBotDelay>);
-    React<Added<OnlineMatchVsBot>, CreateNumberOfOnlinePlayersInCurrentRoomWithOnlineMatchVsBotSystem>();
-    React<Added<OnlineMatchVsBot>, DisconnectPlayerFromMasterServerWithOnlineMatchVsBotSystem>();
-    React<Added<OnlineMatchVsBot>, MakeRoomNotJoinableWithOnlineMatchVsBotSystem>();
 }

@@ -9,7 +9,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
@@ -25,10 +24,6 @@ void PublicChatRoomView::Start()
     Listen<Added<PublicChatRoomVideoSeen>>(core, [] { Windows::Close("chat-room-video"); });
     Listen<Removed<PhotonChatConnected>>(core, [] { Windows::Close(PhotonChatService::PublicRoomWindow); });
     Listen<Added<FriendDeclinedGameRequestFromMe>>(core, [] { Windows::Close(PhotonChatService::PublicRoomWindow); });
-    Listen<Added<OnMainMenu>>(core, [] {
-        if (VelloranMirror::HasUniqueId)
-            PhotonChatService::Connect();
-    });
     Listen<Added<InDeckCard>>(game, [this](GameEntity card) {
         if (card.Get<InDeckCard>().DeckPos == 0)
             CountHands();

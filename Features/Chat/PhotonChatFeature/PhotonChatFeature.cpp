@@ -1,13 +1,11 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatFeature.h"
 
 #include "Engine/Configuration.h"
+#include "Features/AllFeature.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PaidMessages.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
-#include "Features/Common/GameController/GameController.h"
-#include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static const AllFeature::Place<PhotonChatFeature> place;
@@ -20,15 +18,6 @@ static void ListenToRelaySystem()
 static void CreateAlreadyPaidChatRoomBakhiyehSystem()
 {
     core.Set<AlreadyPaidPublicChatRoomEntry>();
-}
-
-/// Who plays without internet is not told to wait for a login.
-static void ConnectToChatServerWithTransferToMirrorSystem()
-{
-    GameController::DoActionWithDelay(1, [] {
-        if (VelloranMirror::HasUniqueId || core.Is<InternetAvailable>())
-            PhotonChatService::Connect();
-    });
 }
 
 /// A connection may end and the next begin before one frame.
@@ -44,12 +33,6 @@ static void SetChatStatusWithWhatIsPlayerDoingSystem()
         VelloranMirrorService::UpdateStatus(static_cast<int>(doing->BrowsingPage));
 }
 
-static void SetChatStatusWithChatConnectedSystem()
-{
-    for (const float delay : {1, 2, 3, 4, 5})
-        GameController::DoActionWithDelay(delay, SetChatStatusWithWhatIsPlayerDoingSystem);
-}
-
 static void CreateChatServerTargetInitializeSystem()
 {
     core.Replace<ChatServerTarget>(Configuration::Text("Chat/ServerTarget"));
@@ -60,9 +43,7 @@ PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
     AtStart<ListenToRelaySystem>();
     AtStart<PaidMessages::ReturnGems>();
     AtStart<CreateAlreadyPaidChatRoomBakhiyehSystem>();
-    React<Added<TransferToMirror>, ConnectToChatServerWithTransferToMirrorSystem>();
     React<Added<OnPhotonChatDisconnected>, RemovePhotonChatConnectedSystem>();
-    React<Added<PhotonChatConnected>, SetChatStatusWithChatConnectedSystem>();
     React<Added<WhatIsPlayerDoing>, SetChatStatusWithWhatIsPlayerDoingSystem>();
     AtStart<CreateChatServerTargetInitializeSystem>();
 }

@@ -5,7 +5,6 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
@@ -49,12 +48,6 @@ static void CreateWhatIsPlayerBrowsingInitializeSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Replaced as it is, it is sent again now that the connection stands.
-static void CreateWhatIsPlayerBrowsingWithPhotonChatConnectedSystem()
-{
-    core.Replace<WhatIsPlayerDoing>(core.Get<WhatIsPlayerDoing>().BrowsingPage);
-}
-
 static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
 {
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
@@ -74,7 +67,6 @@ MetaGameStatesFeature::MetaGameStatesFeature() : Feature("MetaGameStatesFeature"
     React<Added<OnMainMenu>, RemoveOnScoringSectionStateWithOnMenuSystem>();
     React<Added<StartGame>, CreateWhatIsPlayerBrowsingWithStartGameSystem>();
     AtStart<CreateWhatIsPlayerBrowsingInitializeSystem>();
-    React<Added<OnPhotonChatConnected>, CreateWhatIsPlayerBrowsingWithPhotonChatConnectedSystem>();
     React<Added<OnMainMenu>, CreateWhatIsPlayerBrowsingWithOnMenuSystem>();
     React<Changed<OnPublicChatRoomPanel>, CreateWhatIsPlayerBrowsingWithOnPublicChatSystem>();
 }

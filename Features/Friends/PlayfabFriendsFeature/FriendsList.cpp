@@ -106,5 +106,5 @@ static void SendMyFriendsToChatServerSystem()
 MainFriendMiniFeature::MainFriendMiniFeature() : Feature("MainFriendMiniFeature")
 {
     React<Added<OnlineFriendsListInfo>, CreateFriendsWithFriendsListSystem>();
-    React<Added<UpdateFriendListSuccessful, OnPhotonChatConnected>, SendMyFriendsToChatServerSystem>();
+    React<Added<UpdateFriendListSuccessful>, SendMyFriendsToChatServerSystem>();
 }

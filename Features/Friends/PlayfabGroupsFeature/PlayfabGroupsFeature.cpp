@@ -27,13 +27,6 @@ static bool IsAgainstPerson(GameEntity start)
     return start.Is<StartGame>() && Opponent::IsPerson();
 }
 
-/// A new connection knows neither the group's room nor its members.
-static void RenewGroupStatusWithChatConnectedSystem()
-{
-    if (core.Is<OnGroupsPanel>())
-        core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);
-}
-
 static void CreateRefreshGroupDataWithPlayfabGroupStatusSystem()
 {
     core.Create<RefreshGroupsData>();
@@ -68,7 +61,6 @@ PlayfabGroupsFeature::PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
     using namespace GroupMembership;
 
     React<Added<PlayfabAuthenticate>, GetGroupDataWithPlayfabAuthenticateSystem>();
-    React<Added<PhotonChatConnected>, RenewGroupStatusWithChatConnectedSystem>(IsInGroup);
     React<Added<PlayfabGroupStatus>, CreateRefreshGroupDataWithPlayfabGroupStatusSystem>(IsInGroup);
     React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
     React<Added<PlayfabGroupStatus>, SendMyGroupNameToChatServerSystem>(IsInGroup);

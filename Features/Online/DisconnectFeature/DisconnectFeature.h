@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Knows who has dropped out and whether leaving is harmless, and breaks off a search that can't go on.
+/// Knows who has dropped out of a match, and whether leaving is harmless.
 struct DisconnectFeature : Feature {
     DisconnectFeature();
 };

@@ -35,7 +35,7 @@ static void TakeVariantOfThisVersionSystem(CoreEntity variants)
     else if (const auto variant = OnlineRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
         controller.GameVariant = *variant;
     if (OnlineRules::NameTableForMatchmaking())
-        DebugService::LogError("this is app vers3: " + VelloranMirror::AppSettings.AppVersion);
+        DebugService::LogError("this is app vers3: " + VelloranMirror::instance().AppSettings.AppVersion);
 }
 
 static void NameTableWithCurrentTableSystem()

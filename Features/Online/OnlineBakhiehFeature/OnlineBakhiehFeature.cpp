@@ -25,8 +25,6 @@ void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem()
     game.Remove<Player2>();
     game.Remove<CurrentRound>();
     game.Remove<CurrentRoundHand>();
-    core.Remove<NumberOfOnlinePlayersInCurrentRoom>();
-    core.Remove<JoiningPhotonRoomInProgress>();
 }
 
 static void RemovePossibleComponentsThatAreBuggedWithOnOnlineMatchStartClickedSystem()
@@ -40,7 +38,6 @@ static void RemovePossibleComponentsThatAreBuggedWithOnOnlineMatchStartClickedSy
     for (const auto message : core.All<OnlineMessageReceived>())
         message.Destroy();
     core.Remove<RoomDestroyedFromExtraTimerSection>();
-    core.Remove<MatchMakingFinalChecks>();
 }
 
 OnlineBakhiehFeature::OnlineBakhiehFeature() : Feature("OnlineBakhiehFeature")

@@ -48,9 +48,9 @@ struct WonByOpponentTimeout {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Matchmaking or the match was broken off.
+/// The room server sends everybody away.
 struct MatchMakingInterrupted {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
 /// Leaving now costs nothing.
@@ -67,49 +67,53 @@ struct Client {
     using Kind = Core<Unique>;
 };
 
+/// On the search.
 struct NumberOfOnlinePlayersInCurrentRoom {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
 };
 
-// The steps of a search.
-
-/// From the admission until the match begins or the search ends. What the server answers to a search that is over starts nothing.
-/// Once the room is full, a countdown beside it limits the wait for the start.
+/// The search, from the admission until the match begins or the player has given up.
 struct OpponentWanted {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-struct AuthenticatingToMasterServerInProgress {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-};
-struct JoiningPhotonRoomInProgress {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-};
-/// The player waits as in a room, but there is none: the computer will come.
-struct FakeConnect {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+/// On the search: how far it has come. The countdown beside it is the time that the step has left.
+struct SearchStep {
+    using Kind = Core<Unique, AnyEvent>;
+    enum Step {
+        Connecting,
+        /// Only the computer will come.
+        Pretending,
+        WaitingForComputer,
+        Asking,
+        Joining,
+        /// In a room of his own, which is still closed.
+        Opening,
+        Waiting,
+        /// Somebody is there, who has to say who he is.
+        Checking,
+        Found,
+    };
+    Step At = Connecting;
+
+    bool IsAlone() const { return At == WaitingForComputer || At == Opening || At == Waiting; }
 };
 /// The computer comes when the countdown beside it is over.
 struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// The room's creator has asked the player to get ready.
+/// On the search: the room's creator has asked the player to get ready.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
-/// The room is full. The opponent has until the end of the countdown beside it to say who he is.
-struct MatchMakingFinalChecks {
-    static constexpr float Length = 5;
-    using Kind = Core<Unique, AnyEvent>;
-};
-/// The opponent did not say in time who he is.
-struct FailedToReceiveMatchMakingData {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-/// An online match begins when the countdown beside it is over.
+/// On the search: an opponent is found.
 struct MatchMakingFinalCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
+};
+/// The friend did not say in time who he is.
+struct FailedToReceiveMatchMakingData {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 /// The player looks for an opponent.

@@ -39,7 +39,7 @@ Routine NetworkFigures::Measure()
         co_await Seconds(1);
         const auto ping = VelloranMirror::Ping();
         const auto average = window.Add(ping);
-        VelloranMirror::AveragePing = average;
+        VelloranMirror::instance().AveragePing = average;
         ShowPing(_ping, ping);
         ShowPing(_averagePing, average);
         ShowFrameRate();

@@ -36,7 +36,7 @@ bool NameTableForMatchmaking()
 {
     if (!GameModes::IsOnlineTable())
         return false;
-    VelloranMirror::AppSettings.AppVersion = GameController::instance().GameVariant + GameModes::Current().Suffix;
+    VelloranMirror::instance().AppSettings.AppVersion = GameController::instance().GameVariant + GameModes::Current().Suffix;
     return true;
 }
 

@@ -14,10 +14,11 @@
 #include "Features/Economy/CreditFeature/MatchFees.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-#include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateService.h"
-#include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Online/PhotonMatchMakingFeature/Search.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
 static const AllFeature::Place<PhotonAuthenticateFeature> place;
@@ -26,11 +27,6 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 {
     VelloranMirror::SetUniqueId(backend.Get<BackendId>().id);
     VelloranMirrorClientManager::instance().JoinServer();
-}
-
-static void RemoveAuthenticatingToMasterServerInProgressSystem()
-{
-    core.Remove<AuthenticatingToMasterServerInProgress>();
 }
 
 static bool IsFeeAffordable()
@@ -58,8 +54,6 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         core.Create<DodgedMatchMaking>(Preferences::Int(PrefsKeys::IsInMatchmakingKey));
         return;
     }
-    if (VelloranMirror::InRoom())
-        VelloranMirror::OnManualDisconnect();
 
     if (!IsFeeAffordable())
         core.Create<NotEnoughCredit>();
@@ -69,32 +63,29 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         Say({"در حال حاضر این مود بازی موقتا از سمت سرور بسته شده است",
             "Currently, this game mode is temporarily closed from the server side.",
             "حاليًا ، تم إغلاق وضع اللعبة هذا مؤقتًا من جانب الخادم."});
+    else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        core.Create<ChoseRoomFirstWarning>();
     else if (GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable() && LeaveGamePenalty::LeavesToday() > 2)
         Windows::Open("leave-penalty");
     else if (OnlineRules::PairingMode() == OnlinePvpModes::BotOnly && (OnlineRules::MayMeetBot() || GameModes::IsFriendsTable()))
-        PhotonAuthenticateService::instance().BotOnlyAuthentiate();
-    else if (LeaveGamePenalty::LeavesToday() <= 2)
-        PhotonAuthenticateService::AuthenticateToMasterServer(ConnectToMirrorFrom::MatchMaking);
-    else
+        Search::BeginInDisguise();
+    else if (LeaveGamePenalty::LeavesToday() > 2)
         Windows::Open("leave-penalty");
-}
-
-static void CreateConnectedToMasterSystem()
-{
-    core.Set<ConnectedToMaster>();
-}
-
-static void RemoveConnectedToMasterSystem()
-{
-    core.Remove<ConnectedToMaster>();
+    else if (BackendTitleService::Setting("CheckAdsBeforeMm") && core.Is<InterstitialInProgress>())
+        Say({"در حال بررسی سرور، لطفا کمی صبر کنید", "Checking Server status, Please wait a little.",
+                "جارٍ التحقق من حالة الخادم، يرجى الانتظار قليلاً."},
+            4);
+    else if (!core.Has<GameVariant>())
+        Say({"اطلاعات بازی بصورت کامل از سرور دانلود نشده است، لطفا بازی را مجددا اجرا کنید",
+                "The game information is not fully downloaded from the server, please run the game again.",
+                "لم يتم تنزيل معلومات اللعبة بالكامل من الخادم ، يرجى تشغيل اللعبة مرة أخرى."},
+            4);
+    else
+        Search::Begin();
 }
 
 PhotonAuthenticateFeature::PhotonAuthenticateFeature() : Feature("PhotonAuthenticateFeature")
 {
     React<Added<BackendId>, SetUniqueIdWithPlayfabIdSystem>();
-    // On a live connection the report comes inside the next system, and is gone when it is seen here.
-    React<Added<OnConnectedToMaster, OnDisconnectedFromMaster>, RemoveAuthenticatingToMasterServerInProgressSystem>(Unfiltered{});
     React<Added<OnChoseGameModePanelAcceptClicked>, AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem>();
-    React<Added<OnConnectedToMaster>, CreateConnectedToMasterSystem>();
-    React<Added<OnDisconnectedFromMaster>, RemoveConnectedToMasterSystem>();
 }

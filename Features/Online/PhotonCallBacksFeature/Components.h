@@ -4,10 +4,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-struct ConnectedToMaster {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-};
-
 /// The player is in a room of the server.
 struct InPhotonMultiplayerRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
@@ -17,7 +13,6 @@ struct InPhotonMultiplayerRoom {
 
 struct OnConnectedToMaster {
     using Kind = Core<DestroyedAfterFrame>;
-    ConnectToMirrorFrom FromWhere = ConnectToMirrorFrom::GameStart;
 };
 
 enum class DisconnectCause { ClientTimeout };
@@ -27,11 +22,7 @@ struct OnDisconnectedFromMaster {
     DisconnectCause cause = DisconnectCause::ClientTimeout;
 };
 
-/// Also of a room that is only pretended.
-struct OnCreatedRoomSuccessful {
-    using Kind = Core<DestroyedAfterFrame>;
-};
-/// Also of the room that was just created.
+/// Also into the room that was just created.
 struct OnJoinRoomSuccessful {
     using Kind = Core<DestroyedAfterFrame>;
 };

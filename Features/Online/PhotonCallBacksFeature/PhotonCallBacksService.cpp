@@ -1,10 +1,8 @@
 #include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
 
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 
 template <class Event, class... Fields>
@@ -16,35 +14,12 @@ static void Raise(const Fields&... fields)
 
 void PhotonCallBacksService::OnVlConnectedToMaster()
 {
-    constexpr double slowPing = 700;
-    const auto fromWhere = VelloranMirror::LastConnectedFromWhere;
-    const auto isTooSlow = fromWhere == ConnectToMirrorFrom::MatchMaking
-        && (VelloranMirror::AveragePing >= slowPing || GameController::instance().TestHighPing);
-    IsFakeConnected = isTooSlow && OnlineRules::MayMeetBot();
-    if (IsFakeConnected)
-        return StartDisguised();
-    if (isTooSlow)
-        Say({"هشدار اینترنت بسیار ضعیف.", "Warning: Very slow Internet Connection", "اتصال إنترنت بطيء جدًا."});
-    Raise<OnConnectedToMaster>(fromWhere);
-}
-
-void PhotonCallBacksService::StartDisguised()
-{
-    core.Set<AuthenticatingToMasterServerInProgress>(false);
-    core.Create<OnCreatedRoomSuccessful>();
-    core.Set<Server>();
-    core.Create<FakeConnect>();
-    core.Replace<NumberOfOnlinePlayersInCurrentRoom>(1);
+    Raise<OnConnectedToMaster>();
 }
 
 void PhotonCallBacksService::OnVlDisconnected(const QString& /*cause*/)
 {
     Raise<OnDisconnectedFromMaster>(DisconnectCause::ClientTimeout);
-}
-
-void PhotonCallBacksService::OnVlCreatedRoom()
-{
-    Raise<OnCreatedRoomSuccessful>();
 }
 
 void PhotonCallBacksService::OnVlCreateRoomFailed(short returnCode, const QString& message)

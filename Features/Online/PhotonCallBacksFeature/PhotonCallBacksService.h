@@ -10,17 +10,9 @@ class PhotonCallBacksService : public SceneObject, public Singleton<PhotonCallBa
 
 public:
     using SceneObject::SceneObject;
-    ~PhotonCallBacksService() override { IsFakeConnected = false; }
-
-    /// The last connection was too slow, and the search goes on in a room that is only pretended.
-    static inline bool IsFakeConnected = false;
-
-    /// The player waits as in a room of the server, where only the computer will come.
-    static void StartDisguised();
 
     void OnVlConnectedToMaster() override;
     void OnVlDisconnected(const QString& cause) override;
-    void OnVlCreatedRoom() override;
     void OnVlCreateRoomFailed(short returnCode, const QString& message) override;
     void OnVlJoinRandomFailed(short returnCode, const QString& message) override;
     void OnVlJoinRoomFailed(short returnCode, const QString& message) override;

@@ -13,114 +13,293 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+#include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingService.h"
+#include "Features/Online/PhotonMatchMakingFeature/Search.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/ResetTableFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
 
+#include <limits>
+
 static const AllFeature::Place<PhotonMatchMakingFeature> place;
 
-static void BeginToJoin()
+using enum SearchStep::Step;
+
+// A search goes from step to step. `EndStepSystem` says what follows when a step's time is up.
+
+static void GoTo(SearchStep::Step step, float longest = std::numeric_limits<float>::infinity())
 {
-    core.Replace<JoiningPhotonRoomInProgress>().Replace<DecreasingTimerCore>(VelloranMirror::AnswerTime);
+    core.Set<OpponentWanted>();
+    const auto search = core.Holder<OpponentWanted>();
+    search.Replace<SearchStep>(step).Replace<DecreasingTimerCore>(longest).Set<MatchMakingFinalCountdownTimer>(step == Found);
 }
 
-static void JoinRoomWithOnConnectedToMasterSystem(CoreEntity report)
+template <SearchStep::Step... Steps>
+static bool IsAt()
 {
-    if (report.Get<OnConnectedToMaster>().FromWhere != ConnectToMirrorFrom::MatchMaking || !core.Is<OpponentWanted>())
+    const auto* search = core.Find<SearchStep>();
+    return search && ((search->At == Steps) || ...);
+}
+
+static void CountPlayers(int players)
+{
+    core.Holder<OpponentWanted>().Replace<NumberOfOnlinePlayersInCurrentRoom>(players);
+}
+
+/// The server may have dealt the cards already.
+static void LeaveTable()
+{
+    // The full room was noted as a match that the player has yet to finish.
+    if (IsAt<Checking, Found>())
+        Preferences::Delete(PrefsKeys::LeaveOnlineGame);
+    core.Holder<OpponentWanted>().Remove<NumberOfOnlinePlayersInCurrentRoom>();
+    // The answer may be on its way, and with it a room.
+    IsAt<Joining>() ? VelloranMirror::LeaveRoom() : VelloranMirror::AbandonRoom();
+    game.Create<ResetGame>();
+}
+
+void Search::End()
+{
+    if (!core.Is<OpponentWanted>())
         return;
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch) {
-        core.Create<ChoseRoomFirstWarning>();
-        PhotonMatchmakingService::EndSearch();
-    } else if (!GameModes::IsFriendsTable()) {
-        BeginToJoin();
+    LeaveTable();
+    core.Remove<OpponentWanted>();
+    core.Remove<OnlineMatchVsBot>();
+}
+
+static void EndWithoutAnswer()
+{
+    Search::End();
+    VelloranMirror::StopClient();
+    Say({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.",
+        "The server does not answer. Please try again later.", "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
+}
+
+// 1. To the room server
+
+static void Connect()
+{
+    GoTo(Connecting, VelloranMirror::AnswerTime);
+    VelloranMirror::ConnectToTheMaster();
+}
+
+void Search::Begin()
+{
+    OnlineRules::NameTableForMatchmaking();
+    // Of the last match.
+    core.Remove<PlayerDisconnected>();
+    VelloranMirror::AbandonRoom();
+    Connect();
+}
+
+void Search::BeginInDisguise()
+{
+    core.Remove<PlayerDisconnected>();
+    GoTo(Pretending, 2);
+}
+
+/// As in a room of the server, whose name would choose the decks.
+static void WaitForComputer()
+{
+    GoTo(WaitingForComputer);
+    CountPlayers(1);
+    Preferences::Set(PrefsKeys::RandomSeedKey, Random::Int(1, 499'999'998));
+}
+
+static void UseConnectionSystem()
+{
+    constexpr double slowPing = 700;
+    if (!IsAt<Connecting>())
+        return;
+    const auto isSlow = VelloranMirror::instance().AveragePing >= slowPing || GameController::instance().TestHighPing;
+    if (isSlow && OnlineRules::MayMeetBot())
+        return WaitForComputer();
+    if (isSlow)
+        Say({"هشدار اینترنت بسیار ضعیف.", "Warning: Very slow Internet Connection", "اتصال إنترنت بطيء جدًا."});
+    GoTo(Asking, 0.5f);
+}
+
+// 2. Into a room
+
+static void AskForRoom()
+{
+    GoTo(Joining, VelloranMirror::AnswerTime);
+    if (!GameModes::IsFriendsTable())
         PhotonMatchmakingService::JoinRandomRoom();
-    } else if (const auto* invited = core.Find<CreatingGameFromFriendsSection>()) {
-        BeginToJoin();
+    else if (const auto* invited = core.Find<CreatingGameFromFriendsSection>())
         PhotonMatchmakingService::CreateRoom(invited->roomName);
-    } else if (const auto* accepted = core.Find<JoiningGameFromFriendsSection>()) {
-        BeginToJoin();
+    else if (const auto* accepted = core.Find<JoiningGameFromFriendsSection>())
         PhotonMatchmakingService::JoinSpecificRoom(accepted->roomName);
-    } else {
-        PhotonMatchmakingService::EndSearch();
-    }
+    else
+        Search::End();
 }
 
 /// Not by `Random`: the last match has seeded that alike on two devices, which would now ask for the same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
-    if (core.Is<JoiningPhotonRoomInProgress>())
+    if (IsAt<Joining>())
         PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, 499'999'999)));
 }
 
-static void EndSearchWithoutRoomSystem()
+static void EndWithoutRoomSystem()
 {
-    if (!core.Is<OpponentWanted>())
+    if (!IsAt<Joining>())
         return;
-    PhotonMatchmakingService::EndSearch();
+    Search::End();
     Say({"میزی برای شما باز نشد. دوباره تلاش کنید.", "No table could be opened for you. Please try again.",
         "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
-static void InterruptWithoutAnswerSystem()
+/// Nobody has come, or who came is of no use.
+static void LookAnew()
 {
-    core.Set<MatchMakingInterrupted>();
-    Say({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.",
-        "The server does not answer. Please try again later.", "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
+    LeaveTable();
+    GoTo(Asking, 0.5f);
 }
 
-/// The player may have given up while the answer was on its way.
-static void RemoveJoiningPhotonRoomInProgressSystem()
+/// Two friends have nobody else to wait for.
+static void LoseOpponent()
 {
-    core.Remove<JoiningPhotonRoomInProgress>();
+    if (!GameModes::IsFriendsTable())
+        return LookAnew();
+    Search::End();
+    Say({"حریف پیش از شروع بازی رفت. ورودی از شما کم نشد.", "Your opponent left before the match. You paid nothing.",
+            "غادر خصمك قبل بدء المباراة. لم تدفع شيئا."},
+        4);
+}
+
+static void EnterRoomSystem()
+{
+    if (!IsAt<Joining>() || !VelloranMirror::InRoom())
+        return;
+    const auto isOwn = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
+    core.Set<Server>(isOwn);
+    core.Set<Client>(!isOwn);
+    if (!FinalChecks::IsRoomForThisTable())
+        return LoseOpponent();
+    CountPlayers(isOwn ? 1 : 2);
+    if (!isOwn)
+        GoTo(Checking, VelloranMirror::AnswerTime);
+    else if (GameModes::IsFriendsTable())
+        GoTo(Waiting);
+    else
+        GoTo(Opening, 2);
+}
+
+/// Others may wait in rooms of their own, who looked for one at the same moment.
+static void WaitForOpponent()
+{
+    PhotonMatchmakingService::OpenRoom();
+    GoTo(Waiting, static_cast<float>(Chance::Source().bounded(5, 16)));
+}
+
+// 3. With an opponent
+
+static void ReceiveOpponentSystem()
+{
+    if (!IsAt<Opening, Waiting>())
+        return;
+    VelloranMirror::CurrentRoom()->SetCustomProperties({{"Start", BackendService::LocalId()}});
+    PhotonMatchmakingService::CloseRoom();
+    GoTo(Checking, VelloranMirror::AnswerTime);
+    CountPlayers(2);
+}
+
+/// The opponent counts down already. Who then finds no match must be gone before that one begins alone.
+static void HurryWithStartSystem(CoreEntity push)
+{
+    constexpr double longest = 3;
+    const auto search = core.Holder<OpponentWanted>();
+    if (IsAt<Checking>() && push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("Start"))
+        search.Replace<DecreasingTimerCore>(std::min(search.Get<DecreasingTimerCore>().Value, longest));
+}
+
+static void CheckOpponentSystem()
+{
+    if (IsAt<Checking>() && FinalChecks::TakeSeats())
+        GoTo(Found, 4);
+}
+
+/// Against the computer the room has been left on purpose.
+static void LoseRoomSystem()
+{
+    if (IsAt<Opening, Waiting, Checking, Found>() && !core.Is<OnlineMatchVsBot>())
+        LoseOpponent();
+}
+
+static void LoseLinkSystem()
+{
+    if (!IsAt<Asking, Joining, Opening, Waiting, Checking, Found>() || core.Is<OnlineMatchVsBot>())
+        return;
+    if (!GameModes::IsFriendsTable()) {
+        LeaveTable();
+        return Connect();
+    }
+    Search::End();
+    Say({"ارتباط با سرور قطع شد. دوباره تلاش کنید.", "The connection was lost. Please try again.",
+        "انقطع الاتصال. يرجى المحاولة مرة أخرى."});
+}
+
+static void CountDownToComputerSystem()
+{
     if (!core.Is<OpponentWanted>())
-        VelloranMirror::Disconnect("search over");
+        return;
+    VelloranMirror::AbandonRoom();
+    GoTo(Found, 4);
+    CountPlayers(2);
 }
 
-static void DisconnectFromMasterServerWithChoseGameExitClickedSystem()
+static void BeginMatch()
 {
-    VelloranMirror::Disconnect("exit");
-    PhotonMatchmakingService::EndSearch();
+    core.Remove<OpponentWanted>();
+    core.Create<StartGameFromOnlineMatchmakingSection>();
 }
 
-static void DisconnectFromMasterServerWithOnMainMenuSystem()
+// The end of a step
+
+static void GiveOpponentUp()
+{
+    if (!GameModes::IsFriendsTable())
+        return LookAnew();
+    Search::End();
+    core.Create<FailedToReceiveMatchMakingData>();
+}
+
+static void EndStepSystem(CoreEntity search)
+{
+    switch (search.Get<SearchStep>().At) {
+    case Connecting:
+    case Joining:
+        return EndWithoutAnswer();
+    case Pretending:
+        return WaitForComputer();
+    case Asking:
+        return AskForRoom();
+    case Opening:
+        return WaitForOpponent();
+    case Waiting:
+        return LookAnew();
+    case Checking:
+        return GiveOpponentUp();
+    case Found:
+        return BeginMatch();
+    case WaitingForComputer:
+        return;
+    }
+}
+
+// What else a search brings along
+
+static void LeaveRoomAtMenuSystem()
 {
     VelloranMirror::Disconnect("menu");
 }
 
-static void CreateAndUpdateNumberOfOnlinePlayersInCurrentRoomSystem()
-{
-    if (!VelloranMirror::InRoom() || !core.Is<OpponentWanted>())
-        return;
-    const auto players = VelloranMirror::CurrentRoom()->PlayerCount();
-    core.Replace<NumberOfOnlinePlayersInCurrentRoom>(players);
-    // A full room has no exit button, and its creator may never write the start mark.
-    if (players > 1)
-        core.Holder<OpponentWanted>().Replace<DecreasingTimerCore>(VelloranMirror::AnswerTime);
-}
-
-static void GiveUpWithoutStartSystem(CoreEntity search)
-{
-    search.Remove<DecreasingTimerCore>();
-    core.Create<FailedToReceiveMatchMakingData>();
-}
-
-static void CreateServerAndClientSystem()
-{
-    if (!VelloranMirror::InRoom())
-        return;
-    core.Remove<Server>();
-    core.Remove<Client>();
-    if (VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId())
-        core.Set<Server>();
-    else
-        core.Set<Client>();
-}
-
+/// Both devices take the seed from the room's name.
 static void SetRandomSeedWithInPhotonRoomSystem()
 {
     const auto seed = VelloranMirror::InRoom() ? WholeNumber(VelloranMirror::CurrentRoom()->Name) : std::nullopt;
@@ -130,42 +309,8 @@ static void SetRandomSeedWithInPhotonRoomSystem()
     Preferences::Set(PrefsKeys::RandomSeedKey, *seed);
 }
 
-/// Without a room's name every player would be dealt the same decks.
-static void SetRandomSeedWithFakeConnectSystem()
-{
-    Preferences::Set(PrefsKeys::RandomSeedKey, Random::Int(1, 499'999'998));
-}
-
-static void ResetWithFailedToReceiveMatchmakingDataSystem()
-{
-    GameController::DoActionWithDelay(0.1f, [] { game.Create<ResetGame>(); });
-}
-
-static void RemoveMatchMakingInterruptedSystem()
-{
-    core.Remove<MatchMakingInterrupted>();
-}
-
-/// A search that was given up has left its own trace.
-static void RemovePlayerDisconnectedWithCountdownSystem()
-{
-    core.Remove<PlayerDisconnected>();
-}
-
-static void MakeRoomNotJoinableWithClientMetaDataReceievedSystem()
-{
-    if (core.Is<Server>())
-        PhotonMatchmakingService::CloseRoom();
-}
-
 static void RemoveInMatchMakingPrefsWithGameStartSystem()
 {
-    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
-}
-
-static void RemoveInMatchMakingPrefsWithTimerSystem(CoreEntity client)
-{
-    client.Remove<DecreasingTimerCore>();
     Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
 }
 
@@ -176,42 +321,26 @@ static void PunishDodgedMatchmakingPlayersSystem(CoreEntity dodge)
     Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
 }
 
-static bool IsUnanswered(CoreEntity step)
-{
-    return Expired<AuthenticatingToMasterServerInProgress>(step) || Expired<JoiningPhotonRoomInProgress>(step);
-}
-
 PhotonMatchMakingFeature::PhotonMatchMakingFeature() : Feature("PhotonMatchMakingFeature")
 {
     using Tick = Added<DecreasingTimerCore>;
 
-    React<Added<OnConnectedToMaster>, JoinRoomWithOnConnectedToMasterSystem>();
+    React<Added<OnDisconnectedFromMaster>, LoseLinkSystem>();
+    React<Added<OnConnectedToMaster>, UseConnectionSystem>();
     React<Added<OnJoinRandomRoomFailed>, CreateRoomWithJoinRandomRoomFailedSystem>();
-    React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndSearchWithoutRoomSystem>();
-    React<Tick, InterruptWithoutAnswerSystem>(IsUnanswered);
-    React<Added<OnChoseGameModePanelsExitClicked>, DisconnectFromMasterServerWithChoseGameExitClickedSystem>(Unfiltered{});
-    React<Added<OnJoinRoomSuccessful>, RemoveJoiningPhotonRoomInProgressSystem>();
-    React<Added<OnMainMenu>, DisconnectFromMasterServerWithOnMainMenuSystem>();
-    React<Added<OnPlayerEnteredRoom, InPhotonMultiplayerRoom, OnPlayerLeftRoom>, CreateAndUpdateNumberOfOnlinePlayersInCurrentRoomSystem>();
-    React<Added<OnJoinRoomSuccessful>, CreateServerAndClientSystem>();
-    React<Added<Server>, PhotonMatchmakingService::MakeRoomJoinableAfterDelay>();
+    React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndWithoutRoomSystem>();
+    React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>();
+    React<Added<OnPlayerEnteredRoom>, ReceiveOpponentSystem>();
+    React<Added<OnPlayerLeftRoom, OnLeftRoom>, LoseRoomSystem>();
+    React<Added<OnRoomPropertiesUpdated>, HurryWithStartSystem>();
+    React<Tick, CheckOpponentSystem>(Holding<OpponentWanted>);
+    React<Added<OnlineMatchVsBot>, CountDownToComputerSystem>();
+    React<Tick, EndStepSystem>(Expired<OpponentWanted>);
+    React<Added<OnChoseGameModePanelsExitClicked>, Search::End>(Unfiltered{});
+    React<Added<MatchMakingInterrupted>, Search::End>();
+
+    React<Added<OnMainMenu>, LeaveRoomAtMenuSystem>();
     React<Added<InPhotonMultiplayerRoom>, SetRandomSeedWithInPhotonRoomSystem>();
-    React<Added<FakeConnect>, SetRandomSeedWithFakeConnectSystem>();
-
-    React<Added<OnPlayerEnteredRoom>, WriteRoomPropsForStartGameSystem>();
-    React<Added<OnRoomPropertiesUpdated>, StartOnlineGameWithRoomPropsSystem>();
-    React<Tick, CheckLastMatchmakingFactorsSystem>(Holding<MatchMakingFinalChecks>);
-    React<Tick, GiveUpWithoutStartSystem>(Expired<OpponentWanted>);
-    React<Added<FailedToReceiveMatchMakingData>, CreateMatchmakingInterruptedWithFailedToReceiveMatchmakingDataSystem>();
-    React<Added<FailedToReceiveMatchMakingData>, ResetWithFailedToReceiveMatchmakingDataSystem>();
-    React<Added<OnlineMatchVsBot>, CreateMatchMakingFirstCountdownAsServerWithOnlineMatchVsBotSystem>();
-    React<Added<MatchMakingFinalCountdownTimer>, RemovePlayerDisconnectedWithCountdownSystem>();
-    React<Tick, RemoveMatchmakingFinalCountDownAndCreateStartGameFromOnlineSectionWithTimerSystem>(Expired<MatchMakingFinalCountdownTimer>);
-
-    // While it is set no result is shown, of an offline match either.
-    React<Added<OnChoseGameModePanelAcceptClicked, OnStartOfflineGameClicked>, RemoveMatchMakingInterruptedSystem>();
-    React<Added<OnPlayerEnteredRoom>, MakeRoomNotJoinableWithClientMetaDataReceievedSystem>();
     React<Added<StartGame>, RemoveInMatchMakingPrefsWithGameStartSystem>();
-    React<Tick, RemoveInMatchMakingPrefsWithTimerSystem>(Expired<Client>);
     React<Added<DodgedMatchMaking>, PunishDodgedMatchmakingPlayersSystem>();
 }

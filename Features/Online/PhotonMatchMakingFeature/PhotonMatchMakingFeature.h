@@ -6,11 +6,3 @@
 struct PhotonMatchMakingFeature : Feature {
     PhotonMatchMakingFeature();
 };
-
-// FinalChecks.cpp
-void WriteRoomPropsForStartGameSystem();
-void StartOnlineGameWithRoomPropsSystem(CoreEntity update);
-void CheckLastMatchmakingFactorsSystem(CoreEntity checks);
-void CreateMatchmakingInterruptedWithFailedToReceiveMatchmakingDataSystem();
-void CreateMatchMakingFirstCountdownAsServerWithOnlineMatchVsBotSystem();
-void RemoveMatchmakingFinalCountDownAndCreateStartGameFromOnlineSectionWithTimerSystem(CoreEntity countdown);

@@ -33,21 +33,14 @@ void PhotonMatchmakingView::Start()
     });
     Listen<Added<OpponentWanted>>(core, [this] { Begin(); });
     Listen<Removed<OpponentWanted>>(core, [this] { OnSearchEnded(); });
-    Listen<Added<JoiningPhotonRoomInProgress>>(core, [this] { GoTo(Joining); });
-    Listen<Added<NumberOfOnlinePlayersInCurrentRoom>>(core, [this](CoreEntity room) {
-        _playersInRoom = room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value;
-        GoTo(_playersInRoom < 2 ? Searching : Checking);
-    });
-    Listen<Added<MatchMakingFirstCountdownTimer>>(core, [this](CoreEntity countdown) {
-        GameController::DoActionWithDelay(2, [this, countdown] {
-            if (countdown)
+    Listen<Added<SearchStep>>(core, [this](CoreEntity search) { Follow(search); });
+    Listen<Added<MatchMakingFirstCountdownTimer>>(core, [this](CoreEntity search) {
+        GameController::DoActionWithDelay(2, [this, search] {
+            if (search && _step == Checking)
                 GoTo(GettingReady);
         });
     });
-    Listen<Added<MatchMakingFinalCountdownTimer>>(core, [this] { _clock = CountDown(); });
     Listen<Added<OnChoseGameModePanelsExitClicked>>(core, [] { Windows::Close("tables"); });
-    Listen<Added<MatchMakingInterrupted>>(core, [this] { Exit(); });
-    Listen<Added<OnDisconnectedFromMaster>>(core, [] { Windows::Close("tables"); });
     Listen<Added<FailedToReceiveMatchMakingData>>(core, [] { Windows::Open("matchmaking-failed"); });
     Listen<Added<DodgedMatchMaking>>(core, [this](CoreEntity dodge) {
         _dodgeFee = dodge.Get<DodgedMatchMaking>().quickMatchFee;
@@ -63,27 +56,41 @@ void PhotonMatchmakingView::Begin()
         _table = {{"mode", table->Mode()}, {"picture", table->MyTableImage()},
             {"prize", stage ? TournamentService::PrizeOf(stage->id) : table->WinReward}};
     _me = FaceOf(VelloranMirror::GetMetaData());
-    _opponent.clear();
-    _playersInRoom = _count = 0;
-    // On a live connection the first steps are over within the frame.
-    _step = core.Has<NumberOfOnlinePlayersInCurrentRoom>() ? Searching : core.Is<JoiningPhotonRoomInProgress>() ? Joining : Connecting;
-    _clock = CountWait();
+    _step = Connecting;
+    _secondsWaited = 0;
+    _clock = Wait();
     emit searchBegan();
-    emit opponentChanged();
     if (SearchPanel)
         SearchPanel->OpenPanel();
 }
 
-/// Steps only ever go on.
+void PhotonMatchmakingView::Follow(CoreEntity search)
+{
+    static constexpr Step shown[] = {Connecting, Connecting, Searching, Joining, Joining, Searching, Searching, Checking, Found};
+    const auto* players = search.Find<NumberOfOnlinePlayersInCurrentRoom>();
+    _playersInRoom = players ? players->Value : 0;
+    const auto hadOpponent = _step == Found;
+    // Who has waited once need not hear of every further room.
+    GoTo(std::max(shown[search.Get<SearchStep>().At], std::min(_step, Searching)));
+    if (_step == Found)
+        _clock = CountDown();
+    else if (hadOpponent)
+        _clock = Wait();
+}
+
 void PhotonMatchmakingView::GoTo(Step step)
 {
-    _step = std::max(_step, step);
+    _step = step;
     emit changed();
 }
 
-Routine PhotonMatchmakingView::CountWait()
+Routine PhotonMatchmakingView::Wait()
 {
-    for (_secondsWaited = 0;; ++_secondsWaited) {
+    _opponent.clear();
+    _count = 0;
+    emit opponentChanged();
+    ShowMenu();
+    for (;; ++_secondsWaited) {
         emit changed();
         co_await Seconds(1);
     }
@@ -100,29 +107,36 @@ Routine PhotonMatchmakingView::CountDown()
     for (_count = 3; _count > 0; --_count) {
         emit changed();
         co_await Seconds(0.5f);
-        if (_count == 2) {
-            _hasHiddenMenu = true;
-            MenuClass::instance().setVisible(false);
-        }
+        if (_count == 2)
+            HideMenu();
         co_await Seconds(0.5f);
     }
     emit changed();
 }
 
+void PhotonMatchmakingView::HideMenu()
+{
+    _hasHiddenMenu = true;
+    MenuClass::instance().setVisible(false);
+}
+
+void PhotonMatchmakingView::ShowMenu()
+{
+    if (std::exchange(_hasHiddenMenu, false))
+        MenuClass::instance().setVisible(true);
+}
+
 void PhotonMatchmakingView::OnSearchEnded()
 {
-    const auto isMatch = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    if (std::exchange(_hasHiddenMenu, false) != isMatch)
-        MenuClass::instance().setVisible(!isMatch);
     _clock.Stop();
     if (SearchPanel && SearchPanel->IsUp())
         SearchPanel->ClosePanel();
+    core.Count<StartGameFromOnlineMatchmakingSection>() > 0 ? HideMenu() : ShowMenu();
 }
 
 void PhotonMatchmakingView::Exit()
 {
     core.Create<OnChoseGameModePanelsExitClicked>();
-    VelloranMirror::Disconnect("choice of the table");
     Windows::Close("tables");
     if (core.Is<OnMainMenu>())
         core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);

@@ -2,6 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Features/Contexts.h"
 
 /// The way from the menu to an online table: the choice of the table, then one screen for all steps of the search.
 class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchmakingView> {
@@ -10,6 +11,7 @@ class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchma
     Q_PROPERTY(MyCustomPanel* searchPanel MEMBER SearchPanel)
     Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
     Q_PROPERTY(bool canExit READ CanExit NOTIFY changed)
+    Q_PROPERTY(int playersInRoom MEMBER _playersInRoom NOTIFY changed)
     Q_PROPERTY(int secondsWaited MEMBER _secondsWaited NOTIFY changed)
     Q_PROPERTY(int count MEMBER _count NOTIFY changed)
     Q_PROPERTY(QVariantMap table MEMBER _table NOTIFY searchBegan)
@@ -40,10 +42,13 @@ protected:
 
 private:
     void Begin();
+    void Follow(CoreEntity search);
     void GoTo(Step step);
     void OnSearchEnded();
-    Routine CountWait();
+    Routine Wait();
     Routine CountDown();
+    void HideMenu();
+    void ShowMenu();
 
     Step _step = Connecting;
     int _playersInRoom = 0;

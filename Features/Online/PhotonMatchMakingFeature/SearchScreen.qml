@@ -100,6 +100,18 @@ Rectangle {
             color: Theme.textDim
         }
 
+        Label {
+            objectName: "players-in-room"
+            y: 1376
+            width: parent.width
+            visible: screen.view.playersInRoom > 0 && !screen.isFound
+            persian: "بازیکنان سر میز: " + screen.view.playersInRoom
+            english: "Players at the table: " + screen.view.playersInRoom
+            arabic: "اللاعبون على الطاولة: " + screen.view.playersInRoom
+            fontSize: Theme.smallSize
+            color: Theme.textDim
+        }
+
         ProgressBar {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 1330
@@ -108,7 +120,7 @@ Rectangle {
             height: 28
             fill: Theme.brass
 
-            NumberAnimation on value { from: 1; to: 0; duration: 5000; running: screen.view.step === PhotonMatchmakingView.Checking }
+            NumberAnimation on value { from: 1; to: 0; duration: 3000; running: screen.view.step === PhotonMatchmakingView.Checking }
         }
 
         Tip {

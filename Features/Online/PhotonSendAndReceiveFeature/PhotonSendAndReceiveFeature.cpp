@@ -86,10 +86,10 @@ static const QString& PayloadOf(CoreEntity message)
     return message.Get<OnlineMessageReceived>().Message;
 }
 
-static void OnMatchmakingFirstCountdownTimerReceived(CoreEntity message)
+static void OnMatchmakingFirstCountdownTimerReceived()
 {
-    if (const auto seconds = WholeNumber(PayloadOf(message)); seconds && core.Is<Client>() && core.Is<OpponentWanted>())
-        core.Replace<MatchMakingFirstCountdownTimer>().Replace<DecreasingTimerCore>(static_cast<float>(*seconds));
+    if (core.Is<Client>())
+        core.Holder<OpponentWanted>().Set<MatchMakingFirstCountdownTimer>();
 }
 
 /// No person may move the cards of a table that the server keeps.

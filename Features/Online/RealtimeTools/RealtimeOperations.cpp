@@ -17,17 +17,17 @@ static void TransferTo(const QString& address, TransportType transport)
 
 void RealtimeOperations::TransferToHomeServer()
 {
-    TransferTo(Configuration::Text("Debug/HomeServer"), VelloranMirror::AppSettings.activeTransport);
+    TransferTo(Configuration::Text("Debug/HomeServer"), VelloranMirror::instance().AppSettings.activeTransport);
 }
 
 void RealtimeOperations::TestRansferToUDPMirror()
 {
-    TransferTo(VelloranMirror::AppSettings.Server, TransportType::Udp);
+    TransferTo(VelloranMirror::instance().AppSettings.Server, TransportType::Udp);
 }
 
 void RealtimeOperations::TestRansferToTCPMirror()
 {
-    TransferTo(VelloranMirror::AppSettings.Server, TransportType::Tcp);
+    TransferTo(VelloranMirror::instance().AppSettings.Server, TransportType::Tcp);
 }
 
 void RealtimeOperations::TestPauseServer()

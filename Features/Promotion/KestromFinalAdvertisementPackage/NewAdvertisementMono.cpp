@@ -9,8 +9,6 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
-#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 namespace {
 
@@ -190,13 +188,8 @@ void NewAdvertisementMono::OnApplicationPause(bool isPaused)
 {
     const auto wasPaused = std::exchange(_isPaused, isPaused);
     if (!isPaused) {
-        // The first notice comes with the start of the application.
-        if (!std::exchange(firstTime, false) && !VelloranMirror::IsConnected() && VelloranMirror::HasUniqueId)
-            VelloranMirrorClientManager::instance().JoinServer();
         FramePacer::TargetFrameRate = targetFrameRateBeforePause;
     } else if (!wasPaused) {
-        if (VelloranMirror::IsConnected())
-            VelloranMirror::StopClient();
         targetFrameRateBeforePause = std::exchange(FramePacer::TargetFrameRate, pausedFrameRate);
         if (auto* engine = qmlEngine(this); engine && window()) {
             window()->releaseResources();

@@ -92,6 +92,5 @@ private:
     std::vector<Routine> _routines;
 
     bool _isPaused = false;
-    bool firstTime = true;
     int targetFrameRateBeforePause = 60;
 };

@@ -24,22 +24,10 @@ IVlmCallbacks::~IVlmCallbacks()
 
 VelloranMirror::VelloranMirror(QQuickItem* parent) : SceneObject(parent)
 {
-    if (MyUniqueId.isEmpty())
-        MyUniqueId = "UID" + QString::number(Chance::Source().bounded(100));
+    MyUniqueId = "UID" + QString::number(Chance::Source().bounded(100));
     _client.OnConnected = [this] { OnTransportConnected(); };
     _client.OnDisconnected = [this] { OnTransportDisconnected(); };
     _client.OnMessage = [this](const VlmNetworkMessage& message) { Dispatch(message); };
-}
-
-VelloranMirror::~VelloranMirror()
-{
-    AppSettings = {};
-    AveragePing = MyConnectionId = 0;
-    MyUniqueId.clear();
-    HasUniqueId = ConnectedFromHere = false;
-    LastConnectedFromWhere = ConnectToMirrorFrom::GameStart;
-    _currentRoom.reset();
-    _localPlayer.reset();
 }
 
 void VelloranMirror::Start()
@@ -47,37 +35,36 @@ void VelloranMirror::Start()
     if (!_localPlayer)
         ConstructTheLocalPlayer();
     Listen<Added<MatchMakingInterrupted>>(core, StopClient);
-    if (GameController::instance().Redirector)
-        _redirector = KeepRedirectorConnected();
 }
 
 void VelloranMirror::Update()
 {
     _client.Poll(Clock::Now());
-    if (_client.IsConnected())
-        for (const auto& act : std::exchange(_waitingForConnection, {}))
-            act();
+    if (_client.IsConnected() && _unpublished)
+        Request(VlmKeyCodes::UpdatePlayerProperties, *std::exchange(_unpublished, {}));
 }
 
 void VelloranMirror::AddListener(IVlmCallbacks* listener)
 {
-    if (std::ranges::count(_listeners, listener) == 0)
-        _listeners.push_back(listener);
+    if (auto& listeners = instance()._listeners; std::ranges::count(listeners, listener) == 0)
+        listeners.push_back(listener);
 }
 
 void VelloranMirror::RemoveListener(IVlmCallbacks* listener)
 {
-    std::erase(_listeners, listener);
+    if (Exists())
+        std::erase(instance()._listeners, listener);
 }
 
 // The connection
 
 void VelloranMirror::SetUniqueId(const QString& id)
 {
-    HasUniqueId = true;
-    MyUniqueId = id;
-    if (_localPlayer)
-        _localPlayer->uniqueId = id;
+    auto& self = instance();
+    self._hasUniqueId = true;
+    self.MyUniqueId = id;
+    if (self._localPlayer)
+        self._localPlayer->uniqueId = id;
 }
 
 void VelloranMirror::SendUniqueId()
@@ -87,29 +74,28 @@ void VelloranMirror::SendUniqueId()
 
 bool VelloranMirror::CheckUniqueId()
 {
-    if (!HasUniqueId)
+    if (!HasUniqueId())
         Say({"خطا: 057, شکیبا باشید...", "Error: 057, please wait...", "خطا: 057"}, 5, Qt::red);
-    return HasUniqueId;
+    return HasUniqueId();
 }
 
-void VelloranMirror::ConnectToTheMaster(ConnectToMirrorFrom fromWhere)
+void VelloranMirror::ConnectToTheMaster()
 {
     ConstructTheLocalPlayer();
     core.Replace<OpponentMetaData>(DefaultIdentity).Remove<OpponentTeamName>();
     if (!CheckUniqueId())
         return;
-    LastConnectedFromWhere = fromWhere;
     if (IsEstablished() && instance()._isGreeted)
-        return Tell(&IVlmCallbacks::OnVlConnectedToMaster);
-    ConnectedFromHere = true;
-    StartClient();
+        instance().Tell(&IVlmCallbacks::OnVlConnectedToMaster);
+    else
+        StartClient();
 }
 
 void VelloranMirror::StartClient()
 {
     auto& self = instance();
-    auto address = AppSettings.Server;
-    auto wanted = AppSettings.activeTransport;
+    auto address = self.AppSettings.Server;
+    auto wanted = self.AppSettings.activeTransport;
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/UseLocalhostInstead")) {
         address = Configuration::Text("Debug/LocalHostString");
         wanted = Configuration::Text("Debug/LocalHostTransportType") == "Udp" ? TransportType::Udp : TransportType::Tcp;
@@ -136,21 +122,20 @@ bool VelloranMirror::IsEstablished()
     return Exists() && instance()._client.IsConnected();
 }
 
+static Routine ActOnceConnected(std::function<void()> act)
+{
+    co_await Until(VelloranMirror::IsEstablished);
+    act();
+}
+
 void VelloranMirror::WhenConnected(std::function<void()> act)
 {
-    instance()._waitingForConnection.push_back(std::move(act));
+    ActOnceConnected(std::move(act)).Detach();
 }
 
 int VelloranMirror::Ping()
 {
     return IsConnected() ? static_cast<int>(std::nearbyint(instance()._client.RoundTripTime() * 1000)) : 0;
-}
-
-void VelloranMirror::OnManualDisconnect()
-{
-    core.Set<PhotonChatConnected>(false);
-    ForgetRoom();
-    Tell(&IVlmCallbacks::OnVlDisconnected, QString("we don't know yet"));
 }
 
 void VelloranMirror::OnTransportConnected()
@@ -159,20 +144,16 @@ void VelloranMirror::OnTransportConnected()
     VelloranMirrorClientManager::instance().OnClientConnected();
 }
 
+/// An attempt that failed is no news.
 void VelloranMirror::OnTransportDisconnected()
 {
     _isGreeted = _isLeaving = false;
-    OnManualDisconnect();
+    if (!core.Is<PhotonChatConnected>())
+        return;
+    core.Set<PhotonChatConnected>(false);
+    ForgetRoom();
+    Tell(&IVlmCallbacks::OnVlDisconnected, QString("we don't know yet"));
     VelloranMirrorClientManager::instance().OnClientDisConnected();
-}
-
-Routine VelloranMirror::KeepRedirectorConnected()
-{
-    while (true) {
-        co_await Seconds(5);
-        if (!IsConnected())
-            VelloranMirrorClientManager::instance().JoinServer();
-    }
 }
 
 // Rooms
@@ -226,6 +207,14 @@ void VelloranMirror::ForgetRoom()
     Tell(&IVlmCallbacks::OnVlLeftRoom);
 }
 
+void VelloranMirror::AbandonRoom()
+{
+    if (!InRoom())
+        return;
+    LeaveRoom();
+    instance().ForgetRoom();
+}
+
 void VelloranMirror::Disconnect(const QString& fromWhere)
 {
     if (!InRoom())
@@ -236,8 +225,8 @@ void VelloranMirror::Disconnect(const QString& fromWhere)
 
 VlmRoom* VelloranMirror::CurrentRoom()
 {
-    if (_currentRoom)
-        return &*_currentRoom;
+    if (InRoom())
+        return &*instance()._currentRoom;
     DebugService::LogError("currentRoom==null");
     return nullptr;
 }
@@ -262,12 +251,12 @@ void VelloranMirror::Send(const VlmNetworkMessage& message)
 
 void VelloranMirror::Request(int keyCode, const QString& content, const QString& content2)
 {
-    Send({content, content2, MyUniqueId, "Global", keyCode});
+    Send({content, content2, instance().MyUniqueId, "Global", keyCode});
 }
 
 void VelloranMirror::SendInRoomMessage(const QString& message)
 {
-    Send({message, "Request", MyUniqueId, "InRoom", VlmKeyCodes::InRoomMessage});
+    Send({message, "Request", instance().MyUniqueId, "InRoom", VlmKeyCodes::InRoomMessage});
 }
 
 void VelloranMirror::SendMessageToTheServer(const VlmNetworkMessage& message)

@@ -7,9 +7,6 @@
 
 #include <optional>
 
-/// Who has asked for the connection.
-enum class ConnectToMirrorFrom { GameStart, MatchMaking, FriendsOrChat };
-
 /// The client of the realtime room server, and the owner of the one connection, which the chat shares. What the server
 /// says reaches the listeners in this object's `Update`, never inside the run of the systems.
 class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
@@ -32,7 +29,6 @@ public:
     static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
 
     explicit VelloranMirror(QQuickItem* parent = nullptr);
-    ~VelloranMirror() override;
 
     static void AddListener(IVlmCallbacks* listener);
     static void RemoveListener(IVlmCallbacks* listener);
@@ -40,13 +36,14 @@ public:
     // The connection
 
     static void SetUniqueId(const QString& id);
-    static const QString& GetSelfUniqueId() { return MyUniqueId; }
+    static const QString& GetSelfUniqueId() { return instance().MyUniqueId; }
+    static bool HasUniqueId() { return Exists() && instance()._hasUniqueId; }
     static void SendUniqueId();
     /// Without an id it tells the player to wait.
     static bool CheckUniqueId();
 
     /// The listeners hear of the connection: at once if it stands, else when the server greets.
-    static void ConnectToTheMaster(ConnectToMirrorFrom fromWhere);
+    static void ConnectToTheMaster();
     /// Opens the connection with the current settings, unless it is open or on its way.
     static void StartClient();
     static void StopClient();
@@ -54,14 +51,12 @@ public:
     static bool IsConnected();
     /// Messages can be sent.
     static bool IsEstablished();
-    /// Acts in a later frame, once messages can be sent, however long that takes; in the order of the calls.
+    /// Acts in a later frame, once messages can be sent, however long that takes.
     static void WhenConnected(std::function<void()> act);
     /// Round-trip time in milliseconds, 0 without a connection.
     static int Ping();
     /// All that the server had said by this time of the `Clock` has been heard. It grows about once a second.
     static double HeardUpTo() { return instance()._client.HeardUpTo(); }
-    /// Forgets the room and tells the listeners so, as if the connection were lost.
-    static void OnManualDisconnect();
 
     // Rooms
 
@@ -72,22 +67,26 @@ public:
     static void LeaveRoom();
     /// Leaves the room, if there is one; the connection stays.
     static void Disconnect(const QString& fromWhere);
+    /// The same, but nothing that happens there counts any more.
+    static void AbandonRoom();
     static void JoinLobby(const QString& lobbyName);
     static void LeaveLobby(const QString& lobbyName);
 
-    static bool InRoom() { return _currentRoom.has_value(); }
+    static bool InRoom() { return Exists() && instance()._currentRoom; }
     /// Null outside a room, which the log notes.
     static VlmRoom* CurrentRoom();
-    static void SetCurrentRoom(std::optional<VlmRoom> room) { _currentRoom = std::move(room); }
+    static void SetCurrentRoom(std::optional<VlmRoom> room) { instance()._currentRoom = std::move(room); }
     static int CountOfPlayers() { return instance()._countOfPlayers; }
     static int CountOfRooms() { return instance()._countOfRooms; }
 
     // The local player
 
     /// Null if the room that was joined does not list it.
-    static VlmPlayer* LocalPlayer() { return _localPlayer ? &*_localPlayer : nullptr; }
-    static void SetLocalPlayerFromExternalSource(std::optional<VlmPlayer> player) { _localPlayer = std::move(player); }
+    static VlmPlayer* LocalPlayer() { return Exists() && instance()._localPlayer ? &*instance()._localPlayer : nullptr; }
+    static void SetLocalPlayerFromExternalSource(std::optional<VlmPlayer> player) { instance()._localPlayer = std::move(player); }
     static void ConstructTheLocalPlayer();
+    /// Tells the server the player's properties, once there is a connection: only the newest wait for it.
+    static void Publish(const QString& properties) { instance()._unpublished = properties; }
     /// Who the player is, as an `Opponent::Identity` writes it.
     static QString GetMetaData();
     static QString GetCosmeticCardData();
@@ -101,15 +100,11 @@ public:
     /// Takes a message of the server.
     void Dispatch(const VlmNetworkMessage& message);
 
-    static inline Settings AppSettings{};
+    Settings AppSettings;
     /// In milliseconds; 0 until it has been measured.
-    static inline double AveragePing = 0;
-    static inline QString MyUniqueId;
-    static inline bool HasUniqueId = false;
-    static inline int MyConnectionId = 0;
-    /// `ConnectToTheMaster` has had to wait for a greeting: from then on the listeners hear of every one.
-    static inline bool ConnectedFromHere = false;
-    static inline ConnectToMirrorFrom LastConnectedFromWhere = ConnectToMirrorFrom::GameStart;
+    double AveragePing = 0;
+    QString MyUniqueId;
+    int MyConnectionId = 0;
 
 protected:
     void Start() override;
@@ -117,7 +112,7 @@ protected:
 
 private:
     template <class Callback, class... Arguments>
-    static void Tell(Callback callback, const Arguments&... arguments)
+    void Tell(Callback callback, const Arguments&... arguments)
     {
         for (auto* listener : std::vector(_listeners))
             (listener->*callback)(arguments...);
@@ -127,28 +122,27 @@ private:
 
     void OnTransportConnected();
     void OnTransportDisconnected();
-    Routine KeepRedirectorConnected();
     Routine SayGoodbye();
-    static void ForgetRoom();
+    void ForgetRoom();
 
     void OnGreeting(const QString& connectionId);
-    static void OnJoined();
-    static void OnServerPaused();
-    static void OnRoomProperties(const QString& pairs);
-    static void OnMasterSwitched(const QString& record);
-    static void OnRoomList(const QString& names);
+    void OnJoined();
+    void OnRoomProperties(const QString& pairs);
+    void OnMasterSwitched(const QString& record);
+    void OnRoomList(const QString& names);
 
-    static inline std::vector<IVlmCallbacks*> _listeners;
-    static inline std::optional<VlmRoom> _currentRoom;
-    static inline std::optional<VlmPlayer> _localPlayer;
+    std::vector<IVlmCallbacks*> _listeners;
+    std::optional<VlmRoom> _currentRoom;
+    std::optional<VlmPlayer> _localPlayer;
+    bool _hasUniqueId = false;
 
     RealtimeClient _client;
     TransportType _transport = TransportType::Tcp;
     bool _isGreeted = false;
     /// The server has not confirmed it yet.
     bool _isLeaving = false;
-    std::vector<std::function<void()>> _waitingForConnection;
-    Routine _redirector, _goodbye;
+    std::optional<QString> _unpublished;
+    Routine _goodbye;
     int _countOfPlayers = 0;
     int _countOfRooms = 0;
 };

@@ -20,6 +20,15 @@ static bool IsTooLate(int keyCode)
     return isOfRoom && (!VelloranMirror::InRoom() || keyCode == VlmKeyCodes::OnPlayerLeftRoom);
 }
 
+static void OnServerPaused()
+{
+    Say({"سرور در حال بروزرسانی است. لطفا چند دقیقه بعد تلاش کنید.", "Server is getting an update patch, please try in a few minutes",
+            "يحصل الخادم على تصحيح التحديث، يرجى المحاولة خلال بضع دقائق"},
+        5);
+    VelloranMirror::Disconnect("server is paused");
+    core.Set<MatchMakingInterrupted>();
+}
+
 void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 {
     if (MyUniqueId == "Emergency")
@@ -27,6 +36,9 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 
     if (_isLeaving && IsTooLate(message.keyCode))
         return;
+    // Two requests may have been on their way.
+    if (message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess)
+        _currentRoom.reset();
     if (message.keyCode < VlmKeyCodes::Global && !message.content2.isEmpty()) {
         if (!_currentRoom)
             _currentRoom = VlmRoom{"test room"};
@@ -93,8 +105,7 @@ void VelloranMirror::OnGreeting(const QString& connectionId)
     if (_localPlayer)
         _localPlayer->connectionId = MyConnectionId;
     SendUniqueId();
-    if (ConnectedFromHere)
-        Tell(&IVlmCallbacks::OnVlConnectedToMaster);
+    Tell(&IVlmCallbacks::OnVlConnectedToMaster);
 }
 
 void VelloranMirror::OnJoined()
@@ -104,15 +115,6 @@ void VelloranMirror::OnJoined()
         _localPlayer = self ? std::optional(*self) : std::nullopt;
     }
     Tell(&IVlmCallbacks::OnVlJoinedRoom);
-}
-
-void VelloranMirror::OnServerPaused()
-{
-    Say({"سرور در حال بروزرسانی است. لطفا چند دقیقه بعد تلاش کنید.", "Server is getting an update patch, please try in a few minutes",
-            "يحصل الخادم على تصحيح التحديث، يرجى المحاولة خلال بضع دقائق"},
-        5);
-    Disconnect("server is paused");
-    core.Set<MatchMakingInterrupted>();
 }
 
 void VelloranMirror::OnRoomProperties(const QString& pairs)

@@ -22,10 +22,11 @@ static QString WithoutRecordSeparators(QString name)
 
 void VelloranMirror::ConstructTheLocalPlayer()
 {
-    _localPlayer = VlmPlayer{.uniqueId = MyUniqueId, .connectionId = 1, .isLocal = true, .customProperties = {{"test", "test"}}};
+    auto& player = instance()._localPlayer;
+    player = VlmPlayer{.uniqueId = GetSelfUniqueId(), .connectionId = 1, .isLocal = true, .customProperties = {{"test", "test"}}};
     if (!GameController::instance().DontSendMetaDataTest)
-        _localPlayer->customProperties["MetaData"] = GetMetaData();
-    _localPlayer->SetCustomProperties({{"CosmeticCard", GetCosmeticCardData()}});
+        player->customProperties["MetaData"] = GetMetaData();
+    player->SetCustomProperties({{"CosmeticCard", GetCosmeticCardData()}});
 }
 
 QString VelloranMirror::GetMetaData()

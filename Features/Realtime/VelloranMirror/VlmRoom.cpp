@@ -38,7 +38,7 @@ bool VlmPlayer::SetPlayerData(const QString& data)
     connectionId = *connection;
     isMaster = Records::IsTrue(fields.value(2));
     customProperties = VlmProperties::Read(fields.value(4), '^', '*');
-    isLocal = uniqueId == VelloranMirror::MyUniqueId;
+    isLocal = uniqueId == VelloranMirror::GetSelfUniqueId();
     if (isLocal)
         VelloranMirror::SetLocalPlayerFromExternalSource(*this);
     return true;
@@ -47,9 +47,7 @@ bool VlmPlayer::SetPlayerData(const QString& data)
 void VlmPlayer::SetCustomProperties(const QVariantHash& properties)
 {
     customProperties.insert(properties);
-    VelloranMirror::WhenConnected([text = VlmProperties::Write(customProperties, '|', '*')] {
-        VelloranMirror::Send({text, "Request", VelloranMirror::MyUniqueId, "Global", VlmKeyCodes::UpdatePlayerProperties});
-    });
+    VelloranMirror::Publish(VlmProperties::Write(customProperties, '|', '*'));
 }
 
 void VlmPlayer::JoinLobby(const QString& name)

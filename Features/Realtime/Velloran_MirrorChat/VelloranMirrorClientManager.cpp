@@ -1,9 +1,9 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -20,15 +20,47 @@ static QString NeverEmpty(const QString& message)
     return message.isEmpty() ? "Rdm msg0" : message;
 }
 
+void VelloranMirrorClientManager::Start()
+{
+    _online = KeepOnline();
+}
+
+static bool MayBeOnline()
+{
+    return VelloranMirror::HasUniqueId() && core.Is<InternetAvailable>();
+}
+
+/// After an outage that hit everybody, not all come back at once.
+Routine VelloranMirrorClientManager::KeepOnline()
+{
+    while (true) {
+        co_await Seconds(5);
+        if (MayBeOnline() && !_isPaused)
+            JoinServer();
+    }
+}
+
+void VelloranMirrorClientManager::OnApplicationPause(bool isPaused)
+{
+    _isPaused = isPaused;
+    if (isPaused)
+        LeaveServer();
+    else if (MayBeOnline())
+        JoinServer();
+}
+
 void VelloranMirrorClientManager::JoinServer()
 {
     if (!VelloranMirror::CheckUniqueId())
         return;
-    if (VelloranMirror::IsConnected())
-        return IntroduceAnew();
-    if (const auto* server = core.Find<TransferToMirror>(); !server || server->address.isEmpty() || server->tcpPort + server->udpPort == 0)
+    // Two logins run side by side, and the later one may bring the id that counts.
+    if (_isIntroduced && playfabId != BackendService::LocalId()) {
+        VelloranMirror::SendUniqueId();
+        SayWhoIAm();
+    }
+    const auto* server = core.Find<TransferToMirror>();
+    if (VelloranMirror::IsConnected() || !server || server->address.isEmpty() || server->tcpPort + server->udpPort == 0)
         return;
-    VelloranMirror::LastConnectedFromWhere = ConnectToMirrorFrom::FriendsOrChat;
     ShowState("trying to join");
     VelloranMirror::StartClient();
 }
@@ -41,7 +73,7 @@ void VelloranMirrorClientManager::LeaveServer()
 void VelloranMirrorClientManager::OnClientConnected()
 {
     ShowState("connected");
-    VelloranMirror::WhenConnected([] { instance()._introduction = instance().Introduce(); });
+    _introduction = Introduce();
 }
 
 void VelloranMirrorClientManager::OnClientDisConnected()
@@ -56,30 +88,19 @@ Routine VelloranMirrorClientManager::Introduce()
 {
     while (BackendService::LocalId().isEmpty())
         co_await NextFrame();
-    SendPlayfabIdToUpdateOnServer();
-    _isIntroduced = true;
+    SayWhoIAm();
     for (const auto& channel : _channels)
         SendServerMessage(channel, VlmKeyCodes::Subscription);
     TellChatListeners(&IVLchatListener::OnVlConnected);
 }
 
-/// Two logins run side by side, and the later one may bring the id that counts.
-void VelloranMirrorClientManager::IntroduceAnew()
-{
-    if (!_isIntroduced || playfabId == BackendService::LocalId())
-        return;
-    VelloranMirror::SendUniqueId();
-    SendPlayfabIdToUpdateOnServer();
-    if (!_friendList.isNull())
-        SendServerMessage(_friendList, VlmKeyCodes::FriendList);
-    if (!_status.isNull())
-        SendServerMessage(_status, VlmKeyCodes::StatusToServer);
-}
-
-void VelloranMirrorClientManager::SendPlayfabIdToUpdateOnServer()
+void VelloranMirrorClientManager::SayWhoIAm()
 {
     playfabId = BackendService::LocalId();
+    _isIntroduced = true;
     SendServerMessage(playfabId, VlmKeyCodes::StorePlayfabId);
+    for (const auto& [type, message] : _kept)
+        SendServerMessage(message, type);
 }
 
 void VelloranMirrorClientManager::SendPublicMessage(const QString& message, const QString& channel) const
@@ -97,60 +118,50 @@ void VelloranMirrorClientManager::SendServerMessage(const QString& message, int 
     VelloranMirror::Send({message, "", playfabId, "ServerMessage", type});
 }
 
-void VelloranMirrorClientManager::SendWhenConnected(const QString& message, int type)
-{
-    VelloranMirror::WhenConnected([message, type] { instance().SendServerMessage(message, type); });
-}
-
 void VelloranMirrorClientManager::Subscribe(const QString& channel)
 {
     auto& self = instance();
     if (self._channels.contains(channel))
         return;
     self._channels += channel;
-    if (IsIntroduced())
+    if (self._isIntroduced)
         self.SendServerMessage(channel, VlmKeyCodes::Subscription);
 }
 
 void VelloranMirrorClientManager::Unsubscribe(const QString& channel)
 {
     auto& self = instance();
-    if (self._channels.removeOne(channel) && IsIntroduced())
+    if (self._channels.removeOne(channel) && self._isIntroduced)
         self.SendServerMessage(channel, VlmKeyCodes::UnSubscription);
 }
 
 void VelloranMirrorClientManager::SendPublicChatRoomSubscriptionToUpdateOnServer(const QString& fromWhere)
 {
     DebugService::Log("subscribing to the public room from " + fromWhere);
-    SendWhenConnected(VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::Subscription);
+    if (_isIntroduced)
+        SendServerMessage(VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::Subscription);
 }
 
-void VelloranMirrorClientManager::SendGroupsChatRoomSubscriptionToUpdateOnServer()
+void VelloranMirrorClientManager::Keep(int type, const QString& message)
 {
-    _groupSubscription = SubscribeToGroup();
-}
-
-Routine VelloranMirrorClientManager::SubscribeToGroup()
-{
-    co_await Until([] { return VelloranMirror::IsEstablished() && core.Has<CurrentGroupData>(); });
-    SendWhenConnected(VelloranMirrorService::GroupRoomChannel(core.Get<CurrentGroupData>().Name), VlmKeyCodes::Subscription);
+    _kept[type] = message;
+    if (_isIntroduced)
+        SendServerMessage(message, type);
 }
 
 void VelloranMirrorClientManager::SendGroupMembersToUpdateOnServer(const QString& data)
 {
-    SendWhenConnected(data, VlmKeyCodes::TeamMembers);
+    Keep(VlmKeyCodes::TeamMembers, data);
 }
 
 void VelloranMirrorClientManager::SendStatusToServer(int status)
 {
-    _status = QString::number(status);
-    SendWhenConnected(_status, VlmKeyCodes::StatusToServer);
+    Keep(VlmKeyCodes::StatusToServer, QString::number(status));
 }
 
 void VelloranMirrorClientManager::SendFriendListToServer(const QString& list)
 {
-    _friendList = list;
-    SendWhenConnected(list, VlmKeyCodes::FriendList);
+    Keep(VlmKeyCodes::FriendList, list);
 }
 
 void VelloranMirrorClientManager::ProcessSystemMessage(const VlmNetworkMessage& message)

@@ -4,7 +4,10 @@
 #include "Engine/SceneObject.h"
 #include "Platform/Realtime/VlmNetworkMessage.h"
 
-/// The chat's end of the realtime connection.
+#include <map>
+
+/// The chat's end of the realtime connection. It keeps the player online: whenever the game is in sight and there is
+/// internet, the connection is up, and every new one hears again who he is, what he does and whose friend he is.
 class VelloranMirrorClientManager : public SceneObject, public Singleton<VelloranMirrorClientManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -15,32 +18,27 @@ public:
 
     /// Opens the connection. If it stands, but under another id, the player is made known anew.
     void JoinServer();
-    /// Closes the connection, which matches use too.
+    /// Closes the connection, which matches use too, for some seconds.
     void LeaveServer();
     /// On this very connection the relay has been told who the player is. What he says before that is lost.
     static bool IsIntroduced() { return Exists() && instance()._isIntroduced; }
 
-    // On this connection and every later one. Once a channel is held, a second `Subscribe` sends nothing.
-
-    static void Subscribe(const QString& channel);
-    static void Unsubscribe(const QString& channel);
-
-    // At once: without a connection they are lost.
+    // At once
 
     void SendPublicMessage(const QString& message, const QString& channel) const;
     void SendPrivateMessage(const QString& message, const QString& recipient) const;
     void SendServerMessage(const QString& message, int type) const;
-
-    // These wait for a connection.
-
     void SendPublicChatRoomSubscriptionToUpdateOnServer(const QString& fromWhere);
-    /// Waits for a group too.
-    void SendGroupsChatRoomSubscriptionToUpdateOnServer();
+
+    // On this connection and every later one
+
+    static void Subscribe(const QString& channel);
+    static void Unsubscribe(const QString& channel);
     void SendGroupMembersToUpdateOnServer(const QString& data);
     void SendStatusToServer(int status);
     void SendFriendListToServer(const QString& list);
 
-    // From the owner of the connection.
+    // From the owner of the connection
 
     void OnClientConnected();
     void OnClientDisConnected();
@@ -53,19 +51,21 @@ public:
 signals:
     void changed();
 
+protected:
+    void Start() override;
+    void OnApplicationPause(bool isPaused) override;
+
 private:
+    Routine KeepOnline();
     Routine Introduce();
-    Routine SubscribeToGroup();
-    void IntroduceAnew();
-    void SendPlayfabIdToUpdateOnServer();
-    void SendWhenConnected(const QString& message, int type);
+    void SayWhoIAm();
+    void Keep(int type, const QString& message);
     void ShowState(const QString& state);
 
-    Routine _introduction;
-    Routine _groupSubscription;
+    bool _isPaused = false;
     bool _isIntroduced = false;
+    /// The newest message of each type.
+    std::map<int, QString> _kept;
     QStringList _channels;
-    // What was sent last; null before that.
-    QString _friendList;
-    QString _status;
+    Routine _online, _introduction;
 };

@@ -1,30 +1,21 @@
-#include "Features/Online/OnlineFeatures/PhotonMatchmakingService.h"
+#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingService.h"
 
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
 
 /// What must be equal for two players to meet.
 static QVariantHash TermsOfRoom()
 {
     return {
-        {"GameVariant", VelloranMirror::AppSettings.AppVersion},
+        {"GameVariant", VelloranMirror::instance().AppSettings.AppVersion},
         {"GameType", GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())]},
         {"MainGame", "Tavrenholt"},
         {"NewGameMode", "ServerSide"},
     };
-}
-
-static void AskSoon(std::function<void()> ask)
-{
-    GameController::DoActionWithDelay(0.5f, [ask, request = core.Holder<JoiningPhotonRoomInProgress>()] {
-        if (request)
-            ask();
-    });
 }
 
 namespace PhotonMatchmakingService {
@@ -53,45 +44,24 @@ void CreateRoom(const QString& name)
 
 void JoinRandomRoom()
 {
-    AskSoon(
-        [] { VelloranMirror::JoinRandomRoom(BackendTitleService::Setting("IgnoreGameVariantForNow") ? QVariantHash() : TermsOfRoom()); });
+    VelloranMirror::JoinRandomRoom(BackendTitleService::Setting("IgnoreGameVariantForNow") ? QVariantHash() : TermsOfRoom());
 }
 
 void JoinSpecificRoom(const QString& name)
 {
-    AskSoon([name] { VelloranMirror::JoinRoom(name, VelloranMirror::AppSettings.AppVersion); });
+    VelloranMirror::JoinRoom(name, VelloranMirror::instance().AppSettings.AppVersion);
 }
 
-void MakeRoomJoinableAfterDelay()
+void OpenRoom()
 {
-    GameController::DoActionWithDelay(2, [search = core.Holder<OpponentWanted>()] {
-        if (!search || core.Is<OnlineMatchVsBot>() || GameModes::IsFriendsTable() || !VelloranMirror::InRoom())
-            return;
-        VelloranMirror::CurrentRoom()->SetIsVisible(true);
-        VelloranMirror::CurrentRoom()->SetIsOpen(true);
-    });
+    VelloranMirror::CurrentRoom()->SetIsVisible(true);
+    VelloranMirror::CurrentRoom()->SetIsOpen(true);
 }
 
 void CloseRoom()
 {
-    if (!VelloranMirror::InRoom())
-        return;
     VelloranMirror::CurrentRoom()->SetIsOpen(false);
     VelloranMirror::CurrentRoom()->SetIsVisible(false);
-}
-
-void EndSearch()
-{
-    if (core.Is<OpponentWanted>())
-        core.Remove<OnlineMatchVsBot>();
-    core.Remove<OpponentWanted>();
-    core.Remove<AuthenticatingToMasterServerInProgress>();
-    core.Remove<JoiningPhotonRoomInProgress>();
-    core.Remove<AddOnlineBotDelay>();
-    core.Remove<NumberOfOnlinePlayersInCurrentRoom>();
-    core.Remove<MatchMakingFinalChecks>();
-    core.Remove<MatchMakingFirstCountdownTimer>();
-    core.Remove<MatchMakingFinalCountdownTimer>();
 }
 
 } // namespace PhotonMatchmakingService
