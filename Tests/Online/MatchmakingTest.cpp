@@ -2,6 +2,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -184,6 +185,11 @@ TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
     OnlinePlayer::Search();
     ASSERT_TRUE(PassUntil(VelloranMirror::InRoom));
     Rooms.Incoming = [](const QString&, VlmNetworkMessage&) { return false; };
+    PhotonMatchmakingView::instance().Exit();
+    Step(2);
+    OnlinePlayer::Search();
+    Step(2);
+    EXPECT_TRUE(core.Is<PhotonChatConnected>()) << "the link stands";
     PhotonMatchmakingView::instance().Exit();
     Pass(VelloranMirror::AnswerTime + 1);
     EXPECT_TRUE(OnlinePlayer::IsFree());

@@ -57,7 +57,7 @@ void PhotonMatchmakingView::Begin()
             {"prize", stage ? TournamentService::PrizeOf(stage->id) : table->WinReward}};
     _me = FaceOf(VelloranMirror::GetMetaData());
     _step = Connecting;
-    _secondsWaited = 0;
+    _playersInRoom = _secondsWaited = 0;
     _clock = Wait();
     emit searchBegan();
     if (SearchPanel)
@@ -68,9 +68,9 @@ void PhotonMatchmakingView::Follow(CoreEntity search)
 {
     static constexpr Step shown[] = {Connecting, Connecting, Searching, Joining, Joining, Searching, Searching, Checking, Found};
     const auto* players = search.Find<NumberOfOnlinePlayersInCurrentRoom>();
-    _playersInRoom = players ? players->Value : 0;
     const auto hadOpponent = _step == Found;
     // Who has waited once need not hear of every further room.
+    _playersInRoom = players ? players->Value : std::min(_playersInRoom, 1);
     GoTo(std::max(shown[search.Get<SearchStep>().At], std::min(_step, Searching)));
     if (_step == Found)
         _clock = CountDown();

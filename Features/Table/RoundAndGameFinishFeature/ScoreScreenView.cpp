@@ -5,7 +5,6 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/GemFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
@@ -55,8 +54,6 @@ void ScoreScreenView::OnRoundFinish()
 
 void ScoreScreenView::OnGameFinish()
 {
-    if (core.Is<MatchMakingInterrupted>())
-        return;
     _isGameFinish = true;
     _hasNextRound = false;
     // A match that somebody has left has a winner but no last card.
