@@ -122,17 +122,6 @@ bool VelloranMirror::IsEstablished()
     return Exists() && instance()._client.IsConnected();
 }
 
-static Routine ActOnceConnected(std::function<void()> act)
-{
-    co_await Until(VelloranMirror::IsEstablished);
-    act();
-}
-
-void VelloranMirror::WhenConnected(std::function<void()> act)
-{
-    ActOnceConnected(std::move(act)).Detach();
-}
-
 int VelloranMirror::Ping()
 {
     return IsConnected() ? static_cast<int>(std::nearbyint(instance()._client.RoundTripTime() * 1000)) : 0;

@@ -51,8 +51,6 @@ public:
     static bool IsConnected();
     /// Messages can be sent.
     static bool IsEstablished();
-    /// Acts in a later frame, once messages can be sent, however long that takes.
-    static void WhenConnected(std::function<void()> act);
     /// Round-trip time in milliseconds, 0 without a connection.
     static int Ping();
     /// All that the server had said by this time of the `Clock` has been heard. It grows about once a second.

@@ -2,7 +2,6 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
-#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
@@ -133,13 +132,6 @@ void VelloranMirrorClientManager::Unsubscribe(const QString& channel)
     auto& self = instance();
     if (self._channels.removeOne(channel) && self._isIntroduced)
         self.SendServerMessage(channel, VlmKeyCodes::UnSubscription);
-}
-
-void VelloranMirrorClientManager::SendPublicChatRoomSubscriptionToUpdateOnServer(const QString& fromWhere)
-{
-    DebugService::Log("subscribing to the public room from " + fromWhere);
-    if (_isIntroduced)
-        SendServerMessage(VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::Subscription);
 }
 
 void VelloranMirrorClientManager::Keep(int type, const QString& message)

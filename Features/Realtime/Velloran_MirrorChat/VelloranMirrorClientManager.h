@@ -28,7 +28,6 @@ public:
     void SendPublicMessage(const QString& message, const QString& channel) const;
     void SendPrivateMessage(const QString& message, const QString& recipient) const;
     void SendServerMessage(const QString& message, int type) const;
-    void SendPublicChatRoomSubscriptionToUpdateOnServer(const QString& fromWhere);
 
     // On this connection and every later one
 
