@@ -53,6 +53,7 @@ protected:
     RealtimeTest()
     {
         server.Fail("", Local::Failure::Silence());
+        VelloranMirrorClientManager::Subscribe(Peer::publicRoom);
         Configuration::Set("AlternativeBackend/Address", "");
         Step(2);
     }
