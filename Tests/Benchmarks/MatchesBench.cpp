@@ -11,6 +11,7 @@ static void Matches(benchmark::State& state)
         if (const auto fault = (world.*Play)(seed++); !fault.isEmpty())
             return state.SkipWithError(qPrintable(fault));
     state.counters["matches"] = world.Matches;
+    state.counters["begun alone"] = world.BegunAlone;
     state.counters["searches without a match"] = world.SearchesWithoutMatch;
     state.counters["played out"] = world.PlayedOut;
     state.counters["ties"] = world.Ties;

@@ -216,8 +216,11 @@ QString MishapWorld::Judge(const Plan& plan)
     }
     const auto& one = Sees(0);
     const auto& other = Sees(1);
-    if (one.IsAgainstPerson() != other.IsAgainstPerson())
-        return QString("client %1 has paid for a match that the other never began").arg(one.IsAgainstPerson() ? 0 : 1);
+    if (one.IsAgainstPerson() != other.IsAgainstPerson()) {
+        ++BegunAlone;
+        const auto who = one.IsAgainstPerson() ? 0 : 1;
+        return Sees(who).Verdict == "won" ? "" : QString("client %1 has lost a match that the other never began").arg(who);
+    }
     ++(one.IsAgainstPerson() ? Matches : SearchesWithoutMatch);
     if (!one.IsAgainstPerson())
         return {};

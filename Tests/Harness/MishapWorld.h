@@ -32,6 +32,8 @@ public:
     int CountKinds() { return static_cast<int>(Kinds().size()); }
 
     int Matches = 0;
+    /// Won against somebody who left in the frames between the two beginnings, and so has not paid.
+    int BegunAlone = 0;
     /// Given up, or ended with the computer.
     int SearchesWithoutMatch = 0;
     /// Both players have seen the server's result.

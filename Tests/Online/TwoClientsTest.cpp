@@ -69,6 +69,7 @@ TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
     MishapWorld world;
     for (int seed = 0; seed < world.CountKinds(); ++seed)
         EXPECT_EQ(world.PlayWithMishap(seed).toStdString(), "");
+    EXPECT_EQ(world.BegunAlone, 0);
     EXPECT_GT(world.Matches, 15);
     EXPECT_GT(world.SearchesWithoutMatch, 0);
 }
