@@ -20,6 +20,7 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
 
 namespace {
 
@@ -260,6 +261,30 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
             << i;
         EXPECT_TRUE(OnlinePlayer::IsFree()) << i;
     }
+}
+
+TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack)
+{
+    const FreshDevice device;
+    TestServer server;
+    Stage stage({540, 960});
+    ASSERT_TRUE(stage.GoToMenu());
+    stage.Pass(1);
+    for (const auto* name : {"Play online", "table-1", "Find an opponent"}) {
+        ASSERT_TRUE(stage.Tap(name)) << name;
+        stage.Pass(0.5f);
+    }
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("players-in-room"); }, 5));
+    stage.Pass(2.5f);
+    Peer rival("B2", server.Port(Local::Ports::Rooms));
+    rival.Search();
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Opponent found!"); }, 5));
+    stage.Pass(3.5f);
+    rival.Leave();
+    EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("Waiting for an opponent…"); }, 1));
+    ASSERT_TRUE(stage.Tap("Cancel"));
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("Play online"));
 }
 
 TEST(OnlineRules, AVersionHasItsOwnEntryOrTheDefault)
