@@ -35,7 +35,7 @@ TwoClients::TwoClients(const QStringList& settings, const QStringList& titleData
         client.Process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         client.Process.start(QCoreApplication::applicationDirPath() + "/client", all + settings);
     }
-    EXPECT_TRUE(PassUntil([this] { return !Sees(0).Id.isEmpty() && !Sees(1).Id.isEmpty(); }));
+    EXPECT_TRUE(PassUntil([this] { return LinkOf(0) != 0 && LinkOf(1) != 0; }));
 }
 
 TwoClients::~TwoClients()
