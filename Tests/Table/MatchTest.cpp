@@ -125,6 +125,17 @@ TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
     EXPECT_FALSE(game.Is<OnRoundFinishScoreScreen>());
 }
 
+TEST_F(AtTheTable, NoWindowOutlivesTheMatch)
+{
+    ASSERT_TRUE(stage->Tap("How to play"));
+    Seats::Of(Seats::Local()).Replace<TotalScore>(64);
+    stage->Pass(1);
+    EXPECT_TRUE(stage->Find("rules"));
+    stage->Pass(14);
+    EXPECT_TRUE(stage->Find("Play"));
+    EXPECT_FALSE(stage->Find("rules"));
+}
+
 TEST_F(AtTheTable, WhoLeavesAsARoundEndsSeesNothingOfItsScore)
 {
     stage->Tap("Leave");

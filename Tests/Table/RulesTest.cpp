@@ -202,6 +202,32 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
     }
 }
 
+TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNothing)
+{
+    int risen = 0;
+    const auto notices = game.Listen<Added<GamePointsReceived>>([&](GameEntity notice) { risen += notice.Get<GamePointsReceived>().PointsValue; });
+    const std::tuple<TypeOfGame, const char*, const char*, const char*, int> cases[] = {
+        {Charbarg, "6H", "5C", "6H", 5},
+        {Ridad, "2C 5H", "7D", "", 12},
+        {Cassino, "10D KS", "10C", "10D", 3},
+        {Charbarg, "6H KS", "5C", "6H", 0},
+    };
+    for (const auto& [type, table, drop, tapped, points] : cases) {
+        Start(type);
+        Players::Lay({.FirstHand = QString(drop) + " 9S", .SecondHand = "KC", .Table = table});
+        Drop(drop);
+        Tap(tapped);
+        if (type == Cassino)
+            game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect);
+        Pass(1.25f);
+        EXPECT_EQ(std::exchange(risen, 0), points) << drop << " on " << table;
+        game.Create<StartNextRound>();
+        Step(3);
+        EXPECT_EQ(Seats::Of(1).Get<CollectedCardNum>().value + Seats::Of(1).Get<CurrentScore>().Score, 0);
+        Reset();
+    }
+}
+
 TEST_F(OfflineTable, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
 {
     Start(Charbarg);
