@@ -35,6 +35,8 @@ QString FormerNames()
 /// It is his at once, and the memory brings it to the back ends.
 void TakePaidName(const QString& name)
 {
+    Preferences::Delete(NameService::RenameOwed);
+    Preferences::Set(NameService::RenamePaid, 1);
     BackendUserDataService::UpdateUserData({{"FormerNames", FormerNames()}});
     core.Replace<MyName>(name);
 }
@@ -47,12 +49,9 @@ Routine BuyRename(QString name)
         co_return;
     const auto& names = NameService::instance();
     const auto index = names.PriceIndex(statistics->value(NameService::RenameTimes));
-    const auto deliver = [name] {
-        Preferences::Set(NameService::RenameOwed, 1);
-        TakePaidName(name);
-    };
     using enum ServerBalance::Currency;
-    const auto paid = co_await ServerBalance::Spend(Gem, names.Prices[index], deliver, {{NameService::RenameTimes, index + 1}});
+    const auto paid
+        = co_await ServerBalance::Spend(Gem, names.Prices[index], [name] { TakePaidName(name); }, {{NameService::RenameTimes, index + 1}});
     if (!paid)
         ServerBalance::Tell(Gem, paid.Error);
 }
@@ -93,9 +92,9 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
 
 void SettleRenameSystem()
 {
-    if (!Preferences::Has(NameService::RenameOwed))
+    if (!Preferences::Has(NameService::RenamePaid))
         return;
-    Preferences::Delete(NameService::RenameOwed);
+    Preferences::Delete(NameService::RenamePaid);
     core.Create<RequestAchievment>(renameAchievement);
 }
 
@@ -106,8 +105,10 @@ void GiveUpNameSystem(CoreEntity refusal)
         return;
     const auto kept = Memory::There(Memory::Kind::Looks, MyCurrentBackend::Playfab)["Name"].Text();
     core.Replace<MyName>(kept.isEmpty() || NameService::IsGuest() ? NameService::NewGuestName() : kept);
-    if (!Preferences::Has(NameService::RenameOwed))
+    if (!Preferences::Has(NameService::RenamePaid))
         return;
+    Preferences::Delete(NameService::RenamePaid);
+    Preferences::Set(NameService::RenameOwed, 1);
     Say(nameIsTaken, 5, QColor::fromRgbF(1, 0.92156863f, 0.015686275f));
     core.Replace<NameContainsBadCharacters>();
 }
@@ -121,7 +122,7 @@ void TakeOldWishSystem()
             Preferences::Delete(key);
             if (name.trimmed().isEmpty())
                 continue;
-            Preferences::Set(NameService::RenameOwed, 1);
+            Preferences::Set(NameService::RenamePaid, 1);
             core.Replace<MyName>(name);
         }
     };

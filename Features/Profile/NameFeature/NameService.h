@@ -30,7 +30,9 @@ public:
 
     /// The statistic that counts paid renames.
     static constexpr auto RenameTimes = "RenameTimes";
-    /// The preference that says that a rename is paid for. The next name that PlayFab takes settles it, whichever it is.
+    /// The preference that says that the present name is paid for, and PlayFab has yet to take it.
+    static constexpr auto RenamePaid = "RenamePaid";
+    /// The preference that says that it was refused. The next one costs nothing.
     static constexpr auto RenameOwed = "RenameOwed";
 
     /// In gems. The last holds for every later rename.

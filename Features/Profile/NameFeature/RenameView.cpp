@@ -21,7 +21,10 @@ void RenameView::Start()
 {
     Listen<Added<MyName>>(core, [] { Windows::Close("rename"); });
     Listen<Removed<RenameInProgress>>(core, [this] { SetRenamePrice(); });
-    Listen<Added<NameContainsBadCharacters>>(core, [] { Windows::Interrupt("refused-name"); });
+    Listen<Added<NameContainsBadCharacters>>(core, [this] {
+        SetRenamePrice();
+        Windows::Interrupt("refused-name");
+    });
     Listen<Removed<NameContainsBadCharacters>>(core, [] { Windows::Close("refused-name"); });
 }
 
@@ -36,6 +39,9 @@ void RenameView::OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QStr
     if (!PassesSymbolCheck(name) || !NameService::HasRightLength(name))
         return;
     core.Remove<NameContainsBadCharacters>();
+    if (Preferences::Has(NameService::RenameOwed))
+        Preferences::Set(NameService::RenamePaid, 1);
+    Preferences::Delete(NameService::RenameOwed);
     core.Replace<MyName>(name);
 }
 
