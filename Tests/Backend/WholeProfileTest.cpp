@@ -16,6 +16,8 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -270,6 +272,24 @@ TEST_F(WholeProfile, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
     const auto points = ValueOf<Xp>();
     Open();
     EXPECT_EQ(ValueOf<Xp>(), points);
+}
+
+TEST_F(WholeProfile, AReinstallationGivesNothingTwiceAndTakesNothing)
+{
+    server.TitleSetup.Set("Granted", "Credit-500-7");
+    Open();
+    core.Replace<DoubleMMRBounsToken>(3);
+    core.Replace<CurrentDailyChallengeStep>(1);
+    Preferences::Set("RecivedDailyRewardTime", VlDateTime::Now().DayOfYear());
+    Pass(2);
+    const auto coins = ValueOf<Credit>();
+    for (const auto* unreachable : {"nowhere", playFabCalls}) {
+        OpenWiped(unreachable);
+        EXPECT_EQ(ValueOf<Credit>(), coins);
+        EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
+        EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
+        EXPECT_EQ(Preferences::Int("RecivedDailyRewardTime"), VlDateTime::Now().DayOfYear());
+    }
 }
 
 } // namespace

@@ -7,6 +7,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/CosmeticCardsFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -17,6 +18,8 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -143,6 +146,29 @@ static QHash<QString, int> Gifts()
     return std::ranges::any_of(gifts, [](int number) { return number > 0; }) ? gifts : QHash<QString, int>();
 }
 
+/// They say what the player was given. A new installation gets them back, and gives nothing twice.
+static const QStringList receipts{"GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift",
+    "GrantedShopProduct", "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey};
+
+static QString Receipts()
+{
+    QStringList entries;
+    for (const auto& key : receipts)
+        if (Preferences::Has(key))
+            entries << key + '=' + Preferences::Text(key, QString::number(Preferences::Int(key)));
+    return entries.join('|');
+}
+
+void TakeReceipts(const QString& entries)
+{
+    for (const auto& entry : entries.split('|')) {
+        const auto key = entry.section('=', 0, 0), value = entry.section('=', 1);
+        const auto number = WholeNumber(value);
+        if (receipts.contains(key))
+            number ? Preferences::Set(key, *number) : Preferences::Set(key, value);
+    }
+}
+
 Json Remembered(Memory::Kind kind)
 {
     if (kind == Memory::Kind::Statistics) {
@@ -158,6 +184,10 @@ Json Remembered(Memory::Kind kind)
     auto data = Collection();
     data.insert(Standing());
     data.remove(Memory::TimeOnline);
+    data.insert({{"Receipts", Receipts()}, {"DoubleTickets", QString::number(ValueOf<DoubleMMRBounsToken>())},
+        {"ShieldTickets", QString::number(ValueOf<ShieldMMRBounsToken>())}});
+    if (const auto* done = core.Find<CurrentDailyChallengeStep>())
+        data["DailyChallenges"] = Preferences::Text("DailyChallengeDate") + '|' + QString::number(done->Step);
     return data;
 }
 

@@ -27,6 +27,7 @@ QString AvatarUrl();
 Json Remembered(Memory::Kind kind);
 /// The player has this name, and wears what of it he owns.
 void TakeLooks(const Json& looks);
+void TakeReceipts(const QString& entries);
 /// The count may also fall, which reading the user data doesn't do.
 void SetLootBoxes(int boxes);
 /// Something was granted or charged that is not in the profile yet.

@@ -27,7 +27,7 @@ static void RequestCatalogItemSystem(GameEntity request)
 
 static void RequestStoreItemSystem(GameEntity request)
 {
-    PlayFabClientAPI::GetStoreItems(Consume<PlayfabGetStoreItemsRequest>(request).value, AnswerAs<PlayfabGetStoreItemsResult>, {});
+    PlayFabClientAPI::Client().GetStoreItems(Consume<PlayfabGetStoreItemsRequest>(request).value, AnswerAs<PlayfabGetStoreItemsResult>, {});
 }
 
 static void RequestUserInventorySystem()
@@ -38,7 +38,7 @@ static void RequestUserInventorySystem()
         game.Create<PlayfabGetUserInventoryResult>(answer.Inventory);
     };
     if (BackendService::IsPlayFabUp())
-        PlayFabClientAPI::GetUserInventory({}, take, {});
+        PlayFabClientAPI::Client().GetUserInventory({}, take, {});
 }
 
 static void CheckEconomyOnLoginResultSystem(GameEntity login)
@@ -108,12 +108,12 @@ static void StoreGold(const PlayFab::ModifyUserVirtualCurrencyResult& answer)
 
 static void AddGDVirtualCurrencyOnAddGoldSystem(GameEntity request)
 {
-    PlayFabClientAPI::AddUserVirtualCurrency({gold, Consume<AddGold>(request).value}, StoreGold, {});
+    PlayFabClientAPI::Client().AddUserVirtualCurrency({gold, Consume<AddGold>(request).value}, StoreGold, {});
 }
 
 static void SubtractGdVirtualCurrencyonSubtractSystem(GameEntity request)
 {
-    PlayFabClientAPI::SubtractUserVirtualCurrency({gold, Consume<SubtractGold>(request).value}, StoreGold, {});
+    PlayFabClientAPI::Client().SubtractUserVirtualCurrency({gold, Consume<SubtractGold>(request).value}, StoreGold, {});
 }
 
 PlayfabEconomyFeature::PlayfabEconomyFeature() : Feature("PlayfaEconomyFeature")
@@ -136,7 +136,7 @@ PlayfabEconomyFeature::PlayfabEconomyFeature() : Feature("PlayfaEconomyFeature")
 static void ExecuteCloudScriptSystem(GameEntity request)
 {
     const auto* error = request.Find<PlayfabErrorCallback>();
-    PlayFabClientAPI::ExecuteCloudScript(Consume<PlayfabExecuteCloudScriptRequest>(request).value,
+    PlayFabClientAPI::Client().ExecuteCloudScript(Consume<PlayfabExecuteCloudScriptRequest>(request).value,
         AnswerAs<PlayfabExecuteCloudScriptResult>, error ? error->value : nullptr);
 }
 

@@ -1,10 +1,12 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/Fields.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
@@ -47,15 +49,9 @@ static bool MinVersion(const QString& value)
     return fields.AreSound();
 }
 
-/// "Credit-500-7". Grants to one player overwrite the shared serial, so that of a grant to all is kept apart too.
-static bool Granted(const QString& value)
+/// Grants to one player overwrite the shared serial, so that of a grant to all is kept apart too.
+static void GrantToAll(const QString& type, int amount, int serial)
 {
-    Fields fields(value);
-    const auto type = fields.Text(0);
-    const auto amount = fields.Number(1);
-    const auto serial = fields.Number(2);
-    if (!fields.AreSound() || (type != "Credit" && type != "LootBox"))
-        return fields.AreSound();
     const QString shared = "Granted" + type;
     const QString own = "GrantedToAll" + type;
     const auto isPaid = [serial](const QString& key) { return Preferences::Has(key) && Preferences::Int(key) == serial; };
@@ -64,7 +60,22 @@ static bool Granted(const QString& value)
         Preferences::Set(shared, serial);
     }
     Preferences::Set(own, serial);
-    return true;
+}
+
+/// "Credit-500-7". A new installation must hear first what the player was given.
+static bool Granted(const QString& value)
+{
+    Fields fields(value);
+    const auto type = fields.Text(0);
+    const auto amount = fields.Number(1);
+    const auto serial = fields.Number(2);
+    const auto isKnown = [] {
+        const auto isHeard = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<Settling>();
+        return isHeard || BackendService::IsAlternativeUp();
+    };
+    if (fields.AreSound() && (type == "Credit" || type == "LootBox"))
+        GameController::DoActionWithDelay(isKnown, [=] { GrantToAll(type, amount, serial); });
+    return fields.AreSound();
 }
 
 static bool AllowTapsell(const QString&)

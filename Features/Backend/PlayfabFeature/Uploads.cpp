@@ -12,7 +12,7 @@ void SendPlayerEmailToPlayfabSystem()
     const auto address = ValueOf<MyEmail>();
     if (core.Is<LoadingFrame>() || address.isEmpty() || !BackendService::IsPlayFabUp())
         return;
-    PlayFabClientAPI::AddOrUpdateContactEmail(
+    PlayFabClientAPI::Client().AddOrUpdateContactEmail(
         {address}, [](const auto&) { DebugService::Log("MailSentSuccessful"); },
         [](const PlayFabError& error) { DebugService::Log("MailSentFailed " + error.ErrorMessage); });
 }

@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
@@ -15,11 +16,14 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
@@ -142,6 +146,33 @@ static bool ShopPurchases(const QString& value)
     return total.has_value();
 }
 
+static bool Receipts(const QString& value)
+{
+    PlayerProfile::TakeReceipts(value);
+    return true;
+}
+
+/// For bonuses.
+template <class Ticket>
+static bool Tickets(const QString& value)
+{
+    const auto number = WholeNumber(value);
+    if (number)
+        core.Replace<Ticket>(*number);
+    return number.has_value();
+}
+
+/// "2026-12-01|2": so many were done on that day.
+static bool DoneChallenges(const QString& value)
+{
+    Fields fields(value, '|');
+    const auto day = fields.Text(0);
+    const auto done = fields.Number(1);
+    if (fields.AreSound() && VlDateTime::Now().ToNewString().startsWith(day) && done > ValueOf<CurrentDailyChallengeStep>())
+        core.Replace<CurrentDailyChallengeStep>(done);
+    return fields.AreSound();
+}
+
 static bool SpecialPerson(const QString&)
 {
     core.Create<RequestAchievment>(73);
@@ -208,6 +239,17 @@ static bool Debug(const QString&)
     return true;
 }
 
+/// The running game would write its own over these.
+static void GiveBalance(const QString& preference, int value)
+{
+    if (preference == "Credit")
+        core.Replace<Credit>(value);
+    else if (preference == "Gem")
+        core.Replace<Gem>(value);
+    else if (preference == PrefsKeys::GetNumberOfOwnedLootBoxKey)
+        core.Replace<NumberOfOwnedLootBoxes>(value);
+}
+
 /// "Int▲key▲5"
 static void EditPreference(const QString& entry)
 {
@@ -216,9 +258,10 @@ static void EditPreference(const QString& entry)
         return;
     bool isFloat = false;
     const auto fraction = fields[2].toFloat(&isFloat);
-    if (const auto whole = WholeNumber(fields[2]); fields[0] == "Int" && whole)
+    if (const auto whole = WholeNumber(fields[2]); fields[0] == "Int" && whole) {
         Preferences::Set(fields[1], *whole);
-    else if (fields[0] == "Float" && isFloat && std::isfinite(fraction))
+        GiveBalance(fields[1], *whole);
+    } else if (fields[0] == "Float" && isFloat && std::isfinite(fraction))
         Preferences::SetFloat(fields[1], fraction);
     else if (fields[0] == "String")
         Preferences::Set(fields[1], fields[2]);
@@ -264,6 +307,10 @@ static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
     {"Mute", Mute},
     {"TotalShopPurchaseIRT", ShopPurchases},
     {"SpecialPerson", SpecialPerson},
+    {"Receipts", Receipts},
+    {"DailyChallenges", DoneChallenges},
+    {"DoubleTickets", Tickets<DoubleMMRBounsToken>},
+    {"ShieldTickets", Tickets<ShieldMMRBounsToken>},
     {"MiscStatistics", MiscStatistics},
     {"Defaults", Defaults},
     {"Purchases", Purchases},
