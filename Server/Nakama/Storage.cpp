@@ -113,7 +113,9 @@ Json NakamaPart::WriteObject(const QString& userId, const Json& object)
     Demand(collection.size() <= 128 && key.size() <= 128, 500, "Error writing storage objects.");
     const auto old = StoredObject(userId, collection, key);
     const auto isWritable = old.IsNull() || old["permission_write"].Int() == 1;
-    Demand(isWritable && (object["version"].Text().isEmpty() || object["version"] == old["version"]), 400, "Storage write rejected.");
+    const auto version = object["version"].Text();
+    const auto isExpected = version.isEmpty() || (version == "*" ? old.IsNull() : version == old["version"].Text());
+    Demand(isWritable && isExpected, 400, "Storage write rejected.");
     return PutObject(userId, object, InnerObject(object["value"]));
 }
 

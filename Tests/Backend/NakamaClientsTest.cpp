@@ -241,7 +241,7 @@ TEST_F(NakamaClients, AnEmergencyMessageMovesTheFirstClientAndNamesTheNextBackEn
     Restart();
     Pass(1);
     EXPECT_FALSE(Second().Connected());
-    PlayFabClientAPI::GetTime({}, Ok(), Failed());
+    First().GetTime(Ok(), Failed());
     EXPECT_EQ(Answers(), "ok");
     EXPECT_GT(server.Requests("get_time"), 0);
 }
@@ -259,56 +259,6 @@ TEST_F(NakamaClients, OnlyTheEmergencyIdHeedsTheRealtimeServersSwitch)
         EXPECT_EQ(Preferences::Has("BackendNew"), isHeeded);
     }
     VelloranMirror::instance().MyUniqueId = server.MyPlayFabId();
-}
-
-class RoutedCalls : public NakamaWorld {
-protected:
-    /// Says how many answers are due.
-    int CallEveryRoutedOperation(const QString& otherId)
-    {
-        using Api = PlayFabClientAPI;
-        Api::GetTime({}, Ok(), Failed());
-        Api::GetTitleData({}, Ok(), Failed());
-        Api::GetAccountInfo({otherId}, Ok(), Failed());
-        Api::GetPlayerProfile({otherId}, Ok(), Failed());
-        Api::GetFriendsList({}, Ok(), Failed());
-        Api::AddFriend({otherId}, Ok(), Failed());
-        Api::RemoveFriend({otherId}, Ok(), Failed());
-        Api::GetCatalogItems({}, Ok(), Failed());
-        Api::ConsumeItem({.ItemId = "1"}, Ok(), Failed());
-        Api::GetUserData({otherId}, Ok(), Failed());
-        Api::UpdateUserData({{{"A", "1"}}}, Ok(), Failed(), true);
-        Api::GetPlayerStatistics({}, Ok(), Failed());
-        Api::UpdatePlayerStatistics({{{"Gem", 1}}}, Ok(), Failed());
-        Api::GetLeaderboard({"Gem"}, Ok(), Failed());
-        Api::GetLeaderboardAroundPlayer({"Gem"}, Ok(), Failed());
-        EXPECT_TRUE(heard.isEmpty()) << "One answered inside the call";
-        return 15;
-    }
-};
-
-TEST_F(RoutedCalls, EachIsAnsweredOnceByTheBackEndOfTheStart)
-{
-    const auto other = Stranger("Sara");
-    server.Fail("/Client/", Failure::Refusal());
-    const auto expectAll = [&](const QString& start, const QString& answer) {
-        Preferences::Set("BackendNew", start);
-        Restart();
-        Step();
-        const auto due = CallEveryRoutedOperation(other);
-        EXPECT_EQ(Answers(2), QStringList(due, answer).join(", "));
-    };
-    expectAll("Playfab", "Must be logged in to call this method");
-    expectAll("Nakama", "ok");
-    server.Fail("/v2/", Failure::Answer(Local::NakamaRefusal(503, "Down")));
-    expectAll("Nakama", "Nakama connection failed: Down");
-}
-
-TEST_F(RoutedCalls, DataIsAnsweredByBothBackEnds)
-{
-    Pass(1);
-    PlayFabClientAPI::UpdateUserData({{{"A", "1"}}}, Ok(), Failed());
-    EXPECT_EQ(Answers(), "ok, ok");
 }
 
 } // namespace

@@ -27,7 +27,8 @@ TEST(TwoClientsTest, PlayTheReferenceMatchAtEveryKindOfTable)
     for (const auto id : {1, 2, 3, 4, 101, 102}) {
         const auto terms = TableCatalogue::WithId(id);
         const auto* totals = id == 3 || id == 101 ? "68-22" : "18-7";
-        const auto expected = QString("won %1 and %2, lost %1 and %3").arg(totals).arg(terms.WinReward - terms.EntryCoin).arg(-terms.EntryCoin);
+        const auto expected
+            = QString("won %1 and %2, lost %1 and %3").arg(totals).arg(terms.WinReward - terms.EntryCoin).arg(-terms.EntryCoin);
         EXPECT_EQ(Play(clients, id), expected.toStdString()) << "table " << id;
     }
     EXPECT_EQ(clients.Rooms.CountRooms(), 0);

@@ -11,6 +11,7 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
@@ -190,6 +191,11 @@ static void SendBackendIdToServerSystem()
         BackendUserDataService::UpdateUserData({{"BackendsId", ofPlayFab->value + "||" + ofNakama->id}});
 }
 
+static void SendTimeOnlineSystem()
+{
+    PlayfabTimeService::WhenSet([] { BackendUserDataService::UpdateUserData({{Memory::TimeOnline, VlDateTime::Now().ToNewString()}}); });
+}
+
 BackendFeature::BackendFeature() : Feature("BackendFeature")
 {
     AtStart<InitialBackendSystem>();
@@ -206,4 +212,5 @@ BackendFeature::BackendFeature() : Feature("BackendFeature")
     EveryFrame<HearSystem>();
     EveryFrame<Courier::DeliverSystem>();
     React<Added<PlayfabId, NakamaId>, SendBackendIdToServerSystem>();
+    React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();
 }

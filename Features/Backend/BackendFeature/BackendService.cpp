@@ -36,14 +36,10 @@ bool HasAnyLogin()
     return IsLoggedIn() || IsAlternativeUp();
 }
 
-bool StartedOnNakama()
-{
-    return GameController::instance().CurrentBackend == GameController::Backend::Nakama;
-}
-
 MyCurrentBackend CurrentBackend()
 {
-    if (IsNakamaUp() && (core.Is<NakamaPriority>() || !IsPlayFabUp()))
+    const auto isNakamaChosen = core.Is<NakamaPriority>() || GameController::instance().CurrentBackend == GameController::Backend::Nakama;
+    if (IsNakamaUp() && (isNakamaChosen || !IsPlayFabUp()))
         return MyCurrentBackend::Nakama;
     return IsPlayFabUp() ? MyCurrentBackend::Playfab : MyCurrentBackend::NotConnection;
 }
@@ -82,46 +78,42 @@ QString LocalId()
 
 void GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error)
 {
-    Route(CurrentBackend(), PlayFabClientAPI::GetAccountInfo, &NakamaAsPlayFab::GetAccountInfo, request, result, error);
+    Route(CurrentBackend(), &Client::GetAccountInfo, &NakamaAsPlayFab::GetAccountInfo, request, result, error);
 }
 
 void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> result, OnError error)
 {
-    Route(CurrentBackend(), PlayFabClientAPI::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, request, result, error);
+    Route(CurrentBackend(), &Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, request, result, error);
 }
 
 void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> result, OnError error)
 {
-    // Whatever the choice of the start was: nothing is heard before the time has come.
-    if (CurrentBackend() == MyCurrentBackend::Playfab)
-        PlayFabClientAPI::Client().GetTime(request, result, error);
-    else
-        Route(CurrentBackend(), PlayFabClientAPI::GetTime, &NakamaAsPlayFab::GetTime, request, result, error);
+    Route(CurrentBackend(), &Client::GetTime, &NakamaAsPlayFab::GetTime, request, result, error);
 }
 
 void GetFriendsList(const GetFriendsListRequest& request, Callback<GetFriendsListResult> result, OnError error)
 {
-    Route(CurrentBackend(), PlayFabClientAPI::GetFriendsList, &NakamaAsPlayFab::GetFriendsList, request, result, error);
+    Route(CurrentBackend(), &Client::GetFriendsList, &NakamaAsPlayFab::GetFriendsList, request, result, error);
 }
 
 void AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result, OnError error)
 {
-    Route(CurrentBackend(), PlayFabClientAPI::AddFriend, &NakamaAsPlayFab::AddFriend, request, result, error);
+    Route(CurrentBackend(), &Client::AddFriend, &NakamaAsPlayFab::AddFriend, request, result, error);
 }
 
 void RemoveFriend(const RemoveFriendRequest& request, MyCurrentBackend backend, Callback<RemoveFriendResult> result, OnError error)
 {
-    Route(backend, PlayFabClientAPI::RemoveFriend, &NakamaAsPlayFab::RemoveFriend, request, result, error);
+    Route(backend, &Client::RemoveFriend, &NakamaAsPlayFab::RemoveFriend, request, result, error);
 }
 
 void GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> result, OnError error)
 {
-    Route(CurrentBackend(), PlayFabClientAPI::GetCatalogItems, &NakamaAsPlayFab::GetCatalogItems, request, result, error);
+    Route(CurrentBackend(), &Client::GetCatalogItems, &NakamaAsPlayFab::GetCatalogItems, request, result, error);
 }
 
 void ConsumeItem(const ConsumeItemRequest& request, MyCurrentBackend backend, Callback<ConsumeItemResult> result, OnError error)
 {
-    Route(backend, PlayFabClientAPI::ConsumeItem, &NakamaAsPlayFab::ConsumeItem, request, result, error);
+    Route(backend, &Client::ConsumeItem, &NakamaAsPlayFab::ConsumeItem, request, result, error);
 }
 
 } // namespace BackendService

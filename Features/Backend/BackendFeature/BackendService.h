@@ -19,10 +19,7 @@ bool IsLoggedIn();
 bool IsAlternativeUp();
 /// Any of the three has.
 bool HasAnyLogin();
-/// The choice of the start, which sends the calls of `PlayFabClientAPI` to Nakama. It has no say in `CurrentBackend`.
-bool StartedOnNakama();
-
-/// Decided anew each time: PlayFab, unless it is down or Nakama has priority.
+/// Decided anew each time: PlayFab, unless it is down, or Nakama has priority or was chosen for this start.
 MyCurrentBackend CurrentBackend();
 /// The entity of its login, if there is one.
 CoreEntity CurrentLogin();

@@ -15,6 +15,11 @@ void SendStatistic(const Statistics& updates)
     Courier::Bring(Memory::Kind::Statistics, Translation::ValuesOf(updates));
 }
 
+int Stored(const QString& name)
+{
+    return Memory::Own(Memory::Kind::Statistics)[name].Int();
+}
+
 void SendStatistic(const Statistics& updates, std::function<void()> result, Error error)
 {
     const auto fail = [error](const QString& ofPlayFab, const QString& ofNakama) {
@@ -42,7 +47,7 @@ void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<Play
     };
     switch (BackendService::CurrentBackend()) {
     case MyCurrentBackend::Playfab:
-        return PlayFabClientAPI::GetLeaderboard(request, result, AsText(error));
+        return PlayFabClientAPI::Client().GetLeaderboard(request, result, AsText(error));
     case MyCurrentBackend::Nakama:
         return Nakama_V2Service::instance().GetLeaderboard(request.StatisticName, request.MaxResultsCount.value_or(10), translate, error);
     case MyCurrentBackend::NotConnection:
@@ -62,7 +67,7 @@ void GetLeaderboardAroundPlayer(
     };
     switch (BackendService::CurrentBackend()) {
     case MyCurrentBackend::Playfab:
-        return PlayFabClientAPI::GetLeaderboardAroundPlayer(request, result, AsText(error));
+        return PlayFabClientAPI::Client().GetLeaderboardAroundPlayer(request, result, AsText(error));
     case MyCurrentBackend::Nakama:
         return Nakama_V2Service::instance().GetLeaderboardAroundPlayer(request.StatisticName, take, error);
     case MyCurrentBackend::NotConnection:

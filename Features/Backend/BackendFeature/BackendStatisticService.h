@@ -14,6 +14,9 @@ using Error = std::function<void(const QString&)>;
 /// These are the player's now. Both back ends get them as soon as they can.
 void SendStatistic(const Statistics& updates);
 
+/// What the player has of it, as far as the device knows.
+int Stored(const QString& name);
+
 // Each of these is answered once, later; callbacks may be empty.
 
 /// These become the player's if a back end takes them. After an error nothing has changed.

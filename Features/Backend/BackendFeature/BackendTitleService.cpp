@@ -11,6 +11,6 @@ std::optional<QString> BackendTitleService::Setting(const QString& key)
 void BackendTitleService::GetTitleData(const QStringList& keys, Callback<Data> result, Callback<QString> error)
 {
     const auto take = [result](const PlayFab::GetTitleDataResult& answer) { Tell(result, answer.Data); };
-    Routing::Route(BackendService::CurrentBackend(), PlayFabClientAPI::GetTitleData, &NakamaAsPlayFab::GetTitleData, {keys}, take,
+    Routing::Route(BackendService::CurrentBackend(), &PlayFab::Client::GetTitleData, &NakamaAsPlayFab::GetTitleData, {keys}, take,
         Routing::AsText(error));
 }

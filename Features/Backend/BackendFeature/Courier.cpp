@@ -6,7 +6,6 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
-#include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
@@ -108,9 +107,6 @@ void SendToNakama(const Statistics& values, const Statistics& changes, const Sta
     auto& nakama = Nakama_V2Service::instance();
     const auto sendRest = [=, &nakama] {
         nakama.SendLeaderboard(Translation::UpdatesOf(values));
-        // There the first client, by which others look the player up, has a store of its own.
-        if (BackendService::StartedOnNakama())
-            NakamaService::instance().SetStatistics(Translation::UpdatesOf(values), {}, {});
         DebugService::Log("SendNakamaAsync");
         result();
     };
@@ -237,20 +233,23 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json values, OnDone result, O
 {
     const Turn turn(kind, backend);
     co_await turn;
-    if (!Memory::IsOrder(values) && Memory::IsInDoubt(kind, backend))
+    const auto isOrder = Memory::IsOrder(values);
+    if (!isOrder && Memory::IsInDoubt(kind, backend))
         if (const auto told = co_await AskToLearn(kind, backend); !told)
             co_return Tell(error, told.Error);
     values = values.IsNull() ? Memory::Due(kind, backend) : Memory::DueWith(kind, backend, values);
     if (values.Names().isEmpty())
         co_return Tell(result);
-    Memory::NoteSent(kind, backend, values);
+    if (!isOrder)
+        Memory::NoteSent(kind, backend, values);
     co_await WaitForPreferences();
     constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
     const auto send = sends[int(kind)];
     const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
     if (!taken)
         co_return Tell(error, taken.Error);
-    Memory::NoteTaken(kind, backend, values);
+    if (!isOrder)
+        Memory::NoteTaken(kind, backend, values);
     Tell(result);
 }
 

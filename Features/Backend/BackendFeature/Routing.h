@@ -25,12 +25,12 @@ inline Callback<PlayFabError> AsText(Callback<QString> error)
 }
 
 template <class Request, class Result>
-void Route(MyCurrentBackend backend, void (*toPlayFab)(const Request&, Callback<Result>, Callback<PlayFabError>),
+void Route(MyCurrentBackend backend, void (PlayFab::Client::*toPlayFab)(const Request&, Callback<Result>, Callback<PlayFabError>),
     void (NakamaAsPlayFab::*toNakama)(const Request&, Callback<Result>, Callback<PlayFabError>),
     const std::type_identity_t<Request>& request, std::type_identity_t<Callback<Result>> result, Callback<PlayFabError> error)
 {
     if (backend == MyCurrentBackend::Playfab)
-        toPlayFab(request, result, error);
+        (PlayFabClientAPI::Client().*toPlayFab)(request, result, error);
     else if (backend == MyCurrentBackend::Nakama)
         (NakamaAsPlayFab(Nakama_V2Service::instance()).*toNakama)(request, result, error);
     else

@@ -78,14 +78,16 @@ Routine NakamaServiceBase::Rewrite(QString collection, Change change, RewriteErr
         [&](auto succeed, auto fail) { _client->ListUsersStorageObjects(collection, UserId(), succeed, fail); });
     if (!stored)
         co_return Tell(error, errors.Listing + stored.Error.Message);
-    auto dictionary = stored->isEmpty() ? std::optional(Json()) : VlJsonConverter::JsonToDictionary(stored->last().Value);
+    const auto mine = std::ranges::find(*stored, GameName, &Nakama::ApiStorageObject::Key);
+    const auto isNew = mine == stored->end();
+    auto dictionary = isNew ? std::optional(Json()) : VlJsonConverter::JsonToDictionary(mine->Value);
     if (!dictionary)
         co_return Tell(error, errors.Listing + notFlat);
     if (const auto refusal = change(*dictionary))
         co_return Tell(error, *refusal);
 
-    const Nakama::WriteStorageObject object{collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite,
-        stored->isEmpty() ? QString() : stored->last().Version};
+    const Nakama::WriteStorageObject object{
+        collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite, isNew ? QString("*") : mine->Version};
     const auto written
         = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->WriteStorageObjects({object}, succeed, fail); });
     written ? Tell(result) : Tell(error, errors.Writing + written.Error.Message);

@@ -21,7 +21,7 @@ void BanView::OnBan(const Ban& ban)
     // The same ban comes again at every start.
     if (Preferences::Text("BanReason") == ban.Reason)
         return;
-    const auto times = Preferences::Int("BanTimes") + 1;
+    const auto times = std::max(Preferences::Int("BanTimes"), BackendStatisticService::Stored("BanTimes")) + 1;
     Preferences::Set("BanTimes", times);
     Preferences::Set("BanReason", ban.Reason);
     BackendStatisticService::SendStatistic({{"BanTimes", times}});

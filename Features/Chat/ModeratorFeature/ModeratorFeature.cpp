@@ -39,7 +39,7 @@ static void RemoveModeratorFriendSystem()
             Preferences::Set(removedFriendKey, id);
         };
         if (FriendsService::Find(id))
-            PlayFabClientAPI::RemoveFriend({id}, succeed, [](const auto&) { core.Create<RemoveingOnlineFriendFailed>(); });
+            PlayFabClientAPI::Client().RemoveFriend({id}, succeed, [](const auto&) { core.Create<RemoveingOnlineFriendFailed>(); });
     }
 }
 

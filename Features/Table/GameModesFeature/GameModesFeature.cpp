@@ -51,7 +51,8 @@ static void CreateTablesSystem()
     const auto& tables = TablesSevice::instance();
     for (auto* tile : tables.table)
         tile->Link(core.Create<Table>(tile));
-    tables.LoadProgress(Preferences::Text("Tables", "0-0-0-0"));
+    const auto kept = BackendUserDataService::Stored("Tables");
+    tables.LoadProgress(kept.isEmpty() ? Preferences::Text("Tables", "0-0-0-0") : kept);
 }
 
 static void LoadTablesWinsWhenUserDataSystem(CoreEntity backend)

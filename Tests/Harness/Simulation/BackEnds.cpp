@@ -93,11 +93,11 @@ Belongings BackEnds::KeptBy(Name which) const
 
 Belongings BackEnds::OnlyThere() const
 {
-    const auto other = _preferred == PlayFab ? Nakama : PlayFab;
+    const auto preferred = Preferred(), other = preferred == PlayFab ? Nakama : PlayFab;
     // The preferred one may not have got them yet.
     auto things = KeptBy(other);
-    if (_ofRun[_preferred] != Weather::Down && _now[_preferred] != Weather::Down)
-        things.insert(KeptBy(_preferred));
+    if (_ofRun[preferred] != Weather::Down && _now[preferred] != Weather::Down)
+        things.insert(KeptBy(preferred));
     things.removeIf([](std::pair<const QString&, int&> thing) { return !IsOnlyThere(thing.first); });
     for (const auto& group : _server.Data.All("playfab group"))
         things["group"] = group["Members"].Has(_server.MyPlayFabId());
@@ -111,7 +111,7 @@ bool BackEnds::IsOnlyThere(const QString& thing)
 
 void BackEnds::Order(const QString& order, const QString& value)
 {
-    if (_preferred == PlayFab)
+    if (Preferred() == PlayFab)
         return _server.PlayFab().SetUserData(_server.MyPlayFabId(), {{order, value}});
     auto data = _server.Nakama().Object(_server.MyNakamaId(), "UserData", "Charbarg");
     _server.Nakama().SetObject(_server.MyNakamaId(), "UserData", "Charbarg", data.Set(order, value));

@@ -14,8 +14,9 @@ public:
 
     BackEnds(TestServer& server, Dice& dice, QStringList& steps) : _server(server), _dice(dice), _steps(steps) { }
 
-    /// The title says which one is the current one while both answer.
-    Name Preferred() const { return _preferred; }
+    /// The title says which one is the current one while both answer, unless Nakama was chosen for the start.
+    Name Preferred() const { return _isNakamaChosen ? Nakama : _preferred; }
+    void ChooseNakama(bool isChosen) { _isNakamaChosen = isChosen; }
     void ChangePriority();
 
     void ClearUp();
@@ -49,6 +50,7 @@ private:
     Dice& _dice;
     QStringList& _steps;
     Name _preferred = PlayFab;
+    bool _isNakamaChosen = false;
     Weather _now[2] = {}, _ofRun[2] = {};
     bool _isAnyLate = false;
     int _forced = 0;

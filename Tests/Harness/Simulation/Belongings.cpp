@@ -28,6 +28,9 @@
 
 namespace {
 
+/// Of the pass.
+constexpr int pointsOfLevel = 25;
+
 /// By `ItemKind`.
 constexpr const char* itemKinds[] = {"avatar", "title", "border", "card back", "sticker"};
 
@@ -88,8 +91,7 @@ void AddPassLevel(Belongings& all, const QString& record)
     if (!record.startsWith(BP2Service::NameOf(BP2Service::RunningEvent())))
         return;
     const auto head = record.section('%', 0, 0).split('-');
-    all["pass level"] = head.value(1).toInt();
-    all["pass points"] = head.value(2).toInt();
+    all["pass points"] = pointsOfLevel * head.value(1).toInt() + head.value(2).toInt();
 }
 
 /// "GOT|Free|1-1-0|0-0-0": the pass, and what was claimed on both tracks.
@@ -105,8 +107,7 @@ void AddPassClaims(Belongings& all, const QString& record)
 
 void AddPassOnDevice(Belongings& all)
 {
-    all["pass level"] = ValueOf<BP2Level>();
-    all["pass points"] = ValueOf<BP2Progress>();
+    all["pass points"] = pointsOfLevel * ValueOf<BP2Level>() + ValueOf<BP2Progress>();
     all["premium pass"] = BP2Service::PassHeld() == BP2UnlockType::Premium;
     for (const auto reward : core.All<BP2Reward, BP2RewardClaimed>())
         all[(reward.Get<BP2Reward>().UnlockType == BP2UnlockType::Free ? "free reward " : "premium reward ")

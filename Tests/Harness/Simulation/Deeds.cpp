@@ -310,10 +310,10 @@ Deed BuyPass(const Chooser& player)
 Deed BuyPassLevels(const Chooser& player)
 {
     const auto levels = player.Chance.OneOf({1, 5}), gems = levels == 1 ? 10 : 40;
-    if (!core.Has<BP2Progress>() || !player.Can(0, gems) || player.Have("pass level") + levels > BP2Service::MaxLevel)
+    if (!core.Has<BP2Progress>() || !player.Can(0, gems) || ValueOf<BP2Level>() + levels > BP2Service::MaxLevel)
         return {};
     return {QString("buys %1 levels of the pass").arg(levels), levels == 1 ? BP2PurchaseView::LevelUp1 : BP2PurchaseView::LevelUp5,
-        {player.Plus("pass level", levels), player.Plus("gems", -gems)}};
+        {player.Plus("pass points", 25 * levels), player.Plus("gems", -gems)}};
 }
 
 Deed ClaimReward(const Chooser& player)

@@ -190,6 +190,8 @@ void Simulation::ChangeStart()
     _steps << QString("the game is to start on %1").arg(name);
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage("BackendNew\u03A9" + QString(name));
     Step();
+    _backEnds.ChooseNakama(name == QString("Nakama"));
+    Start();
 }
 
 /// The device sleeps. No week ends.
