@@ -116,6 +116,7 @@ void Simulation::Start()
     Restart();
     _backEnds.LetAllArrive();
     Preferences::Open(FileOf("preferences"));
+    _backEnds.ChooseNakama(Preferences::Text("BackendNew") == "Nakama");
     MakeViewsForDeeds();
     _backEnds.BeginRun();
     _secondsRunning = 0;
@@ -160,6 +161,8 @@ void Simulation::RestoreBackup()
 void Simulation::ForgetDevice()
 {
     _backEnds.LetAllArrive();
+    // What is kept is read by the clock.
+    _daysAhead = 0;
     // Without one, the records of the pass can't be read.
     if (!core.Has<BP2>() || RunsOtherPass())
         _claims.Reopen({"pass", "free ", "premium "});
@@ -190,7 +193,6 @@ void Simulation::ChangeStart()
     _steps << QString("the game is to start on %1").arg(name);
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage("BackendNew\u03A9" + QString(name));
     Step();
-    _backEnds.ChooseNakama(name == QString("Nakama"));
     Start();
 }
 
