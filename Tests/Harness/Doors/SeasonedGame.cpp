@@ -149,9 +149,10 @@ bool SeasonedGame::ReturnToMenu()
         Scene.Pass(0.7f);
         const auto isLeaving = BackButtonManager::instance().IsLeaving();
         if (Windows::IsMenuFree() && !isLeaving) {
-            // What follows the menu's coming takes a frame.
-            Scene.Pass(Scene.FrameLength);
-            return true;
+            // The cover takes taps while it goes, and news may follow the menu's coming.
+            Scene.Pass(0.6f);
+            if (Windows::IsMenuFree())
+                return true;
         }
         if (!isLeaving)
             Scene.Tap("Let's play") || Scene.Tap("Next") || Scene.Tap("Close") || Scene.Tap("Leave");
