@@ -36,12 +36,6 @@ static Routine WaitForChatBot()
 
 void PhotonChatService::Connect()
 {
-    if (!IsConnected())
-        ConnectToTheChat();
-}
-
-void PhotonChatService::ConnectToTheChat()
-{
     if (!VelloranMirror::IsConnected())
         VelloranMirrorClientManager::instance().JoinServer();
 }

@@ -15,8 +15,8 @@ public:
     using SceneObject::SceneObject;
 
     static bool IsConnected() { return core.Is<PhotonChatConnected>(); }
+    /// At once, where the link would be back some seconds later.
     static void Connect();
-    static void ConnectToTheChat();
     /// Matches use the same connection.
     static void DisconnectFromChat();
     /// Says whether a line can go out now, and tells the player if not.

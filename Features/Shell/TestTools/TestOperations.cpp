@@ -38,7 +38,7 @@ void TestOperations::TestIncreaseGem()
 void TestOperations::ConnectToChatRoom()
 {
     if (AreAllowed())
-        PhotonChatService::ConnectToTheChat();
+        PhotonChatService::Connect();
 }
 
 void TestOperations::SpamChat()

@@ -44,7 +44,7 @@ void SendScoreView::OnSendScoreClicked(bool toChat)
                 "Connecting to notification server. Please try again in a few seconds.",
                 "الاتصال بخادم الإعلام. يرجى المحاولة مرة أخرى في بضع ثوان."},
             5);
-        PhotonChatService::ConnectToTheChat();
+        PhotonChatService::Connect();
     } else if (toChat ? hasSentScoreToChatThisGame : hasSentScoreToGlobalThisGame) {
         Say({"اطلاعات یک بار ارسال شده است.", "Information has been sent once.", "تم إرسال المعلومات مرة واحدة."}, 5);
     } else if (toChat) {
