@@ -410,6 +410,40 @@ TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
     EXPECT_EQ(clients.Sees(1).Totals, "18-7");
 }
 
+/// One leaves whomever he meets, the other never starts, and then both come anew.
+TEST(TwoClientsTest, MeetThoughStrangersStandBetweenThem)
+{
+    TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
+    clients.Rooms.SetProbation(5);
+    clients.Pass(5);
+    std::array<RealtimeClient, 2> strangers;
+    const VlmNetworkMessage requests[] = {{"", "GameVariant¶1QM", "LEAVER", "Global", JoinRandomRoom},
+        {"!æTrueæTrueæ2æ1æGameVariant*1QM^GameType*Charbargætest", "", "IDLER", "Global", CreateRoom}};
+    for (std::size_t number = 0; number < strangers.size(); ++number) {
+        auto& stranger = strangers[number];
+        const auto come = [&] { stranger.Start(TransportType::Tcp, "127.0.0.1", clients.server.Port(Local::Ports::Rooms)); };
+        stranger.OnDisconnected = come;
+        stranger.OnMessage = [&, request = requests[number]](const VlmNetworkMessage& heard) {
+            if (heard.keyCode == OnJoinedRoomSuccess || heard.keyCode == OnLeftRoom)
+                return stranger.Stop();
+            if (heard.keyCode == OnConnectedToServer)
+                stranger.Send({"", "", request.sender, "", UniqueId});
+            if (heard.keyCode == OnConnectedToServer || heard.keyCode == OnJoinedRoomFailed)
+                stranger.Send(request);
+        };
+        come();
+    }
+    clients.SearchAtOnce(1, 1);
+    EXPECT_TRUE(clients.PassUntil(
+        [&, now = 0.]() mutable {
+            now += TwoClients::FrameLength;
+            for (auto& stranger : strangers)
+                stranger.Poll(now);
+            return clients.Sees(0).IsAgainstPerson() && clients.Sees(1).IsAgainstPerson();
+        },
+        120));
+}
+
 TEST(CharbargTable, AJackOnALoneJackCountsTwoSweeps)
 {
     Local::CharbargTable::CardIds deck{11, 24, 1, 14, 37, 2, 3, 4, 5, 6, 7, 8};
