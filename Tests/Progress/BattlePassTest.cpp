@@ -214,6 +214,12 @@ TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
         Pass(1);
     };
     buy(8001);
+    core.All<BP2Quest>().front().Replace<BP2QuestProgress>(1);
+    core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(1));
+    Step(3);
+    EXPECT_EQ(core.All<BP2Quest>().size(), 3u) << "those of the new day";
+    EXPECT_EQ(core.All<BP2Quest>().front().Get<BP2Quest>().Day, 1);
+    EXPECT_EQ(core.All<BP2Quest>().front().Get<BP2QuestProgress>().value, 0);
     EXPECT_EQ(LevelAndProgress(), std::pair(10, 0));
     for (const auto isOn : {true, false}) {
         core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(30));

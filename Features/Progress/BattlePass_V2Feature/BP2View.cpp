@@ -1,5 +1,6 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2View.h"
 
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -23,10 +24,9 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
 void BP2View::Start()
 {
     Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2RewardClaimed>,
-        Added<BP2RewardAvaiableNotice>, Removed<BP2RewardAvaiableNotice>, Removed<BP2MatchExperience>, Removed<BP2>>(
+        Added<BP2RewardAvaiableNotice>, Removed<BP2RewardAvaiableNotice>, Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>>(
         core, [this] { _isStale = _areLevelsStale = true; });
-    Listen<Added<BP2>, Removed<BP2>>(core, [this] {
-        _today = VlDateTime::Now();
+    Listen<Added<BP2>, Removed<BP2>>(core, [] {
         // What is still open belongs to the last season.
         for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})
             Windows::Close(window);
@@ -48,13 +48,14 @@ void BP2View::Update()
 
 void BP2View::ShowState()
 {
+    const auto now = VlDateTime::Now();
     _isRunning = core.Has<BP2>() && core.Has<BP2Day>();
     _isRestored = BP2Store::IsRestored();
     _isPremium = BP2Service::PassHeld() == BP2UnlockType::Premium;
     _hasNotice = core.Is<BP2RewardAvaiableNotice>();
     _season = BP2Looks::OfEvent(BP2Service::RunningEvent());
-    _remainingTime = _isRunning ? BP2Looks::DaysLeft(core.Get<BP2>(), core.Get<BP2Day>().Today, _today.DayOfYear()) : Words{};
-    _questTime = BP2Looks::TimeToMidnight(_today.Hour, _today.Minute);
+    _remainingTime = _isRunning ? BP2Looks::DaysLeft(core.Get<BP2>(), core.Get<BP2Day>().Today, now.DayOfYear()) : Words{};
+    _questTime = BP2Looks::TimeToMidnight(now.Hour, now.Minute);
 
     QList<QVariantMap> quests;
     _openQuests = 0;
@@ -125,6 +126,8 @@ void BP2View::OnLevelClicked()
 
 void BP2View::OnQuestsPanelClicked()
 {
+    // The time that is left for them has changed.
+    _isStale = true;
     Windows::Open("battle-pass-quests");
     AudioService::instance().PlaySound(AudioService::Clip::Bp_QuestPanelOpen);
     BP2Service::ReportClick("QuestsPanel");

@@ -2,7 +2,6 @@
 
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
-#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
@@ -34,7 +33,7 @@ public:
     /// Says whether the reward is being claimed.
     Q_INVOKABLE static bool OnRewardClicked(int level, bool isPremium);
     Q_INVOKABLE static void OnLevelClicked();
-    Q_INVOKABLE static void OnQuestsPanelClicked();
+    Q_INVOKABLE void OnQuestsPanelClicked();
     Q_INVOKABLE static void OnPurchasePanelOpenClicked();
 
     Rows* Levels() { return &_levels; }
@@ -51,7 +50,6 @@ private:
     void ShowState();
     void ShowLevels();
 
-    VlDateTime _today;
     bool _isStale = false;
     bool _areLevelsStale = false;
     bool _isPanelUp = false;

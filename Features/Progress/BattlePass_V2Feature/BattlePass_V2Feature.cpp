@@ -70,11 +70,15 @@ static void CreateBP2WhenPlayfabTitleDataSystem()
     PlayfabTimeService::WhenSet(ChooseEvent);
 }
 
-/// A game left open past the end of a season would go on selling its pass.
-static void ReplaceBP2WhenSeasonIsOverSystem()
+/// A game that is left open goes on with the next season, instead of selling the last one's pass, and with the day's quests.
+static void FollowCalendarSystem()
 {
-    if (core.Is<OnMainMenu>() && IsSeasonOver())
+    if (!core.Is<OnMainMenu>() || !core.Has<BP2>())
+        return;
+    if (IsSeasonOver())
         ChooseEvent();
+    else if (BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today())
+        core.Replace<BP2Day>(BP2Service::Today());
 }
 
 static void CreateBP2DayWhenBP2Sysytem()
@@ -90,14 +94,15 @@ static void LoadBP2RewardWhenBP2System(CoreEntity event)
 
 static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
 {
+    DestroyHoldersOf<BP2Quest>();
     for (const auto& quest : BP2Service::QuestsOf(day.Get<BP2Day>().Today))
         core.Create<BP2Quest>(quest).Add<BP2QuestProgress>(0);
     core.Set<BP2DontSendToPlayfab>();
 }
 
-static bool IsNotOfALogin(CoreEntity entity)
+static bool IsNotRestored(CoreEntity)
 {
-    return entity.Is<Backend>() || entity.Has<BP2Day>();
+    return !BP2Store::IsRestored();
 }
 
 /// The event and the user data come in either order.
@@ -214,12 +219,13 @@ BattlePass_V2Feature::BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
 {
     AtStart<CreateBP2WithTestBpSystem>();
     React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    EveryFrame<ReplaceBP2WhenSeasonIsOverSystem>();
+    EveryFrame<FollowCalendarSystem>();
     React<Added<BP2>, RemoveLastEventWhenBP2System>();
     React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
     React<Added<BP2>, LoadBP2RewardWhenBP2System>();
     React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
-    React<Added<BP2Day, UserData>, LoadBP2StateWhenUserDataSystem>(IsNotOfALogin);
+    React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>(IsNotRestored);
+    React<Added<UserData>, LoadBP2StateWhenUserDataSystem>(Holding<UserData, Backend>);
     React<Added<BP2>, BP2Store::RestoreBoost>();
     React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>(HasEvent);
 

@@ -17,7 +17,7 @@ struct BP2 {
     int EndDay = 0;
 };
 
-/// Days since the event began. It does not move on at midnight.
+/// Days since the event began. In a game left open it moves on when the player is on the menu.
 struct BP2Day {
     using Kind = Core<Unique, AnyEvent>;
     int Today = 0;
