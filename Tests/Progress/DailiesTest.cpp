@@ -2,6 +2,7 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
@@ -227,6 +228,23 @@ TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
     Claim();
     EXPECT_EQ(OfferedAt("2024-01-01T12:00", 8), 5);
     EXPECT_EQ(OfferedAt("2024-01-02T12:00", 3), 3);
+}
+
+TEST_F(Days, BeginInAGameThatIsLeftOpenToo)
+{
+    Preferences::Set("passedFirstTimeForDailyReward", 1);
+    ASSERT_EQ(OfferedAt("2024-03-05T10:00", 1), 1);
+    Claim();
+    const auto first = Challenge();
+    EXPECT_TRUE(Meet(first));
+    EXPECT_FALSE(DailyChallenges::IsOpen());
+
+    core.Replace<PlayfabTime>(GameTime("2024-03-06T09:00"));
+    Pass(8);
+    EXPECT_NE(Challenge(), first);
+    EXPECT_TRUE(DailyChallenges::IsOpen());
+    EXPECT_TRUE(core.Is<DailyRewardClaimable>());
+    EXPECT_EQ(core.Get<DailyReward_Consecutive>().day, 2);
 }
 
 TEST_F(Days, PayTheirRewardAndItsEnvelopeOnce)

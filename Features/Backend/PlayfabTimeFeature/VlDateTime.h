@@ -19,6 +19,8 @@ struct VlDateTime {
 
     /// "2024-03-07 09:05:00", the form in which all dates are stored.
     QString ToNewString() const;
+    /// "2024-03-07"
+    QString DateOnly() const { return ToNewString().section(' ', 0, 0); }
     /// "9:5:0"
     QString TimeOfDay() const;
 

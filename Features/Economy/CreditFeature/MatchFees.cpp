@@ -92,7 +92,7 @@ static void PayFirstOfflineWinOfTheDay()
     // The older one has only the day of the month.
     constexpr auto dayKey = "FirstWinOfTheDay", dateKey = "FirstWinDate";
     const auto now = VlDateTime::Now();
-    const auto day = QString::number(now.Day), date = now.ToNewString().section(' ', 0, 0);
+    const auto day = QString::number(now.Day), date = now.DateOnly();
     const auto isPaid = Preferences::Has(dateKey) ? Preferences::Text(dateKey) == date : Preferences::Text(dayKey) == day;
     const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
     if (!Preferences::Has(dayKey))

@@ -3,9 +3,11 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Progress/AchievementFeature/AchievementAdvance.h"
@@ -79,8 +81,12 @@ static void CountArrival()
 {
     const auto now = VlDateTime::Now();
     const auto last = PlayfabTimeService::Parse(Preferences::Text(PrefsKeys::LastLoginTimeKey, now.ToNewString()));
+    const auto passed = now.DaysBetween(last);
+    // Each back end has its login.
+    if (passed == 0 && core.Has<NumberOfConsecutiveArrivalDays>())
+        return;
     auto days = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
-    if (const auto passed = now.DaysBetween(last); passed != 0)
+    if (passed != 0)
         days = passed == 1 ? days + 1 : 1;
     core.Replace<NumberOfConsecutiveArrivalDays>(days);
     Preferences::Set(PrefsKeys::LastLoginTimeKey, now.ToNewString());
@@ -90,6 +96,14 @@ static void CountArrival()
 static void NumberOfConsecutiveArrivalDaysSystem()
 {
     PlayfabTimeService::WhenSet(CountArrival);
+}
+
+/// Who leaves the game open arrives when he comes to the menu on another day.
+static void CountArrivalOnNewDaySystem()
+{
+    const auto isCounted = Preferences::Text(PrefsKeys::LastLoginTimeKey).startsWith(VlDateTime::Now().DateOnly());
+    if (core.Has<NumberOfConsecutiveArrivalDays>() && core.Is<OnMainMenu>() && !isCounted)
+        CountArrival();
 }
 
 AchievementFeature::AchievementFeature() : Feature("AchievementFeature")
@@ -102,6 +116,7 @@ AchievementFeature::AchievementFeature() : Feature("AchievementFeature")
     React<Added<GrantAchievment>, CountGrantedAchievementsSystem>();
     Add(AchievementAdvanceFeature());
     AtStart<InitializeIncreaseCreditAchSystem>();
-    React<Added<PlayfabAuthenticate>, NumberOfConsecutiveArrivalDaysSystem>();
+    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, NumberOfConsecutiveArrivalDaysSystem>();
+    React<Added<PlayfabTime>, CountArrivalOnNewDaySystem>();
     Add(AchievementConditionsFeature());
 }

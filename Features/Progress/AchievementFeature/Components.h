@@ -49,7 +49,7 @@ struct CurrentProgress {
     int value = 0;
 };
 
-/// On how many days in a row the player has logged in. It comes with the run's first PlayFab login.
+/// On how many days in a row the player has come. It is there after the run's first login.
 struct NumberOfConsecutiveArrivalDays {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;

@@ -2,11 +2,13 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -37,9 +39,9 @@ static QString CurrentName()
 /// The date of the stored count. The count's own key has only the day of the year.
 static constexpr auto countDateKey = "DailyChallengeDate";
 
-static QString Today()
+static bool IsCountOfToday()
 {
-    return VlDateTime::Now().ToNewString().section(' ', 0, 0);
+    return Preferences::Text(countDateKey) == VlDateTime::Now().DateOnly();
 }
 
 static QString CountKey()
@@ -125,10 +127,10 @@ static int Allowance()
 
 static void LoadTodaysCountOnce()
 {
-    if (core.Has<CurrentDailyChallengeStep>())
+    if (core.Has<CurrentDailyChallengeStep>() && IsCountOfToday())
         return;
     core.Replace<CurrentDailyChallengeCap>(Allowance());
-    core.Replace<CurrentDailyChallengeStep>(Preferences::Text(countDateKey) == Today() ? Preferences::Int(CountKey()) : 0);
+    core.Replace<CurrentDailyChallengeStep>(IsCountOfToday() ? Preferences::Int(CountKey()) : 0);
 }
 
 /// Who becomes a member goes on at once, with another challenge if the first is done.
@@ -142,10 +144,15 @@ static void RaiseAllowanceSystem()
         DailyChallenges::DrawNew(CurrentChallenge());
 }
 
+/// A game that is left open goes on with the new day's challenge.
 static void LoadDailyChallengeStepSystem()
 {
-    if (!core.Has<CurrentDailyChallengeStep>())
+    if (!core.Has<CurrentDailyChallengeStep>()) {
         GameController::DoActionWithDelay(0.2f, LoadTodaysCountOnce);
+    } else if (core.Is<OnMainMenu>() && !IsCountOfToday()) {
+        LoadTodaysCountOnce();
+        RestoreOrDrawTodaysChallenge();
+    }
 }
 
 static void SaveCurrentDailyChallengeSystem()
@@ -155,7 +162,7 @@ static void SaveCurrentDailyChallengeSystem()
 
 static void SaveDailyChallengeStepSystem()
 {
-    Preferences::Set(countDateKey, Today());
+    Preferences::Set(countDateKey, VlDateTime::Now().DateOnly());
     Preferences::Set(CountKey(), core.Get<CurrentDailyChallengeStep>().Step);
 }
 
@@ -166,7 +173,7 @@ DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeatu
     React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
     React<Added<OnNewDailyChallengeRequestedForPlusUsers>, CreateNextDailyChallengeForPlusUsersSystem>();
     React<Added<ChallengeComplete>, IncreaseDailyChallengeStepWithCompleteSystem>();
-    React<Added<PlayfabAuthenticate>, LoadCurrentDailyChallengeSystem>();
+    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, LoadCurrentDailyChallengeSystem>();
     React<Added<PlayfabTime>, LoadDailyChallengeStepSystem>();
     React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
     React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();

@@ -6,7 +6,7 @@
 
 enum class RewardType { Avatar, Sticker, Title, ChatMessage, CardBack, UniqueCard, Frame, Coin, Box, legendaryBox, Gem, Shard };
 
-/// Today's reward is on offer. It stays for the rest of the run.
+/// Today's reward is on offer. It stays until the next one.
 struct DailyReward_Consecutive {
     using Kind = Core<Unique, AnyEvent>;
     int day = 1;

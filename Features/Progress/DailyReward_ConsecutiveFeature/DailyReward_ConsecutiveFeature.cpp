@@ -34,8 +34,6 @@ static Routine OfferIfDue()
     co_await Until([] { return core.Is<OnMainMenu>(); });
     co_await Seconds(5.5f);
     co_await Until([] { return core.Has<PlayfabTime>(); });
-    if (core.Has<DailyReward_Consecutive>())
-        co_return;
     if (!Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey)) {
         StoreToday();
         co_return OfferDay(1);
@@ -44,6 +42,8 @@ static Routine OfferIfDue()
         co_return;
 
     const auto day = std::min(core.Get<NumberOfConsecutiveArrivalDays>().value, DailyRewards.back().day);
+    if (core.Is<DailyRewardClaimable>() && core.Get<DailyReward_Consecutive>().day == day)
+        co_return;
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show");
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show_" + QString::number(day));
     OfferDay(day);
