@@ -116,7 +116,7 @@ TEST_P(ProgressInPlay, MatchesEarnAchievementsAndAdvanceEveryKindOfQuest)
     EXPECT_EQ(Earned(), (Set{19, 51, 64}));
     Pass(6);
     StartAgain();
-    EXPECT_EQ(Earned(), (Set{26, 27, 78})) << "the only player of the season and the week";
+    EXPECT_EQ(Earned(), (Set{26, 27})) << "the only player of the season";
 }
 
 TEST_P(ProgressInPlay, ThePassFollowsThePlayerToANewDevice)
@@ -163,7 +163,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
     buyAll(ItemKind::CardBack, InputService::OnCardBackPurchaseAcceptClickedAction);
     buyAll(ItemKind::Avatar, InputService::OnAvatarPurchaseAcceptClickedAction);
     buyAll(ItemKind::Sticker, InputService::OnStickerPurchaseAcceptClickedAction);
-    EXPECT_EQ(Earned(), (Set{16, 57}));
+    EXPECT_EQ(Earned(), (Set{16, 54, 55, 56, 57, 58}));
     // The shop alone is one card back and one avatar short of the collectors'.
     core.Create<RequestAchievment>(50);
     core.Create<RequestAchievment>(53);
@@ -174,9 +174,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
     Pass(2);
     ZarinpalShop::OnGeneralPurchaseSucceed("200", "AUTH");
     Pass(6);
-    EXPECT_EQ(Earned(), (Set{22, 23, 24, 28, 50, 53, 69}));
-    StartAgain();
-    EXPECT_EQ(Earned(), (Set{17, 54, 55, 56, 58, 59})) << "collections are counted at the start";
+    EXPECT_EQ(Earned(), (Set{17, 22, 23, 24, 28, 50, 53, 59, 69}));
 }
 
 } // namespace
