@@ -14,7 +14,6 @@
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"

@@ -1,5 +1,4 @@
 #include "Features/AllFeature.h"
-#include "Features/Common/DestroyFeature/Components.h"
 
 #include <gtest/gtest.h>
 

@@ -10,7 +10,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/MatchWorld.h"
 
 #include <cstdio>

@@ -16,8 +16,6 @@
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
-#include "Features/Table/PlayersFeature/Seats.h"
-#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/Achieving.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"

@@ -9,7 +9,6 @@
 #include "Features/Backend/NakamaFeature/NakamaFeature.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 

@@ -2,7 +2,6 @@
 
 #include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/GemFeature/Gems.h"

@@ -1,6 +1,5 @@
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"

@@ -6,7 +6,6 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"

@@ -1,7 +1,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
 #include "Engine/Answer.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 

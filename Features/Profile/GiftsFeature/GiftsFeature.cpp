@@ -9,7 +9,6 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"

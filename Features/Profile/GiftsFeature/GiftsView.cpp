@@ -1,6 +1,5 @@
 #include "Features/Profile/GiftsFeature/GiftsView.h"
 
-#include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"

@@ -6,7 +6,6 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"

@@ -5,7 +5,6 @@
 #include "Features/Progress/StatisticFeature/StatisticFeature.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 static void LoadMiscStatisticsSystem()
 {

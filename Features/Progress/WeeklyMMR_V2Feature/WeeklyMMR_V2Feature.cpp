@@ -9,7 +9,6 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"

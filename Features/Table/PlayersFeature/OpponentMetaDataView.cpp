@@ -4,7 +4,6 @@
 #include "Features/Common/LanguageFeature/Fonts.h"
 #include "Features/Common/LanguageFeature/LanguageChanger.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
-#include "Features/Common/LanguageFeature/LanguageService.h"
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"

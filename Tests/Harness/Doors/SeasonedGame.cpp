@@ -3,7 +3,6 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"

@@ -3,7 +3,6 @@
 #include "Engine/Clock.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/CardView.h"
