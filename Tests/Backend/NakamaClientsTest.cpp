@@ -100,20 +100,19 @@ TEST_F(NakamaClients, StatisticsHeldForAFailedReadAreAnsweredAndTheNextOnesWritt
     EXPECT_EQ(Score("Gem"), 5);
 }
 
-TEST_F(NakamaClients, TheFirstForcedStatisticGoesToItsBoardOnlyAndTheOrderIsRemovedOnce)
+TEST_F(NakamaClients, EachForcedScoreIsSetOnceAndWhatFailsStays)
 {
-    Store("UserData", {{"ForceStat", "broken|GiftsGiven_x|Lucky_1|Lucky_500|Other_9"}});
+    Store("UserData", {{"ForceStat", "broken|GiftsGiven_x|Lucky_1|Lucky_500|Unknown_3|Other_9"}});
     server.TitleSetup.Statistics.insert({{"Lucky", "set"}, {"Other", "set"}});
-    StartWithoutPlayFab();
-    First().Authenticate({}, {});
-    Pass(1);
-    const auto writes = server.Requests("PUT /v2/storage");
-    First().SetStatistics({{"GiftsGiven", 2}, {"Lucky", 3}, {"Other", 4}}, Ok(), Failed());
-    EXPECT_EQ(Answers(), "ok");
-    EXPECT_EQ(Stored("Statistics")["Lucky"].Text(), "3");
-    EXPECT_EQ((std::vector{Score("GiftsGiven"), Score("Lucky"), Score("Other")}), (std::vector<std::optional<qint64>>{2, 500, 4}));
+    Pass(3);
+    EXPECT_EQ((std::vector{Score("Lucky"), Score("Other")}), (std::vector<std::optional<qint64>>{500, 9}));
+    EXPECT_EQ(Stored("UserData")["ForceStat"].Text(), "Unknown_3");
+
+    Store("UserData", {{"ForceStat", "Lucky_7"}});
+    Restart();
+    Pass(3);
+    EXPECT_EQ(Score("Lucky"), 7);
     EXPECT_FALSE(Stored("UserData").Has("ForceStat"));
-    EXPECT_EQ(server.Requests("PUT /v2/storage"), writes + 2);
 }
 
 TEST_F(NakamaClients, ALossIsSubtractedAndOneFailingBoardStopsNoOther)

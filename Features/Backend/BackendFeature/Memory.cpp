@@ -205,7 +205,7 @@ Json Lacking(Kind kind, const Json& there)
 
 bool IsRemembered(const QString& name)
 {
-    return !Orders.contains(name) && name != TimeOnline && name != "MutedMark";
+    return !Orders.contains(name) && name != TimeOnline && name != "MutedMark" && name != "ForceStat";
 }
 
 bool IsOrder(const Json& values)

@@ -6,7 +6,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/Nakama/NakamaSettings.h"
-#include "Features/Backend/Nakama/NakamForceStatisticsMono.h"
 #include "Features/Backend/Nakama/VlJsonConverter.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
@@ -223,21 +222,12 @@ void NakamaService::WriteStatistics(const QList<PlayFab::StatisticUpdate>& stati
 
 // Leaderboards
 
-void NakamaService::SubmitScores(QList<PlayFab::StatisticUpdate> statistics)
+void NakamaService::SubmitScores(const QList<PlayFab::StatisticUpdate>& statistics)
 {
-    const auto forced = std::ranges::find_if(statistics, NakamForceStatisticsMono::IsStatForced, &PlayFab::StatisticUpdate::StatisticName);
-    const auto orderIsToBeRemoved = std::make_shared<bool>(forced != statistics.end());
-    if (forced != statistics.end())
-        forced->Value = NakamForceStatisticsMono::GetForceStat(forced->StatisticName);
-
     const auto metadata = VlJsonConverter::DictionaryToJson(MyLooks());
     for (const auto& statistic : statistics) {
         const auto record = BoardOf(statistic.StatisticName) + '/' + QString::number(statistic.Value);
-        const auto written = [=, this] {
-            Log("_submitScoresToLeaderboardsAsync3 successful: " + record);
-            if (std::exchange(*orderIsToBeRemoved, false))
-                SetUserData({}, {}, {}, {"ForceStat"});
-        };
+        const auto written = [=, this] { Log("_submitScoresToLeaderboardsAsync3 successful: " + record); };
         const auto failed = [=, this](const QString& message) {
             Log("_submitScoresToLeaderboardsAsync4 failed: " + record + " Error Leaderboard Async Internal: " + message);
         };

@@ -62,7 +62,7 @@ private:
 
     void ReadStatistics(const QString& userId, Callback<PlayFab::GetPlayerStatisticsResult> result, OnError error);
     void WriteStatistics(const QList<PlayFab::StatisticUpdate>& statistics, OnDone result, OnError error);
-    void SubmitScores(QList<PlayFab::StatisticUpdate> statistics);
+    void SubmitScores(const QList<PlayFab::StatisticUpdate>& statistics);
 
     QList<Waiting> _waitingForLogin;
     QList<Waiting> _waitingForStatistics;

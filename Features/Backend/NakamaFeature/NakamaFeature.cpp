@@ -1,10 +1,12 @@
 #include "Features/Backend/NakamaFeature/NakamaFeature.h"
 
+#include "Engine/Answer.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/Nakama/NakamaService.h"
+#include "Features/Backend/Nakama/PlaceInLine.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -12,6 +14,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
 
@@ -92,6 +95,39 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
     Preferences::Set(PrefsKeys::NakamaHostKey, data["NakamaHost"]);
 }
 
+/// "Gem_500|Credit_2000": an administrator sets the player's scores on these boards, each once. What fails stays for the next login.
+static Routine CarryOutForceStat()
+{
+    constexpr auto order = "ForceStat", collection = "UserData";
+    const PlaceInLine place(order);
+    co_await place;
+    auto& nakama = Nakama_V2Service::instance();
+    const auto stored = co_await Ask<Nakama_V2Service::Records, QString>(
+        [&](auto succeed, auto fail) { nakama.GetUserData(succeed, fail, {}, collection); });
+    if (!stored || !stored->contains(order))
+        co_return;
+    QStringList left;
+    for (const auto& piece : stored->value(order).Value.split('|')) {
+        const auto score = WholeNumber(piece.section('_', 1, 1));
+        if (!score)
+            continue;
+        const auto written = co_await Ask<Done, QString>(
+            [&](auto succeed, auto fail) { nakama.SendLeaderboard({{piece.section('_', 0, 0), *score}}, succeed, fail); });
+        if (!written)
+            left << piece;
+    }
+    if (left.isEmpty())
+        nakama.SetUserData({}, collection, {}, {}, {order});
+    else
+        nakama.SetUserData({{order, left.join('|')}}, collection, {}, {});
+}
+
+static void CarryOutForceStatWhenUserDataSystem(CoreEntity nakama)
+{
+    if (nakama.Get<UserData>().value.contains("ForceStat"))
+        CarryOutForceStat().Detach();
+}
+
 NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
 {
     AtStart<InitialzeRequestNakamaAuthenticateSystem>();
@@ -101,5 +137,6 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
     React<Added<PlayfabAuthenticate>, LogFirstClientInSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();
+    React<Added<UserData>, CarryOutForceStatWhenUserDataSystem>(Holding<NakamaEntity, UserData>);
     React<Added<TitleData>, SaveNakamaHostWhenTitleDataSystem>(Holding<Playfab, TitleData>);
 }
