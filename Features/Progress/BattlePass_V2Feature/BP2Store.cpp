@@ -62,12 +62,18 @@ static void RestoreQuests(const QString& record)
         RestoreCounts(record.section('%', 1, 1).split('|'));
 }
 
+/// The extra points last as long as the season, so that a new installation has them from the claim.
 static void RestoreTrack(BP2UnlockType track, const QString& text)
 {
     const auto flags = text.split('-');
-    for (const auto reward : BP2Rewards::On(track))
-        if (flags.value(reward.Get<BP2Reward>().Id) == "1")
-            reward.Set<BP2RewardClaimed>();
+    for (const auto reward : BP2Rewards::On(track)) {
+        const auto& what = reward.Get<BP2Reward>();
+        if (flags.value(what.Id) != "1")
+            continue;
+        reward.Set<BP2RewardClaimed>();
+        if (what.RewardType == BP2RewardType::BP2Boost)
+            BP2Rewards::Grant(what);
+    }
 }
 
 static void RestoreClaims(const QString& record)
