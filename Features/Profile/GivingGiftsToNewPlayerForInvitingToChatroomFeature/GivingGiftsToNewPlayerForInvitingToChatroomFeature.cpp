@@ -15,6 +15,7 @@ namespace {
 constexpr auto visitsKey = "InviteToChatroom";
 constexpr int visitsReported = 10;
 
+/// On a new installation only the account knows how many games were won.
 void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
 {
     Fields fields(backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom"));
@@ -66,7 +67,8 @@ void SaveNumberOfReturnWhenInviteToChatroomSystem()
 struct GivingGiftsToNewPlayerForInvitingToChatroomFeature : Feature {
     GivingGiftsToNewPlayerForInvitingToChatroomFeature() : Feature("GivingGiftsToNewPlayerForInvitingToChatroomFeature")
     {
-        React<Added<TitleData>, CreateGitfToNewPlayerWhenTitleDataSystem>(Holding<Backend, TitleData>);
+        React<Added<TitleData, PlayerStatistics>, CreateGitfToNewPlayerWhenTitleDataSystem>(
+            Holding<Backend, TitleData, PlayerStatistics>);
         React<Added<OnlineGameWon>, CreateInviteToChatroomWhenOnlineGameWonSystem>();
         React<Added<OnPublicChatRoomPanel>, GrantOfferWhenOnPublicChatRoomPanelSystem>();
         React<Added<AddPlusMemberShipForInviteNewPlayer>, CreateBoughtPlusMemberShipWheAddPlusMemberShipForInviteNewPlayerSystem>();
