@@ -10,6 +10,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
@@ -148,6 +149,33 @@ TEST_F(WholeProfile, ComesBackToAWipedDeviceFromEitherBackEnd)
     OpenWiped();
     EXPECT_EQ(BackendService::CurrentBackend(), MyCurrentBackend::Nakama);
     EXPECT_EQ(ChangesSince(playedOn), "");
+}
+
+TEST_F(WholeProfile, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondGift)
+{
+    Open();
+    const auto own = std::ranges::find_if_not(Catalogue::Items(ItemKind::Avatar), [](const auto& item) {
+        return Catalogue::IsOwned(ItemKind::Avatar, item.Id);
+    })->Id;
+    Catalogue::Grant(ItemKind::Avatar, own);
+    core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
+    BP2Rewards::On(BP2UnlockType::Premium)[0].Set<BP2OnClaimRewardClicked>();
+    Counters::Add<OnlineGameWon>(5);
+    Pass(6);
+    Restart();
+    Step(2);
+    ASSERT_FALSE(BackendService::IsLoggedIn());
+    core.Replace<MyAvatar>(own);
+    Pass(11);
+    EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["AvatarUrl"].Text(), PlayerProfile::AvatarUrl());
+
+    for (const auto* unreachable : {playFabCalls, nakamaCalls, "nowhere"}) {
+        OpenWiped(unreachable);
+        EXPECT_EQ(ValueOf<MyAvatar>(), own) << unreachable;
+        EXPECT_EQ(ValueOf<BP2Boost>(), 10) << unreachable;
+        EXPECT_FALSE(core.Has<GivingGiftsToNewPlayer>()) << unreachable;
+    }
+    EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["AvatarUrl"].Text(), PlayerProfile::AvatarUrl());
 }
 
 TEST_F(WholeProfile, LosesAndRegainsNothingWhenABackEndComesBack)

@@ -111,8 +111,9 @@ static Routine CarryOutForceStat()
         const auto score = WholeNumber(piece.section('_', 1, 1));
         if (!score)
             continue;
-        const auto written = co_await Ask<Done, QString>(
-            [&](auto succeed, auto fail) { nakama.SendLeaderboard({{piece.section('_', 0, 0), *score}}, succeed, fail); });
+        const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
+            nakama.SendLeaderboard({{piece.section('_', 0, 0), *score}}, succeed, fail);
+        });
         if (!written)
             left << piece;
     }

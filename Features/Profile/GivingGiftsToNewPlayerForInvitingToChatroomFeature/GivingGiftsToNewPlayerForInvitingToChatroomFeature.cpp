@@ -67,8 +67,7 @@ void SaveNumberOfReturnWhenInviteToChatroomSystem()
 struct GivingGiftsToNewPlayerForInvitingToChatroomFeature : Feature {
     GivingGiftsToNewPlayerForInvitingToChatroomFeature() : Feature("GivingGiftsToNewPlayerForInvitingToChatroomFeature")
     {
-        React<Added<TitleData, PlayerStatistics>, CreateGitfToNewPlayerWhenTitleDataSystem>(
-            Holding<Backend, TitleData, PlayerStatistics>);
+        React<Added<TitleData, PlayerStatistics>, CreateGitfToNewPlayerWhenTitleDataSystem>(Holding<Backend, TitleData, PlayerStatistics>);
         React<Added<OnlineGameWon>, CreateInviteToChatroomWhenOnlineGameWonSystem>();
         React<Added<OnPublicChatRoomPanel>, GrantOfferWhenOnPublicChatRoomPanelSystem>();
         React<Added<AddPlusMemberShipForInviteNewPlayer>, CreateBoughtPlusMemberShipWheAddPlusMemberShipForInviteNewPlayerSystem>();
