@@ -174,6 +174,22 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 40);
 }
 
+/// What was gained without a line before the update still counts.
+TEST_F(Account, GoesOnFromWhatAnOlderVersionHasRemembered)
+{
+    PlayFirstSession();
+    const auto coins = ValueOf<Credit>();
+    Preferences::Delete("RememberedStatistics");
+    Preferences::Set("MemoryOfStatistics", QString(R"({"Credit": [%1, [%2], true, [%2], [%2], [], []]})").arg(coins + 100).arg(coins));
+    Preferences::Set("Credit", coins + 100);
+    Open();
+    Pass(6);
+    EXPECT_EQ(ValueOf<Credit>(), coins + 100);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], coins + 100);
+    EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), coins + 100);
+    EXPECT_EQ(ValueOf<Xp>(), 3525);
+}
+
 TEST_F(Account, CanBeginOnNakamaAlone)
 {
     server.Fail(playFab, Failure::Refusal());
