@@ -248,7 +248,7 @@ Item {
     }
 
     RoundBanner {
-        id: banner
+        id: roundBanner
 
         y: table.middleTop + 10
         width: table.width
@@ -258,7 +258,7 @@ Item {
     Robot {
         x: table.inset - 30
         y: table.middleTop + 10
-        banner: banner.panel
+        banner: roundBanner.plate
         onModeClicked: InputService.OnSettingAutoCollectClickedAction()
         onSfxClicked: InputService.OnAutoCollectSfxClickedAction()
     }

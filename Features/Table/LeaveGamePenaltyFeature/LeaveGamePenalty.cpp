@@ -20,10 +20,10 @@ static int NumberOf(const VlDateTime& date)
 
 int LeaveGamePenalty::LeavesToday()
 {
-    const auto [leaves, day] = core.Get<LeftTheGameToday>();
+    const auto* left = core.Find<LeftTheGameToday>();
     const auto today = VlDateTime::Now();
     // Older versions stored the day of the month.
-    return day == NumberOf(today) || day == today.Day ? leaves : 0;
+    return left && (left->DayOfWeek == NumberOf(today) || left->DayOfWeek == today.Day) ? left->Tries : 0;
 }
 
 void LeaveGamePenalty::SetLeavesToday(int leaves)

@@ -5,6 +5,7 @@ import Game
 RoundView {
     id: view
 
+    readonly property alias plate: banner
     readonly property var hands: [
         { persian: "دست اول", english: "first round", arabic: "الجولة الأولى" },
         { persian: "دست دوم", english: "second round", arabic: "الجولة الثانية" },
