@@ -1,6 +1,8 @@
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/NakamaFriends/NakamaFriendRequestMono.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Tests/Backend/NakamaWorld.h"
 #include "Tests/Harness/Stage.h"
 
@@ -60,20 +62,18 @@ TEST_F(FriendRequests, AfterAFailureTheSameButtonWorksAgain)
     EXPECT_EQ(server.Nakama().FriendState(me, sara), 0);
 }
 
-TEST_F(FriendRequests, AFriendWhoGetsNoPlaceOrdersOneReloadOnly)
+TEST_F(FriendRequests, AListThatLacksAFriendIsReadOnceMore)
 {
     Pass(1);
-    const auto listed = Stranger("Listed"), missing = Stranger("Missing");
-    core.Create<OnlineFriend>(listed);
+    core.Replace<OnlineFriendsListInfo>(QList<PlayFab::FriendInfo>(), MyCurrentBackend::Nakama);
     auto reloads = 0;
     const auto reloading = core.Listen<Added<UpdateFriendList>>([&] {
         ++reloads;
         Second().GetFriendList();
     });
-    for (const auto& id : {listed, missing}) {
-        server.Nakama().AddFriend(me, id);
-        server.Nakama().AddFriend(id, me);
-    }
+    const auto sara = Stranger("Sara");
+    server.Nakama().AddFriend(me, sara);
+    server.Nakama().AddFriend(sara, me);
     Pass(3);
     EXPECT_EQ(reloads, 1);
 }
