@@ -130,6 +130,15 @@ TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)
     EXPECT_TRUE(before.AddDays(1).BiggerThan(core.Get<PlusMembershipExpirationTime>().ExpirationDate));
 }
 
+TEST_F(Payments, ABundleIsOnSaleWheneverTheServerRuns)
+{
+    for (const auto* day : {"2026-12-31T22:30:00Z", "2027-01-01T12:00:00Z", "2028-02-29T12:00:00Z", "2028-12-31T22:30:00Z"}) {
+        server.SetClock(QDateTime::fromString(day, Qt::ISODate));
+        StartAgain();
+        EXPECT_TRUE(core.Has<CurrentActiveBundle>()) << day;
+    }
+}
+
 TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
 {
     BuyBundle(BundleUnlockType::Coin);
