@@ -5,6 +5,7 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -18,12 +19,14 @@
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
-#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Tests/Harness/Achieving.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -178,6 +181,44 @@ TEST_F(WholeProfile, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecond
     EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["AvatarUrl"].Text(), PlayerProfile::AvatarUrl());
 }
 
+TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
+{
+    const auto arrive = [this] {
+        core.Set<OnMainMenu>();
+        core.Set<VideoAdReadyToShow>();
+        Pass(8);
+    };
+    server.TitleSetup.Set("Granted", "Credit-500-7");
+    Open();
+    arrive();
+    core.Create<BoughtPlusMemberShip>(10);
+    core.Replace<DoubleMMRBounsToken>(3);
+    Pass(1);
+    Open();
+    arrive();
+    ASSERT_TRUE(core.Is<DailyRewardClaimable>());
+    core.Create<ClickOnDailyRewardReceived>();
+    core.Create<RequestChallenge>(core.Get<CurrentDailyChallengeMode>().CurrentMode);
+    Pass(6);
+    Open();
+    const auto coins = ValueOf<Credit>(), gems = ValueOf<Gem>(), boxes = ValueOf<NumberOfOwnedLootBoxes>();
+
+    for (const auto* unreachable : {playFabCalls, nakamaCalls, "nowhere"}) {
+        SCOPED_TRACE(unreachable);
+        Preferences::DeleteAll();
+        for (int start = 0; start < 2; ++start) {
+            Open(unreachable);
+            arrive();
+            EXPECT_FALSE(core.Is<DailyRewardClaimable>());
+            EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
+            // A member has three.
+            EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
+            EXPECT_TRUE(DailyChallenges::IsOpen());
+        }
+        EXPECT_EQ(std::tuple(ValueOf<Credit>(), ValueOf<Gem>(), ValueOf<NumberOfOwnedLootBoxes>()), std::tuple(coins, gems, boxes));
+    }
+}
+
 TEST_F(WholeProfile, LosesAndRegainsNothingWhenABackEndComesBack)
 {
     Open();
@@ -300,24 +341,6 @@ TEST_F(WholeProfile, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
     const auto points = ValueOf<Xp>();
     Open();
     EXPECT_EQ(ValueOf<Xp>(), points);
-}
-
-TEST_F(WholeProfile, AReinstallationGivesNothingTwiceAndTakesNothing)
-{
-    server.TitleSetup.Set("Granted", "Credit-500-7");
-    Open();
-    core.Replace<DoubleMMRBounsToken>(3);
-    core.Replace<CurrentDailyChallengeStep>(1);
-    Preferences::Set("RecivedDailyRewardTime", VlDateTime::Now().DayOfYear());
-    Pass(2);
-    const auto coins = ValueOf<Credit>();
-    for (const auto* unreachable : {"nowhere", playFabCalls}) {
-        OpenWiped(unreachable);
-        EXPECT_EQ(ValueOf<Credit>(), coins);
-        EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
-        EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
-        EXPECT_EQ(Preferences::Int("RecivedDailyRewardTime"), VlDateTime::Now().DayOfYear());
-    }
 }
 
 } // namespace

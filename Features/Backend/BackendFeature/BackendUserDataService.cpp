@@ -4,6 +4,7 @@
 #include "Features/Backend/BackendFeature/Courier.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
 
 namespace BackendUserDataService {
 
@@ -39,6 +40,12 @@ void RemoveUserData(const QStringList& keys, std::function<void()> result, Error
     Offer(ValuesOf({}, keys), std::move(result), std::move(error));
 }
 
+bool IsRead()
+{
+    const auto isRead = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<Settling>();
+    return isRead || BackendService::IsAlternativeUp();
+}
+
 QString Stored(const QString& key)
 {
     return Memory::Own(Kind::UserData)[key].Text();
@@ -50,7 +57,9 @@ void GetUserData(const QString& playFabId, std::function<void(const Data&)> resu
     if (backend == MyCurrentBackend::NotConnection)
         return Routing::Refuse(error);
     if (playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama)
-        return Courier::Read(Kind::UserData, backend, [result] { Tell(result, Memory::Own(Kind::UserData).TextMap()); }, error).Detach();
+        return Courier::Read(
+            Kind::UserData, backend, [result] { Tell(result, Memory::Own(Kind::UserData).TextMap()); }, error)
+            .Detach();
     PlayFabClientAPI::Client().GetUserData(
         {playFabId}, [result](const auto& answer) { Tell(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));
 }

@@ -13,6 +13,8 @@ using Error = std::function<void(const QString&)>;
 
 /// This is the player's now. Both back ends get it as soon as they can.
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
+/// The game knows what the player was given, or nobody keeps it. Before that nothing is given.
+bool IsRead();
 /// What the player has under this key, as far as the device knows.
 QString Stored(const QString& key);
 

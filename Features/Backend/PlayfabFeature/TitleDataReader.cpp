@@ -1,6 +1,6 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
@@ -69,12 +69,8 @@ static bool Granted(const QString& value)
     const auto type = fields.Text(0);
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
-    const auto isKnown = [] {
-        const auto isHeard = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<Settling>();
-        return isHeard || BackendService::IsAlternativeUp();
-    };
     if (fields.AreSound() && (type == "Credit" || type == "LootBox"))
-        GameController::DoActionWithDelay(isKnown, [=] { GrantToAll(type, amount, serial); });
+        GameController::DoActionWithDelay(BackendUserDataService::IsRead, [=] { GrantToAll(type, amount, serial); });
     return fields.AreSound();
 }
 

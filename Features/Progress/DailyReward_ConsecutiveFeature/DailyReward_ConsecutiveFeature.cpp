@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
@@ -33,7 +34,7 @@ static Routine OfferIfDue()
 {
     co_await Until([] { return core.Is<OnMainMenu>(); });
     co_await Seconds(5.5f);
-    co_await Until([] { return core.Has<PlayfabTime>(); });
+    co_await Until([] { return core.Has<PlayfabTime>() && BackendUserDataService::IsRead(); });
     if (!Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey)) {
         StoreToday();
         co_return OfferDay(1);
