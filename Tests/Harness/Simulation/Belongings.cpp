@@ -85,6 +85,13 @@ void AddTournament(Belongings& all, const QString& record)
         all[QString("tournament stage %1").arg(stage++)] = result.section('.', 0, 0).toInt() * 100 + result.section('.', 1).toInt();
 }
 
+/// "2026-12-01|2": those of that day.
+void AddChallenges(Belongings& all, const QString& record)
+{
+    if (record.startsWith(VlDateTime::Now().DateOnly()))
+        all["challenges"] = record.section('|', 1).toInt();
+}
+
 /// "GOT-4-35-12%3-1|1-0|0-0": the level and the points in it.
 void AddPassLevel(Belongings& all, const QString& record)
 {
@@ -103,12 +110,15 @@ void AddPassClaims(Belongings& all, const QString& record)
     all["premium pass"] = fields.value(1) == "Premium";
     AddNumbers(all, "free reward", fields.value(2));
     AddNumbers(all, "premium reward", fields.value(3));
+    // It is the first one.
+    all["pass boost"] = fields.value(3).startsWith('1') ? 10 : 0;
 }
 
 void AddPassOnDevice(Belongings& all)
 {
     all["pass points"] = pointsOfLevel * ValueOf<BP2Level>() + ValueOf<BP2Progress>();
     all["premium pass"] = BP2Service::PassHeld() == BP2UnlockType::Premium;
+    all["pass boost"] = ValueOf<BP2Boost>();
     for (const auto reward : core.All<BP2Reward, BP2RewardClaimed>())
         all[(reward.Get<BP2Reward>().UnlockType == BP2UnlockType::Free ? "free reward " : "premium reward ")
             + QString::number(reward.Get<BP2Reward>().Id)]
@@ -117,11 +127,8 @@ void AddPassOnDevice(Belongings& all)
 
 void AddOwn(Belongings& all)
 {
-    all["own double tickets"] = ValueOf<DoubleMMRBounsToken>();
-    all["own shield tickets"] = ValueOf<ShieldMMRBounsToken>();
     all["own double bonus"] = core.Is<DoubleMMRBouns>();
     all["own shield bonus"] = core.Is<ShieldMMRBouns>();
-    all["own challenges"] = ValueOf<CurrentDailyChallengeStep>();
 }
 
 } // namespace
@@ -155,6 +162,9 @@ Belongings OnDevice()
         {"offline wins", Counters::ValueOf<OfflineGameWon>()},
         {"online games", Counters::ValueOf<OnlineGamePlayed>()},
         {"online wins", Counters::ValueOf<OnlineGameWon>()},
+        {"double tickets", ValueOf<DoubleMMRBounsToken>()},
+        {"shield tickets", ValueOf<ShieldMMRBounsToken>()},
+        {"challenges", ValueOf<CurrentDailyChallengeStep>()},
         {"worn card back", ValueOf<MyCardBack>()},
         {"worn title", ValueOf<MyTitle>()},
         {"room games won", ValueOf<TotalChatRoomMiniGameWon>()},
@@ -197,6 +207,9 @@ Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QStrin
     const std::pair<const char*, std::function<void(const QString&)>> readers[] = {
         {"OwnedLootBoxes", [&](const QString& number) { all["boxes"] = number.toInt(); }},
         {"TotalShopPurchaseIRT", [&](const QString& number) { all["money spent"] = number.toInt(); }},
+        {"DoubleTickets", [&](const QString& number) { all["double tickets"] = number.toInt(); }},
+        {"ShieldTickets", [&](const QString& number) { all["shield tickets"] = number.toInt(); }},
+        {"DailyChallenges", [&](const QString& record) { AddChallenges(all, record); }},
         {"PlusDate", [&](const QString& date) { all["plus until"] = DayToCome(date); }},
         {"Boost", [&](const QString& date) { all["boost until"] = DayToCome(date); }},
         {"Defaults", [&](const QString& worn) { AddWorn(all, worn.split('-')); }},

@@ -76,7 +76,7 @@ bool Claims::IsOfPass(const QString& thing)
 QStringList Claims::Judge(const Belongings& found, bool isOnline)
 {
     static const QStringList unknownOffline{
-        "pass", "free ", "premium ", "boost until", "weekly rating", "renames", "tournament", "room ", "code ", "group", "own challenges"};
+        "pass", "free ", "premium ", "boost until", "weekly rating", "renames", "tournament", "room ", "code ", "group", "challenges"};
     auto things = found;
     for (const auto& thing : _rights.keys())
         things[thing];

@@ -70,7 +70,7 @@ struct Viewer : SceneObject {
 };
 
 /// What the pass's quests and the day's challenge may bring on top.
-const QStringList extras{"pass ", "boxes", "gems", "own "};
+const QStringList extras{"pass ", "boxes", "gems", "challenges", "own "};
 
 struct Chooser {
     Dice& Chance;
@@ -264,20 +264,20 @@ Deed MeetChallenge(const Chooser& player)
         return {};
     return {"meets the day's challenge",
         [mode = core.Get<CurrentDailyChallengeMode>().CurrentMode] { core.Create<RequestChallenge>(mode); },
-        {player.Plus("boxes", 1), player.Plus("gems", DailyChallenges::RewardGems), player.Plus("own challenges", 1)}};
+        {player.Plus("boxes", 1), player.Plus("gems", DailyChallenges::RewardGems), player.Plus("challenges", 1)}};
 }
 
 /// For the coming match.
 Deed PayBonus(const Chooser& player)
 {
     const auto isDouble = player.Chance.OneIn(2);
-    const QString kind = isDouble ? "own double " : "own shield ";
+    const QString kind = isDouble ? "double " : "shield ", paid = "own " + kind + "bonus";
     const auto bonus = isDouble ? BounsView::Double : BounsView::Shield;
     const auto hasTicket = player.Have(kind + "tickets") > 0;
-    if (player.Have(kind + "bonus") || (!hasTicket && !player.Can(0, BounsView::GemPrice)))
+    if (player.Have(paid) || (!hasTicket && !player.Can(0, BounsView::GemPrice)))
         return {};
-    return {"pays for the" + kind.mid(3) + "bonus", [=] { hasTicket ? BounsView::PayWithToken(bonus) : BounsView::PayWithGems(bonus); },
-        {{kind + "bonus", 1}, hasTicket ? player.Plus(kind + "tickets", -1) : player.Plus("gems", -BounsView::GemPrice)}};
+    return {"pays for the " + kind + "bonus", [=] { hasTicket ? BounsView::PayWithToken(bonus) : BounsView::PayWithGems(bonus); },
+        {{paid, 1}, hasTicket ? player.Plus(kind + "tickets", -1) : player.Plus("gems", -BounsView::GemPrice)}};
 }
 
 // Bought with money, which needs no back end
@@ -335,10 +335,12 @@ Deed ClaimReward(const Chooser& player)
         after.insert("gems", player.Have("gems") + reward.IdOrAmount);
     else if (reward.RewardType == BP2RewardType::Plus)
         after.insert("plus until", PlusDayAfter(reward.IdOrAmount));
+    else if (reward.RewardType == BP2RewardType::BP2Boost)
+        after.insert("pass boost", reward.IdOrAmount);
     else if (reward.RewardType == BP2RewardType::DoubleTicket)
-        after.insert({player.Plus("own double tickets", reward.IdOrAmount)});
+        after.insert({player.Plus("double tickets", reward.IdOrAmount)});
     else if (reward.RewardType == BP2RewardType::ShieldTicket)
-        after.insert({player.Plus("own shield tickets", reward.IdOrAmount)});
+        after.insert({player.Plus("shield tickets", reward.IdOrAmount)});
     else
         chances = {"avatar", "title", "border", "sticker", "card", "boost"};
     return {"claims " + name, [=] { BP2View::OnRewardClicked(reward.Id, isPremium); }, after, chances};

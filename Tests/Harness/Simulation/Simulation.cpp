@@ -28,7 +28,7 @@ constexpr int framesToKeep = 4;
 constexpr float longFrame = 1 / 4.f;
 
 /// What a day can end.
-const QStringList passing{"own challenges", "boost until", "plus until", "pass", "free ", "premium "};
+const QStringList passing{"challenges", "boost until", "plus until", "pass", "free ", "premium "};
 
 /// No play leads to these, so the player gets them only when he is to.
 std::vector<AchievementUi> UnlistedAchievements()
