@@ -217,6 +217,21 @@ TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
         }
         EXPECT_EQ(std::tuple(ValueOf<Credit>(), ValueOf<Gem>(), ValueOf<NumberOfOwnedLootBoxes>()), std::tuple(coins, gems, boxes));
     }
+
+    // The account's data comes late.
+    Preferences::DeleteAll();
+    server.StopFailing();
+    server.Fail(playFabCalls, Failure::Refusal());
+    server.Fail("/v2/storage/UserData", Failure::Refusal());
+    Restart();
+    Pass(2);
+    arrive();
+    core.Set<VideoAdReadyToShow>(false);
+    arrive();
+    EXPECT_FALSE(core.Is<DailyRewardClaimable>());
+    server.StopFailing();
+    Pass(40);
+    EXPECT_FALSE(core.Is<DailyRewardClaimable>());
 }
 
 TEST_F(WholeProfile, LosesAndRegainsNothingWhenABackEndComesBack)

@@ -43,7 +43,7 @@ void RemoveUserData(const QStringList& keys, std::function<void()> result, Error
 bool IsRead()
 {
     const auto isRead = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<Settling>();
-    return isRead || BackendService::IsAlternativeUp();
+    return isRead || (BackendService::IsAlternativeUp() && !BackendService::IsLoggedIn());
 }
 
 QString Stored(const QString& key)
