@@ -318,6 +318,11 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     Pass(240);
     EXPECT_FALSE(ChatBan::IsActive());
     EXPECT_TRUE(Enter());
+
+    admin->Say("F%ServerMute" + me + "%30");
+    admin->Say("F%ServerMute" + me + "%0");
+    Pass(1);
+    EXPECT_EQ(ChatBan::DaysLeft(), 30);
 }
 
 TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
