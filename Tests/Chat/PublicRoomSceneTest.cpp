@@ -111,6 +111,13 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     Tap("Jump to present");
     EXPECT_TRUE(stage.Find(NewestRow()));
 
+    server.Rooms().Links.Close(server.Rooms().ConnectionOf(BackendService::LocalId()));
+    stage.Pass(6);
+    ASSERT_TRUE(IsInRoom());
+    const auto rows = PublicChatRowsView::instance().Shown()->rowCount();
+    BahramSays("after a break");
+    EXPECT_EQ(PublicChatRowsView::instance().Shown()->rowCount(), rows + 1);
+
     core.Replace<Gem>(9);
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 9}});
     server.PlayFab().SetStatistics(bahram->Id, {{"TotalChatRoomMiniGameWon", 12}});

@@ -22,7 +22,6 @@ void PublicChatRoomView::Start()
     Listen<Added<PlayPublicChatRoomFeeFirst>>(core, [] { Windows::Open("chat-room-fee"); });
     Listen<Added<AlreadyPaidPublicChatRoomEntry>>(core, [] { Windows::Close("chat-room-fee"); });
     Listen<Added<PublicChatRoomVideoSeen>>(core, [] { Windows::Close("chat-room-video"); });
-    Listen<Removed<PhotonChatConnected>>(core, [] { Windows::Close(PhotonChatService::PublicRoomWindow); });
     Listen<Added<FriendDeclinedGameRequestFromMe>>(core, [] { Windows::Close(PhotonChatService::PublicRoomWindow); });
     Listen<Added<InDeckCard>>(game, [this](GameEntity card) {
         if (card.Get<InDeckCard>().DeckPos == 0)
