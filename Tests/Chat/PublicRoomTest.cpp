@@ -344,6 +344,7 @@ TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
     Publish(onPlayFab, onNakama, {{"ChatModerator", "4"}});
     Pass(60);
     server.Fail(question, Failure::Refusal());
+    bahram->Say("F%ServerMute" + me + "%-1");
     bahram->Say("F%ServerMute" + me + "%3");
     Pass(5);
     server.StopFailing();

@@ -8,6 +8,12 @@
 static constexpr std::size_t mostAskedAbout = 10;
 static constexpr double deafness = 60;
 
+static bool IsBeingAskedAbout(const QString& sender)
+{
+    return std::ranges::any_of(core.All<AllegedModerator>(),
+        [&](CoreEntity one) { return one.Get<AllegedModerator>().Id == sender && !one.Has<DecreasingTimerCore>(); });
+}
+
 static bool MayBeAskedAbout(const QString& sender)
 {
     const auto alleged = core.All<AllegedModerator>();
@@ -19,6 +25,8 @@ Routine IfModerator(QString sender, std::function<void()> obey)
 {
     if (const auto* list = core.Find<ModeratorsList>(); list && list->ModeratorsPlayfabIds.contains(sender))
         co_return obey();
+    if (IsBeingAskedAbout(sender))
+        co_await Until([sender] { return !IsBeingAskedAbout(sender); });
     if (!MayBeAskedAbout(sender))
         co_return;
     const auto alleged = core.Create<AllegedModerator>(sender);
