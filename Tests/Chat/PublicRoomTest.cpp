@@ -291,6 +291,9 @@ TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)
     Told();
     EXPECT_FALSE(Enter());
     EXPECT_EQ(Told(), "The chat room is temporarily closed from the server side.");
+
+    core.Replace<ForceMute>(VlDateTime::Now().AddDays(1));
+    EXPECT_EQ(Told(), ChatBan::Notice.English);
 }
 
 TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)

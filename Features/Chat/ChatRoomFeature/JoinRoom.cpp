@@ -121,19 +121,14 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
+/// At the start the link often stands before the ban is known.
 static void ShowOutWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())
         return;
-    if (PhotonChatService::IsInPublicRoom())
+    if (core.Is<OnMainMenu>() || PhotonChatService::IsInPublicRoom())
         Say(ChatBan::Notice, 5);
     PhotonChatService::LeavePublicRoom();
-}
-
-static void TellOfBanSystem()
-{
-    if (ChatBan::IsActive() && core.Is<OnMainMenu>())
-        Say(ChatBan::Notice, 5);
 }
 
 static void CreateAlreadyPaidPublicChatRoomEntryWithOnPayClickedSystem()
@@ -171,6 +166,5 @@ JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
     React<Added<OnPublicChatRoomPanelClicked>, SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem>();
     React<AnyOf<Removed<RecievePlayfabUserData>, Added<PublicChatRoomTitleData, OnPhotonChatConnected>>,
         SubscribeToPublicChatRoomIfAllowedSystem>();
-    React<Added<ForceMute>, ShowOutWithForceMuteSystem>();
-    React<Added<OnPhotonChatConnected>, TellOfBanSystem>();
+    React<Added<ForceMute, OnPhotonChatConnected>, ShowOutWithForceMuteSystem>();
 }
