@@ -88,6 +88,7 @@ ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
     React<Added<OnPhotonChatConnected>, LoadChatRoomDayNightThemeSystem>();
     Add(ChatRoomMiniGamesFeature());
     Add(RoomSettingsMiniFeature());
+    Add(RoomFeeMiniFeature());
     Add(JoinRoomMiniFeature());
     Add(ReceiveRowsMiniFeature());
     React<Added<PublicChatMessageReceived>, KeepNewestRowsSystem>();

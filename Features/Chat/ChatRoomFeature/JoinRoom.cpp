@@ -1,6 +1,5 @@
 #include "Engine/Answer.h"
 #include "Engine/Clock.h"
-#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -16,9 +15,6 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
-#include "Features/Economy/CreditFeature/Components.h"
-
-static constexpr auto paidEntryKey = "HasPayedPublicChatEntry";
 
 static bool IsRoomOpen()
 {
@@ -131,38 +127,8 @@ static void ShowOutWithForceMuteSystem()
     PhotonChatService::LeavePublicRoom();
 }
 
-static void CreateAlreadyPaidPublicChatRoomEntryWithOnPayClickedSystem()
-{
-    const auto* settings = core.Find<PublicChatRoomTitleData>();
-    if (ChatBan::IsActive()) {
-        Say(ChatBan::Notice, 5);
-    } else if (!settings) {
-        core.Set<NoInternet>();
-    } else if (core.Get<Credit>().Value < settings->Entry) {
-        core.Create<NotEnoughCredit>();
-    } else if (!core.Is<AlreadyPaidPublicChatRoomEntry>()) {
-        core.Create<IncreaseCredit>(-settings->Entry);
-        core.Set<AlreadyPaidPublicChatRoomEntry>();
-        OpenWhenSubscribed().Detach();
-    }
-}
-
-static void LoadAlreadyPaidPublicChatRoomEntryFeeSystem()
-{
-    if (Preferences::Has(paidEntryKey))
-        core.Set<AlreadyPaidPublicChatRoomEntry>();
-}
-
-static void SaveAlreadyPaidPublicChatRoomEntryFeeSystem()
-{
-    Preferences::Set(paidEntryKey, 1);
-}
-
 JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
 {
-    React<Added<OnPublicChatRoomFeePaymentClicked>, CreateAlreadyPaidPublicChatRoomEntryWithOnPayClickedSystem>();
-    AtStart<LoadAlreadyPaidPublicChatRoomEntryFeeSystem>();
-    React<Added<AlreadyPaidPublicChatRoomEntry>, SaveAlreadyPaidPublicChatRoomEntryFeeSystem>();
     React<Added<OnPublicChatRoomPanelClicked>, SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem>();
     React<AnyOf<Removed<RecievePlayfabUserData>, Added<PublicChatRoomTitleData, OnPhotonChatConnected>>,
         SubscribeToPublicChatRoomIfAllowedSystem>();

@@ -2,7 +2,6 @@
 
 #include "Engine/Configuration.h"
 #include "Features/AllFeature.h"
-#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PaidMessages.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -13,11 +12,6 @@ static const AllFeature::Place<PhotonChatFeature> place;
 static void ListenToRelaySystem()
 {
     PhotonChatService::instance().AddMeToList();
-}
-
-static void CreateAlreadyPaidChatRoomBakhiyehSystem()
-{
-    core.Set<AlreadyPaidPublicChatRoomEntry>();
 }
 
 /// A connection may end and the next begin before one frame.
@@ -42,7 +36,6 @@ PhotonChatFeature::PhotonChatFeature() : Feature("PhotonChatFeature")
 {
     AtStart<ListenToRelaySystem>();
     AtStart<PaidMessages::ReturnGems>();
-    AtStart<CreateAlreadyPaidChatRoomBakhiyehSystem>();
     React<Added<OnPhotonChatDisconnected>, RemovePhotonChatConnectedSystem>();
     React<Added<WhatIsPlayerDoing>, SetChatStatusWithWhatIsPlayerDoingSystem>();
     AtStart<CreateChatServerTargetInitializeSystem>();
