@@ -11,14 +11,14 @@ ChatRowView {
     property bool hasFace
     property alias avatar: face.avatar
     property alias border: face.border
-    property alias name: name.text
-    property alias nameColor: name.color
-    property alias isBold: name.font.bold
-    property bool isOutlined
-    property alias outline: name.styleColor
-    property alias glow: glow.color
-    property bool isAnimated
-    property alias time: time.text
+    property alias name: heading.name
+    property alias nameColor: heading.nameColor
+    property alias isBold: heading.isBold
+    property alias isOutlined: heading.isOutlined
+    property alias outline: heading.outline
+    property alias glow: heading.glow
+    property alias isAnimated: heading.isAnimated
+    property alias time: heading.time
     property alias text: words.text
     property alias ink: words.color
     property bool isLink
@@ -84,68 +84,14 @@ ChatRowView {
         border.width: 2
         border.color: !element.isOfPlayer ? Qt.alpha(element.nameColor, 0.45) : element.isMine ? Theme.jade : Theme.panelLight
 
-        Row {
+        SenderLine {
             id: heading
 
             anchors { left: parent.left; leftMargin: element.padding }
             y: 12
-            height: 52
-            spacing: 18
-
-            Row {
-                id: badges
-
-                objectName: "Badges"
-                anchors.verticalCenter: parent.verticalCenter
-
-                Repeater {
-                    model: element.badgePlaces
-
-                    RowItem {
-                        id: badge
-
-                        property alias picture: picture.source
-                        // The line hears of it even while the row waits to be used again, unlike of `visible`.
-                        property bool isWorn
-
-                        width: isWorn ? 46 : 0
-                        height: 46
-                        visible: isWorn
-
-                        Image { id: picture; anchors.fill: parent; sourceSize: Qt.size(92, 92); asynchronous: true }
-                        MouseArea { objectName: "Badge"; anchors.fill: parent; onClicked: element.tell(badge.row.description) }
-                    }
-                }
-            }
-
-            PlayerText {
-                id: name
-
-                width: Math.min(implicitWidth, element.widest - badges.width - time.width - 2 * heading.spacing)
-                height: parent.height
-                font.pixelSize: 34
-                style: element.isOutlined ? Text.Outline : Text.Normal
-
-                Rectangle {
-                    id: glow
-
-                    anchors { fill: parent; margins: 2; leftMargin: -6; rightMargin: -6 }
-                    z: -1
-                    radius: height / 2
-                    opacity: 0.2
-                }
-
-                SequentialAnimation on opacity {
-                    running: element.isAnimated && element.visible
-                    loops: Animation.Infinite
-                    onStopped: () => name.opacity = 1
-
-                    NumberAnimation { to: 0.6; duration: 900; easing.type: Easing.InOutSine }
-                    NumberAnimation { to: 1; duration: 900; easing.type: Easing.InOutSine }
-                }
-            }
-
-            PlayerText { id: time; height: parent.height; color: Theme.textDim; opacity: 0.8; font.pixelSize: 26 }
+            widest: element.widest
+            badges: element.badgePlaces
+            onBadgeClicked: description => element.tell(description)
         }
 
         Item {
