@@ -162,6 +162,14 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
     EXPECT_EQ(analytics.Events.filter(QRegularExpression("^ChatRoomAd_[^O]")),
         QStringList({"ChatRoomAd_FirstTime (C)", "ChatRoomAd_Played (C)", "ChatRoomAd_AlreadyWatched (C)"}));
 
+    server.Fail("/Client/Get", Local::Failure::Delay(1.5));
+    Tap("Chat room");
+    Tap("Shop");
+    stage.Pass(4);
+    EXPECT_FALSE(IsInRoom()) << "though the player has gone to the shop";
+    server.StopFailing();
+    Windows::Close("shop");
+
     const auto type = [this] {
         for (const auto* key : {"key-1", "key-2", "key-3", "key-4"})
             Tap(key);

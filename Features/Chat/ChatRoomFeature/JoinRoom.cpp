@@ -38,10 +38,10 @@ static void SayNoAnswer()
         "The chat room does not answer. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
 }
 
-/// The window opens with the relay's answer, unless that takes long or the player has gone elsewhere.
-static Routine OpenWhenSubscribed()
+/// The window opens with the relay's answer, unless that takes long or the player has meanwhile left the page that he came from.
+static Routine OpenWhenSubscribed(GamePagesToBrows page)
 {
-    const auto hasGone = [wasOnMenu = core.Is<OnMainMenu>()] { return core.Is<OnMainMenu>() != wasOnMenu; };
+    const auto hasGone = [page] { return ValueOf<WhatIsPlayerDoing>() != page; };
     const auto end = Clock::Now() + 10;
     PhotonChatService::EnterPublicRoom();
     PhotonChatService::Connect();
@@ -55,7 +55,7 @@ static Routine OpenWhenSubscribed()
 }
 
 /// The digit tells support which way the player came: it is one higher without any settings.
-static Routine EnterRoom(int closedDigit)
+static Routine EnterRoom(GamePagesToBrows page, int closedDigit)
 {
     if (!IsRoomOpen())
         Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(closedDigit + !core.Has<PublicChatRoomTitleData>()),
@@ -72,10 +72,10 @@ static Routine EnterRoom(int closedDigit)
     else if (!IsEntryPaid())
         core.Create<PlayPublicChatRoomFeeFirst>();
     else
-        co_await OpenWhenSubscribed();
+        co_await OpenWhenSubscribed(page);
 }
 
-static Routine EnterUnlessMuted()
+static Routine EnterUnlessMuted(GamePagesToBrows page)
 {
     co_await Seconds(0.1f);
     const auto time
@@ -90,13 +90,14 @@ static Routine EnterUnlessMuted()
     const auto mute = ForceMute::Read(data->value("Mute"));
     if (wasMuted && (!mute || !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime)))
         co_return Say(ChatBan::Notice, 5);
-    co_await EnterRoom(wasMuted ? 1 : 3);
+    co_await EnterRoom(page, wasMuted ? 1 : 3);
 }
 
 static Routine JoinByButton(bool canCheckMute)
 {
     core.Set<ChatRoomLoading>();
-    auto joining = canCheckMute ? EnterUnlessMuted() : EnterRoom(5);
+    const auto page = ValueOf<WhatIsPlayerDoing>();
+    auto joining = canCheckMute ? EnterUnlessMuted(page) : EnterRoom(page, 5);
     co_await joining;
     core.Set<ChatRoomLoading>(false);
 }
