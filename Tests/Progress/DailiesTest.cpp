@@ -250,6 +250,12 @@ TEST_F(Days, BeginInAGameThatIsLeftOpenToo)
 TEST_F(Days, PayTheirRewardAndItsEnvelopeOnce)
 {
     Preferences::Set("passedFirstTimeForDailyReward", 1);
+    ASSERT_EQ(OfferedAt("2024-03-04T10:00", 1), 1);
+    const auto before = Coins();
+    Claim();
+    EXPECT_TRUE(core.Has<BoostedAccount>());
+    EXPECT_EQ(Coins() - before, 500) << "the envelope's boost comes after them";
+
     ASSERT_EQ(OfferedAt("2024-03-05T10:00", 1), 1);
     core.Replace<BoostedAccount>(4);
     const auto coins = Coins();

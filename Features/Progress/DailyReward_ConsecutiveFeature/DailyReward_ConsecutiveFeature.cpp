@@ -13,6 +13,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -84,8 +85,9 @@ static void GrantedDailyRewardWhenDailyReward_ConsecutiveSystem()
     const auto* offer = core.Find<DailyReward_Consecutive>();
     if (!offer)
         return;
+    // The boost in the envelope comes after them.
     if (offer->rewardType == RewardType::Coin)
-        core.Create<IncreaseCredit>(offer->amount);
+        core.Create<IncreaseCredit>(offer->amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
     else if (offer->rewardType == RewardType::Gem)
         core.Create<IncreaseGem>(offer->amount);
     // All of it is kept or lost as a whole.
