@@ -78,6 +78,12 @@ struct Ledger : OnlineWorld {
         MarketsView::Answer(true);
     }
 
+    static void BuyPlus()
+    {
+        MarketsView::OnProductClicked(200);
+        MarketsView::OnProductClicked(200);
+    }
+
     static void BuyBundle()
     {
         BundlesService::Request(BundleUnlockType::Coin);
@@ -112,8 +118,8 @@ TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
 
 TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
 {
-    const std::function<void()> purchases[] = {[this] { BuyBack(); }, BuyCoins, BuyBundle, BuySuits,
-        [] { MarketsView::OnProductClicked(200); }, [] { Catalogue::Tap(ItemKind::CardBack, rareBack); }};
+    const std::function<void()> purchases[]
+        = {[this] { BuyBack(); }, BuyCoins, BuyBundle, BuySuits, BuyPlus, [] { Catalogue::Tap(ItemKind::CardBack, rareBack); }};
     for (const auto& purchase : purchases) {
         purchase();
         Pass(6);

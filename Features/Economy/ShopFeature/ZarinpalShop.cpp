@@ -5,6 +5,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -131,7 +132,8 @@ void ZarinpalShop::OnClicked(int id)
         core.Set<NoInternet>();
     } else if (tile && tile->Type() == ProductTypes::Credit) {
         AskToPayGems(id, tile->PriceTooman);
-    } else {
+    } else if (!core.Is<GlobalLoading>()) {
+        // A second tap can come before the overlay is drawn.
         LoadingHold::Briefly().Detach();
         IncreasePlayerGoods(id, GameController::instance().CurrentMarket == GameController::Markets::Google ? soldInDollars : "");
     }
