@@ -10,6 +10,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/PlusAccountView.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
@@ -92,6 +93,7 @@ TEST_F(Offers, DaysOfPlusCountFromTheEndOrFromNow)
 {
     for (const auto& [daysLater, left] : {std::pair{0, 30}, {10, 50}, {70, 30}}) {
         core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(daysLater));
+        EXPECT_GE(PlusAccountView::DaysLeft(), 0);
         core.Create<BoughtPlusMemberShip>(30);
         Step(2);
         EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate.DaysBetween(VlDateTime::Now()), left);

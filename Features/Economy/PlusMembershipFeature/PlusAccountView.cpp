@@ -37,7 +37,7 @@ bool PlusAccountView::IsMember()
 int PlusAccountView::DaysLeft()
 {
     const auto* membership = core.Find<PlusMembershipExpirationTime>();
-    return membership ? membership->ExpirationDate.DaysBetween(VlDateTime::Now()) : 0;
+    return membership ? std::max(0, membership->ExpirationDate.DaysBetween(VlDateTime::Now())) : 0;
 }
 
 bool PlusAccountView::IsOffline()
