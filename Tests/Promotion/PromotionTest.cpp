@@ -43,18 +43,21 @@ protected:
         Step(3);
     }
 
-    /// What each of so many requests shows: "a" an ad, a banner's number, or "-".
-    QString Turns(int requests)
+    static void AskForBanner() { core.Create<ShowVelloranSelfPromotionBanner>(); }
+
+    /// What each of so many requests shows: "a" an ad, a banner's number, "!" both, or "-".
+    QString Turns(int requests, void (*ask)() = AskForBanner)
     {
         AnalyticsLog log;
         QString turns;
         const auto listener = core.Listen<Added<ShowAd>>([&turns] { turns.back() = 'a'; });
         while (turns.size() < requests) {
             turns += '-';
-            core.Create<ShowVelloranSelfPromotionBanner>();
+            ask();
             Step(3);
             for (const auto& shown : std::exchange(log.Events, {}).filter("LarkspinBanner_Shown"))
-                turns.back() = shown.section(' ', 1).front();
+                turns.back() = turns.back() == 'a' ? '!' : shown.section(' ', 1).front();
+            VelloranSelfPromotionService::instance().OnCloseClicked();
         }
         return turns;
     }
@@ -142,6 +145,7 @@ TEST_F(Promotion, BannersTakeTurnsWithAdsAndBreaks)
     Restart();
     VelloranSelfPromotionService::instance();
     LoadTitleData(server.TitleSetup.Data());
+    EXPECT_EQ(Turns(8, [] { core.Replace<OnMainMenu>(); }), "aaaaaa0a") << "in place of the menu's ad";
     core.Set<PlusAccount>();
     EXPECT_EQ(Turns(8), "--------");
 }

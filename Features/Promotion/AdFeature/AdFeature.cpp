@@ -21,8 +21,10 @@ static void ShowBannerOnMainMenuSystem()
 {
     if (Preferences::Has(askedAtRoundEndKey))
         return Preferences::Delete(askedAtRoundEndKey);
-    core.Create<PlayBannerAd>(0);
+    // If it shows one, that stands in for the ad.
     core.Create<ShowVelloranSelfPromotionBanner>();
+    core.TellNow<ShowVelloranSelfPromotionBanner>();
+    core.Create<PlayBannerAd>(0);
 }
 
 /// With the first prize and every third after it.

@@ -12,6 +12,7 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
 
 static constexpr auto testModeKey = "AdTestMode";
 
@@ -50,7 +51,8 @@ void AdvertisementService::ShowReadyVideoAd(std::function<void()> rewardAction)
 
 void AdvertisementService::ShowBannerAd(int /*delay*/)
 {
-    core.Create<ShowOnlyCached>().Add<ShowAd>(AdTypes::Interstitial);
+    if (!VelloranSelfPromotionService::IsBannerUp())
+        core.Create<ShowOnlyCached>().Add<ShowAd>(AdTypes::Interstitial);
 }
 
 Until AdvertisementService::SecondsInSight(float seconds)

@@ -18,7 +18,7 @@ void VelloranSelfPromotionService::Start()
         if (const auto& addresses = core.Get<VelloranSelfPromotionDataList>().DataList)
             DownloadPictures(*addresses);
     });
-    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this] { _turn = TakeTurn(); });
+    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this] { TakeTurn(); });
 }
 
 void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses)
@@ -36,23 +36,26 @@ void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses
     }
 }
 
-Routine VelloranSelfPromotionService::TakeTurn()
+bool VelloranSelfPromotionService::IsBannerUp()
+{
+    return Exists() && !instance().Picture.isEmpty();
+}
+
+void VelloranSelfPromotionService::TakeTurn()
 {
     if (!core.Has<VelloranSelfPromotionCurrentCounter>() || core.Is<PlusAccount>())
-        co_return;
+        return;
     const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
     const auto breaks = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
     if ((breaks == 0 ? count : count % breaks) != 0)
-        co_return DebugService::Log("Self-promotion takes a break");
+        return DebugService::Log("Self-promotion takes a break");
 
     if (std::exchange(isAdmobTurn, false))
-        co_return AdvertisementService::ShowBannerAd(0);
-    // An interstitial that the same moment brings is up by then.
-    co_await NextFrame();
+        return AdvertisementService::ShowBannerAd(0);
     if (const auto why = WhyNotReady(); !why.isEmpty()) {
         DebugService::Log(why);
-        co_return AdvertisementService::ShowBannerAd(0);
+        return AdvertisementService::ShowBannerAd(0);
     }
     isAdmobTurn = true;
     ShowNextBanner();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Platform/Http.h"
 
@@ -12,6 +11,8 @@ class VelloranSelfPromotionService : public SceneObject, public Singleton<Vellor
 
 public:
     using SceneObject::SceneObject;
+
+    static bool IsBannerUp();
 
     Q_INVOKABLE void OnBannerClicked();
     Q_INVOKABLE void OnCloseClicked();
@@ -27,7 +28,7 @@ protected:
 
 private:
     void DownloadPictures(const QStringList& addresses);
-    Routine TakeTurn();
+    void TakeTurn();
     /// Empty if a banner can be shown.
     QString WhyNotReady() const;
     void ShowNextBanner();
@@ -35,7 +36,6 @@ private:
 
     /// A new one for each list, so that no picture of an older list arrives.
     std::unique_ptr<Http> _downloads;
-    Routine _turn;
     /// Each picture as a "data:" address; empty until it has arrived.
     std::vector<QUrl> SpritesList;
     int indexOfChose = 0;
