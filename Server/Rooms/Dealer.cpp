@@ -14,7 +14,7 @@ static constexpr int highestTotalThatPlaysOn = 63;
 Dealer::Table Dealer::Table::Of(const QString& variant)
 {
     if (variant.endsWith("TM"))
-        return {.TurnTime = 10};
+        return {.TurnTime = 10, .TimeAfterDrop = 1};
     return {.IsLong = variant.endsWith("RM") || variant.endsWith("FSM")};
 }
 
@@ -54,6 +54,7 @@ void Dealer::Drop(int card)
     if (!_table->Drop(_turn, card))
         return;
     _awaited = Awaited::Nothing;
+    _turnEnds += _rules.TimeAfterDrop;
     _service.Push({{"DropedId", QString::number(card)}, {"cardsData", _table->CardsData()}});
     _service.After(pauseAfterDrop, [this] { _table->CanDroppedCardTake() ? AskForPick() : PassTurn({}); });
 }

@@ -17,6 +17,8 @@ public:
         /// It goes on until a total is above 63; any other has one round.
         bool IsLong = false;
         double TurnTime = 20;
+        /// Who has dropped a card has so much more to take with it.
+        double TimeAfterDrop = 3;
 
         static Table Of(const QString& variant);
     };

@@ -234,8 +234,6 @@ TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursAndInTheSmallStores)
 TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
 {
     const auto me = BackendService::LocalId();
-    Peer companion("B2", Port());
-    companion.SetFriends({me});
     const std::vector<std::function<void()>> losses{
         [] { VelloranMirrorClientManager::instance().LeaveServer(); },
         [&] { Rooms.Links.Close(Rooms.ConnectionOf(me)); },
@@ -250,14 +248,21 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
             Rooms.Incoming = [](const QString&, auto& message) { return message.keyCode != VlmKeyCodes::JoinRandomRoom; };
             OnlinePlayer::Search(), Pass(VelloranMirror::AnswerTime), Rooms.Incoming = {};
         },
+        [this] {
+            const auto port = Port();
+            Rooms.Links.Stop(), Pass(20);
+            Rooms.Links.Listen(TransportType::Tcp, "127.0.0.1", port);
+        },
     };
     for (std::size_t i = 0; i < losses.size(); ++i) {
         const auto links = Rooms.ConnectionOf(me);
         losses[i]();
         ASSERT_TRUE(PassUntil([&] { return Rooms.ConnectionOf(me) > links && VelloranMirrorClientManager::IsIntroduced(); }, 20)) << i;
+        Peer companion("B2", Port());
+        companion.SetFriends({me});
         Pass(0.3f);
-        EXPECT_EQ(companion.Heard(VlmKeyCodes::StatusFromServer).last(),
-            QString::number(static_cast<int>(core.Get<WhatIsPlayerDoing>().BrowsingPage)))
+        EXPECT_EQ(companion.Heard(VlmKeyCodes::StatusFromServer),
+            QStringList{QString::number(static_cast<int>(core.Get<WhatIsPlayerDoing>().BrowsingPage))})
             << i;
         EXPECT_TRUE(OnlinePlayer::IsFree()) << i;
     }

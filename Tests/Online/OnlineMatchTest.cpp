@@ -28,6 +28,16 @@ class OnlineMatch : public MatchWorld {
 protected:
     OnlineMatch() { DealTheReferenceMatch(); }
 
+    /// The hand of seat 1, that of seat 2, and the table. The player's Ace takes the other three and a seven, his six a five, his Jack
+    /// a Jack, and his Queen a Queen.
+    void DealManyCaptures()
+    {
+        const std::vector firstCards{1, 6, 11, 12, 5, 24, 25, 26, 14, 27, 40, 7};
+        std::erase_if(Rooms.FixedDeck, [&](int card) { return std::ranges::count(firstCards, card) > 0; });
+        Rooms.FixedDeck.insert(Rooms.FixedDeck.begin(), firstCards.begin(), firstCards.end());
+        rival.WantedSeat = 2;
+    }
+
     /// He takes seat 1.
     Peer rival{"B2", Port()};
 };
@@ -83,6 +93,7 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
 
 TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
 {
+    using enum DailyChallengeMode;
     QSet<DailyChallengeMode> done;
     const auto challenges = core.Listen<Added<RequestChallenge>>([&](CoreEntity request) { done += request.Get<RequestChallenge>().Mode; });
     rival.WantedSeat = 2;
@@ -90,7 +101,19 @@ TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
     ASSERT_TRUE(PlayUntil(HasWinner));
     EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
     EXPECT_EQ(Counters::ValueOf<MiscStatisticSoors>(), 1);
-    EXPECT_TRUE(done.contains(DailyChallengeMode::Make7KhajInOnlineQuickMatch));
+    EXPECT_TRUE(done.contains(Make7KhajInOnlineQuickMatch));
+    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+
+    DealManyCaptures();
+    done.clear();
+    ASSERT_TRUE(StartMatch(rival));
+    ASSERT_TRUE(PlayUntil([] { return RoomTable::Number("RoundHand") == 2; }));
+    Pass(0.2f);
+    EXPECT_EQ(done,
+        (QSet{Win4AcesInOneOnlineQuickMatch, Win4CardsWithOneDropInQuickMatchOrOffline, TwoSoorsInOneOnlineQuickMatch,
+            Win1JackWithOtherJackInQuickMatchOrOffline}));
+    EXPECT_EQ(Counters::ValueOf<MiscStatisticSoors>(), 4);
+    EXPECT_EQ(Counters::ValueOf<MiscStatisticSarbazSoors>(), 1);
 }
 
 TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
@@ -178,4 +201,17 @@ TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
     Pass(1);
     EXPECT_EQ(OnlinePlayer::Winners(), "2");
     EXPECT_FALSE(game.Is<NextMatchCountdown>());
+}
+
+TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
+{
+    DealManyCaptures();
+    ASSERT_TRUE(StartMatch(rival));
+    Pass(0.1f);
+    ASSERT_TRUE(PassUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 0.1f; }, 30));
+    OnlinePlayer::Tap();
+    Pass(2.5f);
+    ASSERT_FALSE(HasWinner());
+    ASSERT_TRUE(RoomTable::WaitsForPick());
+    EXPECT_TRUE(PlayUntil([] { return RoomTable::Number("Turn") == 2; }, 2));
 }

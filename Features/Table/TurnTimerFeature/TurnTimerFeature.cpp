@@ -6,6 +6,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/TimerFeature/Components.h"
+#include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
@@ -113,12 +114,15 @@ static void AddTimerToPlayerTurnTimerSystem(GameEntity seat)
     timer.Replace<DecreasingTimer>(game.Get<CurrentGameModeTurnTimer>().value);
 }
 
+/// The news of an opponent's drop may come after his time.
 static void IncreaseTurnTimerWithCarDropSystem()
 {
     const auto more = GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1.f : 3.f;
     for (const auto timer : {game.Holder<Player2TurnTimer>(), game.Holder<Player1TurnTimer>()})
         if (timer.Has<DecreasingTimer>())
             timer.Replace<DecreasingTimer>(timer.Get<DecreasingTimer>().Value + more);
+    if (const auto grace = core.Holder<OpponentExtraTimer>())
+        grace.Replace<DecreasingTimerCore>(grace.Get<DecreasingTimerCore>().Value + more);
 }
 
 static bool IsTurnOver(GameEntity timer)
@@ -136,5 +140,5 @@ TurnTimerFeature::TurnTimerFeature() : Feature("TurnTimerFeature")
     React<Added<RoundFinish>, RemoveTurnTimerWithEndRoundSystem>();
     React<Added<OnMainMenu>, RemoveTurnTimerWithOnMainMenuSystem>();
     React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
-    React<Added<DroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
+    React<Added<DroppedCard, MirrorDroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
 }
