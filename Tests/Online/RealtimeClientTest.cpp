@@ -189,8 +189,8 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
     int statuses = 0;
     Rooms.Incoming = [&](const QString&, auto& message) { return statuses += message.keyCode == VlmKeyCodes::StatusToServer, true; };
     for (int page = 1200; page >= 1000; --page)
-        VelloranMirrorService::UpdateStatus(page);
-    VelloranMirrorService::UpdateFriendList("P");
+        VelloranMirrorClientManager::instance().SendStatusToServer(page);
+    VelloranMirrorClientManager::instance().SendFriendListToServer("P");
     Pass(0.2f);
     Become("FIRST");
     EXPECT_LT(statuses, 3) << "only the newest waits";
@@ -202,7 +202,7 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
     EXPECT_NE(Rooms.ConnectionOf("SECOND"), 0);
     peer.Whisper("SECOND", "psst");
     Pass(0.2f);
-    VelloranMirrorService::SendPublicMessage("", VelloranMirrorService::PublicRoomChannel());
+    VelloranMirrorClientManager::instance().SendPublicMessage("", VelloranMirrorService::PublicRoomChannel());
     Pass(0.2f);
     EXPECT_EQ(Heard.Take(), "P: psst, SECOND says Rdm msg0");
 }

@@ -5,6 +5,7 @@
 #include "Features/Chat/PhotonChatFeature/PaidMessages.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static const AllFeature::Place<PhotonChatFeature> place;
@@ -24,7 +25,7 @@ static void RemovePhotonChatConnectedSystem()
 static void SetChatStatusWithWhatIsPlayerDoingSystem()
 {
     if (const auto* doing = core.Find<WhatIsPlayerDoing>())
-        VelloranMirrorService::UpdateStatus(static_cast<int>(doing->BrowsingPage));
+        VelloranMirrorClientManager::instance().SendStatusToServer(static_cast<int>(doing->BrowsingPage));
 }
 
 static void CreateChatServerTargetInitializeSystem()

@@ -73,7 +73,7 @@ bool PhotonChatService::IsInPublicRoom()
 
 void PhotonChatService::SendPublicMessage(const QString& message)
 {
-    VelloranMirrorService::SendPublicMessage(message, VelloranMirrorService::PublicRoomChannel());
+    VelloranMirrorClientManager::instance().SendPublicMessage(message, VelloranMirrorService::PublicRoomChannel());
 }
 
 void PhotonChatService::SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard)
@@ -84,12 +84,12 @@ void PhotonChatService::SendPublicMessageForGems(const QString& message, int pri
 void PhotonChatService::SendPublicMessage_Groups(const QString& message)
 {
     if (const auto* group = core.Find<CurrentGroupData>())
-        VelloranMirrorService::SendPublicMessage(message, VelloranMirrorService::GroupRoomChannel(group->Name));
+        VelloranMirrorClientManager::instance().SendPublicMessage(message, VelloranMirrorService::GroupRoomChannel(group->Name));
 }
 
 void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg)
 {
-    VelloranMirrorService::SendPrivateMessage(msg + '|' + BackendService::LocalId(), userPlayfabId);
+    VelloranMirrorClientManager::instance().SendPrivateMessage(msg + '|' + BackendService::LocalId(), userPlayfabId);
 }
 
 bool PhotonChatService::IsBlocked(const QString& playerId)

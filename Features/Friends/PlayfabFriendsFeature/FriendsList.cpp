@@ -6,7 +6,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 
 #include <QCollator>
 
@@ -100,7 +100,7 @@ static void SendMyFriendsToChatServerSystem()
         if (!onlineFriend.Is<Destroyed>())
             ids << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
     if (!ids.isEmpty())
-        VelloranMirrorService::UpdateFriendList(ids.join(','));
+        VelloranMirrorClientManager::instance().SendFriendListToServer(ids.join(','));
 }
 
 MainFriendMiniFeature::MainFriendMiniFeature() : Feature("MainFriendMiniFeature")

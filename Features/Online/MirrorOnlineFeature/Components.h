@@ -17,7 +17,7 @@ struct MirrorPlayerId {
     int id = 0;
 };
 
-/// On the card dropped in this move, for the pictures alone: `DroppedCard` would start the rules of this device.
+/// On the card dropped in this move, for the pictures and the clocks: `DroppedCard` would start the rules of this device.
 struct MirrorDroppedCard {
     using Kind = Game<Unique, EntityEvent, EntityRemovedEvent>;
 };

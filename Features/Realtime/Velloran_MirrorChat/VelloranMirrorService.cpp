@@ -1,6 +1,5 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 void IVLchatListener::AddMeToList()
@@ -24,27 +23,6 @@ QString PublicRoomChannel()
 QString GroupRoomChannel(const QString& groupName)
 {
     return VelloranMirror::staticGame + "_" + groupName;
-}
-
-void SendPublicMessage(const QString& message, const QString& channel)
-{
-    VelloranMirrorClientManager::instance().SendPublicMessage(message, channel);
-}
-
-void SendPrivateMessage(const QString& message, const QString& recipient)
-{
-    VelloranMirrorClientManager::instance().SendPrivateMessage(message, recipient);
-}
-
-void UpdateStatus(int status)
-{
-    VelloranMirrorClientManager::instance().SendStatusToServer(status);
-}
-
-void UpdateFriendList(const QString& list)
-{
-    if (!list.isNull())
-        VelloranMirrorClientManager::instance().SendFriendListToServer(list);
 }
 
 } // namespace VelloranMirrorService

@@ -32,10 +32,4 @@ inline std::vector<IVLchatListener*> _chatListeners;
 QString PublicRoomChannel();
 QString GroupRoomChannel(const QString& groupName);
 
-void SendPublicMessage(const QString& message, const QString& channel);
-void SendPrivateMessage(const QString& message, const QString& recipient);
-void UpdateStatus(int status);
-/// The ids joined by ",". A null list is not sent.
-void UpdateFriendList(const QString& list);
-
 } // namespace VelloranMirrorService
