@@ -89,18 +89,16 @@ static void PayWithExtra(int prize)
 /// Only the very first of these prizes brings the extra.
 static void PayFirstOfflineWinOfTheDay()
 {
-    // The older one has only the day of the month.
-    constexpr auto dayKey = "FirstWinOfTheDay", dateKey = "FirstWinDate";
+    constexpr auto key = "FirstWinDate", formerKey = "FirstWinOfTheDay";
     const auto now = VlDateTime::Now();
-    const auto day = QString::number(now.Day), date = now.DateOnly();
-    const auto isPaid = Preferences::Has(dateKey) ? Preferences::Text(dateKey) == date : Preferences::Text(dayKey) == day;
+    const auto today = now.DateOnly(), last = Preferences::Text(key, Preferences::Text(formerKey));
     const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
-    if (!Preferences::Has(dayKey))
+    // Older versions stored only the day of the month.
+    if (last.isEmpty())
         PayWithExtra(prize);
-    else if (!isPaid)
+    else if (last != today && last != QString::number(now.Day))
         Pay(&MatchPrize::Prize, prize);
-    Preferences::Set(dayKey, day);
-    Preferences::Set(dateKey, date);
+    Preferences::Set(key, today);
 }
 
 static void PayTournamentStage()
