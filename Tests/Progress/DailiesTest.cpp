@@ -214,6 +214,13 @@ TEST_F(Days, BringAMemberThreeChallenges)
     EXPECT_TRUE(Meet(Challenge()));
     EXPECT_FALSE(DailyChallenges::IsOpen());
     EXPECT_FALSE(Meet(Challenge()));
+
+    StartAt("2024-03-06T23:50");
+    EXPECT_TRUE(Meet(Challenge()));
+    core.Set<OnMainMenu>(false);
+    core.Replace<PlayfabTime>(GameTime("2024-03-07T00:05"));
+    EXPECT_TRUE(Meet(Challenge()));
+    EXPECT_EQ(core.Get<CurrentDailyChallengeStep>().Step, 1) << "the match has lasted into the new day";
 }
 
 TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
@@ -228,6 +235,25 @@ TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
     Claim();
     EXPECT_EQ(OfferedAt("2024-01-01T12:00", 8), 5);
     EXPECT_EQ(OfferedAt("2024-01-02T12:00", 3), 3);
+}
+
+TEST_F(Days, BeginWithEitherLogin)
+{
+    Preferences::Set("passedFirstTimeForDailyReward", 1);
+    for (const auto* other : {"/Client/", "/v2/"}) {
+        SCOPED_TRACE(other);
+        Preferences::Delete("GetCurrentDailyChallenge");
+        server.Fail(other, Local::Failure::Refusal());
+        StartAt("2024-03-05T10:00");
+        core.Set<OnMainMenu>();
+        core.Set<VideoAdReadyToShow>();
+        Pass(10);
+        EXPECT_TRUE(DailyChallenges::IsOpen());
+        EXPECT_TRUE(core.Has<NumberOfConsecutiveArrivalDays>());
+        EXPECT_TRUE(core.Has<DailyReward_Consecutive>());
+        server.StopFailing();
+        Preferences::Delete("RecivedDailyRewardTime");
+    }
 }
 
 TEST_F(Days, BeginInAGameThatIsLeftOpenToo)

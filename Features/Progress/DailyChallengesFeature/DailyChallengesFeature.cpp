@@ -49,6 +49,19 @@ static QString CountKey()
     return "DailyChallengeStep" + QString::number(VlDateTime::Now().DayOfYear());
 }
 
+static int Allowance()
+{
+    return core.Has<PlusMembershipExpirationTime>() ? 3 : 1;
+}
+
+static void LoadTodaysCountOnce()
+{
+    if (core.Has<CurrentDailyChallengeStep>() && IsCountOfToday())
+        return;
+    core.Replace<CurrentDailyChallengeCap>(Allowance());
+    core.Replace<CurrentDailyChallengeStep>(IsCountOfToday() ? Preferences::Int(CountKey()) : 0);
+}
+
 static int RoundScoreOf(int playerId)
 {
     return Tallies::Of<CurrentScore>(Seats::Of(playerId));
@@ -99,6 +112,8 @@ static void CreateNextDailyChallengeForPlusUsersSystem()
 
 static void IncreaseDailyChallengeStepWithCompleteSystem()
 {
+    // A match can last beyond midnight.
+    LoadTodaysCountOnce();
     core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);
     core.Set<ShowDailyChallengeOnMenu>();
     if (DailyChallenges::IsOpen())
@@ -118,19 +133,6 @@ static void RestoreOrDrawTodaysChallenge()
 static void LoadCurrentDailyChallengeSystem()
 {
     GameController::DoActionWithDelay([] { return core.Has<PlayfabTime>(); }, RestoreOrDrawTodaysChallenge);
-}
-
-static int Allowance()
-{
-    return core.Has<PlusMembershipExpirationTime>() ? 3 : 1;
-}
-
-static void LoadTodaysCountOnce()
-{
-    if (core.Has<CurrentDailyChallengeStep>() && IsCountOfToday())
-        return;
-    core.Replace<CurrentDailyChallengeCap>(Allowance());
-    core.Replace<CurrentDailyChallengeStep>(IsCountOfToday() ? Preferences::Int(CountKey()) : 0);
 }
 
 /// Who becomes a member goes on at once, with another challenge if the first is done.
