@@ -18,12 +18,27 @@ static QString DateKeyOf(const QString& key)
     return key + "Date";
 }
 
-/// Older versions didn't say when.
 static bool IsOfThisSeason(const QString& dateOfRecord)
 {
     const auto dayNumber = [](const VlDateTime& date) { return date.Year * 365 + date.DayOfYear(); };
     return dateOfRecord.isEmpty()
         || dayNumber(VlDateTime::Now()) - dayNumber(PlayfabTimeService::Parse(dateOfRecord)) <= BP2Service::Today();
+}
+
+static QString Date(const QString& key)
+{
+    const auto now = VlDateTime::Now().ToNewString();
+    BackendUserDataService::UpdateUserData({{DateKeyOf(key), now}});
+    Preferences::Set(DateKeyOf(key), now);
+    return now;
+}
+
+/// Older versions didn't say when: what they have left is dated as it is first read.
+static QString DateOf(const QString& key, const QHash<QString, QString>& userData)
+{
+    // What a login has brought doesn't know what was written since.
+    const auto date = std::max(userData.value(DateKeyOf(key)), Preferences::Text(DateKeyOf(key)));
+    return date.isEmpty() && userData.contains(key) ? Date(key) : date;
 }
 
 static QString EventName()
@@ -102,10 +117,9 @@ void Restore(const QHash<QString, QString>& userData)
     const auto isFirst = !IsRestored();
     const auto wasBoughtMeanwhile = isFirst && BP2Service::PassHeld() == BP2UnlockType::Premium;
     const auto restore = [&](const QString& key, void (*take)(const QString&)) {
-        // What a login has brought doesn't know what was written since.
-        const auto date = std::max(userData.value(DateKeyOf(key)), Preferences::Text(DateKeyOf(key)));
+        const auto isOfThisSeason = IsOfThisSeason(DateOf(key, userData));
         if (const auto record = userData.value(key); isFirst || record != Preferences::Text(key))
-            take(IsOfThisSeason(date) ? record : QString());
+            take(isOfThisSeason ? record : QString());
     };
     restore(questsKey, RestoreQuests);
     restore(claimsKey, RestoreClaims);
