@@ -199,6 +199,19 @@ TEST_F(BattlePass, ARecordIsOfTheSeasonInWhichItWasWritten)
     }
 }
 
+TEST_F(BattlePass, AnUndatedRecordLastsForOneSeason)
+{
+    const StoredData undated{{"BP2Data", "Summer-4-10-0"}, {"BP2Reward", "Summer|Premium|0|0"}};
+    const auto today = PlayfabTimeService::UtcNow();
+    for (const auto& [year, level] : {std::pair{0, 4}, {1, 0}}) {
+        Restart();
+        core.Replace<PlayfabTime>(today.addYears(year));
+        Begin(undated, 2);
+        EXPECT_EQ(core.Get<BP2Level>().value, level);
+        EXPECT_EQ(BP2Service::PassHeld() == BP2UnlockType::Premium, level != 0);
+    }
+}
+
 TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
 {
     const auto start = VlDateTime::Now().DayOfYear();
@@ -357,7 +370,7 @@ TEST_F(BattlePassOnline, RunsFromTheFirstLoginOfANewNakamaAccount)
 
 TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
 {
-    Preferences::Open({});
+    const FreshDevice device;
     Preferences::Set("passedFirstTimeForBp2StarterView", 1);
     TestServer server;
     server.TitleSetup.Set("BP2", SummerOnDay(0));

@@ -149,6 +149,7 @@ TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
 
 TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
 {
+    const FreshDevice device;
     TestServer server;
     server.Rooms().FixedDeck = ReferenceDeck();
     server.Rooms().FixedOpener = 1;
