@@ -169,6 +169,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     EXPECT_TRUE(core.Is<DoubleMMRBouns>() && core.Has<BoostedAccount>());
 
     tap("Open the tournament");
+    EXPECT_TRUE(stage.Find("Fee: 2000 coins"));
     tap("Start");
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();

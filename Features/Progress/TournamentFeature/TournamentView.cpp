@@ -82,8 +82,8 @@ void TournamentView::Show()
         });
     }
     _stages.Show(rows);
-    const auto* fee = core.Find<TournamentFee>();
-    _fee = fee && CurrentPhase() == Running && !StageOf(0).Has<TournamentGameUiPlayed>() ? fee->Fee : 0;
+    const auto isAhead = CurrentPhase() == Offered || (CurrentPhase() == Running && !StageOf(0).Has<TournamentGameUiPlayed>());
+    _fee = isAhead ? ValueOf<TournamentFee>() : 0;
     emit changed();
 }
 
