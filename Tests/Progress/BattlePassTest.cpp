@@ -414,8 +414,14 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
     EXPECT_EQ(stored["BP2Data"], "Summer-11-10-0%2-1|17-0|1-0");
     EXPECT_TRUE(QRegularExpression(R"(^Summer\|Premium\|0-1(-0){29}\|1(-0){30}$)").match(stored["BP2Reward"]).hasMatch());
 
-    EXPECT_TRUE(stage.Find("battle-pass"));
+    core.Replace<BP2Level>(BP2Service::MaxLevel - 4);
+    BP2Service::AddExperience(1);
+    stage.Pass(3);
+    tap("Level up");
+    EXPECT_TRUE(stage.Find("One level"));
+    EXPECT_FALSE(stage.Find("Five levels")) << "only four are left";
+
     core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(30));
     stage.Pass(1);
-    EXPECT_FALSE(stage.Find("battle-pass") || stage.Find("Battle pass")) << "the season is over";
+    EXPECT_FALSE(stage.Find("One level") || stage.Find("battle-pass") || stage.Find("Battle pass")) << "the season is over";
 }

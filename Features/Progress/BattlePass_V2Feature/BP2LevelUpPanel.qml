@@ -65,6 +65,7 @@ Panel {
                 onTaken: panel.purchase.LevelUp1()
             }
             Offer {
+                visible: panel.progress.shownLevel <= panel.purchase.pointOffers.fiveLevels.lastLevel
                 points: panel.purchase.pointOffers.fiveLevels.points
                 picture: "qrc:/Assets/BattlePass/level-five.svg"
                 what { persian: "پنج سطح"; english: "Five levels"; arabic: "خمسة مستويات" }

@@ -45,7 +45,9 @@ struct PointOffer {
     int Points = 0;
     int Gems = 0;
 
-    QVariantMap Row() const { return {{"points", Points}, {"price", Gems}}; }
+    /// From higher levels on, a part of the points would be worth nothing.
+    int LastLevel() const { return BP2Service::MaxLevel - Points / BP2Service::ProgressCap.back(); }
+    QVariantMap Row() const { return {{"points", Points}, {"price", Gems}, {"lastLevel", LastLevel()}}; }
 };
 static constexpr PointOffer forVideo{20}, oneLevel{25, 10}, fiveLevels{125, 40};
 

@@ -7,7 +7,7 @@
 class BP2PurchaseView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// What can be had for a video, and for gems: points, price.
+    /// What can be had for a video, and for gems: points, price, and the last level at which they are worth it.
     Q_PROPERTY(QVariantMap pointOffers READ PointOffers CONSTANT)
     /// The normal pass and the plus pass.
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
