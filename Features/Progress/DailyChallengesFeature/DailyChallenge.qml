@@ -55,15 +55,13 @@ DailyChallengeView {
 
                 ChallengeCard { width: parent.width; visible: challenge.isOpen; view: challenge }
                 Label {
-                    readonly property bool isAnotherLeft: challenge.cap > 1 && challenge.offersNext
-
                     width: parent.width
                     visible: !challenge.isOpen
                     heavy: true
                     fontSize: 44
-                    persian: isAnotherLeft ? "آفرین!" : "آفرین! فردا چالش تازه‌ای می‌رسد."
-                    english: isAnotherLeft ? "Well done!" : "Well done! A new challenge comes tomorrow."
-                    arabic: isAnotherLeft ? "أحسنت!" : "أحسنت! يأتي تحد جديد غدا."
+                    persian: "آفرین! فردا چالش تازه‌ای می‌رسد."
+                    english: "Well done! A new challenge comes tomorrow."
+                    arabic: "أحسنت! يأتي تحد جديد غدا."
                 }
 
                 Row {
