@@ -51,7 +51,8 @@ bool Lobby::IsPairedLast(const Guest& guest) const
 
 Room* Lobby::FindAny(const QString& expectedPairs, const Guest& guest) const
 {
-    constexpr double precedenceOfOthers = 10;
+    // No longer, as a client that finds nobody looks anew after five seconds or more.
+    constexpr double precedenceOfOthers = 5;
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");
     const auto fits = [&](const Room* room) {

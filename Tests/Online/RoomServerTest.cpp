@@ -144,7 +144,7 @@ TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
     Peer first("F", Port()), second("S", Port()), last("L", Port());
     search(idler), search(first), search(second);
     EXPECT_EQ(first.RoomName, second.RoomName);
-    Pass(10);
+    Pass(5);
     search(last);
     EXPECT_EQ(last.RoomName, idler.RoomName);
 }
