@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The clock beside the pile of the seat in turn, and the one on the result of a round.
+/// The clock before the pile of the seat in turn, clear of the five sweeps that may stick out, and the one on the result of a round.
 MatchClocksView {
     id: clocks
 
@@ -17,7 +17,7 @@ MatchClocksView {
             ClockRing {
                 objectName: "turn-clock"
                 x: parent.width - width - 44
-                y: clocks.isMine ? parent.height - height - 790 : 572
+                y: clocks.isMine ? parent.height - height - 970 : 752
                 width: 164
                 view: clocks
                 ink: clocks.ink
