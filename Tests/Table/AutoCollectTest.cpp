@@ -104,6 +104,11 @@ TEST_F(AutoCollect, ComesWithPlusAndStaysAsTheMemberWantsIt)
     EXPECT_FALSE(core.Is<AutoCollectMode>());
     EXPECT_TRUE(core.Is<AutoCollectSfx>());
 
+    // One that was lent comes and goes.
+    for (const auto isLent : {true, false}) {
+        core.Set<AutoCollectMode>(isLent);
+        Step();
+    }
     core.Set<PlusAccount>();
     core.Set<AutoCollectSfx>(false);
     Step();

@@ -17,6 +17,9 @@
 
 static const AllFeature::Place<AutoCollectFeature> place;
 
+/// What a member has chosen. The older key also tells that a lent robot has gone.
+static constexpr auto wishKey = "AutoCollectWanted";
+
 /// On, until the player has switched it off.
 static bool IsWanted(const char* key)
 {
@@ -25,7 +28,7 @@ static bool IsWanted(const char* key)
 
 static void LoadAutoCollectSystem()
 {
-    core.Set<AutoCollectMode>(IsWanted(PrefsKeys::GetAutoCollectKey));
+    core.Set<AutoCollectMode>(IsWanted(wishKey));
 }
 
 static void LoadAutoCollectSfxSystem()
@@ -33,11 +36,12 @@ static void LoadAutoCollectSfxSystem()
     core.Set<AutoCollectSfx>(IsWanted(PrefsKeys::GetAutoCollectSfxKey));
 }
 
-/// The robot of others is lent for a while, and goes without their wish.
 static void SaveAutoCollectSystem()
 {
+    const auto* state = core.Is<AutoCollectMode>() ? "True" : "False";
+    Preferences::Set(PrefsKeys::GetAutoCollectKey, state);
     if (core.Is<PlusAccount>())
-        Preferences::Set(PrefsKeys::GetAutoCollectKey, core.Is<AutoCollectMode>() ? "True" : "False");
+        Preferences::Set(wishKey, state);
 }
 
 static void SaveAutoCollectSfxSystem()
