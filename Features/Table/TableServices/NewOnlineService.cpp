@@ -3,6 +3,12 @@
 #include "Engine/Random.h"
 #include "Engine/Tween.h"
 #include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+
+#include <QCoreApplication>
+#include <QMouseEvent>
+#include <QQuickWindow>
 
 static void Cover(QQuickItem* overlay)
 {
@@ -10,16 +16,34 @@ static void Cover(QQuickItem* overlay)
     Tween::Fade(overlay, 1, 0.2f);
 }
 
-static Routine Uncover(QQuickItem* overlay, float delay)
+static void Tap(QQuickWindow& window, QPointF place)
+{
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+        const auto buttons = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
+        QMouseEvent event(type, place, window.mapToGlobal(place), Qt::LeftButton, buttons, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window, &event);
+    }
+}
+
+Routine NewOnlineService::Uncover(float delay)
 {
     co_await Seconds(delay);
-    Tween::Fade(overlay, 0, 0.2f, [overlay] { overlay->setVisible(false); });
+    Tween::Fade(Prohibittor, 0, 0.2f, [this] {
+        Prohibittor->setVisible(false);
+        if (const auto place = std::exchange(_earlyTap, {}); place && game.Has<DroppedCard>() && Seats::IsLocalInTurn())
+            Tap(*Prohibittor->window(), *place);
+    });
+}
+
+void NewOnlineService::TapLater(QPointF place)
+{
+    _earlyTap = place;
 }
 
 void NewOnlineService::TurnProhibitor(bool isOn)
 {
     if (Prohibittor)
-        isOn ? Cover(Prohibittor) : Uncover(Prohibittor, 0.7f).Detach();
+        isOn ? Cover(Prohibittor) : Uncover(0.7f).Detach();
 }
 
 void NewOnlineService::TurnProhibitorForFakeOnline()
@@ -27,7 +51,7 @@ void NewOnlineService::TurnProhibitorForFakeOnline()
     if (!Prohibittor)
         return;
     Cover(Prohibittor);
-    Uncover(Prohibittor, Random::Float(0.3f, 0.7f)).Detach();
+    Uncover(Random::Float(0.3f, 0.7f)).Detach();
 }
 
 void NewOnlineService::AddClickCooldownToCards()
