@@ -25,6 +25,7 @@ Item {
                 anchors { fill: parent; topMargin: 380; bottomMargin: 170 }
                 visible: false
                 opacity: 0
+                onClicked: mouse => guard.TapLater(mapToItem(null, mouse.x, mouse.y))
                 Component.onCompleted: guard.prohibittor = prohibitor
             }
         }
