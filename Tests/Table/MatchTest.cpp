@@ -1,5 +1,7 @@
 #include "Engine/Random.h"
+#include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -105,6 +107,24 @@ TEST_F(AtTheTable, ASweepMakesTheTableJump)
     EXPECT_GT(table->scale(), 1.01);
     stage->Pass(0.5f);
     EXPECT_EQ(table->scale(), 1);
+}
+
+TEST_F(AtTheTable, ATapTooEarlyForADisguisedComputerCountsAMomentLater)
+{
+    core.Set<OnlineMatchVsBot>();
+    Players::Lay({"5S 9S", "5C 9C", "6D KD"});
+    const auto own = Players::CardCalled(Seats::Local() == 1 ? "5S" : "5C"), other = Players::CardCalled("6D");
+    own.Set<PossibleToDrop>();
+    for (const auto card : game.All<Card>())
+        card.Set<Destroyed>(!card.Has<InHandCard>() && !card.Has<AtTableCard>());
+    stage->Pass(1.2f);
+    stage->Tap(InstantiateService::instance().ViewOf(own));
+    stage->Pass(0.3f);
+    stage->Tap(InstantiateService::instance().ViewOf(other));
+    stage->Pass(0.1f);
+    EXPECT_FALSE(other.Has<WonByPlayerCard>());
+    stage->Pass(0.7f);
+    EXPECT_TRUE(other.Has<WonByPlayerCard>());
 }
 
 TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
