@@ -204,6 +204,20 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     EXPECT_EQ(Shown(), "");
 }
 
+TEST_F(PublicRoom, WhoseLineASilentLinkSwallowedIsTold)
+{
+    Arrive();
+    Service::SendMessage("heard");
+    Pass(1);
+    Rooms.Links.Close(Rooms.ConnectionOf(me));
+    Pass(6);
+    EXPECT_EQ(Told(), "");
+    Rooms.Links.Silence(Rooms.ConnectionOf(me));
+    Service::SendMessage("lost");
+    Pass(12);
+    EXPECT_EQ(Told(), "Your last message may not have arrived.");
+}
+
 TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 9}, {"ForceStats", 1}});

@@ -62,6 +62,7 @@ void PhotonChatService::EnterPublicRoom()
 
 void PhotonChatService::LeavePublicRoom()
 {
+    instance()._unreturned.clear();
     VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::PublicRoomChannel());
     Windows::Close(PublicRoomWindow);
 }
@@ -71,9 +72,15 @@ bool PhotonChatService::IsInPublicRoom()
     return instance()._channels.contains(VelloranMirrorService::PublicRoomChannel());
 }
 
+void PhotonChatService::SayTo(const QString& channel, const QString& message)
+{
+    instance()._unreturned = message;
+    VelloranMirrorClientManager::instance().SendPublicMessage(message, channel);
+}
+
 void PhotonChatService::SendPublicMessage(const QString& message)
 {
-    VelloranMirrorClientManager::instance().SendPublicMessage(message, VelloranMirrorService::PublicRoomChannel());
+    SayTo(VelloranMirrorService::PublicRoomChannel(), message);
 }
 
 void PhotonChatService::SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard)
@@ -84,7 +91,7 @@ void PhotonChatService::SendPublicMessageForGems(const QString& message, int pri
 void PhotonChatService::SendPublicMessage_Groups(const QString& message)
 {
     if (const auto* group = core.Find<CurrentGroupData>())
-        VelloranMirrorClientManager::instance().SendPublicMessage(message, VelloranMirrorService::GroupRoomChannel(group->Name));
+        SayTo(VelloranMirrorService::GroupRoomChannel(group->Name), message);
 }
 
 void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg)
@@ -135,6 +142,9 @@ void PhotonChatService::OnVlDisconnected()
     if (IsRedirector())
         return;
     _channels.clear();
+    // It may have been silent for some seconds.
+    if (!std::exchange(_unreturned, {}).isEmpty())
+        Say({"شاید پیام آخر شما نرسیده باشد.", "Your last message may not have arrived.", "ربما لم تصل رسالتك الأخيرة."});
     core.Create<OnPhotonChatDisconnected>();
 }
 
@@ -143,6 +153,8 @@ void PhotonChatService::OnVlGetMessages(const QString& channelName, const QStrin
     if (IsRedirector())
         return;
     PaidMessages::Hear(sender, message);
+    if (message == _unreturned && sender == BackendService::LocalId())
+        _unreturned.clear();
     core.Create<OnPhotonChatGetPublicMessages>(channelName, QStringList{sender}, QStringList{message});
 }
 

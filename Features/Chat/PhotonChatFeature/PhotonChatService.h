@@ -55,7 +55,11 @@ public:
     static constexpr auto PublicRoomWindow = "chat-room";
 
 private:
+    static void SayTo(const QString& channel, const QString& message);
+
     /// As the relay has said last.
     QStringList _channels;
+    /// What the player has last said to a room. The relay returns it.
+    QString _unreturned;
     Routine _waitForChatBot;
 };
