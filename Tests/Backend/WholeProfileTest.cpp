@@ -199,6 +199,9 @@ TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     ASSERT_TRUE(core.Is<DailyRewardClaimable>());
     core.Create<ClickOnDailyRewardReceived>();
     core.Create<RequestChallenge>(core.Get<CurrentDailyChallengeMode>().CurrentMode);
+    const auto today = VlDateTime::Now().DateOnly();
+    Preferences::Set("FirstWinDate", today);
+    Preferences::Set("BundleVideoProgress", 3);
     Pass(6);
     Open();
     const auto coins = ValueOf<Credit>(), gems = ValueOf<Gem>(), boxes = ValueOf<NumberOfOwnedLootBoxes>();
@@ -210,6 +213,8 @@ TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
             Open(unreachable);
             arrive();
             EXPECT_FALSE(core.Is<DailyRewardClaimable>());
+            EXPECT_EQ(Preferences::Text("FirstWinDate"), today);
+            EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 3);
             EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
             // A member has three.
             EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);

@@ -169,6 +169,7 @@ TEST_F(Payments, BundleVideosWaitFourHoursAndCountForOneBundle)
     };
     Preferences::Set("BundleVideoProgress", 4);
     Preferences::Set("BundleVideoWatchDateTime", PlayfabTimeService::GetCurrentTime().AddDays(1).ToNewString());
+    Step();
     StartAgain();
     const auto cooldown = core.Holder<BundleVideoCooldown>();
     EXPECT_NEAR(cooldown.Get<DecreasingTimerCore>().Value, 14'400, 6);

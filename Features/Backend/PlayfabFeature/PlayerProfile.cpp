@@ -146,9 +146,10 @@ static QHash<QString, int> Gifts()
     return std::ranges::any_of(gifts, [](int number) { return number > 0; }) ? gifts : QHash<QString, int>();
 }
 
-/// They say what the player was given. A new installation gets them back, and gives nothing twice.
+/// They say what the player was given, or has done for it. A new installation gets them back, and gives nothing twice.
 static const QStringList receipts{"GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift",
-    "GrantedShopProduct", "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey};
+    "GrantedShopProduct", "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey, "FirstWinDate", "BundleVideoProgress",
+    "BundleVideoWatchDateTime"};
 
 static QString Receipts()
 {
