@@ -169,6 +169,18 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
     }
 }
 
+TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
+{
+    OnlinePlayer::Search();
+    ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }));
+    const auto link = Rooms.ConnectionOf(BackendService::LocalId());
+    Rooms.Links.Send(link, {"B2∩99∩False∩True∩", "", "", "Global", VlmKeyCodes::OnPlayerEnteredRoom});
+    Rooms.Links.Send(link, {"", "", "", "Global", VlmKeyCodes::OnLeftRoom});
+    Step(2);
+    EXPECT_TRUE(core.Is<OpponentWanted>() && !VelloranMirror::InRoom());
+    EXPECT_TRUE(PassUntil(VelloranMirror::InRoom, 5));
+}
+
 TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
 {
     for (int frames = 1; frames < 48; ++frames) {

@@ -199,9 +199,10 @@ static void WaitForOpponent()
 
 // 3. With an opponent
 
+/// After a standstill the news may come together with that of the room's end.
 static void ReceiveOpponentSystem()
 {
-    if (!IsAt<Opening, Waiting>())
+    if (!IsAt<Opening, Waiting>() || !VelloranMirror::InRoom())
         return;
     VelloranMirror::CurrentRoom()->SetCustomProperties({{"Start", BackendService::LocalId()}});
     PhotonMatchmakingService::CloseRoom();
