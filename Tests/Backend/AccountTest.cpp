@@ -18,6 +18,7 @@
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Shell/TestTools/TestOperations.h"
 #include "Server/Alternative/AlternativePart.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -317,6 +318,37 @@ TEST_F(Account, TheTestSwitchesChooseAnotherPlayerOrDoWithoutPlayFab)
     Pass(2);
     EXPECT_TRUE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
     EXPECT_EQ(server.Requests("/Client/Login"), logins);
+}
+
+TEST_F(Account, BeginsAnewOnceItIsReset)
+{
+    Configuration::Set("Build/IsDebugMode", "true");
+    PlayFirstSession();
+    ASSERT_TRUE(Preferences::Has("Credit"));
+    TestOperations::ResetPlayfabTest();
+    EXPECT_TRUE(PassUntil([] { return !Preferences::Has("Credit"); }, 10));
+    for (int start = 0; start < 2; ++start) {
+        Open();
+        Pass(11);
+        EXPECT_EQ(ValueOf<Credit>(), 0);
+        EXPECT_EQ(ValueOf<Xp>(), 0);
+        EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 1) << "a new player's";
+        EXPECT_FALSE(avatar.Is<Unlocked>());
+        EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 0);
+        EXPECT_EQ(OnNakama("Statistic")["Credit"].Text(), "0");
+    }
+    DebugService::IsEnabled = false;
+}
+
+TEST_F(Account, TellsWhenThePlayerWasLastHere)
+{
+    for (int day = 0; day < 2; ++day) {
+        Open();
+        Pass(3);
+        EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["LastTimeOnline"].startsWith(VlDateTime::Now().DateOnly()));
+        EXPECT_TRUE(OnNakama("UserData")["LastTimeOnline"].Text().startsWith(VlDateTime::Now().DateOnly()));
+        server.SetClock(server.Now().addDays(1));
+    }
 }
 
 TEST_F(Account, LeavesNoSecretInTheLog)

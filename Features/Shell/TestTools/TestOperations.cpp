@@ -1,10 +1,13 @@
 #include "Features/Shell/TestTools/TestOperations.h"
 
+#include "Engine/Answer.h"
 #include "Engine/Configuration.h"
+#include "Engine/Device.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
@@ -70,28 +73,55 @@ void TestOperations::OnTestLanguage()
     core.Replace<CurrentLanguage>(next);
 }
 
+static bool IsReset(const QString& what, const auto& answer)
+{
+    DebugService::LogError("*******PLAYFAB " + what + " RESET " + (answer ? "SUCCESS" : "FAIL") + "*******");
+    if (!answer)
+        DebugService::LogError(answer.Error);
+    return bool(answer);
+}
+
+/// Both back ends have taken all that they are to have.
+static bool AreEven()
+{
+    using enum MyCurrentBackend;
+    for (const auto kind : {Memory::Kind::UserData, Memory::Kind::Statistics})
+        if ((BackendService::IsPlayFabUp() && !Memory::Due(kind, Playfab).Names().isEmpty())
+            || (BackendService::IsNakamaUp() && !Memory::Due(kind, Nakama).Names().isEmpty()))
+            return false;
+    return true;
+}
+
+static Routine ResetAccount()
+{
+    // What the running game has is not the player's any more.
+    const auto usual = std::exchange(Preferences::MayBeSaved, [] { return true; });
+    QHash<QString, int> zeros;
+    for (const auto& name : Memory::Own(Memory::Kind::Statistics).Names())
+        zeros[name] = 0;
+    const auto data = co_await Ask<Done, QString>([](auto succeed, auto fail) {
+        BackendUserDataService::RemoveUserData(
+            {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles"}, succeed, fail);
+    });
+    const auto statistics
+        = co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(zeros, succeed, fail); });
+    const auto isDataReset = IsReset("USER DATA", data);
+    const auto areStatisticsReset = IsReset("STATISTICS", statistics);
+    if (!isDataReset || !areStatisticsReset) {
+        Preferences::MayBeSaved = usual;
+        co_return;
+    }
+    co_await Until(AreEven);
+    Preferences::DeleteAll();
+    Preferences::Save();
+    Preferences::MayBeSaved = [] { return false; };
+    Device::Quit();
+}
+
 void TestOperations::ResetPlayfabTest()
 {
-    if (!AreAllowed())
-        return;
-    const auto say = [](const QString& what) {
-        return std::pair([what] { DebugService::LogError("*******PLAYFAB " + what + " RESET SUCCESS*******"); },
-            [what](const QString& error) {
-                DebugService::LogError("*******PLAYFAB " + what + " RESET FAIL*******");
-                DebugService::LogError(error);
-            });
-    };
-    const auto [dataDone, dataFailed] = say("USER DATA");
-    BackendUserDataService::RemoveUserData(
-        {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles"}, dataDone,
-        dataFailed);
-
-    QHash<QString, int> zeros;
-    if (const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>())
-        for (const auto& name : statistics->value.keys())
-            zeros[name] = 0;
-    const auto [statisticsDone, statisticsFailed] = say("STATISTICS");
-    BackendStatisticService::SendStatistic(zeros, statisticsDone, statisticsFailed);
+    if (AreAllowed())
+        ResetAccount().Detach();
 }
 
 void TestOperations::DelPrefs()

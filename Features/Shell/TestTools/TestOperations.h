@@ -19,7 +19,8 @@ public:
     /// Pushes what stands in the public room out of sight.
     Q_INVOKABLE static void SpamChat();
 
-    /// Deletes the player's collections on the back end and sets the statistics there to 0.
+    /// Deletes the player's collections on the back ends and sets the statistics there to 0. Then the game ends, and the next start
+    /// is that of a new installation.
     Q_INVOKABLE static void ResetPlayfabTest();
     /// Deletes every preference.
     Q_INVOKABLE static void DelPrefs();
