@@ -1,13 +1,16 @@
 #include "Engine/Preferences.h"
+#include "Features/Backend/Notices/BanView.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -75,7 +78,8 @@ TEST_F(Readers, ABrokenKeySpoilsOnlyItself)
     server.TitleSetup.Set("AdminMessage", "3-No version");
     server.TitleSetup.Set("WeeklyMMRRewardMessage_V2", "table");
     Start(
-        {{"Defaults", "1-x"}, {"Mute", "Tomorrow"}, {"Granted", "Gift-3"}, {"ChatLicense", "mod|tRUE|12"}, {"BanMessage", "Perm|cheating"}}, 3);
+        {{"Defaults", "1-x"}, {"Mute", "Tomorrow"}, {"Granted", "Gift-3"}, {"ChatLicense", "mod|tRUE|12"}, {"BanMessage", "Perm|cheating"}},
+        3);
     EXPECT_EQ(core.Count<OptionalUpdate>(), 1);
     EXPECT_EQ(ValueOf<WeeklyMMRRewardMessage>(), "table");
     EXPECT_TRUE(core.Get<ChatLicense>().Accept);
@@ -130,6 +134,27 @@ TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)
     Preferences::Set("C", 1);
     Start();
     EXPECT_TRUE(Preferences::Has("C"));
+}
+
+TEST_F(Readers, AnOrderSetsCoinsGemsAndBoxes)
+{
+    Start({}, 3);
+    Start({{"EditPrefs", "Int▲Credit▲70§Int▲Gem▲8§Int▲NumberOfLootBoxes▲9"}}, 3);
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(ValueOf<Credit>(), 70);
+        EXPECT_EQ(ValueOf<Gem>(), 8);
+        EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 9);
+        Start({}, 3);
+    }
+}
+
+TEST_F(Readers, ANewInstallationCountsBansOn)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"BanTimes", 3}});
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", "Perm|cheating"}});
+    new BanView;
+    Pass(3);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], 4);
 }
 
 TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)

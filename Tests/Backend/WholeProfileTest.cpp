@@ -27,6 +27,10 @@
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Table/GameModesFeature/TablesSevice.h"
+#include "Features/Table/PlayersFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/SelfFeature/Components.h"
 #include "Tests/Harness/Achieving.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -361,6 +365,32 @@ TEST_F(WholeProfile, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
     const auto points = ValueOf<Xp>();
     Open();
     EXPECT_EQ(ValueOf<Xp>(), points);
+}
+
+TEST_F(WholeProfile, AWinWithoutInternetKeepsTheLevelsOfAWipedDevice)
+{
+    const auto start = [this] {
+        Restart();
+        auto& tables = TablesSevice::instance();
+        for (const auto id : {1, 2}) {
+            auto* tile = new GameModeVeiw(&tables);
+            tile->Id = id;
+            tile->levelUpCaps = {9, 9, 9, 9, 9};
+            tables.table << tile;
+        }
+        Pass(3);
+    };
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Tables", "1-4-0|2-3-2"}});
+    start();
+    server.Fail("", Failure::Refusal());
+    start();
+    core.Replace<CurrentTable>(TablesSevice::instance().table.front());
+    game.Replace<Self>(1);
+    game.Create<Player>(1).Set<Winner>();
+    Pass(1);
+    server.StopFailing();
+    start();
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["Tables"], "1-4-1|2-3-2");
 }
 
 } // namespace
