@@ -6,7 +6,6 @@ Item {
     anchors.fill: parent
 
     PlayFabClientAPI {}
-    NakamaService {}
     Nakama_V2Service {}
     PlayfabAlternativeService {}
 

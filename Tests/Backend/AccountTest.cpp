@@ -359,7 +359,6 @@ TEST_F(Account, LeavesNoSecretInTheLog)
     server.Fail("/v2/account/authenticate",
         Failure::Change([&](Json& answer) { secrets << answer["token"].Text() << answer["refresh_token"].Text(); }));
     Configuration::Set("Build/IsDebugMode", "true");
-    Configuration::Set("Nakama/LogLevel", "All");
     PlayFirstSession();
     const auto login = core.Get<LastPlayfabLogin>().value;
     secrets << login.SessionTicket << login.EntityToken.EntityToken;
@@ -377,7 +376,7 @@ TEST_F(Account, LeavesNoSecretInTheLog)
     EXPECT_EQ(server.PlayFab().UserData(login.PlayFabId)["Note"], "a \"b\" \\ =\t\x01");
     for (const auto* line : {"NakamaV2 Connected!", "NakamaV2 connection failed", "CloudScript server Execute success", "Copy failed"})
         EXPECT_TRUE(log.contains(line)) << line;
-    ASSERT_EQ(secrets.size(), 9);
+    ASSERT_EQ(secrets.size(), 7);
     for (const auto& secret : secrets)
         EXPECT_FALSE(log.contains(secret)) << secrets.indexOf(secret);
 }

@@ -69,7 +69,7 @@ TEST_F(FriendRequests, AListThatLacksAFriendIsReadOnceMore)
     auto reloads = 0;
     const auto reloading = core.Listen<Added<UpdateFriendList>>([&] {
         ++reloads;
-        Second().GetFriendList();
+        Client().GetFriendList();
     });
     const auto sara = Stranger("Sara");
     server.Nakama().AddFriend(me, sara);

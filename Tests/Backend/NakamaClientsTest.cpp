@@ -10,48 +10,19 @@ namespace {
 
 using Local::Failure;
 
-class NakamaClients : public NakamaWorld {
-protected:
-    /// PlayFab is down, so that nothing but the test makes the first client log in.
-    void StartWithoutPlayFab()
-    {
-        server.Fail("/Client/", Failure::Refusal());
-        Pass(0.5f);
-        ASSERT_TRUE(Second().Connected());
-        ASSERT_FALSE(First().Connected());
-    }
-};
+class NakamaClients : public NakamaWorld { };
 
-TEST_F(NakamaClients, CallsBeforeTheLoginShareOneAndRunInTheirOrder)
-{
-    StartWithoutPlayFab();
-    const auto logins = server.Requests("authenticate");
-    server.Fail("authenticate", Failure::Answer(Local::NakamaRefusal(401, "No")), 1);
-    First().SetUserData({{"Lost", "1"}}, Ok(), Failed());
-    First().GetTime(Ok(), Failed());
-    EXPECT_EQ(Answers(), "Nakama connection failed: No, Nakama connection failed: No");
-
-    for (const auto* turn : {"1", "2", "3"})
-        First().SetUserData(
-            {{"Turn", turn}}, [=, this] { heard += turn; }, Failed());
-    EXPECT_EQ(Answers(), "1, 2, 3");
-    EXPECT_EQ(server.Requests("authenticate"), logins + 2);
-    EXPECT_EQ(server.Nakama().OpenSockets(me), 2);
-    EXPECT_EQ(Stored("UserData")["Turn"].Text(), "3");
-    EXPECT_TRUE(Stored("UserData").Has("AppVersion"));
-}
-
-TEST_F(NakamaClients, WritesOfBothClientsAtOnceLoseNothingAndReviveNothing)
+TEST_F(NakamaClients, WritesAtOnceLoseNothingAndReviveNothing)
 {
     Store("UserData", {{"Old", "1"}, {"Order", "1"}});
     Pass(1);
     server.Fail("/v2/storage", Failure::Delay(0.3));
     server.Fail("GET /v2/storage/UserData", Failure::Silence(), 1);
-    Second().SetUserData({{"Lost", "1"}}, "UserData", Ok(), [this](const QString&) { heard += "timed out"; });
-    First().SetUserData({{"A", "1"}}, Ok(), Failed());
-    Second().SetUserData({}, "UserData", Ok(), Failed(), {"Order"});
-    First().SetUserData({{"B", "2"}}, Ok(), Failed());
-    Second().SetUserData({{"C", "3"}}, "UserData", Ok(), Failed());
+    Client().SetUserData({{"Lost", "1"}}, "UserData", Ok(), [this](const QString&) { heard += "timed out"; });
+    Client().SetUserData({{"A", "1"}}, "UserData", Ok(), Failed());
+    Client().SetUserData({}, "UserData", Ok(), Failed(), {"Order"});
+    Client().SetUserData({{"B", "2"}}, "UserData", Ok(), Failed());
+    Client().SetUserData({{"C", "3"}}, "UserData", Ok(), Failed());
     EXPECT_EQ(Answers(15), "timed out, ok, ok, ok, ok");
     for (const auto* key : {"Old", "A", "B", "C"})
         EXPECT_TRUE(Stored("UserData").Has(key)) << key;
@@ -63,41 +34,11 @@ TEST_F(NakamaClients, WhatOthersWroteInAnotherFormIsAnErrorAndStays)
     const Json nested{{"Deep", Json{{"a", "b"}}}};
     Store("Notes", nested);
     Pass(1);
-    Second().SetUserData({{"A", "1"}}, "Notes", Ok(), Failed());
+    Client().SetUserData({{"A", "1"}}, "Notes", Ok(), Failed());
     EXPECT_TRUE(Answers().startsWith("Error Get User Data: "));
-    Second().GetUserData(Ok(), Failed(), {}, "Notes");
+    Client().GetUserData(Ok(), Failed(), {}, "Notes");
     EXPECT_TRUE(Answers().startsWith("Error Get User Data: "));
     EXPECT_EQ(Stored("Notes"), nested);
-}
-
-TEST_F(NakamaClients, TheFirstLoginNeitherBringsOldStatisticsBackNorAddsThemUpAgain)
-{
-    Store("Statistics", {{"Credit", "5000"}, {"MutedMark", "3"}, {"MMRS5", "40"}});
-    Store("Statistic", {{"Credit", "800"}, {"Half", "1.5"}});
-    server.Nakama().SetScore("Charbarg_MutedMark", me, 3);
-    server.Nakama().SetScore("Charbarg_MMRS5", me, 40);
-    StartWithoutPlayFab();
-    First().Authenticate(Ok(), Failed());
-    EXPECT_EQ(Answers(), "ok");
-    EXPECT_EQ(core.Holder<NakamaEntity>().Get<PlayerStatistics>().value["Credit"], 800);
-    EXPECT_EQ(Score("MutedMark"), 3);
-    EXPECT_EQ(Score("MMRS5"), 40);
-    EXPECT_EQ(Stored("Statistics")["MMRS5"].Text(), "40");
-    EXPECT_TRUE(Stored("Statistics").Has("BanTimes"));
-}
-
-TEST_F(NakamaClients, StatisticsHeldForAFailedReadAreAnsweredAndTheNextOnesWritten)
-{
-    StartWithoutPlayFab();
-    server.Fail("GET /v2/storage/Statistics/", Failure::Answer(Local::NakamaRefusal(500, "Down")), 2);
-    First().SetStatistics({{"Gem", 1}}, Ok(), Failed());
-    First().SetStatistics({{"Gem", 2}}, Ok(), Failed());
-    EXPECT_EQ(Answers(), "Error Get statistics: Down, Error Get statistics: Down");
-    First().SetStatistics({{"Gem", 7}}, Ok(), Failed());
-    First().SetStatistics({{"Gem", 5}}, Ok(), Failed());
-    EXPECT_EQ(Answers(), "ok, ok");
-    EXPECT_EQ(Stored("Statistics")["Gem"].Text(), "5");
-    EXPECT_EQ(Score("Gem"), 5);
 }
 
 TEST_F(NakamaClients, EachForcedScoreIsSetOnceAndWhatFailsStays)
@@ -120,10 +61,10 @@ TEST_F(NakamaClients, ALossIsSubtractedAndOneFailingBoardStopsNoOther)
     server.Nakama().SetScore("Charbarg_MMRS5_V3", me, 20);
     server.Nakama().SetScore("Charbarg_Gem", me, 20);
     Pass(1);
-    Second().SendLeaderboard({{"MMRS5_V3", -8}, {"Unknown", 1}, {"Gem", -3}}, Ok(), Failed());
+    Client().SendLeaderboard({{"MMRS5_V3", -8}, {"Unknown", 1}, {"Gem", -3}}, Ok(), Failed());
     EXPECT_EQ(Answers(), "❌ Failed to send Unknown: Leaderboard not found.");
 
-    Second().GetLeaderboard(
+    Client().GetLeaderboard(
         {"MMRS5_V3", "Gem", "WeeklyMMR_V3"},
         [this](const Nakama_V2Service::Statistics& scores) {
             for (const auto& [name, value] : scores)
@@ -133,26 +74,22 @@ TEST_F(NakamaClients, ALossIsSubtractedAndOneFailingBoardStopsNoOther)
     EXPECT_EQ(Answers(), "MMRS5_V3 12, Gem 0, WeeklyMMR_V3 0");
 }
 
-TEST_F(NakamaClients, EachClientTranslatesABoardThatBothHaveWritten)
+TEST_F(NakamaClients, ABoardShowsItsPlayersAsTheyLookNow)
 {
     server.TitleSetup.Statistics.insert("Lucky", "set");
     server.Nakama().SetScore("Charbarg_Lucky", Stranger("Sara", "1003|1001|2"), 9);
     Pass(1);
     core.Replace<MyName>("Ali");
     core.Replace<MyAvatar>(1004);
-    First().SetStatistics({{"Lucky", 5}}, {}, {});
-    Second().UpdateUserProfile({}, {}, {}, {});
+    Client().SendLeaderboard({{"Lucky", 5}});
+    Client().UpdateUserProfile({}, {}, {}, {});
     Pass(1);
     Nakama::ApiLeaderboardRecordList records;
-    Second().GetLeaderboard("Lucky", 10, Into(records), Failed());
+    Client().GetLeaderboard("Lucky", 10, Into(records), Failed());
     Pass(1);
 
-    for (const auto& entry : NakamaService::TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(records).Leaderboard)
-        heard += QString("%1 %2 %3").arg(entry.Position).arg(entry.DisplayName, entry.Profile.AvatarUrl);
-    EXPECT_EQ(Answers(0), "1 Unknown Player 1000|1000|0, 2 Ali 1004|1000|0");
-
     records.Records.append({.OwnerId = "11111111-1111-4111-8111-111111111111"});
-    Second().TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(records, [this](const PlayFab::GetLeaderboardResult& board) {
+    Client().TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(records, [this](const PlayFab::GetLeaderboardResult& board) {
         for (const auto& entry : board.Leaderboard)
             heard += QString("%1 %2 %3").arg(entry.Position).arg(entry.Profile.DisplayName, entry.Profile.AvatarUrl);
     });
@@ -162,17 +99,17 @@ TEST_F(NakamaClients, EachClientTranslatesABoardThatBothHaveWritten)
 TEST_F(NakamaClients, ItemsAreBoughtAndUsedUp)
 {
     Pass(2);
-    First().PurchaseItem("200", 2, Ok(), Failed());
-    First().PurchaseItem("300", 1, Ok(), Failed());
-    Second().ConsumeItem("200", 3, Ok(), Failed());
-    Second().ConsumeItem("200", 1, Ok(), Failed());
-    First().ConsumeItem("300", 1, Ok(), Failed());
-    Second().ConsumeItem("300", 1, Ok(), Failed());
+    Client().PurchaseItem("200", 2, Ok(), Failed());
+    Client().PurchaseItem("300", 1, Ok(), Failed());
+    Client().ConsumeItem("200", 3, Ok(), Failed());
+    Client().ConsumeItem("200", 1, Ok(), Failed());
+    Client().ConsumeItem("300", 1, Ok(), Failed());
+    Client().ConsumeItem("300", 1, Ok(), Failed());
     EXPECT_EQ(Answers(), "ok, ok, Error consuming item: not enough charges!, ok, ok, no such item exist!");
     EXPECT_EQ(Stored("Inventory"), (Json{{"200", "1"}}));
 
     Store("Inventory", {{"200", "many"}});
-    Second().GetUserInventory(Ok(), Failed());
+    Client().GetUserInventory(Ok(), Failed());
     EXPECT_EQ(Answers(), "Invalid inventory value for item '200': 'many'");
 }
 
@@ -183,7 +120,7 @@ TEST_F(NakamaClients, TheCatalogueTellsMoneyFromCurrencyAndFailsOnABadPrice)
         R"({"items":[{"ItemId":" a ","price":100,"Currency":"RM"},{"ItemId":"b","price":"7","Currency":"GD","CustomData":"{\"x\": 1, \"y\": 2}"}]})");
     Pass(1);
     QList<PlayFab::CatalogItem> catalog;
-    Second().GetCatalogData(Into(catalog), Failed());
+    Client().GetCatalogData(Into(catalog), Failed());
     Pass(1);
     ASSERT_EQ(catalog.size(), 2);
     EXPECT_EQ(catalog[0].ItemId, "a");
@@ -193,7 +130,7 @@ TEST_F(NakamaClients, TheCatalogueTellsMoneyFromCurrencyAndFailsOnABadPrice)
     EXPECT_EQ(catalog[1].CustomData, R"({"x": 1, "y": 2})");
 
     offer(R"({"items":[{"ItemId":"a","price":"-1","Currency":"GD"}]})");
-    Second().GetCatalogData(Ok(), Failed());
+    Client().GetCatalogData(Ok(), Failed());
     EXPECT_TRUE(Answers().contains("price"));
 }
 
@@ -226,7 +163,7 @@ TEST_F(NakamaClients, ANewDeviceThatPrefersAnEmptyNakamaKeepsThePlayFabProfile)
     EXPECT_TRUE(Stored("Statistic").Has("Credit")) << "Uploads have begun";
 }
 
-TEST_F(NakamaClients, AnEmergencyMessageMovesTheFirstClientAndNamesTheNextBackEnd)
+TEST_F(NakamaClients, AnEmergencyMessageNamesTheNextStartsServerAndBackEnd)
 {
     for (const QString useless : {"", "NakamaData", "OtherΩ1", "BackendNewΩElse", "NakamaDataΩhttp_host_port_key",
              "NakamaDataΩhttp_host_7350", "NakamaDataΩfile_host_7350_key", "NakamaDataΩhttp_a/b_7350_key"}) {
@@ -239,8 +176,7 @@ TEST_F(NakamaClients, AnEmergencyMessageMovesTheFirstClientAndNamesTheNextBackEn
     server.Nakama().ServerKey = "newkey";
     Restart();
     Pass(1);
-    EXPECT_FALSE(Second().Connected());
-    First().GetTime(Ok(), Failed());
+    Client().GetTime(Ok(), Failed());
     EXPECT_EQ(Answers(), "ok");
     EXPECT_GT(server.Requests("get_time"), 0);
 }

@@ -1,16 +1,14 @@
 #pragma once
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Tests/Harness/TestServer.h"
 
-/// The whole game with its server, for tests that call the back ends' clients themselves.
+/// The whole game with its server, for tests that call Nakama's client themselves.
 class NakamaWorld : public OnlineWorld {
 protected:
-    static NakamaService& First() { return NakamaService::instance(); }
-    static Nakama_V2Service& Second() { return Nakama_V2Service::instance(); }
+    static Nakama_V2Service& Client() { return Nakama_V2Service::instance(); }
 
     /// Callbacks that write into `heard`: "ok", or the text of the error.
     auto Ok()

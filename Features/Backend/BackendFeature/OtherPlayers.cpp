@@ -3,8 +3,8 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
-#include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 
 Ask<PlayFab::GetAccountInfoResult, PlayFabError> OtherPlayers::AskForAccount(const QString& id)
@@ -40,17 +40,13 @@ Ask<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(cons
         };
         const auto takeRecord
             = [=](const Nakama_V2Service::Records& records) { succeed(Entry{.StatValue = records.value(statistic).Value.toInt()}); };
-        const auto takeValue = [=](const PlayFab::GetPlayerStatisticsResult& result) {
-            const auto found = std::ranges::find(result.Statistics, statistic, &PlayFab::StatisticValue::StatisticName);
-            succeed(Entry{.StatValue = found == result.Statistics.end() ? 0 : found->Value});
-        };
         switch (BackendService::CurrentBackend()) {
         case MyCurrentBackend::Playfab:
             return BackendStatisticService::GetLeaderboardAroundPlayer({statistic, id, 1}, takePlace, fail);
         case MyCurrentBackend::Nakama:
             return Nakama_V2Service::instance().GetStatisticsUserData(takeRecord, fail, id);
         case MyCurrentBackend::NotConnection:
-            return NakamaService::instance().GetStatistics(takeValue, fail, id);
+            return Routing::Refuse<QString>(fail);
         }
     });
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabSdk/NakamaAsPlayFab.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/GameController/GameController.h"
@@ -32,7 +31,7 @@ void Route(MyCurrentBackend backend, void (PlayFab::Client::*toPlayFab)(const Re
     if (backend == MyCurrentBackend::Playfab)
         (PlayFabClientAPI::Client().*toPlayFab)(request, result, error);
     else if (backend == MyCurrentBackend::Nakama)
-        (NakamaAsPlayFab(Nakama_V2Service::instance()).*toNakama)(request, result, error);
+        (NakamaAsPlayFab().*toNakama)(request, result, error);
     else
         Refuse(error);
 }

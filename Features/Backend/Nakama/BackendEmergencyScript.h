@@ -2,7 +2,7 @@
 
 #include <QString>
 
-/// Lets the studio's realtime server choose the back end of the next start, and the server of `NakamaService`.
+/// Lets the studio's realtime server choose the back end of the next start, and the server of Nakama.
 namespace BackendEmergencyScript {
 
 /// The message is "nameΩvalue" parts joined by '∞'. It redirects logins: pass on only what the server itself has sent.

@@ -1,11 +1,15 @@
 #include "Features/Backend/Nakama/NakamaSettings.h"
 
 #include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 
-Nakama::Settings NakamaSettings::Configured()
+Nakama::Settings NakamaSettings::OfThisStart()
 {
-    return {Configuration::Text("Nakama/Scheme"), Configuration::Text("Nakama/Host"), Configuration::Int("Nakama/Port"),
-        Configuration::Text("Nakama/ServerKey")};
+    const auto host = Preferences::Text(PrefsKeys::NakamaHostKey, Configuration::Text("Nakama/Host"));
+    const Nakama::Settings usual{
+        Configuration::Text("Nakama/Scheme"), host, Configuration::Int("Nakama/Port"), Configuration::Text("Nakama/ServerKey")};
+    return Parse(Preferences::Text("NakamaData")).value_or(usual);
 }
 
 std::optional<Nakama::Settings> NakamaSettings::Parse(const QString& text)

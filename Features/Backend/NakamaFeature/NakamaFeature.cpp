@@ -5,7 +5,6 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
@@ -47,12 +46,6 @@ static void NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem()
 static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
     nakama.Set<NakamaAuthenticate>();
-}
-
-/// The first client hears of friends. It logs in by itself unless a call has made it do so.
-static void LogFirstClientInSystem()
-{
-    GameController::DoActionWithDelay(1, [] { NakamaService::instance().Authenticate({}, {}); });
 }
 
 // What Nakama holds
@@ -135,7 +128,6 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
     React<Added<RequestNakamaAuthenticate>, NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem>();
     // The client counts as connected only from here on.
     React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
-    React<Added<PlayfabAuthenticate>, LogFirstClientInSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();
     React<Added<UserData>, CarryOutForceStatWhenUserDataSystem>(Holding<NakamaEntity, UserData>);

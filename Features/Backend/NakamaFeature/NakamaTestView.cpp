@@ -3,7 +3,6 @@
 #include "Engine/Answer.h"
 #include "Engine/Device.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/NakamaFeature/NakamaFeature.h"
@@ -51,9 +50,8 @@ QString OrderFor(const QString& board, const BoardKind& kind)
 
 Routine CreateBoards()
 {
-    auto& nakama = NakamaService::instance();
-    const auto login = co_await Ask<Done, QString>([&](auto succeed, auto fail) { nakama.Authenticate(succeed, fail); });
-    if (!login)
+    auto& nakama = Nakama_V2Service::instance();
+    if (!nakama.Connected())
         co_return;
     for (const auto& kind : boardKinds)
         for (const auto& statistic : kind.Statistics) {
@@ -61,8 +59,8 @@ Routine CreateBoards()
             const auto answer = co_await Ask<QString, Nakama::ApiError>(
                 [&](auto succeed, auto fail) { nakama.Client()->Rpc("create_leaderboard", order, succeed, fail); });
             if (!answer)
-                co_return nakama.LogError(answer.Error.Message);
-            nakama.Log(*answer);
+                co_return DebugService::LogError(answer.Error.Message);
+            DebugService::Log(*answer);
         }
 }
 
@@ -82,8 +80,8 @@ void NakamaTestView::TestSendUserData()
         return;
     const auto today = QLocale().toString(Device::Now().date(), QLocale::LongFormat);
     const auto done = [] { DebugService::Log("UserDataTestSetSuccess!"); };
-    NakamaService::instance().SetUserData(
-        {{"firstLogin", today}, {"name", "Sample"}, {"country", "iran"}}, done, LogFailure("UserDataTestSetFailed: "));
+    Nakama_V2Service::instance().SetUserData(
+        {{"firstLogin", today}, {"name", "Sample"}, {"country", "iran"}}, "UserData", done, LogFailure("UserDataTestSetFailed: "));
 }
 
 void NakamaTestView::TestSendStatistics()
@@ -103,9 +101,9 @@ void NakamaTestView::TestPurchaseItem()
     };
     const auto bought = [keep] {
         DebugService::Log("Item bought successfully, updating user inventory...");
-        NakamaService::instance().GetUserInventory(keep, LogFailure("failed to get user inventory: "));
+        Nakama_V2Service::instance().GetUserInventory(keep, LogFailure("failed to get user inventory: "));
     };
-    NakamaService::instance().PurchaseItem("1", 1, bought, LogFailure("Item purchase failed: "));
+    Nakama_V2Service::instance().PurchaseItem("1", 1, bought, LogFailure("Item purchase failed: "));
 }
 
 void NakamaTestView::ShowInventory()

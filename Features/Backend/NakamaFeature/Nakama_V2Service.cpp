@@ -1,45 +1,40 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 
 #include "Engine/Answer.h"
-#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/Nakama/NakamaSettings.h"
 #include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Friends/NakamaFriends/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/NameFeature/NameService.h"
 
-Nakama_V2Service::Nakama_V2Service(QQuickItem* parent) : NakamaServiceBase(parent), _settings(NakamaSettings::Configured())
+Nakama_V2Service::Nakama_V2Service(QQuickItem* parent) :
+    SceneObject(parent), GameName(GameModes::GameNames[static_cast<int>(GameController::BuiltFor)])
 {
-    _settings.Host = Preferences::Text(PrefsKeys::NakamaHostKey, _settings.Host);
-}
-
-void Nakama_V2Service::Log(const QString& line) const
-{
-    DebugService::Log(line);
-}
-
-void Nakama_V2Service::LogError(const QString& line) const
-{
-    DebugService::LogError(line);
 }
 
 // Session
 
 Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone done, OnError error)
 {
-    Log("NakamaV2 Authentication ...");
-    const auto session
-        = co_await Ask<Done, QString>([&](auto succeed, auto fail) { OpenSession(_settings, deviceId, succeed, fail).Detach(); });
+    DebugService::Log("NakamaV2 Authentication ...");
+    _client = std::make_unique<Nakama::Client>(_server);
+    const auto session = co_await Ask<Nakama::Session, Nakama::ApiError>(
+        [&](auto succeed, auto fail) { _client->AuthenticateDevice(deviceId, succeed, fail); });
     if (!session)
-        co_return Tell(error, session.Error);
-    Log("NakamaV2 Session formed");
+        co_return Tell(error, session.Error.Message);
+    DebugService::Log("NakamaV2 Session formed");
     _client->ReceivedNotification = [this](const Nakama::ApiNotification&) { GetFriendList(); };
     const auto socket = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->ConnectSocket(succeed, fail); });
     if (!socket)
         co_return Tell(error, socket.Error.Message);
-    Log("NakamaV2 Connected!");
-    Log(DescribeSession());
+    DebugService::Log("NakamaV2 Connected!");
+    DebugService::Log(QString("Session of %1 (%2) at %3, made %4, expires %5")
+                          .arg(session->Username, session->UserId, _server.Host, QString::number(session->CreateTime),
+                              QString::number(session->ExpireTime)));
     _keepingSocket = KeepSocket();
     Tell(done);
 }
@@ -62,123 +57,54 @@ bool Nakama_V2Service::Connected() const
     return nakama.Is<NakamaAuthenticate>() && nakama.Has<NakamaLoginResult>() && _client && _client->HasSession();
 }
 
-void Nakama_V2Service::WhenConnected(Access, OnDone run, OnError error)
+void Nakama_V2Service::WhenConnected(OnDone run, OnError error)
 {
     Connected() ? run() : FailLater(error, "Not connected to server.");
 }
 
-// Storage
-
-void Nakama_V2Service::SetUserData(
-    const Texts& data, const QString& collection, OnDone result, OnError error, const QStringList& keysToRemove)
+QString Nakama_V2Service::UserId() const
 {
+    return _client ? _client->CurrentSession().UserId : QString();
+}
+
+void Nakama_V2Service::GetTime(Callback<PlayFab::GetTimeResult> result, OnError error)
+{
+    const auto fail = Logging("Error retrieving server time: ", error);
+    const auto read = [=](const QString& payload) {
+        bool isNumber = false;
+        const auto milliseconds = Json::Read(payload.toUtf8())["server_time"].Text().toLongLong(&isNumber);
+        if (!isNumber)
+            return fail({"The answer holds no time."});
+        DebugService::Log("Server time: " + QString::number(milliseconds));
+        Tell(result, PlayFab::GetTimeResult{QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC)});
+    };
+    const auto run = [=, this] { _client->Rpc("get_time", {}, read, fail); };
+    WhenConnected(run, error);
+}
+
+// Profiles
+
+void Nakama_V2Service::GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> result, OnError error)
+{
+    const auto fail = Logging("Failed to fetch user profile: ", error);
+    const auto takeFirst = [=](const QList<Nakama::ApiUser>& users) { users.isEmpty() ? fail({"No such user."}) : Tell(result, users[0]); };
+    const auto run = [=, this] { _client->GetUsers({userId.isEmpty() ? UserId() : userId}, takeFirst, fail); };
+    WhenConnected(run, error);
+}
+
+void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> result, OnError error)
+{
+    const auto newName = name.isEmpty() && !NameService::IsGuest() ? ValueOf<MyName>() : name;
+    const auto newUrl = avatarUrl.isEmpty() ? PlayerProfile::AvatarUrl() : avatarUrl;
+    const auto readBack = [=, this] {
+        GetUserProfile(
+            UserId(), result, [error](const QString&) { Tell(error, "Updated User Profile successful but getting the result failed!"); });
+    };
+    // An empty name would clear the stored one.
     const auto run = [=, this] {
-        if (data.isEmpty() && keysToRemove.isEmpty())
-            return FailLater(error, "No data to send.");
-        Rewrite(collection, Merging(data, keysToRemove), UserDataErrors, result, error).Detach();
+        _client->UpdateAccount(newName.isEmpty() ? std::nullopt : std::optional(newName), newUrl, readBack, Telling(error));
     };
-    WhenConnected(Access::Write, run, error);
-}
-
-void Nakama_V2Service::GetUserData(Callback<Records> result, OnError error, const QString& userId, const QString& collection)
-{
-    const auto read = [=](const Json& data) { Tell(result, RecordsOf(data)); };
-    const auto run = [=, this] { ReadCollection(collection, userId, read, Prefixing(UserDataErrors.Listing, error)); };
-    WhenConnected(Access::Read, run, error);
-}
-
-void Nakama_V2Service::GetStatisticsUserData(Callback<Records> result, OnError error, const QString& userId)
-{
-    GetUserData(result, error, userId, "Statistic");
-}
-
-QHash<QString, int> Nakama_V2Service::NumbersOf(const Records& records)
-{
-    QHash<QString, int> numbers;
-    for (const auto& [key, record] : records.asKeyValueRange())
-        if (const auto number = WholeNumber(record.Value))
-            numbers.insert(key, *number);
-    return numbers;
-}
-
-// Leaderboards
-
-void Nakama_V2Service::SendLeaderboard(const Statistics& statistics, OnDone result, OnError error)
-{
-    if (!Connected())
-        return FailLater(error, "❌ User is not authenticated with Nakama.");
-    if (statistics.isEmpty())
-        return Network::After(0, this, [result] { Tell(result); });
-
-    const auto open = std::make_shared<qsizetype>(statistics.size());
-    const auto failures = std::make_shared<QStringList>();
-    const auto finishOne = [=] {
-        if (--*open == 0)
-            failures->isEmpty() ? Tell(result) : Tell(error, failures->join('\n'));
-    };
-    for (const auto& statistic : statistics)
-        WriteScore(statistic, {}, finishOne, [=](const QString& message) {
-            failures->append("❌ Failed to send " + statistic.StatisticName + ": " + message);
-            finishOne();
-        });
-}
-
-void Nakama_V2Service::GetLeaderboard(const QStringList& statisticNames, Callback<Statistics> result, OnError error)
-{
-    const auto run = [=, this] { ReadOwnScores(statisticNames, result, error).Detach(); };
-    WhenConnected(Access::Read, run, error);
-}
-
-Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Statistics> result, OnError error)
-{
-    Statistics scores;
-    if (statisticNames.isEmpty())
-        co_await NextFrame();
-    for (const auto& name : statisticNames) {
-        const auto around = co_await Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>(
-            [&](auto succeed, auto fail) { _client->ListLeaderboardRecordsAroundOwner(BoardOf(name), UserId(), 1, succeed, fail); });
-        if (!around)
-            co_return Logging("[Leaderboard] Error fetching leaderboard for '" + name + "': ", error)(around.Error);
-        const auto mine = std::ranges::find(around->Records, UserId(), &Nakama::ApiLeaderboardRecord::OwnerId);
-        const bool hasRecord = mine != around->Records.end();
-        if (!hasRecord)
-            Log("[Leaderboard] No record found for '" + name + "'");
-        scores.append({name, hasRecord ? static_cast<int>(mine->Score) : 0});
-    }
-    Tell(result, scores);
-}
-
-void Nakama_V2Service::GetLeaderboardAroundPlayer(
-    const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> result, OnError error)
-{
-    const auto read = [=](const Nakama::ApiLeaderboardRecordList& list) {
-        Tell(result, list.Records.isEmpty() ? std::nullopt : std::optional(list.Records.first()));
-    };
-    const auto fail = Logging("Error getting leaderboard : ", error);
-    const auto run = [=, this] { _client->ListLeaderboardRecordsAroundOwner(BoardOf(statisticName), UserId(), 1, read, fail); };
-    WhenConnected(Access::Read, run, error);
-}
-
-void Nakama_V2Service::TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(
-    const Nakama::ApiLeaderboardRecordList& list, Callback<PlayFab::GetLeaderboardResult> result)
-{
-    QStringList owners;
-    for (const auto& record : list.Records)
-        owners.append(record.OwnerId);
-    owners.removeDuplicates();
-    GetProfilesForUsers(owners, [=](const Profiles& profiles) {
-        PlayFab::GetLeaderboardResult board;
-        for (const auto& record : list.Records) {
-            auto profile = profiles.value(record.OwnerId, {.AvatarUrl = DefaultAvatarUrl});
-            if (profile.DisplayName.trimmed().isEmpty())
-                profile.DisplayName = "ناشناس";
-            board.Leaderboard.append({.PlayFabId = record.OwnerId,
-                .StatValue = std::in_range<int>(record.Score) ? static_cast<int>(record.Score) : 0,
-                .Position = record.Rank > 0 ? static_cast<int>(record.Rank) : 1000,
-                .Profile = profile});
-        }
-        Tell(result, board);
-    });
+    WhenConnected(run, error);
 }
 
 void Nakama_V2Service::GetProfilesForUsers(const QStringList& userIds, Callback<Profiles> result)
@@ -195,24 +121,83 @@ void Nakama_V2Service::GetProfilesForUsers(const QStringList& userIds, Callback<
         return Network::After(0, this, [read] { read({}); });
     const auto answerNone = [read](const QString&) { read({}); };
     const auto run = [=, this] { _client->GetUsers(userIds, read, Logging("GetProfilesForUsers Error: ", answerNone)); };
-    WhenConnected(Access::Read, run, answerNone);
+    WhenConnected(run, answerNone);
 }
 
-void Nakama_V2Service::CreatePermanentLeaderboard()
+// Friends
+
+void Nakama_V2Service::GetFriendList(Callback<Nakama::ApiFriendList> result, OnError error)
 {
-    CreateLeaderboard("permanent", "MMRS5_V3", "permanent leaderboard RPC result: ");
+    const auto keep = [=](const Nakama::ApiFriendList& list) {
+        for (const auto& [user, state] : list.Friends)
+            DebugService::Log("Friend ID: " + user.Id + ", Username: " + user.Username);
+        Tell(result, list);
+        core.Replace<NakamaFriendList>(list);
+    };
+    const auto run = [=, this] { _client->ListFriends(keep, Logging("Error retrieving friend list: ", error)); };
+    WhenConnected(run, error);
 }
 
-void Nakama_V2Service::CreateWeeklyLeaderboard()
+void Nakama_V2Service::AddFriend(const QString& friendId, OnDone result, OnError error)
 {
-    CreateLeaderboard("weekly", "WeeklyMMR_V3", "Weekly leaderboard RPC result: ");
+    DebugService::LogError("Adding friend: " + friendId);
+    const auto added = [=] {
+        DebugService::Log("Friend added!");
+        Tell(result);
+    };
+    const auto run = [=, this] { Befriend(friendId, added, Logging("Error adding friend: ", error)).Detach(); };
+    WhenConnected(run, error);
 }
 
-void Nakama_V2Service::CreateLeaderboard(const QString& kind, const QString& statisticName, const QString& success)
+/// The server itself takes any id.
+Routine Nakama_V2Service::Befriend(QString id, OnDone done, Callback<Nakama::ApiError> error)
 {
-    const auto fail = [=, this](const QString& message) { LogError("Error creating " + kind + " leaderboard: " + message); };
-    const auto created = [=, this](const QString& payload) { Log(success + payload); };
-    const Json payload{{"leaderboard_id", BoardOf(statisticName)}};
-    const auto run = [=, this] { _client->Rpc("create_" + kind + "_leaderboard", payload.WriteText(), created, Telling(fail)); };
-    WhenConnected(Access::Write, run, fail);
+    using namespace Nakama;
+    const auto list = co_await Ask<ApiFriendList, ApiError>([&](auto succeed, auto fail) { _client->ListFriends(succeed, fail); });
+    if (!list)
+        co_return error(list.Error);
+    const auto known = std::ranges::find(list->Friends, id, [](const ApiFriend& other) { return other.User.Id; });
+    if (known == list->Friends.end()) {
+        const auto users = co_await Ask<QList<ApiUser>, ApiError>([&](auto succeed, auto fail) { _client->GetUsers({id}, succeed, fail); });
+        if (!users || users->isEmpty())
+            co_return error(users ? ApiError{"No such user."} : users.Error);
+    } else if (known->State != FriendState::InviteReceived) {
+        co_return error({"Already a friend, or invited."});
+    }
+    _client->AddFriend(id, done, error);
+}
+
+void Nakama_V2Service::RemoveFriend(const QString& friendId, OnDone result, OnError error)
+{
+    const auto removed = [=] {
+        DebugService::Log("Friend " + friendId + " has been removed.");
+        Tell(result);
+    };
+    const auto run = [=, this] { _client->DeleteFriend(friendId, removed, Logging("Error removing friend: ", error)); };
+    WhenConnected(run, error);
+}
+
+// Errors
+
+Nakama_V2Service::OnError Nakama_V2Service::Prefixing(const QString& prefix, OnError error)
+{
+    return [=](const QString& message) { Tell(error, prefix + message); };
+}
+
+Callback<Nakama::ApiError> Nakama_V2Service::Telling(OnError error, const QString& prefix)
+{
+    return [=](const Nakama::ApiError& failure) { Tell(error, prefix + failure.Message); };
+}
+
+Callback<Nakama::ApiError> Nakama_V2Service::Logging(const QString& prefix, OnError error)
+{
+    return [=](const Nakama::ApiError& failure) {
+        DebugService::LogError(prefix + failure.Message);
+        Tell(error, failure.Message);
+    };
+}
+
+void Nakama_V2Service::FailLater(OnError error, const QString& message)
+{
+    Network::After(0, this, [=] { Tell(error, message); });
 }

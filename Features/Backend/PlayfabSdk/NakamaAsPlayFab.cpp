@@ -37,7 +37,7 @@ void NakamaAsPlayFab::GetTime(const GetTimeRequest&, Callback<GetTimeResult> res
 
 void NakamaAsPlayFab::GetTitleData(const GetTitleDataRequest&, Callback<GetTitleDataResult> result, OnError error)
 {
-    _nakama.GetTitleData(Translating<NakamaServiceBase::Texts>(result, std::identity()), Failing(error));
+    _nakama.GetTitleData(Translating<Nakama_V2Service::Texts>(result, std::identity()), Failing(error));
 }
 
 void NakamaAsPlayFab::GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error)

@@ -1,16 +1,14 @@
 #pragma once
 
-#include "Features/Backend/Nakama/NakamaServiceBase.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Platform/Tell.h"
 
-/// Lets either Nakama client answer PlayFab's requests with PlayFab's records. Its errors have only `ErrorMessage`.
+/// Lets Nakama answer PlayFab's requests with PlayFab's records. Its errors have only `ErrorMessage`.
 ///
-///     NakamaAsPlayFab(Nakama_V2Service::instance()).GetFriendsList(request, result, error);
+///     NakamaAsPlayFab().GetFriendsList(request, result, error);
 class NakamaAsPlayFab {
 public:
     using OnError = Callback<PlayFabError>;
-
-    explicit NakamaAsPlayFab(NakamaServiceBase& nakama) : _nakama(nakama) { }
 
     void GetTime(const PlayFab::GetTimeRequest&, Callback<PlayFab::GetTimeResult> result, OnError error);
     /// All keys.
@@ -46,5 +44,5 @@ public:
     }
 
 private:
-    NakamaServiceBase& _nakama;
+    Nakama_V2Service& _nakama = Nakama_V2Service::instance();
 };

@@ -2,13 +2,10 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
-#include "Features/Backend/BackendFeature/Translation.h"
-#include "Features/Backend/Nakama/NakamaService.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CardBackFeature/Components.h"
@@ -82,26 +79,19 @@ Routine LookUpOnPlayFab(RoomMessage row)
     ShowSender(row, *data, wins->DisplayName, wins->StatValue);
 }
 
-/// Without a login it is asked, as it logs in by itself.
-Ask<OtherPlayers::Data, QString> AskFirstClientForUserData(const QString& id)
-{
-    return Ask<OtherPlayers::Data, QString>([&id](auto succeed, auto fail) {
-        NakamaService::instance().GetUserData([=](const auto& records) { succeed(Translation::MapOf(records)); }, fail, id);
-    });
-}
-
-Routine LookUpOnNakama(RoomMessage row, NakamaServiceBase& client, auto askForUserData)
+Routine LookUpOnNakama(RoomMessage row)
 {
     const LoadingHold loading;
     const auto id = row.SenderId();
-    const auto data = co_await askForUserData(id);
+    const auto data = co_await OtherPlayers::AskForUserData(id);
     if (!data)
         co_return SayFailure();
     co_await Seconds(0.1f);
     const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
     if (!wins)
         co_return SayFailure();
-    const auto user = co_await Ask<Nakama::ApiUser, QString>([&](auto succeed, auto fail) { client.GetUserProfile(id, succeed, fail); });
+    const auto user = co_await Ask<Nakama::ApiUser, QString>(
+        [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
     if (!user)
         co_return SayFailure();
     ForgetTablesAndGames();
@@ -122,9 +112,9 @@ void SenderLookup::Open(const RoomMessage& row)
     else if (backend == MyCurrentBackend::Playfab)
         LookUpOnPlayFab(row).Detach();
     else if (backend == MyCurrentBackend::Nakama)
-        LookUpOnNakama(row, Nakama_V2Service::instance(), OtherPlayers::AskForUserData).Detach();
-    else if (GameController::instance().CurrentBackend == GameController::Backend::Nakama)
-        LookUpOnNakama(row, NakamaService::instance(), AskFirstClientForUserData).Detach();
+        LookUpOnNakama(row).Detach();
+    else
+        SayFailure();
 }
 
 void SenderLookup::OpenQuickly(const RoomMessage& row)

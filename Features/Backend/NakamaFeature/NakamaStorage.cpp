@@ -1,9 +1,9 @@
-// What both clients keep in storage objects.
+// What stands in storage objects.
 
 #include "Engine/Answer.h"
-#include "Features/Backend/Nakama/NakamaServiceBase.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
 #include "Features/Backend/Nakama/VlJsonConverter.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
 namespace {
@@ -49,11 +49,30 @@ std::optional<QList<PlayFab::CatalogItem>> CatalogOf(const QString& value)
     return catalog;
 }
 
+auto Merging(const Nakama_V2Service::Texts& data, const QStringList& keysToRemove)
+{
+    return [=](Json& dictionary) -> std::optional<QString> {
+        for (const auto& [key, value] : data.asKeyValueRange())
+            dictionary.Set(key, value);
+        for (const auto& key : keysToRemove)
+            dictionary.Remove(key);
+        return std::nullopt;
+    };
+}
+
+Nakama_V2Service::Records RecordsOf(const Json& dictionary)
+{
+    Nakama_V2Service::Records records;
+    for (const auto& [key, value] : dictionary.Members())
+        records.insert(key, {value.Text()});
+    return records;
+}
+
 } // namespace
 
 // The players' objects
 
-void NakamaServiceBase::ReadCollection(const QString& collection, const QString& userId, Callback<Json> result, OnError error)
+void Nakama_V2Service::ReadCollection(const QString& collection, const QString& userId, Callback<Json> result, OnError error)
 {
     const auto gather = [=](const QList<Nakama::ApiStorageObject>& objects) {
         auto all = objects.isEmpty() ? Json() : Json::Object();
@@ -69,9 +88,9 @@ void NakamaServiceBase::ReadCollection(const QString& collection, const QString&
     _client->ListUsersStorageObjects(collection, userId, gather, Telling(error));
 }
 
-Routine NakamaServiceBase::Rewrite(QString collection, Change change, RewriteErrors errors, OnDone result, OnError error)
+Routine Nakama_V2Service::Rewrite(QString collection, Change change, RewriteErrors errors, OnDone result, OnError error)
 {
-    const PlaceInLine place(_server + '/' + UserId() + '/' + collection);
+    const PlaceInLine place(UserId() + '/' + collection);
     co_await place;
 
     const auto stored = co_await Ask<QList<Nakama::ApiStorageObject>, Nakama::ApiError>(
@@ -93,26 +112,39 @@ Routine NakamaServiceBase::Rewrite(QString collection, Change change, RewriteErr
     written ? Tell(result) : Tell(error, errors.Writing + written.Error.Message);
 }
 
-NakamaServiceBase::Change NakamaServiceBase::Merging(const Texts& data, const QStringList& keysToRemove)
+void Nakama_V2Service::SetUserData(
+    const Texts& data, const QString& collection, OnDone result, OnError error, const QStringList& keysToRemove)
 {
-    return [=](Json& dictionary) {
-        for (const auto& [key, value] : data.asKeyValueRange())
-            dictionary.Set(key, value);
-        for (const auto& key : keysToRemove)
-            dictionary.Remove(key);
-        return std::nullopt;
+    const auto run = [=, this] {
+        if (data.isEmpty() && keysToRemove.isEmpty())
+            return FailLater(error, "No data to send.");
+        Rewrite(collection, Merging(data, keysToRemove), UserDataErrors, result, error).Detach();
     };
+    WhenConnected(run, error);
 }
 
-NakamaServiceBase::Records NakamaServiceBase::RecordsOf(const Json& dictionary)
+void Nakama_V2Service::GetUserData(Callback<Records> result, OnError error, const QString& userId, const QString& collection)
 {
-    Records records;
-    for (const auto& [key, value] : dictionary.Members())
-        records.insert(key, {value.Text()});
-    return records;
+    const auto read = [=](const Json& data) { Tell(result, RecordsOf(data)); };
+    const auto run = [=, this] { ReadCollection(collection, userId, read, Prefixing(UserDataErrors.Listing, error)); };
+    WhenConnected(run, error);
 }
 
-void NakamaServiceBase::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> result, OnError error)
+void Nakama_V2Service::GetStatisticsUserData(Callback<Records> result, OnError error, const QString& userId)
+{
+    GetUserData(result, error, userId, "Statistic");
+}
+
+QHash<QString, int> Nakama_V2Service::NumbersOf(const Records& records)
+{
+    QHash<QString, int> numbers;
+    for (const auto& [key, record] : records.asKeyValueRange())
+        if (const auto number = WholeNumber(record.Value))
+            numbers.insert(key, *number);
+    return numbers;
+}
+
+void Nakama_V2Service::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> result, OnError error)
 {
     const auto list = [=](const Json& inventory) {
         QList<PlayFab::ItemInstance> items;
@@ -125,10 +157,10 @@ void NakamaServiceBase::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> 
         Tell(result, items);
     };
     const auto run = [=, this] { ReadCollection("Inventory", UserId(), list, Prefixing(InventoryErrors.Listing, error)); };
-    WhenConnected(Access::Read, run, error);
+    WhenConnected(run, error);
 }
 
-void NakamaServiceBase::ConsumeItem(const QString& itemId, int consumeAmount, OnDone result, OnError error)
+void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnDone result, OnError error)
 {
     const auto consume = [=](Json& inventory) -> std::optional<QString> {
         if (inventory.IsNull())
@@ -147,10 +179,10 @@ void NakamaServiceBase::ConsumeItem(const QString& itemId, int consumeAmount, On
         return std::nullopt;
     };
     const auto run = [=, this] { Rewrite("Inventory", consume, InventoryErrors, result, error).Detach(); };
-    WhenConnected(Access::Write, run, error);
+    WhenConnected(run, error);
 }
 
-void NakamaServiceBase::PurchaseItem(const QString& itemId, int amount, OnDone result, OnError error)
+void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone result, OnError error)
 {
     const auto add = [=](Json& inventory) -> std::optional<QString> {
         if (amount < 1 && inventory.IsNull())
@@ -164,12 +196,12 @@ void NakamaServiceBase::PurchaseItem(const QString& itemId, int amount, OnDone r
         return std::nullopt;
     };
     const auto run = [=, this] { Rewrite("Inventory", add, InventoryErrors, result, error).Detach(); };
-    WhenConnected(Access::Write, run, error);
+    WhenConnected(run, error);
 }
 
 // The server's objects
 
-void NakamaServiceBase::ReadServerObject(
+void Nakama_V2Service::ReadServerObject(
     const QString& collection, const QString& key, Callback<std::optional<QString>> result, OnError error)
 {
     const auto take = [=](const QList<Nakama::ApiStorageObject>& objects) {
@@ -178,7 +210,7 @@ void NakamaServiceBase::ReadServerObject(
     _client->ReadStorageObjects({{collection, key, {}}}, take, Telling(error));
 }
 
-void NakamaServiceBase::GetTitleData(Callback<Texts> result, OnError error)
+void Nakama_V2Service::GetTitleData(Callback<Texts> result, OnError error)
 {
     const auto fail = Prefixing("Error get title data: ", error);
     const auto read = [=](const std::optional<QString>& value) {
@@ -187,18 +219,18 @@ void NakamaServiceBase::GetTitleData(Callback<Texts> result, OnError error)
         const auto dictionary = VlJsonConverter::JsonToDictionary(*value);
         dictionary ? Tell(result, dictionary->TextMap()) : fail(notFlat);
     };
-    const auto run = [=, this] { ReadServerObject("TitleData", TitleDataKey(), read, fail); };
-    WhenConnected(Access::Read, run, error);
+    const auto run = [=, this] { ReadServerObject("TitleData", GameName, read, fail); };
+    WhenConnected(run, error);
 }
 
-void NakamaServiceBase::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> result, OnError error)
+void Nakama_V2Service::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> result, OnError error)
 {
-    const auto read = [=, this](const std::optional<QString>& value) {
+    const auto read = [=](const std::optional<QString>& value) {
         const auto catalog = value ? CatalogOf(*value) : QList<PlayFab::CatalogItem>();
         catalog ? Tell(result, *catalog)
                 : Logging("Unexpected Error: ", error)({"The catalogue has no items, or a price that is no number."});
     };
-    const auto fail = [=, this](const QString& message) { Logging("API Error: ", error)({message}); };
+    const auto fail = [=](const QString& message) { Logging("API Error: ", error)({message}); };
     const auto run = [=, this] { ReadServerObject("CatalogItems", GameName, read, fail); };
-    WhenConnected(Access::Read, run, error);
+    WhenConnected(run, error);
 }

@@ -1,0 +1,125 @@
+#include "Engine/Answer.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
+#include "Features/Common/SharedServices/DebugService.h"
+
+/// Its board adds every score to the stored one; all others replace it.
+static bool AddsUp(const QString& statisticName)
+{
+    return QStringList{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3", "MutedMark"}.contains(statisticName);
+}
+
+void Nakama_V2Service::GetLeaderboard(
+    const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> result, OnError error)
+{
+    const auto run = [=, this] {
+        _client->ListLeaderboardRecords(BoardOf(statisticName), maxResults, result, Telling(error, "Error getting leaderboard: "));
+    };
+    WhenConnected(run, error);
+}
+
+void Nakama_V2Service::WriteScore(const PlayFab::StatisticUpdate& statistic, OnDone done, OnError error)
+{
+    // The server refuses a negative score.
+    Nakama::LeaderboardRecordWrite record{std::max(statistic.Value, 0), Nakama::ApiOperator::NoOverride};
+    if (statistic.Value < 0 && AddsUp(statistic.StatisticName))
+        record = {-qint64{statistic.Value}, Nakama::ApiOperator::Decrement};
+    const auto written = [done](const Nakama::ApiLeaderboardRecord&) { done(); };
+    _client->WriteLeaderboardRecord(BoardOf(statistic.StatisticName), record, written, Telling(error));
+}
+
+void Nakama_V2Service::SendLeaderboard(const Statistics& statistics, OnDone result, OnError error)
+{
+    if (!Connected())
+        return FailLater(error, "❌ User is not authenticated with Nakama.");
+    if (statistics.isEmpty())
+        return Network::After(0, this, [result] { Tell(result); });
+
+    const auto open = std::make_shared<qsizetype>(statistics.size());
+    const auto failures = std::make_shared<QStringList>();
+    const auto finishOne = [=] {
+        if (--*open == 0)
+            failures->isEmpty() ? Tell(result) : Tell(error, failures->join('\n'));
+    };
+    for (const auto& statistic : statistics)
+        WriteScore(statistic, finishOne, [=](const QString& message) {
+            failures->append("❌ Failed to send " + statistic.StatisticName + ": " + message);
+            finishOne();
+        });
+}
+
+void Nakama_V2Service::GetLeaderboard(const QStringList& statisticNames, Callback<Statistics> result, OnError error)
+{
+    const auto run = [=, this] { ReadOwnScores(statisticNames, result, error).Detach(); };
+    WhenConnected(run, error);
+}
+
+Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Statistics> result, OnError error)
+{
+    Statistics scores;
+    if (statisticNames.isEmpty())
+        co_await NextFrame();
+    for (const auto& name : statisticNames) {
+        const auto around = co_await Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>(
+            [&](auto succeed, auto fail) { _client->ListLeaderboardRecordsAroundOwner(BoardOf(name), UserId(), 1, succeed, fail); });
+        if (!around)
+            co_return Logging("[Leaderboard] Error fetching leaderboard for '" + name + "': ", error)(around.Error);
+        const auto mine = std::ranges::find(around->Records, UserId(), &Nakama::ApiLeaderboardRecord::OwnerId);
+        const bool hasRecord = mine != around->Records.end();
+        if (!hasRecord)
+            DebugService::Log("[Leaderboard] No record found for '" + name + "'");
+        scores.append({name, hasRecord ? static_cast<int>(mine->Score) : 0});
+    }
+    Tell(result, scores);
+}
+
+void Nakama_V2Service::GetLeaderboardAroundPlayer(
+    const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> result, OnError error)
+{
+    const auto read = [=](const Nakama::ApiLeaderboardRecordList& list) {
+        Tell(result, list.Records.isEmpty() ? std::nullopt : std::optional(list.Records.first()));
+    };
+    const auto fail = Logging("Error getting leaderboard : ", error);
+    const auto run = [=, this] { _client->ListLeaderboardRecordsAroundOwner(BoardOf(statisticName), UserId(), 1, read, fail); };
+    WhenConnected(run, error);
+}
+
+void Nakama_V2Service::TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(
+    const Nakama::ApiLeaderboardRecordList& list, Callback<PlayFab::GetLeaderboardResult> result)
+{
+    QStringList owners;
+    for (const auto& record : list.Records)
+        owners.append(record.OwnerId);
+    owners.removeDuplicates();
+    GetProfilesForUsers(owners, [=](const Profiles& profiles) {
+        PlayFab::GetLeaderboardResult board;
+        for (const auto& record : list.Records) {
+            auto profile = profiles.value(record.OwnerId, {.AvatarUrl = DefaultAvatarUrl});
+            if (profile.DisplayName.trimmed().isEmpty())
+                profile.DisplayName = "ناشناس";
+            board.Leaderboard.append({.PlayFabId = record.OwnerId,
+                .StatValue = std::in_range<int>(record.Score) ? static_cast<int>(record.Score) : 0,
+                .Position = record.Rank > 0 ? static_cast<int>(record.Rank) : 1000,
+                .Profile = profile});
+        }
+        Tell(result, board);
+    });
+}
+
+void Nakama_V2Service::CreatePermanentLeaderboard()
+{
+    CreateLeaderboard("permanent", "MMRS5_V3", "permanent leaderboard RPC result: ");
+}
+
+void Nakama_V2Service::CreateWeeklyLeaderboard()
+{
+    CreateLeaderboard("weekly", "WeeklyMMR_V3", "Weekly leaderboard RPC result: ");
+}
+
+void Nakama_V2Service::CreateLeaderboard(const QString& kind, const QString& statisticName, const QString& success)
+{
+    const auto fail = [=](const QString& message) { DebugService::LogError("Error creating " + kind + " leaderboard: " + message); };
+    const auto created = [=](const QString& payload) { DebugService::Log(success + payload); };
+    const Json payload{{"leaderboard_id", BoardOf(statisticName)}};
+    const auto run = [=, this] { _client->Rpc("create_" + kind + "_leaderboard", payload.WriteText(), created, Telling(fail)); };
+    WhenConnected(run, fail);
+}
