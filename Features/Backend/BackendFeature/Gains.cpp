@@ -61,3 +61,13 @@ Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, c
         return QString::number(Sum(told, before, own));
     return told;
 }
+
+QStringList Gains::HadTwice(const Json& told, const Json& before, const Json& own)
+{
+    if (before.IsNull())
+        return {};
+    auto twice = own.Text().split('-', Qt::SkipEmptyParts);
+    twice.removeIf([account = told.Text().split('-'), start = before.Text().split('-')](
+                       const QString& entry) { return !account.contains(entry) || start.contains(entry); });
+    return twice;
+}

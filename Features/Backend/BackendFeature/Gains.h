@@ -8,4 +8,7 @@ namespace Gains {
 /// what is told stands.
 Json OnTopOf(const Json& told, const QString& name, const Json& before, const Json& own);
 
+/// What of a list was gained here since it was `before`, although the account had it already.
+QStringList HadTwice(const Json& told, const Json& before, const Json& own);
+
 } // namespace Gains

@@ -266,6 +266,8 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
         own = Updated(own, {{name, Joined(name, (isNewer ? newest : *same)[name], own[name], value)}});
     if (isForced)
         own = Updated(own, told);
+    if (isNewer)
+        PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], newest["Achievements"], had["Achievements"]));
     here.There = told;
     // What was given up in this run may still arrive.
     if (!std::exchange(here.IsHeard, true))

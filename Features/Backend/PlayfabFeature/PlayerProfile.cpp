@@ -210,6 +210,18 @@ void TakeLooks(const Json& looks)
     WearIfOwned<MyBorders, Borders>(worn.value(2));
 }
 
+void TakeBackRewards(const QStringList& achievements)
+{
+    for (const auto& row : AchievementService::AchievementUiList) {
+        if (!achievements.contains(QString::number(row.Index)))
+            continue;
+        if (row.RewardType == AchRewardType::Credit)
+            core.Create<IncreaseCredit>(-row.RewardIndex);
+        else if (row.RewardType == AchRewardType::Gem)
+            core.Create<IncreaseGem>(-row.RewardIndex);
+    }
+}
+
 void SetLootBoxes(int boxes)
 {
     if (boxes != ValueOf<NumberOfOwnedLootBoxes>())

@@ -28,6 +28,8 @@ Json Remembered(Memory::Kind kind);
 /// The player has this name, and wears what of it he owns.
 void TakeLooks(const Json& looks);
 void TakeReceipts(const QString& entries);
+/// A new installation pays for achievements before it knows its account, which may have been paid for the same.
+void TakeBackRewards(const QStringList& achievements);
 /// The count may also fall, which reading the user data doesn't do.
 void SetLootBoxes(int boxes);
 /// Something was granted or charged that is not in the profile yet.

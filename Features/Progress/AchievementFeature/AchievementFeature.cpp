@@ -10,7 +10,6 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
-#include "Features/Progress/AchievementFeature/AchievementAdvance.h"
 #include "Features/Progress/AchievementFeature/AchievementRewards.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -114,7 +113,6 @@ AchievementFeature::AchievementFeature() : Feature("AchievementFeature")
     React<Added<GrantAchievment>, SaveGrantedAchSystem>();
     React<Added<GrantAchievment>, GiveAchievementRewardWithGrantedSystem>();
     React<Added<GrantAchievment>, CountGrantedAchievementsSystem>();
-    Add(AchievementAdvanceFeature());
     AtStart<InitializeIncreaseCreditAchSystem>();
     React<Added<PlayfabAuthenticate, NakamaAuthenticate>, NumberOfConsecutiveArrivalDaysSystem>();
     React<Added<PlayfabTime>, CountArrivalOnNewDaySystem>();
