@@ -5,6 +5,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabLeaderboardFeature/LeaderboardView.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Shell/Input/ReportBugService.h"
 #include "Tests/Harness/Stage.h"
@@ -140,6 +141,39 @@ TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
     EXPECT_TRUE(stage.Find("You are banned"));
     EXPECT_FALSE(Preferences::Has("ClientMessage")) << "nobody has seen it";
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], 1);
+}
+
+TEST(BackendScene, StartedOnNakamaShowsItsPlayers)
+{
+    Preferences::Open({});
+    const FreshDevice device;
+    TestServer server;
+    Preferences::Set("BackendNew", "Nakama");
+    auto& nakama = server.Nakama();
+    const auto me = server.MyNakamaId(), bahram = nakama.PlayerOf("another device"), sara = nakama.PlayerOf("a third device");
+    nakama.SetProfile(bahram, "Bahram", "1002|1001|2");
+    nakama.SetProfile(sara, "Sara", "1003|1000|0");
+    nakama.AddFriend(me, sara);
+    nakama.AddFriend(sara, me);
+    nakama.SetScore("Charbarg_MMRS5", bahram, 50);
+    nakama.SetScore("Charbarg_MMRS5", sara, 40);
+    Stage stage;
+    ASSERT_TRUE(stage.GoToMenu());
+    ASSERT_TRUE(BackendService::IsPlayFabUp());
+    EXPECT_EQ(BackendService::LocalId(), me);
+
+    Windows::Open("leaderboards");
+    stage.Pass(1);
+    ASSERT_TRUE(stage.Tap("Season"));
+    stage.Pass(2);
+    EXPECT_EQ(Lines(LeaderboardView::instance().Others()), QStringList({"1 Bahram 50", "2 Sara 40"}));
+    Windows::Close("leaderboards");
+
+    ASSERT_EQ(core.Count<OnlineFriend>(), 1u);
+    EXPECT_EQ(core.All<OnlineFriend>().front().Get<OnlineFriend>().FriendPlayfabId, sara);
+    BackendService::AddFriend({LeaderboardView::instance().Others()->All().value(0)["id"].toString()}, {});
+    stage.Pass(1);
+    EXPECT_EQ(nakama.FriendState(me, bahram), 1);
 }
 
 } // namespace
