@@ -28,7 +28,9 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
         ServerBalance::SayInternetIsDown();
     } else if (BackendService::IsLoggedIn()) {
         Purchase(approvedAction, price, {}).Detach();
-    } else if (BackendService::IsAlternativeUp() && Gems::Pay(price)) {
+    } else if (!BackendService::IsAlternativeUp()) {
+        SayNotLoggedIn();
+    } else if (Gems::Pay(price)) {
         approvedAction();
     }
 }
