@@ -130,18 +130,24 @@ TEST_P(FriendsOnEitherBackend, BlocksEndAFriendshipAndKeepTheirSlots)
     EXPECT_EQ(Column(FriendsPanelView::instance().Blocked(), "name"), "Se§cond");
 }
 
-TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnce)
+TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnceAndAFormerFriendNoMore)
 {
     TurnToNakama();
     auto& requests = NakamaFriendRequestMono::instance();
     Step();
-    const auto sara = Account("Sara");
-    server.Nakama().AddFriend(sara, Me());
+    const auto id = Friend("Sara");
+    Remove(id);
+    server.Nakama().AddFriend(id, Me());
     Pass(1);
     EXPECT_EQ(Names(), "");
-    requests.OnAcceptClicked(sara);
+    requests.OnAcceptClicked(id);
     Pass(1);
     EXPECT_EQ(Names(), "Sara");
+
+    Peer sara(id, Port());
+    sara.SetStatus(1000);
+    Pass(1);
+    EXPECT_EQ(Got(sara), QStringList());
 }
 
 TEST_F(Friends, WhoIsWonWhilePlayFabIsAwayStaysUntilHeIsRemoved)

@@ -68,8 +68,10 @@ static void FetchMissingName(CoreEntity onlineFriend)
 static void PutFriend(const PlayFab::FriendInfo& info, int spot)
 {
     auto entity = FriendsService::Find(info.FriendPlayFabId);
-    if (!entity)
+    if (!entity) {
         entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>().Replace<FriendStatus>();
+        RemovedFriends::Drop(info.FriendPlayFabId);
+    }
     auto presence = entity.Get<FriendPresence>();
     presence.Lift = 0;
     entity.Replace<FriendPresence>(presence)
