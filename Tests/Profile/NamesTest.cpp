@@ -112,6 +112,15 @@ TEST_F(Names, APaidNameArrivesHoweverLateUnlessANewerOneHas)
     EXPECT_EQ(server.Nakama().User(server.MyNakamaId())["display_name"].Text(), "Newer");
 }
 
+TEST_F(Names, ARenameIsSettledAlsoIfTheAnswerIsLost)
+{
+    server.Fail(nameWrite, Local::Failure::LostAnswer(), 1);
+    Rename("Wish");
+    Pass(30);
+    EXPECT_EQ(NameOnServer(), "Wish");
+    EXPECT_FALSE(Preferences::Has(NameService::RenamePaid));
+}
+
 /// Nakama takes any name, and has it back then.
 TEST_F(Names, APlayerHasTheNameThatPlayFabHas)
 {
@@ -164,6 +173,18 @@ TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothingNowOrLater)
     Rename("Later");
     EXPECT_EQ(NameOnServer(), "Later");
     EXPECT_EQ(OnServer("Gem"), 185);
+}
+
+TEST_F(Names, APaidNameIsOwedAlsoIfAnEarlierOneIsTakenOnlyThen)
+{
+    server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")), 1);
+    server.Fail(nameWrite, Local::Failure::Delay(2), 1);
+    Rename("First");
+    Rename("Taken");
+    EXPECT_EQ(core.Get<MyName>().Value, "Taken");
+    Pass(4);
+    EXPECT_EQ(core.Get<MyName>().Value, "First");
+    EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
 }
 
 TEST_F(Names, ANameThatIsFoundTakenOnlyAtTheNextStartIsReplacedToo)

@@ -160,7 +160,7 @@ bool IsRefusal(const PlayFabError& error)
 void SendNameToPlayFab(const QString& name, OnDone result, OnError error)
 {
     const auto taken = [=](const auto&) {
-        core.Create<NameAccepted>();
+        core.Create<NameAccepted>(name);
         result();
     };
     const auto failed = [=](const PlayFabError& failure) {
@@ -206,6 +206,9 @@ Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
         Memory::TakeStock();
         if (Memory::Hear(kind, backend, *told) != Memory::News::None)
             PlayerProfile::TakeLooks(Memory::Own(kind));
+        // The answer to the name may have been lost.
+        if (backend == MyCurrentBackend::Playfab)
+            core.Create<NameAccepted>((*told)["Name"].Text());
     } else if (kind == Kind::UserData)
         login.Replace<UserData>(told->TextMap()).Set<UserDataUnheard>();
     else

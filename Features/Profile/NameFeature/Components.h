@@ -26,6 +26,7 @@ struct RenameRequest {
 
 struct NameAccepted {
     using Kind = Core<DestroyedAfterFrame>;
+    QString Name;
 };
 struct NameRefused {
     using Kind = Core<DestroyedAfterFrame>;

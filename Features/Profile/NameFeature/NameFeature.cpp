@@ -90,9 +90,10 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
 
 // What PlayFab says to it
 
-void SettleRenameSystem()
+/// A former name may have been on its way when the present one was paid for.
+void SettleRenameSystem(CoreEntity acceptance)
 {
-    if (!Preferences::Has(NameService::RenamePaid))
+    if (acceptance.Get<NameAccepted>().Name != ValueOf<MyName>() || !Preferences::Has(NameService::RenamePaid))
         return;
     Preferences::Delete(NameService::RenamePaid);
     core.Create<RequestAchievment>(renameAchievement);
