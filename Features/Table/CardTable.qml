@@ -198,11 +198,13 @@ Item {
     Image { visible: false; asynchronous: true; sourceSize: Qt.size(300, 420); source: opponent.opponentCardBackSprite }
 
     TurnHintLine {
+        id: hint
+
         width: table.width - 120
         height: 60
         x: 60
         y: table.bottomHand - 92
-        visible: !cassino.isOffering
+        opacity: cassino.isOffering ? 0 : 1
     }
 
     CassinoBar {
@@ -210,6 +212,7 @@ Item {
 
         x: (table.width - width) / 2
         y: table.bottomHand - height - 14
+        sum: hint.sum
     }
 
     CardChances {

@@ -5,6 +5,9 @@ import Game
 CassinoButtons {
     id: buttons
 
+    /// What the chosen cards make, while they make nothing of use.
+    property string sum
+
     implicitWidth: row.width
     implicitHeight: row.height
 
@@ -68,8 +71,7 @@ CassinoButtons {
         heavy: true
         fontSize: 36
         color: Theme.brassLight
-        persian: "کارت‌ها را انتخاب کنید، یا"
-        english: "Choose cards, or"
-        arabic: "اختر الأوراق، أو"
+        words: buttons.sum ? { persian: buttons.sum, english: buttons.sum, arabic: buttons.sum }
+            : { persian: "کارت‌ها را انتخاب کنید، یا", english: "Choose cards, or", arabic: "اختر الأوراق، أو" }
     }
 }

@@ -47,12 +47,12 @@ static TurnHint::Step CurrentStep()
 static QString SumAt(TurnHint::Step step)
 {
     auto ranks = Cards::RanksOf(Cards::Chosen());
-    if (ranks.empty() || (step != TurnHint::MakeEleven && step != TurnHint::MakeSame))
+    if (ranks.empty() || (step != TurnHint::MakeEleven && step != TurnHint::MakeSame && step != TurnHint::ChooseAndPress))
         return {};
     const auto dropped = Cards::RankOf(DroppedByAnyone());
     if (step == TurnHint::MakeEleven)
         ranks.insert(ranks.begin(), dropped);
-    if (ranks.size() < 2 || (step == TurnHint::MakeSame && MathService::MultiCollecterChecker(ranks, dropped)))
+    if (ranks.size() < 2 || dropped > 10 || (step != TurnHint::MakeEleven && MathService::MultiCollecterChecker(ranks, dropped)))
         return {};
     QStringList parts;
     std::ranges::transform(ranks, std::back_inserter(parts), [](int rank) { return QString::number(rank); });
