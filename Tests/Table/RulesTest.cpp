@@ -21,6 +21,7 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TurnFeature/Components.h"
+#include "Features/Table/TurnFeature/TurnHint.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
 #include "Tests/Table/OfflineTable.h"
 
@@ -134,6 +135,30 @@ INSTANTIATE_TEST_SUITE_P(Of, Captures,
         Capture{Cassino, "2C 3C 5C", "5S", "2C 3C 5C", "2C 3C 5C 5S"}, Capture{Cassino, "QC 3C", "QS", "QC 3C", ""},
         Capture{Cassino, "QC 3C", "QS", "QC", "QC QS"}));
 
+TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
+{
+    struct Case {
+        TypeOfGame Type;
+        const char *Dropped, *Chosen, *Sum;
+    };
+    const TurnHint hint;
+    for (const auto& [type, dropped, chosen, sum] : {
+             Case{Charbarg, "5S", "4C", "5 + 4 = 9"},
+             {Ridad, "5S", "4C 3C", "3 + 4 = 7"},
+             {Cassino, "5S", "4C 3C", "3 + 4 = 7"},
+             {Cassino, "5S", "4C AC", ""},
+             {Cassino, "QS", "4C 3C", ""},
+         }) {
+        Start(type);
+        Players::Lay({"5S QS", "KS", "4C 3C AC 2C QC"});
+        Drop(dropped);
+        Tap(chosen);
+        Step();
+        EXPECT_EQ(hint.property("sum").toString(), sum) << chosen;
+        Reset();
+    }
+}
+
 TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
 {
     const std::tuple<TypeOfGame, const char*, const char*, const char*, bool> cases[] = {
@@ -205,7 +230,8 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
 TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNothing)
 {
     int risen = 0;
-    const auto notices = game.Listen<Added<GamePointsReceived>>([&](GameEntity notice) { risen += notice.Get<GamePointsReceived>().PointsValue; });
+    const auto notices
+        = game.Listen<Added<GamePointsReceived>>([&](GameEntity notice) { risen += notice.Get<GamePointsReceived>().PointsValue; });
     const std::tuple<TypeOfGame, const char*, const char*, const char*, int> cases[] = {
         {Charbarg, "6H", "5C", "6H", 5},
         {Ridad, "2C 5H", "7D", "", 12},
