@@ -152,6 +152,9 @@ static void SettleSystem()
 template <class Unheard>
 static std::vector<CoreEntity> LoginsToHear(Kind kind)
 {
+    // Much of it is judged by the day.
+    if (!core.Is<ClockIsSet>())
+        return {};
     const auto current = BackendService::CurrentBackend();
     const auto isCurrentHeard = current == MyCurrentBackend::NotConnection || Memory::HasHeard(kind, current);
     auto logins = core.All<Unheard>();
@@ -178,16 +181,6 @@ static void HearSystem()
         hasNews |= HearStatistics(login);
     if (hasNews)
         core.Replace<Settling>(framesToTakeIn);
-}
-
-/// What came before the server's time may have been taken for the rating of another week.
-static void HearWeeklyRatingAgainSystem()
-{
-    if (Translation::StartOfWeek() == Translation::PointsOfAWeek * PlayfabTimeService::ThisWeek())
-        return;
-    for (const auto backend : {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama})
-        if (Memory::HasHeard(Kind::Statistics, backend))
-            Courier::Read(Kind::Statistics, backend, {}, {}).Detach();
 }
 
 static void SendBackendIdToServerSystem()
@@ -217,7 +210,6 @@ BackendFeature::BackendFeature() : Feature("BackendFeature")
     EveryFrame<BeginMemorySystem>();
     EveryFrame<SettleSystem>();
     EveryFrame<HearSystem>();
-    React<Added<PlayfabTime>, HearWeeklyRatingAgainSystem>();
     EveryFrame<Courier::DeliverSystem>();
     React<Added<PlayfabId, NakamaId>, SendBackendIdToServerSystem>();
     React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
@@ -42,13 +41,10 @@ inline const QStringList Sums{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
 
 constexpr qint64 PointsOfAWeek = 1'000'000;
 
-/// Until the server's time has come, which week it is isn't known. That of the last rating is the best guess.
 inline qint64 StartOfWeek()
 {
-    if (const auto* week = core.Find<RatingWeek>())
-        return PointsOfAWeek * week->value;
-    const auto last = Memory::Own(Memory::Kind::Statistics)["WeeklyMMR_V3"].Long();
-    return last > 0 ? last - last % PointsOfAWeek : PointsOfAWeek * PlayfabTimeService::ThisWeek();
+    const auto* week = core.Find<RatingWeek>();
+    return PointsOfAWeek * (week ? week->value : PlayfabTimeService::ThisWeek());
 }
 
 inline Json ValuesOf(QHash<QString, int> map)

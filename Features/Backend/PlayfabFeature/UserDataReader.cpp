@@ -122,25 +122,20 @@ static void PunishIfBefore(int freedom, const QString& reason, const QString& co
         5, Qt::red);
 }
 
-static void JudgeMute(const ForceMute& mute)
-{
-    if (!VlDateTime::Now().BiggerThan(mute.ExpirationTime)) {
-        core.Replace<ForceMute>(mute);
-        core.Remove<FreedomTime>();
-        return;
-    }
-    if (!core.Has<PlayfabTime>())
-        core.Replace<FreedomTime>(mute.FreedomTime);
-    PunishIfBefore(mute.FreedomTime, mute.Reason, "cyan");
-}
-
 static bool Mute(const QString& value)
 {
     const auto mute = ForceMute::Read(value);
-    // The server's time, if it comes only later, is held against the `FreedomTime`.
-    if (mute)
-        GameController::DoActionWithDelay([] { return core.Is<ClockIsSet>(); }, [mute] { JudgeMute(*mute); });
-    return mute.has_value();
+    if (!mute)
+        return false;
+    if (!VlDateTime::Now().BiggerThan(mute->ExpirationTime)) {
+        core.Replace<ForceMute>(*mute);
+        core.Remove<FreedomTime>();
+        return true;
+    }
+    if (!core.Has<PlayfabTime>())
+        core.Replace<FreedomTime>(mute->FreedomTime);
+    PunishIfBefore(mute->FreedomTime, mute->Reason, "cyan");
+    return true;
 }
 
 static bool ShopPurchases(const QString& value)
@@ -167,24 +162,15 @@ static bool Tickets(const QString& value)
     return number.has_value();
 }
 
-/// "2026-12-01|2": so many were done on that day. The device loads its own count once it knows the day.
+/// "2026-12-01|2": so many were done on that day.
 static bool DoneChallenges(const QString& value)
 {
-    constexpr auto dateKey = "DailyChallengeDate";
     Fields fields(value, '|');
     const auto day = fields.Text(0);
     const auto done = fields.Number(1);
-    if (!fields.AreSound())
-        return false;
-    const auto countKey = "DailyChallengeStep" + QString::number(PlayfabTimeService::Parse(day).DayOfYear());
-    const auto lastDay = Preferences::Text(dateKey);
-    if (day < lastDay || (day == lastDay && done <= Preferences::Int(countKey)))
-        return true;
-    Preferences::Set(dateKey, day);
-    Preferences::Set(countKey, done);
-    if (core.Has<CurrentDailyChallengeStep>() && VlDateTime::Now().DateOnly() == day)
+    if (fields.AreSound() && VlDateTime::Now().ToNewString().startsWith(day) && done > ValueOf<CurrentDailyChallengeStep>())
         core.Replace<CurrentDailyChallengeStep>(done);
-    return true;
+    return fields.AreSound();
 }
 
 static bool SpecialPerson(const QString&)

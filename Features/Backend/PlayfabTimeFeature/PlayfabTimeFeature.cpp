@@ -16,6 +16,8 @@ static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
     core.Set<ClockIsSet>(core.Has<PlayfabTime>());
     core.Remove<PlayfabTimeRequestTries>();
     core.Create<GetPlayfabTime>();
+    // What the login has brought, and a purchase, can't wait for a silent clock.
+    GameController::DoActionWithDelay(8, [] { core.Set<ClockIsSet>(); });
 }
 
 static void TakeServerTime(const PlayFab::GetTimeResult& answer)
