@@ -90,6 +90,8 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
 
     Accept();
     EXPECT_EQ(Got(sara), QStringList{"AcceptedYourGameRequest/S"});
+    // Too late: the player is expected at the other table.
+    Write(omid, "GameInvitation/Q/Charbarg");
     Write(sara, "500000007|ICreatedFriendGameRoom/S");
     ASSERT_TRUE(MatchBegins());
     EXPECT_EQ(GameModes::CurrentGame(), TypeOfGame::Charbarg);

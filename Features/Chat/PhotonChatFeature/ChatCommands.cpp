@@ -57,11 +57,17 @@ void DeclineInvitation(const Received& text)
         core.Create<FriendDeclinedGameRequestFromMe>();
 }
 
+/// Who has accepted an invitation is expected at that table, so only the same friend can still invite him.
+bool CanBeInvitedBy(const QString& sender)
+{
+    return !core.Is<AwaitingFriendsRoom>() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);
+}
+
 void AddInvitations(Effects& effects, FriendMatchMode mode)
 {
     for (const auto gameType : {TypeOfGame::Charbarg, TypeOfGame::Ridad, TypeOfGame::Cassino})
         effects[GameInvitation(mode, gameType)] = [=](const Received& text) {
-            if (text.Fields[1] == text.Sender)
+            if (text.Fields[1] == text.Sender && CanBeInvitedBy(text.Sender))
                 core.Replace<ReceivedGameRequestFromFriend>(text.Sender, mode, gameType);
         };
     effects[AcceptedYourGameRequest(mode)] = [=](const Received& text) {
