@@ -54,12 +54,14 @@ static int Allowance()
     return core.Has<PlusMembershipExpirationTime>() ? 3 : 1;
 }
 
-static void LoadTodaysCountOnce()
+/// A login may have told of today's already.
+static void LoadTodaysCount()
 {
-    if (core.Has<CurrentDailyChallengeStep>() && IsCountOfToday())
-        return;
     core.Replace<CurrentDailyChallengeCap>(Allowance());
-    core.Replace<CurrentDailyChallengeStep>(IsCountOfToday() ? Preferences::Int(CountKey()) : 0);
+    if (!IsCountOfToday())
+        core.Replace<CurrentDailyChallengeStep>(0);
+    else if (!core.Has<CurrentDailyChallengeStep>())
+        core.Replace<CurrentDailyChallengeStep>(Preferences::Int(CountKey()));
 }
 
 static int RoundScoreOf(int playerId)
@@ -113,7 +115,8 @@ static void CreateNextDailyChallengeForPlusUsersSystem()
 static void IncreaseDailyChallengeStepWithCompleteSystem()
 {
     // A match can last beyond midnight.
-    LoadTodaysCountOnce();
+    if (!IsCountOfToday())
+        LoadTodaysCount();
     core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);
     core.Set<ShowDailyChallengeOnMenu>();
     if (DailyChallenges::IsOpen())
@@ -146,17 +149,6 @@ static void RaiseAllowanceSystem()
         DailyChallenges::DrawNew(CurrentChallenge());
 }
 
-/// A game that is left open goes on with the new day's challenge.
-static void LoadDailyChallengeStepSystem()
-{
-    if (!core.Has<CurrentDailyChallengeStep>()) {
-        GameController::DoActionWithDelay(0.2f, LoadTodaysCountOnce);
-    } else if (core.Is<OnMainMenu>() && !IsCountOfToday()) {
-        LoadTodaysCountOnce();
-        RestoreOrDrawTodaysChallenge();
-    }
-}
-
 static void SaveCurrentDailyChallengeSystem()
 {
     Preferences::Set(PrefsKeys::GetCurrentDailyChallengeKey, CurrentName() + '_' + QString::number(DayOfMonth()));
@@ -168,6 +160,20 @@ static void SaveDailyChallengeStepSystem()
     Preferences::Set(CountKey(), core.Get<CurrentDailyChallengeStep>().Step);
 }
 
+/// A game that is left open goes on with the new day's challenge.
+static void LoadDailyChallengeStepSystem()
+{
+    const auto isLoaded = core.Has<CurrentDailyChallengeStep>() && core.Has<CurrentDailyChallengeCap>();
+    // An administrator can have the preferences deleted at any time.
+    if (isLoaded && !Preferences::Has(countDateKey))
+        return SaveDailyChallengeStepSystem();
+    if (isLoaded && (IsCountOfToday() || !core.Is<OnMainMenu>()))
+        return;
+    LoadTodaysCount();
+    if (isLoaded)
+        RestoreOrDrawTodaysChallenge();
+}
+
 DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeature")
 {
     React<Added<Winner>, CreateRequestDailyChallengeWithWinnerSystem>(CountsForChallenges);
@@ -176,8 +182,8 @@ DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeatu
     React<Added<OnNewDailyChallengeRequestedForPlusUsers>, CreateNextDailyChallengeForPlusUsersSystem>();
     React<Added<ChallengeComplete>, IncreaseDailyChallengeStepWithCompleteSystem>();
     React<Added<PlayfabAuthenticate, NakamaAuthenticate>, LoadCurrentDailyChallengeSystem>();
-    React<Added<PlayfabTime>, LoadDailyChallengeStepSystem>();
     React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
     React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();
     React<Added<CurrentDailyChallengeStep>, SaveDailyChallengeStepSystem>();
+    React<Added<PlayfabTime>, LoadDailyChallengeStepSystem>();
 }
