@@ -1,5 +1,6 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
@@ -60,7 +61,7 @@ TEST_F(Names, AGuestKeepsNameAndAddress)
 
 TEST_F(Names, PricesRiseAndEightFormerNamesAreKept)
 {
-    Preferences::Set("FormerNames", "1║2║3║4║5");
+    BackendUserDataService::UpdateUserData({{"FormerNames", "1║2║3║4║5"}});
     const auto guest = core.Get<MyName>().Value;
     QList<int> gems;
     for (const QString name : {"علی‌رضا یکتا", "Æ∩.", "Third", "Fourth", "Fifth"}) {
@@ -119,6 +120,19 @@ TEST_F(Names, ARenameIsSettledAlsoIfTheAnswerIsLost)
     Pass(30);
     EXPECT_EQ(NameOnServer(), "Wish");
     EXPECT_FALSE(Preferences::Has(NameService::RenamePaid));
+}
+
+TEST_F(Names, APaidNameThatPlayFabHasMissedOutlivesTheInstallation)
+{
+    server.Fail("/Client/", Local::Failure::Refusal());
+    Reopen();
+    Rename("Wish");
+    Pass(2);
+    server.StopFailing();
+    Preferences::DeleteAll();
+    Reopen();
+    EXPECT_EQ(core.Get<MyName>().Value, "Wish");
+    EXPECT_EQ(NameOnServer(), "Wish");
 }
 
 /// Nakama takes any name, and has it back then.

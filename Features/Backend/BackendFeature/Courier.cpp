@@ -11,6 +11,7 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/NameFeature/NameService.h"
 
 struct DeliveryRound {
     double NextAt = 0;
@@ -133,13 +134,23 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
         SendToPlayFab(values, changes, result, error);
 }
 
-// The name and the looks. Their only revision is that PlayFab decides.
+// The name and the looks
+
+/// PlayFab decides, unless it has missed that its name was given up for the one at Nakama.
+int RevisionOfLooks(MyCurrentBackend backend, const QString& name)
+{
+    const auto isPlayFab = backend == MyCurrentBackend::Playfab;
+    const auto other = Memory::There(Kind::Looks, isPlayFab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab)["Name"].Text();
+    const auto givenUp = NameService::FormerNames();
+    const auto hasMissed = givenUp.contains(isPlayFab ? name : other) && !givenUp.contains(isPlayFab ? other : name);
+    return isPlayFab ? (hasMissed ? 1 : 2) : hasMissed ? 3 : 1;
+}
 
 void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
 {
     const auto take = [=](const QString& name, const QString& avatar) {
-        const auto decides = backend == MyCurrentBackend::Playfab ? 2 : 1;
-        result(name.isEmpty() ? Json::Object() : Json{{"Name", name}, {"Avatar", avatar}, {Memory::Revision, decides}});
+        const auto revision = RevisionOfLooks(backend, name);
+        result(name.isEmpty() ? Json::Object() : Json{{"Name", name}, {"Avatar", avatar}, {Memory::Revision, revision}});
     };
     if (backend == MyCurrentBackend::Nakama)
         Nakama_V2Service::instance().GetUserProfile(
@@ -335,7 +346,7 @@ bool MustWait(Kind kind, MyCurrentBackend backend)
         return false;
     const auto isPlayFabDeciding
         = backend == MyCurrentBackend::Nakama && BackendService::IsPlayFabUp() && !IsEven(kind, MyCurrentBackend::Playfab);
-    return isPlayFabDeciding || !Memory::HasHeard(Kind::UserData, backend) || core.Has<Settling>();
+    return isPlayFabDeciding || !IsEven(Kind::UserData, backend) || core.Has<Settling>();
 }
 
 void DeliverSystem()

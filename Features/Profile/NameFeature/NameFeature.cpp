@@ -20,16 +20,13 @@ constexpr int formerNamesKept = 8;
 const Words nameIsTaken{"این نام را بازیکن دیگری دارد. بدون هزینه نام دیگری انتخاب کنید.",
     "Another player has this name. Choose another at no cost.", "هذا الاسم للاعب آخر. اختر اسمًا آخر دون تكلفة."};
 
-/// With the present name as the last of them.
-QString FormerNames()
+void KeepFormerName()
 {
-    const QString key = "FormerNames", separator = "║";
-    auto names = Preferences::Text(key, BackendUserDataService::Stored(key)).split(separator, Qt::SkipEmptyParts);
+    auto names = NameService::FormerNames();
     if (names.size() >= formerNamesKept)
         names.removeFirst();
     names += core.Get<MyName>().Value;
-    Preferences::Set(key, names.join(separator));
-    return names.join(separator);
+    BackendUserDataService::UpdateUserData({{NameService::FormerNamesKey, names.join(NameService::NameSeparator)}});
 }
 
 /// It is his at once, and the memory brings it to the back ends.
@@ -37,7 +34,7 @@ void TakePaidName(const QString& name)
 {
     Preferences::Delete(NameService::RenameOwed);
     Preferences::Set(NameService::RenamePaid, 1);
-    BackendUserDataService::UpdateUserData({{"FormerNames", FormerNames()}});
+    KeepFormerName();
     core.Replace<MyName>(name);
 }
 

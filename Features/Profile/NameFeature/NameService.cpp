@@ -1,6 +1,7 @@
 #include "Features/Profile/NameFeature/NameService.h"
 
 #include "Engine/Random.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Profile/NameFeature/Components.h"
 
@@ -21,6 +22,11 @@ bool NameService::IsGuest()
 QString NameService::NewGuestName()
 {
     return GuestPrefix + QString::number(Random::Int(0, 99999));
+}
+
+QStringList NameService::FormerNames()
+{
+    return BackendUserDataService::Stored(FormerNamesKey).split(NameSeparator, Qt::SkipEmptyParts);
 }
 
 bool NameService::HasRightLength(const QString& name)

@@ -17,6 +17,8 @@ public:
     /// The player has the name that a new installation makes up.
     static bool IsGuest();
     static QString NewGuestName();
+    /// The last that were given up, oldest first.
+    static QStringList FormerNames();
     /// Tells the player if it has not.
     static bool HasRightLength(const QString& name);
 
@@ -28,6 +30,8 @@ public:
     static constexpr int ShortestName = 3;
     static constexpr int LongestName = 25;
 
+    /// The user data with the names that were given up, and what stands between them.
+    static constexpr auto FormerNamesKey = "FormerNames", NameSeparator = "║";
     /// The statistic that counts paid renames.
     static constexpr auto RenameTimes = "RenameTimes";
     /// The preference that says that the present name is paid for, and PlayFab has yet to take it.
