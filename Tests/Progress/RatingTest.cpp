@@ -30,14 +30,19 @@ namespace {
 
 class Rating : public World {
 protected:
-    /// Starts a match at this table and decides it by these points.
-    void Play(int tableId, int mine, int theirs)
+    void Begin(int tableId)
     {
         auto* table = new GameModeVeiw;
         table->SetId(tableId);
         core.Replace<CurrentTable>(table);
         game.Create<StartGame>();
         Step(3);
+    }
+
+    /// Starts a match at this table and decides it by these points.
+    void Play(int tableId, int mine, int theirs)
+    {
+        Begin(tableId);
         game.Replace<Self>(2);
         for (const auto id : {1, 2}) {
             const auto seat = Seats::Of(id) ? Seats::Of(id) : game.Create<Player>(id);
@@ -131,6 +136,8 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         Play(match.Table, match.Mine, match.Theirs);
         const auto after = values();
         EXPECT_EQ((std::array{after[0] - before[0], after[1] - before[1], after[2] - before[2]}), match.Gains);
+        Restart();
+        Step();
         EXPECT_EQ(core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>(), match.KeepsBonus);
     }
 }
@@ -172,7 +179,7 @@ TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
     EXPECT_EQ(active(), 3) << "an offline match takes none";
 
     constexpr int quick = 1;
-    Play(quick, 18, 7);
+    Begin(quick);
     Restart();
     Step();
     BounsView::PayWithGems(BounsView::Double);

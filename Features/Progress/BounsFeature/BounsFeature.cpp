@@ -6,6 +6,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/CreditFeature/MatchFees.h"
 #include "Features/Progress/BounsFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 static const AllFeature::Place<BounsFeature> place;
@@ -41,12 +42,21 @@ static void RemoveMMRBounsPrefsWhenStartGameSystem()
         Preferences::Delete(activeKey<HalfFeeBouns>);
 }
 
-/// Also what a match has left for the next one.
 template <class Bonus>
 static void SaveBounsSystem()
 {
     if (core.Is<Bonus>())
         Preferences::Set(activeKey<Bonus>, 1);
+    else
+        Preferences::Delete(activeKey<Bonus>);
+}
+
+/// What a match has left counts in the next one, also if the application is closed before the menu.
+static void SaveBonusesLeftSystem()
+{
+    SaveBounsSystem<DoubleMMRBouns>();
+    SaveBounsSystem<ShieldMMRBouns>();
+    SaveBounsSystem<HalfFeeBouns>();
 }
 
 template <class Token>
@@ -58,9 +68,11 @@ static void SaveTokensSystem()
 BounsFeature::BounsFeature() : Feature("BounsFeature")
 {
     AtStart<initializeMMRBounsTokenSystem>();
-    React<Added<DoubleMMRBouns, OnMainMenu>, SaveBounsSystem<DoubleMMRBouns>>();
-    React<Added<ShieldMMRBouns, OnMainMenu>, SaveBounsSystem<ShieldMMRBouns>>();
-    React<Added<HalfFeeBouns, OnMainMenu>, SaveBounsSystem<HalfFeeBouns>>();
+    React<Changed<DoubleMMRBouns>, SaveBounsSystem<DoubleMMRBouns>>();
+    React<Changed<ShieldMMRBouns>, SaveBounsSystem<ShieldMMRBouns>>();
+    React<Changed<HalfFeeBouns>, SaveBounsSystem<HalfFeeBouns>>();
+    React<Added<Winner>, SaveBonusesLeftSystem>();
+    React<Added<OnMainMenu>, SaveBonusesLeftSystem>();
     React<Added<StartGame>, RemoveMMRBounsPrefsWhenStartGameSystem>();
     React<Added<DoubleMMRBounsToken>, SaveTokensSystem<DoubleMMRBounsToken>>();
     React<Added<ShieldMMRBounsToken>, SaveTokensSystem<ShieldMMRBounsToken>>();
