@@ -23,6 +23,10 @@ bool isChanged = false;
 bool isHeldBack = false;
 bool hasFailed = false;
 
+/// With the values: when the file was written.
+constexpr auto writtenAt = "WrittenAt";
+bool wereRestored = false;
+
 void Put(const QString& key, const QJsonValue& value)
 {
     if (values.value(key) == value)
@@ -44,7 +48,16 @@ QByteArray Written()
     QJsonObject object;
     for (const auto& [key, value] : values.asKeyValueRange())
         object.insert(key, value);
+    object.insert(writtenAt, QDateTime::currentMSecsSinceEpoch());
     return QJsonDocument(object).toJson();
+}
+
+/// No copy has the time at which it was put there.
+bool IsCopy(const QFile& existing, const QJsonValue& written)
+{
+    constexpr int longestWrite = 10'000;
+    const auto putThere = existing.fileTime(QFile::FileMetadataChangeTime).toMSecsSinceEpoch();
+    return written.isDouble() && putThere > written.toDouble() + longestWrite;
 }
 
 void KeepAside()
@@ -60,16 +73,22 @@ void Open(const QString& path)
 {
     file = path;
     values = savedValues = {};
-    isChanged = isHeldBack = false;
+    isChanged = isHeldBack = wereRestored = false;
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
         return;
     const auto document = existing.open(QFile::ReadOnly) ? QJsonDocument::fromJson(existing.readAll()) : QJsonDocument();
     existing.close();
-    if (document.isObject())
-        values = savedValues = ValuesIn(document.object());
-    else
-        KeepAside();
+    if (!document.isObject())
+        return KeepAside();
+    values = ValuesIn(document.object());
+    wereRestored = IsCopy(existing, values.take(writtenAt));
+    savedValues = values;
+}
+
+bool WereRestored()
+{
+    return wereRestored;
 }
 
 bool Has(const QString& key)

@@ -1,3 +1,4 @@
+#include "Engine/Clock.h"
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
@@ -11,6 +12,7 @@
 #include "Features/Backend/PlayfabFeature/EconomyComponents.h"
 #include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -20,7 +22,10 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Shell/TestTools/TestOperations.h"
 #include "Server/Alternative/AlternativePart.h"
+#include "Tests/Harness/Backup.h"
 #include "Tests/Harness/TestServer.h"
+
+#include <QTemporaryDir>
 
 namespace {
 
@@ -189,6 +194,63 @@ TEST_F(Account, GoesOnFromWhatAnOlderVersionHasRemembered)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], coins + 100);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), coins + 100);
     EXPECT_EQ(ValueOf<Xp>(), 3525);
+}
+
+/// What was unsent when a backup was made has been sent since.
+TEST_F(Account, ABackupBringsNothingTwice)
+{
+    const QTemporaryDir folder;
+    const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
+    Preferences::Open(file);
+    PlayFirstSession();
+    server.Fail(" /", Failure::Refusal());
+    Open();
+    core.Replace<Credit>(ValueOf<Credit>() + 500);
+    Step(2);
+    BackUp(file, backup);
+    server.StopFailing();
+    Pass(35);
+    core.Replace<Credit>(ValueOf<Credit>() - 7);
+    Pass(1);
+
+    Restart();
+    QFile::remove(file);
+    QFile::copy(backup, file);
+    Preferences::Open(file);
+    Open();
+    core.Replace<Credit>(ValueOf<Credit>() + 20);
+    Pass(6);
+    EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 - 7 + 20);
+    Preferences::Open({});
+}
+
+TEST_F(Account, PlayFabGetsWhatItHasMissedInAnHour)
+{
+    PlayFirstSession();
+    server.Fail(playFab, Failure::Refusal());
+    WipeDevice();
+    Pass(12);
+    core.Replace<Credit>(ValueOf<Credit>() + 100);
+    server.SetClock(server.Now().addSecs(3600));
+    Clock::Miss(3600);
+    server.StopFailing();
+    Pass(60);
+    EXPECT_EQ(ValueOf<Credit>(), 987'754);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'754);
+    EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'754);
+}
+
+/// Both hold the same otherwise.
+TEST_F(Account, ANewInstallationHearsWhatTheStudioHasWrittenAtOneBackEnd)
+{
+    PlayFirstSession();
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Mute", "Perm|rude"}});
+    server.TitleSetup.Set("NakamaPriority", "1");
+    server.Fail(playFab, Failure::Delay(2));
+    WipeDevice();
+    Pass(20);
+    EXPECT_TRUE(core.Has<ForceMute>());
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["Mute"], "Perm|rude");
 }
 
 TEST_F(Account, CanBeginOnNakamaAlone)

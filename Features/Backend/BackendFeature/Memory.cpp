@@ -49,6 +49,11 @@ int RevisionOf(const Json& state)
     return state.Names().isEmpty() ? ofNothing : state.Has(Revision) ? state[Revision].Int() : ofOldVersion;
 }
 
+const Json& NewestOf(const QList<Json>& states)
+{
+    return *std::ranges::max_element(states, {}, RevisionOf);
+}
+
 /// Who has never had any of something has 0.
 bool AreSame(const Json& one, const Json& other)
 {
@@ -195,9 +200,11 @@ Json Lacking(Kind kind, const Json& there)
 {
     const auto& own = Of(kind).Own;
     auto lacking = Json::Object();
-    for (const auto& name : Updated(there, own).Names())
-        if (own[name] != there[name] && (own.Has(name) || CanBeRemoved(there[name])))
-            lacking.Set(name, own[name]);
+    for (const auto& name : Updated(there, own).Names()) {
+        const auto right = own.Has(name) || CanBeRemoved(there[name]) ? own[name] : Json(0);
+        if (right != there[name])
+            lacking.Set(name, right);
+    }
     return lacking.Names() == QStringList{Revision} ? Json::Object() : lacking;
 }
 
@@ -235,8 +242,14 @@ void TakeStock()
 
 void Begin()
 {
-    for (const auto kind : Kinds)
-        Of(kind).Own.Names().isEmpty() ? BeginAnew(kind) : Forget(kind);
+    for (const auto kind : Kinds) {
+        auto& [own, backEnds] = Of(kind);
+        // What was unsent then may have been sent since.
+        if (Preferences::WereRestored())
+            for (auto& backEnd : backEnds)
+                backEnd.Coming << own;
+        own.Names().isEmpty() ? BeginAnew(kind) : Forget(kind);
+    }
 }
 
 void Losing(const std::function<void()>& deletion)
@@ -253,17 +266,23 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     auto& here = Of(kind, backend);
     const auto told = Remembered(all);
     const auto known = here.Known();
-    const auto newest = *std::ranges::max_element(known, {}, RevisionOf);
+    const auto& newest = NewestOf(known);
     const auto same = std::ranges::find(known, RevisionOf(told), RevisionOf);
 
     const auto isNewer = RevisionOf(told) > RevisionOf(newest);
-    const auto isOutdated = !isNewer && (here.There.IsNull() || same == known.end());
+    const auto isOutdated = !isNewer && (same == known.end() || (here.There.IsNull() && RevisionOf(told) <= ofOldVersion));
     const auto news = isNewer ? NewsIn(told, {newest}) : isOutdated ? Json::Object() : NewsIn(told, known + QList{own});
     const auto isForced = !isNewer && news.Has("ForceStats");
 
     const auto had = own;
-    for (const auto& [name, value] : news.Members())
-        own = Updated(own, {{name, Joined(name, (isNewer ? newest : *same)[name], own[name], value)}});
+    auto forOther = told;
+    for (const auto& [name, value] : news.Members()) {
+        const auto before = (isNewer ? newest : *same)[name];
+        own = Updated(own, {{name, Joined(name, before, own[name], value)}});
+        // Of what was spent here beyond that, the rest comes off what the other one may know.
+        if (own[name] == Json(0))
+            forOther.Set(name, before.Long() - had[name].Long());
+    }
     if (isForced)
         own = Updated(own, told);
     if (isNewer)
@@ -275,7 +294,9 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     here.IsSure = true;
     const auto hasNews = own != had;
     if (isNewer || hasNews) {
-        Of(kind, OtherThan(backend)).Coming << told;
+        // Each back end counts for itself: this comes after all that the other one was known to have.
+        auto& other = Of(kind, OtherThan(backend));
+        other.Coming << forOther.Set(Revision, std::max(RevisionOf(told), RevisionOf(NewestOf(other.Known())) + 1));
         own = Stamped(kind, own);
     }
     Save(kind);

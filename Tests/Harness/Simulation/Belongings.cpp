@@ -198,7 +198,7 @@ Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QStrin
              {"WeeklyMMR_V3", "weekly rating"}, {"GiftsStock", "gifts"}, {"GiftsGiven", "gifts given"}, {"GiftsReceived", "gifts received"},
              {"Offline_GamePlayed", "offline games"}, {"Offline_GameWon", "offline wins"}, {"Online_GamePlayed", "online games"},
              {"Online_GameWon", "online wins"}, {"RenameTimes", "renames"}, {"TotalChatRoomMiniGameWon", "room games won"},
-             {"ChatroomLevel", "room level"}, {"ChatroomXp", "room points"}})
+             {"ChatroomLevel", "room level"}, {"ChatroomXp", "room points"}, {"ShopPurchase", "money spent"}})
         if (statistics.contains(key))
             all[thing] = statistics[key];
     if (statistics.contains("XP"))
@@ -206,7 +206,8 @@ Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QStrin
 
     const std::pair<const char*, std::function<void(const QString&)>> readers[] = {
         {"OwnedLootBoxes", [&](const QString& number) { all["boxes"] = number.toInt(); }},
-        {"TotalShopPurchaseIRT", [&](const QString& number) { all["money spent"] = number.toInt(); }},
+        // The statistic may have come there first.
+        {"TotalShopPurchaseIRT", [&](const QString& number) { all["money spent"] = std::max(all["money spent"], number.toInt()); }},
         {"DoubleTickets", [&](const QString& number) { all["double tickets"] = number.toInt(); }},
         {"ShieldTickets", [&](const QString& number) { all["shield tickets"] = number.toInt(); }},
         {"DailyChallenges", [&](const QString& record) { AddChallenges(all, record); }},

@@ -2,6 +2,7 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
@@ -524,7 +525,8 @@ Deed PlayStage(const Chooser& player)
     while (player.Have(QString("tournament stage %1").arg(stage)) == 2000)
         ++stage;
     const auto name = QString("tournament stage %1").arg(stage);
-    if (!player.Have("tournament") || player.Have(name) || stage == 5 || !player.Can(2000, 0))
+    const auto isKnownHere = !BackendUserDataService::Stored("CurrentTournamentData").isEmpty();
+    if (!isKnownHere || !player.Have("tournament") || player.Have(name) || stage == 5 || !player.Can(2000, 0))
         return {};
     const auto isWon = !player.Chance.OneIn(4);
     const auto act = [=] {

@@ -14,6 +14,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Platform/Chance.h"
+#include "Tests/Harness/Backup.h"
 #include "Tests/Harness/Outside.h"
 
 #include <QDir>
@@ -83,6 +84,7 @@ QString Simulation::Live(int steps)
         {2, [this] { Settle(); }},
         {1.5, [this] { Reinstall(); }},
         {1.5, [this] { RestoreBackup(); }},
+        {1, [this] { BackUp(); }},
         {1, [this] { ChangeStart(); }},
         {2, [this] { Administrate(); }},
         {1, [this] { LetTimePass(); }},
@@ -146,10 +148,26 @@ void Simulation::Reinstall()
     EarnAtOnce();
 }
 
+/// As a device does while it lies idle. Some of it may be unsent.
+void Simulation::BackUp()
+{
+    if (_cutOff)
+        return;
+    _steps << "a backup is made";
+    _isBackupUnsent = !FindGaps().isEmpty();
+    ::BackUp(FileOf("preferences"), FileOf("backup"));
+}
+
 void Simulation::RestoreBackup()
 {
     if (_cutOff)
         return;
+    if (_isBackupUnsent) {
+        // By now it was.
+        Settle();
+        if (_dice.OneIn(2))
+            _backEnds.Trouble();
+    }
     _steps << "a backup brings old preferences back";
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
@@ -348,9 +366,13 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
     if (deed.After.contains("plus until"))
         concerned << "sticker ";
     Belongings outcome;
-    for (const auto& thing : now.keys())
+    for (const auto& thing : now.keys()) {
+        // What the device had yet to learn may have changed unseen.
+        if (IsAnyOf(concerned, thing) && _isInformed && !_claims.IsRight(thing, before.value(thing)))
+            _claims.Reopen({thing});
         if (IsAnyOf(concerned, thing) && hasChanged(thing))
             outcome[thing] = now[thing];
+    }
     const auto isDone
         = std::ranges::any_of(deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
     for (const auto& thing : deed.After.keys())
@@ -410,12 +432,8 @@ void Simulation::Settle()
     if (wasPlaying)
         _claims.Reopen({"tournament"});
     _isInformed = true;
-    // As a device does while it lies idle.
-    if (_dice.OneIn(2) || !QFile::exists(FileOf("backup"))) {
-        _steps << "a backup is made";
-        QFile::remove(FileOf("backup"));
-        QFile::copy(FileOf("preferences"), FileOf("backup"));
-    }
+    if (_dice.OneIn(4) || !QFile::exists(FileOf("backup")))
+        BackUp();
 }
 
 /// It must have been carried out wholly, or not at all.

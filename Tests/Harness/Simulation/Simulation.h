@@ -24,6 +24,7 @@ private:
     void Wait(float seconds);
     /// The game is installed anew.
     void Reinstall();
+    void BackUp();
     /// It gets the preferences of a while ago.
     void RestoreBackup();
     void ForgetDevice();
@@ -65,4 +66,5 @@ private:
     /// The device's clock.
     int _daysAhead = 0;
     int _gifts = 0;
+    bool _isBackupUnsent = false;
 };
