@@ -270,7 +270,9 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     const auto same = std::ranges::find(known, RevisionOf(told), RevisionOf);
 
     const auto isNewer = RevisionOf(told) > RevisionOf(newest);
-    const auto isOutdated = !isNewer && (same == known.end() || (here.There.IsNull() && RevisionOf(told) <= ofOldVersion));
+    // To a new installation two may tell different things under one revision: the studio writes at PlayFab.
+    const auto isUnheard = here.There.IsNull() && (backend == MyCurrentBackend::Nakama || RevisionOf(told) <= ofOldVersion);
+    const auto isOutdated = !isNewer && (same == known.end() || isUnheard);
     const auto news = isNewer ? NewsIn(told, {newest}) : isOutdated ? Json::Object() : NewsIn(told, known + QList{own});
     const auto isForced = !isNewer && news.Has("ForceStats");
 

@@ -12,8 +12,8 @@
 ///
 /// 1. Is its revision higher than all that this installation knows to have been there? Then another one has gone on, and this
 ///    one is new, or was given old preferences: the player has what is told, and on top of it what he has done here since.
-/// 2. Else, is it the first time that it speaks to this installation, or its revision none of those? Then it is outdated:
-///    nothing that it tells counts.
+/// 2. Else, is its revision none of those, or does Nakama speak to this installation for the first time? Then it is outdated:
+///    nothing that it tells counts. (The studio writes at PlayFab.)
 /// 3. Else, which values were never there? Those are news: the studio has changed them.
 ///
 /// What a back end lacks afterwards is due to it.
