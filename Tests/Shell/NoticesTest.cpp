@@ -45,3 +45,16 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
     stage.Pass(2.5f);
     EXPECT_EQ(onScreen(), QStringList{});
 }
+
+TEST(Notices, WaitForTheIntroduction)
+{
+    const Achieving achieving;
+    const FreshDevice device;
+    Stage stage;
+    ASSERT_TRUE(stage.PassLoading());
+    core.Create<GrantFakeAchievment>(14);
+    stage.Pass(3);
+    EXPECT_TRUE(stage.Find("first-welcome") && !stage.Find("achievement-earned"));
+    stage.EndIntroduction();
+    EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("achievement-earned"); }, 2));
+}

@@ -32,10 +32,11 @@ FirstTimeViews {
         title.words: lesson.title
 
         Lazy {
-            BeforeNotices {}
             // All steps are as high, so that the button stays under the finger.
             Item {
                 height: 900
+
+                BeforeNotices {}
 
                 Lesson { width: parent.width; anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -buttons.height / 2 } lesson: step.lesson }
                 Column {
