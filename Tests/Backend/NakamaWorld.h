@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Tests/Harness/TestServer.h"
 

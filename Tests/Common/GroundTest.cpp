@@ -2,7 +2,6 @@
 #include "Engine/TextShaping.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
-#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"

@@ -9,13 +9,10 @@
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Profile/NameFeature/Components.h"
-#include "Features/Profile/NameFeature/NameService.h"
 
 static const AllFeature::Place<NakamaFeature> place;
 

@@ -5,15 +5,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
-#include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Economy/GemFeature/Components.h"
-#include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
-#include "Features/Progress/AchievementFeature/Components.h"
-#include "Features/Progress/ExperienceFeature/Components.h"
-#include "Features/Progress/LootboxFeature/Components.h"
-#include "Features/Progress/StatisticFeature/Components.h"
-#include "Features/Table/StartGameFeature/Components.h"
 
 static const AllFeature::Place<PlayfabFeature> place;
 

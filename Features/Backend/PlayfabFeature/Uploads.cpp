@@ -1,6 +1,4 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/SharedServices/DebugService.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
-#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 /// Tells analytics of every click on the button that it stands in.
 class NewAnalytics_Button_EventSender : public SceneObject {

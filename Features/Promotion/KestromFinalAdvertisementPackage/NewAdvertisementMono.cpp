@@ -8,7 +8,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
-#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Promotion/AnalyticsFeature/Components.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
