@@ -43,10 +43,11 @@ TEST_F(NakamaClients, WhatOthersWroteInAnotherFormIsAnErrorAndStays)
 
 TEST_F(NakamaClients, EachForcedScoreIsSetOnceAndWhatFailsStays)
 {
-    Store("UserData", {{"ForceStat", "broken|GiftsGiven_x|Lucky_1|Lucky_500|Unknown_3|Other_9"}});
+    Store("UserData", {{"ForceStat", "broken|GiftsGiven_x|Lucky_1|Lucky_500|Unknown_3|Other_9|MMRS5_V3_1200"}});
+    server.Nakama().SetScore("Charbarg_MMRS5_V3", me, 20);
     server.TitleSetup.Statistics.insert({{"Lucky", "set"}, {"Other", "set"}});
     Pass(3);
-    EXPECT_EQ((std::vector{Score("Lucky"), Score("Other")}), (std::vector<std::optional<qint64>>{500, 9}));
+    EXPECT_EQ((std::vector{Score("Lucky"), Score("Other"), Score("MMRS5_V3")}), (std::vector<std::optional<qint64>>{500, 9, 1200}));
     EXPECT_EQ(Stored("UserData")["ForceStat"].Text(), "Unknown_3");
 
     Store("UserData", {{"ForceStat", "Lucky_7"}});

@@ -17,14 +17,26 @@ void Nakama_V2Service::GetLeaderboard(
     WhenConnected(run, error);
 }
 
-void Nakama_V2Service::WriteScore(const PlayFab::StatisticUpdate& statistic, OnDone done, OnError error)
+/// The server refuses a negative score.
+static Nakama::LeaderboardRecordWrite RecordOf(const PlayFab::StatisticUpdate& statistic)
 {
-    // The server refuses a negative score.
-    Nakama::LeaderboardRecordWrite record{std::max(statistic.Value, 0), Nakama::ApiOperator::NoOverride};
     if (statistic.Value < 0 && AddsUp(statistic.StatisticName))
-        record = {-qint64{statistic.Value}, Nakama::ApiOperator::Decrement};
+        return {-qint64{statistic.Value}, Nakama::ApiOperator::Decrement};
+    return {std::max(statistic.Value, 0), Nakama::ApiOperator::NoOverride};
+}
+
+void Nakama_V2Service::WriteScore(const QString& statisticName, const Nakama::LeaderboardRecordWrite& record, OnDone done, OnError error)
+{
     const auto written = [done](const Nakama::ApiLeaderboardRecord&) { done(); };
-    _client->WriteLeaderboardRecord(BoardOf(statistic.StatisticName), record, written, Telling(error));
+    _client->WriteLeaderboardRecord(BoardOf(statisticName), record, written, Telling(error));
+}
+
+void Nakama_V2Service::SetScore(const PlayFab::StatisticUpdate& statistic, OnDone result, OnError error)
+{
+    const auto run = [=, this] {
+        WriteScore(statistic.StatisticName, {std::max(statistic.Value, 0), Nakama::ApiOperator::Set}, result, error);
+    };
+    WhenConnected(run, error);
 }
 
 void Nakama_V2Service::SendLeaderboard(const Statistics& statistics, OnDone result, OnError error)
@@ -41,7 +53,7 @@ void Nakama_V2Service::SendLeaderboard(const Statistics& statistics, OnDone resu
             failures->isEmpty() ? Tell(result) : Tell(error, failures->join('\n'));
     };
     for (const auto& statistic : statistics)
-        WriteScore(statistic, finishOne, [=](const QString& message) {
+        WriteScore(statistic.StatisticName, RecordOf(statistic), finishOne, [=](const QString& message) {
             failures->append("❌ Failed to send " + statistic.StatisticName + ": " + message);
             finishOne();
         });

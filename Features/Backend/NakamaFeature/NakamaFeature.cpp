@@ -98,11 +98,11 @@ static Routine CarryOutForceStat()
         co_return;
     QStringList left;
     for (const auto& piece : stored->value(order).Value.split('|')) {
-        const auto score = WholeNumber(piece.section('_', 1, 1));
+        const auto score = WholeNumber(piece.section('_', -1));
         if (!score)
             continue;
         const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
-            nakama.SendLeaderboard({{piece.section('_', 0, 0), *score}}, succeed, fail);
+            nakama.SetScore({piece.section('_', 0, -2), *score}, succeed, fail);
         });
         if (!written)
             left << piece;

@@ -53,6 +53,8 @@ public:
 
     /// Each board takes its score as its own rule says. The error has a line for each that failed.
     void SendLeaderboard(const Statistics& statistics, OnDone result = {}, OnError error = {});
+    /// Whatever the board's rule.
+    void SetScore(const PlayFab::StatisticUpdate& statistic, OnDone result, OnError error);
     /// The best records, ranked from 1.
     void GetLeaderboard(const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> result, OnError error);
 
@@ -107,7 +109,7 @@ private:
     Routine Rewrite(QString collection, Change change, RewriteErrors errors, OnDone result, OnError error);
     /// Nothing if the server has no such object.
     void ReadServerObject(const QString& collection, const QString& key, Callback<std::optional<QString>> result, OnError error);
-    void WriteScore(const PlayFab::StatisticUpdate& statistic, OnDone done, OnError error);
+    void WriteScore(const QString& statisticName, const Nakama::LeaderboardRecordWrite& record, OnDone done, OnError error);
     Routine ReadOwnScores(QStringList statisticNames, Callback<Statistics> result, OnError error);
     void CreateLeaderboard(const QString& kind, const QString& statisticName, const QString& success);
     Routine Befriend(QString id, OnDone done, Callback<Nakama::ApiError> error);
