@@ -108,6 +108,7 @@ TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
     const FreshDevice device;
     TestServer server;
     server.TitleSetup.Set("AdminMessage", "4-Welcome back|v0");
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"BugReport", 11}});
     Stage stage;
     ASSERT_TRUE(stage.GoToMenu());
     EXPECT_EQ(BackendService::LocalId(), server.MyPlayFabId());
@@ -122,7 +123,7 @@ TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
     ReportBugService::instance().SendReport("A card is missing.");
     stage.Pass(1);
     EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["BugReport"].startsWith("A card is missing. Date: 20"));
-    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BugReport"], 1);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BugReport"], 12);
 
     server.Fail("/Client/GetLeaderboard", Failure::Error(), 1);
     Windows::Open("leaderboards");

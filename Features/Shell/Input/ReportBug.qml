@@ -39,6 +39,7 @@ ReportBugService {
 
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
+                    enabled: report.text.trim() !== ""
                     persian: "ارسال"
                     english: "Send"
                     arabic: "إرسال"

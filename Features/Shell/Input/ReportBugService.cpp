@@ -13,9 +13,9 @@ void ReportBugService::SendReport(const QString& text)
 {
     if (ThanksForReporting)
         ThanksForReporting->OpenPanel();
-    if (text.isEmpty())
+    if (text.trimmed().isEmpty())
         return;
-    const auto count = Preferences::Int(key) + 1;
+    const auto count = std::max(Preferences::Int(key), BackendStatisticService::Stored(key)) + 1;
     Preferences::Set(key, count);
     BackendStatisticService::SendStatistic({{key, count}});
     const auto time = VlDateTime::Now().ToNewString();

@@ -21,6 +21,7 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
+#include "Features/Shell/Input/ReportBugService.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
@@ -65,6 +66,7 @@ const Step debugMode = [](SeasonedGame& it) {
         tools->setVisible(true);
 };
 const Step hasLeftThrice = [](SeasonedGame&) { LeaveGamePenalty::SetLeavesToday(3); };
+const Step bugReport = [](SeasonedGame&) { ReportBugService::instance().SendReport("A card is missing."); };
 const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
 const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
 /// The match before may have fulfilled the daily challenge, whose window then opens by itself.
@@ -94,7 +96,7 @@ const std::vector<Door>& Doors()
         {"rules", {"Settings", "Rules"}},
         {"passcode", {"Settings", "Lock chat and friends", "key-4", "key-7"}},
         {"report-bug", {"Settings", "Report a bug"}},
-        {"report-thanks", {"Settings", "Report a bug", "Send"}},
+        {"report-thanks", {"Settings", bugReport}},
         {"contact-us", {"Settings", "Contact us"}},
         {"patch-notes", {"Settings", "What's new"}, "Great!"},
         {"rate-us", {"Settings", "Rate the game", "Star 4"}},
