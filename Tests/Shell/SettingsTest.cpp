@@ -127,10 +127,10 @@ TEST_F(GiftCodes, GiveWhatTheyPromise)
 
 TEST_F(GiftCodes, AreRefused)
 {
-    Publish("old_C_5-many_C_lots-short_C-odd_?_1-__-_C_5");
+    Publish("old_C_5-many_C_lots-short_C-odd_?_1-none_AV_99-__-_C_5");
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"GiftCodes", "other_G_1-old_C_5"}});
     const std::pair<QString, QString> cases[] = {{"old", usedBefore}, {"Old", unknown}, {"old ", unknown}, {"", unknown}, {"many", unknown},
-        {"short", unknown}, {"odd", unknown}, {"C", unknown}};
+        {"short", unknown}, {"odd", unknown}, {"none", unknown}, {"C", unknown}};
     for (const auto& [code, answer] : cases) {
         told.clear();
         Claim(code);

@@ -4,16 +4,13 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 
 #include <optional>
@@ -31,36 +28,40 @@ namespace {
 
 constexpr auto key = "GiftCodes";
 
-template <class Request>
-void Give(int number)
-{
-    core.Create<Request>(number);
-}
-
-const QHash<QString, void (*)(int)> rewards = {
-    {"AV", Give<UnlockAvatar>},
-    {"BR", Give<UnlockBorders>},
-    {"CB", Give<UnlockCardBack>},
-    {"ST", Give<UnlockEmoji>},
-    {"G", Give<IncreaseGem>},
-    {"C", Give<IncreaseCredit>},
-    {"P", Give<BoughtPlusMemberShip>},
-};
-
 struct Gift {
     QString Entry;
     void (*Give)(int);
     int Number;
 };
 
+struct Reward {
+    void (*Give)(int) = nullptr;
+    bool (*Exists)(int) = nullptr;
+};
+
+template <ItemKind Kind>
+constexpr Reward Item{[](int id) { Catalogue::Grant(Kind, id); }, [](int id) { return Catalogue::Find(Kind, id) != nullptr; }};
+template <class Request>
+constexpr Reward Amount{[](int amount) { core.Create<Request>(amount); }, [](int amount) { return amount > 0; }};
+
+const QHash<QString, Reward> rewards = {
+    {"AV", Item<ItemKind::Avatar>},
+    {"BR", Item<ItemKind::Border>},
+    {"CB", Item<ItemKind::CardBack>},
+    {"ST", Item<ItemKind::Sticker>},
+    {"G", Amount<IncreaseGem>},
+    {"C", Amount<IncreaseCredit>},
+    {"P", Amount<BoughtPlusMemberShip>},
+};
+
 std::optional<Gift> FindGift(const QString& entries, const QString& code)
 {
     for (const auto& entry : entries.split('-')) {
         const auto fields = entry.split('_');
-        const auto give = rewards.value(fields.value(1));
+        const auto reward = rewards.value(fields.value(1));
         const auto number = WholeNumber(fields.value(2));
-        if (give && number && !code.isEmpty() && fields.first() == code)
-            return Gift{entry, give, *number};
+        if (!code.isEmpty() && fields.first() == code && reward.Give && number && reward.Exists(*number))
+            return Gift{entry, reward.Give, *number};
     }
     return {};
 }
