@@ -13,6 +13,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2BarView.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Looks.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2PurchaseView.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
@@ -115,10 +116,9 @@ TEST(BattlePassCalendar, TheLastOpenWindowWins)
 
 TEST(BattlePassCalendar, TellsTheTimeLeft)
 {
-    EXPECT_EQ(BP2Looks::DaysLeft({BP2Event::Christmas, 350, 10}, 10, 360).English, "");
-    EXPECT_EQ(BP2Looks::DaysLeft({BP2Event::Christmas, 350, 375}, 10, 360).English, "14days");
-    EXPECT_EQ(BP2Looks::DaysLeft({BP2Event::Christmas, 350, 375}, 20, 5).English, "10days");
-    EXPECT_EQ(BP2Looks::DaysLeft({BP2Event::Summer, 150, 180}, 29, 179).English, "last day of BattlePass");
+    for (const auto& [end, today, text] :
+        {std::tuple{10, 360, "14days"}, {375, 360, "14days"}, {375, 5, "4days"}, {180, 179, "last day of BattlePass"}})
+        EXPECT_EQ(BP2Looks::DaysLeft(end, today).English, text) << end << " on " << today;
     for (const auto& [hour, minute, text] : {std::tuple{12, 30, "11h 29m"}, {22, 59, "1h"}, {23, 0, "59m"}, {23, 59, "-"}})
         EXPECT_EQ(BP2Looks::TimeToMidnight(hour, minute), text);
 }
@@ -273,18 +273,22 @@ TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
     Step(2);
     EXPECT_EQ(LevelAndProgress(), std::pair(9, 10));
 
-    core.Replace<BP2Level>(BP2Service::MaxLevel);
-    core.Replace<Gem>(40);
-    BP2PurchaseView::LevelUp5();
+    core.Replace<BP2Level>(BP2Service::MaxLevel - 5);
+    core.Replace<Gem>(90);
+    for (const auto buy : {BP2PurchaseView::LevelUp5, BP2PurchaseView::LevelUp5, BP2PurchaseView::LevelUp1})
+        buy();
+    Step(6);
+    BP2PurchaseView::LevelUp1();
     Step();
-    EXPECT_EQ(core.Get<Gem>().Value, 40) << "there is nothing above";
+    EXPECT_EQ(core.Get<Gem>().Value, 50) << "there is nothing above";
+    EXPECT_EQ(LevelAndProgress(), std::pair(BP2Service::MaxLevel, 10));
 }
 
 TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
 {
     Begin();
     const auto credit = core.Get<Credit>().Value;
-    EXPECT_TRUE(core.Is<BP2RewardAvaiableNotice>());
+    EXPECT_TRUE(BP2Rewards::ToClaim());
     EXPECT_FALSE(BP2View::OnRewardClicked(0, true));
     EXPECT_FALSE(BP2View::OnRewardClicked(1, false));
     for (int frame = 0; frame < 3; ++frame) {
@@ -293,7 +297,7 @@ TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
         Step();
     }
     EXPECT_EQ(core.Get<Credit>().Value, credit + 300);
-    EXPECT_FALSE(core.Is<BP2RewardAvaiableNotice>());
+    EXPECT_FALSE(BP2Rewards::ToClaim());
 }
 
 TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
@@ -347,20 +351,22 @@ TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
 {
     ASSERT_TRUE(PassUntil([] { return core.Has<BP2Level>(); }));
     Pass(1);
-    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BP2Reward", "Summer|Free|1-1|0-0"}});
     core.Holder<Backend>().Remove<UserData>();
     core.Replace<BP2>(core.Get<BP2>());
     Step(2);
     ASSERT_FALSE(core.Has<BP2Level>());
-    ZarinpalShop::OnClicked(8000);
+    ZarinpalShop::OnClicked(8001);
+    Step(2);
+    core.Holder<Backend>().Replace<UserData>(StoredData{{"BP2Reward", "Summer|Free|1-1|0-0"}});
     Pass(1);
+    EXPECT_EQ(core.Get<BP2Level>().value, 10);
     EXPECT_EQ(Stored("BP2Reward").left(21).toStdString(), "Summer|Premium|1-1-0-");
 }
 
 TEST_F(BattlePassOnline, RunsFromTheFirstLoginOfANewNakamaAccount)
 {
     server.Fail("/Client/", Local::Failure::Refusal());
-    ASSERT_TRUE(PassUntil([] { return core.Is<BP2RewardAvaiableNotice>(); }, 10));
+    ASSERT_TRUE(PassUntil([] { return bool(BP2Rewards::ToClaim()); }, 10));
     ASSERT_TRUE(BP2View::OnRewardClicked(0, false));
     Pass(2);
     Restart();
@@ -399,14 +405,22 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
         tap("Close");
     }
 
-    tap("Go premium");
+    for (const auto& [level, offersTenMore] : {std::pair{21, false}, {1, true}}) {
+        core.Replace<BP2Level>(level);
+        stage.Pass(0.5f);
+        tap("Go premium");
+        EXPECT_TRUE(stage.Find("Buy the pass"));
+        EXPECT_EQ(stage.Find("Buy the plus pass") != nullptr, offersTenMore);
+        if (!offersTenMore)
+            tap("Close");
+    }
     tap("Buy the plus pass");
     tap("Great");
     EXPECT_FALSE(stage.Find("Go premium"));
     const auto levels = ItemsInside<BP2View>(stage.Window.contentItem()).front()->Levels()->All();
     for (const auto& [level, canBeClaimed] : {std::pair{0, true}, {11, true}, {12, false}})
         EXPECT_EQ(levels[level]["premium"].toMap()["canBeClaimed"].toBool(), canBeClaimed) << level;
-    EXPECT_EQ(core.Holder<BP2Level>().Get<BP2LevelUi>().value, 11);
+    EXPECT_EQ(ItemsInside<BP2BarView>(stage.Window.contentItem()).front()->property("shownLevel"), 11);
     tap("premium reward 0");
     tap("Close");
     tap("Battle pass");

@@ -50,8 +50,8 @@ Routine BP2BarView::CatchUp(float delay)
     co_await Seconds(delay);
     if (!BP2Store::IsRestored())
         co_return;
-    if (core.Holder<BP2Level>().Get<BP2LevelUi>().value == ValueOf<BP2Level>())
-        co_return ShowBar(core.Holder<BP2Progress>().Get<BP2ProgressUi>().value == core.Get<BP2Progress>().value ? 0 : 2);
+    if (_shownLevel == ValueOf<BP2Level>())
+        co_return ShowBar(_shownProgress == ValueOf<BP2Progress>() ? 0 : 2);
 
     _progressText.clear();
     emit changed();
@@ -68,10 +68,8 @@ void BP2BarView::ShowBar(float seconds)
     if (!BP2Store::IsRestored())
         return;
     _shownLevel = ValueOf<BP2Level>();
-    const auto progress = core.Get<BP2Progress>().value, cap = BP2Service::CapOf(_shownLevel);
-    _progressText = QString("%1/%2").arg(progress).arg(cap);
-    core.Holder<BP2Level>().Replace<BP2LevelUi>(_shownLevel);
-    core.Holder<BP2Progress>().Replace<BP2ProgressUi>(progress);
+    _shownProgress = ValueOf<BP2Progress>();
+    _progressText = QString("%1/%2").arg(_shownProgress).arg(BP2Service::LevelCap);
     emit changed();
-    emit fillBar(static_cast<float>(progress) / static_cast<float>(cap), seconds);
+    emit fillBar(static_cast<float>(_shownProgress) / BP2Service::LevelCap, seconds);
 }

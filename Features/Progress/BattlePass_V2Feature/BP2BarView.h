@@ -34,6 +34,7 @@ private:
     bool _isPanelUp = false;
     bool _showProgressFirstTime = true;
     int _shownLevel = 0;
+    int _shownProgress = 0;
     QString _progressText;
     Routine _greeting;
     Routine _catchingUp;

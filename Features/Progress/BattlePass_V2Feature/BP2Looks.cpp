@@ -149,18 +149,14 @@ QVariantMap OfReward(const BP2Reward& reward)
         {"label", WithNumber(look.Label, reward.IdOrAmount).ToVariant()},
         {"enlargedLabel", WithNumber(look.EnlargedLabel == Words{} ? look.Label : look.EnlargedLabel, reward.IdOrAmount).ToVariant()},
         {"zoom", look.Zoom}, {"needsPaper", part && part != CosmeticCardType::Background},
-        {"isMilestone", reward.Rarity >= BP2Rarity::Epic}};
+        {"isMilestone", reward.AvailableAtLevel > 0 && reward.AvailableAtLevel % 5 == 0}};
 }
 
-Words DaysLeft(const BP2& event, int dayOfEvent, int dayOfYear)
+Words DaysLeft(int endDay, int today)
 {
-    auto days = event.EndDay - dayOfYear - 1;
-    // The end lies past 365, and the new year has begun.
-    if (days > 100)
-        days = 30 - dayOfEvent;
-    if (days == 0)
-        return {"آخرین روز", "last day of BattlePass", "اليوم الأخير من المهرجان"};
-    return days < 0 ? Words{} : Words{"%1 روز", "%1days", "%1أيام"}.Arg(days);
+    const auto days = ((endDay - today - 1) % 365 + 365) % 365;
+    return days == 0 ? Words{"آخرین روز", "last day of BattlePass", "اليوم الأخير من المهرجان"}
+                     : Words{"%1 روز", "%1days", "%1أيام"}.Arg(days);
 }
 
 QString TimeToMidnight(int hour, int minute)

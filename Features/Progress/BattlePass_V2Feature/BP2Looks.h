@@ -12,8 +12,8 @@ QVariantMap OfQuest(CoreEntity quest);
 /// Its "picture" and "label", and how it is shown enlarged.
 QVariantMap OfReward(const BP2Reward& reward);
 
-/// Empty when the window says that the event is over.
-Words DaysLeft(const BP2& event, int dayOfEvent, int dayOfYear);
+/// Of the year. An event may end in the next one.
+Words DaysLeft(int endDay, int today);
 QString TimeToMidnight(int hour, int minute);
 
 } // namespace BP2Looks

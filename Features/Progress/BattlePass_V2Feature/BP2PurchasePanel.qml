@@ -36,7 +36,7 @@ Panel {
 
                     required property var row
 
-                    width: (offers.width - offers.spacing) / 2
+                    width: (offers.width + offers.spacing) / panel.purchase.offers.count - offers.spacing
                     height: lines.height + 2 * Theme.gap
                     radius: Theme.radius
                     gradient: Gradient {

@@ -14,7 +14,7 @@
 void BP2PurchaseView::Start()
 {
     Listen<Added<PurchasePreminmBattlePass>>(core, [this] { OnPassObtained(); });
-    Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowOffers(); });
+    Listen<Added<ZarinpalShopProduct>, Added<UserIp>, Added<BP2Level>>(core, [this] { ShowOffers(); });
 }
 
 void BP2PurchaseView::OnPassObtained()
@@ -26,12 +26,29 @@ void BP2PurchaseView::OnPassObtained()
     emit passObtained(core.Get<PurchasePreminmBattlePass>().Type == PurchasePreminmBattlePassType::plus);
 }
 
+struct PointOffer {
+    int Points = 0;
+    int Gems = 0;
+
+    /// From higher levels on, a part of the points would be worth nothing.
+    int LastLevel() const { return BP2Service::MaxLevel - std::max(1, Points / BP2Service::LevelCap); }
+    QVariantMap Row() const { return {{"points", Points}, {"price", Gems}, {"lastLevel", LastLevel()}}; }
+};
+static constexpr PointOffer forVideo{20}, oneLevel{25, 10}, fiveLevels{125, 40}, withPlusPass{250};
+
+/// With those that were bought a moment ago: they come one a frame.
+static int LevelToCome()
+{
+    return ValueOf<BP2Level>() + ValueOf<BP2Progress>() / BP2Service::LevelCap;
+}
+
 void BP2PurchaseView::ShowOffers()
 {
     QList<QVariantMap> offers;
     for (const auto& product : ShopCatalogue::On(ShopShelf::BattlePass))
-        offers << QVariantMap{{"id", product.Id}, {"isPlus", !offers.isEmpty()}, {"isInDollars", !ShopCatalogue::ShowsToman()},
-            {"price", ShopCatalogue::Price(product.PriceTooman, product.PriceUSD).ToVariant()}};
+        if (const auto isPlus = !offers.isEmpty(); !isPlus || LevelToCome() <= withPlusPass.LastLevel())
+            offers << QVariantMap{{"id", product.Id}, {"isPlus", isPlus}, {"isInDollars", !ShopCatalogue::ShowsToman()},
+                {"price", ShopCatalogue::Price(product.PriceTooman, product.PriceUSD).ToVariant()}};
     _offers.Show(offers);
 }
 
@@ -41,32 +58,21 @@ void BP2PurchaseView::OnOfferClicked(int productId)
         ZarinpalShop::OnClicked(productId);
 }
 
-struct PointOffer {
-    int Points = 0;
-    int Gems = 0;
-
-    /// From higher levels on, a part of the points would be worth nothing.
-    int LastLevel() const { return BP2Service::MaxLevel - Points / BP2Service::ProgressCap.back(); }
-    QVariantMap Row() const { return {{"points", Points}, {"price", Gems}, {"lastLevel", LastLevel()}}; }
-};
-static constexpr PointOffer forVideo{20}, oneLevel{25, 10}, fiveLevels{125, 40};
-
 QVariantMap BP2PurchaseView::PointOffers()
 {
     return {{"video", forVideo.Row()}, {"oneLevel", oneLevel.Row()}, {"fiveLevels", fiveLevels.Row()}};
 }
 
-/// Above the highest level, points are worth nothing.
-static bool CanRise()
+static bool CanTake(const PointOffer& offer)
 {
-    if (ValueOf<BP2Level>() >= BP2Service::MaxLevel)
+    if (LevelToCome() >= BP2Service::MaxLevel)
         Say({"به بالاترین سطح رسیده‌اید!", "You have reached the highest level!", "لقد وصلت إلى أعلى مستوى!"});
-    return core.Has<BP2Progress>() && ValueOf<BP2Level>() < BP2Service::MaxLevel;
+    return BP2Store::IsRestored() && LevelToCome() <= offer.LastLevel();
 }
 
 static void LevelUp(const PointOffer& offer)
 {
-    if (CanRise() && Gems::Pay(offer.Gems))
+    if (CanTake(offer) && Gems::Pay(offer.Gems))
         BP2Service::AddExperience(offer.Points);
 }
 
@@ -82,14 +88,11 @@ void BP2PurchaseView::LevelUp5()
     AnalyticsService::LogEvent("BP2_LvlUp5");
 }
 
-static void VidAdReward()
-{
-    BP2Service::AddExperience(forVideo.Points);
-    AnalyticsService::LogEvent("BP2_LvlUpVid");
-}
-
 void BP2PurchaseView::VidAdd()
 {
-    if (CanRise())
-        AdvertisementService::ShowReadyVideoAd(VidAdReward);
+    if (CanTake(forVideo))
+        AdvertisementService::ShowReadyVideoAd([] {
+            BP2Service::AddExperience(forVideo.Points);
+            AnalyticsService::LogEvent("BP2_LvlUpVid");
+        });
 }

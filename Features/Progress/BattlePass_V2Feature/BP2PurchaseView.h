@@ -9,7 +9,7 @@ class BP2PurchaseView : public SceneObject {
     QML_ELEMENT
     /// What can be had for a video, and for gems: points, price, and the last level at which they are worth it.
     Q_PROPERTY(QVariantMap pointOffers READ PointOffers CONSTANT)
-    /// The normal pass and the plus pass.
+    /// The normal pass and, while there are levels enough to come, the plus pass.
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
 
 public:

@@ -13,13 +13,15 @@ namespace BP2Rewards {
 std::optional<ItemKind> CatalogueOf(BP2RewardType type);
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
-/// Coins or gems stand in for a cosmetic that the player has already.
-BP2Reward UnlessOwned(BP2Reward reward);
+/// Both tracks. Coins or gems stand in for a cosmetic that the player has already.
+void Create();
 
 /// By their levels.
 std::vector<CoreEntity> On(BP2UnlockType track);
-bool IsOnOpenTrack(CoreEntity reward);
+bool IsReached(CoreEntity reward);
 bool CanBeClaimed(CoreEntity reward);
+/// The first that can be.
+CoreEntity ToClaim();
 
 void Grant(const BP2Reward& reward);
 

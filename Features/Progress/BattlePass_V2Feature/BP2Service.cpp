@@ -15,11 +15,6 @@ static bool HasPass(BP2Event event)
     return event != BP2Event::None && event != BP2Event::Fall;
 }
 
-int CapOf(int level)
-{
-    return ProgressCap[std::min<std::size_t>(level, ProgressCap.size() - 1)];
-}
-
 std::vector<BP2Quest> QuestsOf(int day)
 {
     using enum BP2QuestType;
@@ -44,45 +39,6 @@ std::vector<BP2Quest> QuestsOf(int day)
         for (const auto& task : rota[day % std::size(rota)])
             quests.push_back({static_cast<int>(quests.size()), day, task.Type, task.Cap, task.Xp});
     return quests;
-}
-
-QStringList RewardListOf(BP2Event event)
-{
-    // Claims are stored by position: add lines only at the end.
-    static const QStringList track{
-        "0,300,Credit,10,BP2Boost",
-        "1,500,Credit,10,Gem",
-        "2,1,ShieldTicket,2,CC_SuitSet",
-        "3,2,Gem,5000,Credit",
-        "4,700,Credit,2,DoubleTicket",
-        "5,1,DoubleTicket,26,CardBack",
-        "6,800,Credit,10,Gem",
-        "7,2,Gem,3,Plus",
-        "8,1000,Credit,3,CC_NumberSet",
-        "9,1,ShieldTicket,8000,Credit",
-        "10,1,Boost,10,Border",
-        "11,1200,Credit,15,Gem",
-        "12,3,Gem,3,ShieldTicket",
-        "13,1400,Credit,10000,Credit",
-        "14,1,DoubleTicket,3,Boost",
-        "15,1,Plus,3,CC_Background",
-        "16,1600,Credit,15,Gem",
-        "17,3,Gem,12000,Credit",
-        "18,1800,Credit,3,DoubleTicket",
-        "19,1,ShieldTicket,20,Gem",
-        "20,110,Sticker,3,CC_PictureSet",
-        "21,2000,Credit,15000,Credit",
-        "22,4,Gem,4,ShieldTicket",
-        "23,2200,Credit,20,Gem",
-        "24,2,DoubleTicket,20000,Credit",
-        "25,1,Boost,7,Plus",
-        "26,2500,Credit,25,Gem",
-        "27,5,Gem,5,DoubleTicket",
-        "28,3000,Credit,30000,Credit",
-        "29,2,ShieldTicket,40,Gem",
-        "30,1016,Title,1051,Avatar",
-    };
-    return HasPass(event) ? track : QStringList();
 }
 
 QString NameOf(BP2Event event)
@@ -133,7 +89,7 @@ BP2 EventOn(int today, const QString& windows)
 void StartTestEvent(BP2Event event, int days)
 {
     const auto today = VlDateTime::Now().DayOfYear();
-    if (GameController::instance().IsDebugMode && event != BP2Event::None)
+    if (GameController::instance().IsDebugMode && HasPass(event))
         core.Replace<BP2>(event, today, today + days);
 }
 

@@ -2,20 +2,14 @@
 
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-#include <array>
-#include <QStringList>
-
 /// What the battle pass is made of, and what its rules and pictures ask about it.
 namespace BP2Service {
 
 inline constexpr int MaxLevel = 30;
-/// The experience that passes each level. Later levels use the last entry.
-inline constexpr std::array ProgressCap{25};
+/// The experience that every level costs.
+inline constexpr int LevelCap = 25;
 
-int CapOf(int level);
 std::vector<BP2Quest> QuestsOf(int day);
-/// One line a level, as `EditorCodePellam` reads them. None for an event without a pass.
-QStringList RewardListOf(BP2Event event);
 
 /// As title data, stored records and analytics have them. An unknown name is `None`.
 QString NameOf(BP2Event event);

@@ -48,8 +48,8 @@ static QString EventName()
 
 static void SetLevel(int level, int progress)
 {
-    core.Replace<BP2Level>(level).Replace<BP2LevelUi>(level);
-    core.Replace<BP2Progress>(progress).Replace<BP2ProgressUi>(progress);
+    core.Replace<BP2Level>(level);
+    core.Replace<BP2Progress>(progress);
 }
 
 /// A quest whose entry is missing or can't be read keeps its count.
@@ -83,7 +83,7 @@ static void RestoreTrack(BP2UnlockType track, const QString& text)
     const auto flags = text.split('-');
     for (const auto reward : BP2Rewards::On(track)) {
         const auto& what = reward.Get<BP2Reward>();
-        if (flags.value(what.Id) != "1")
+        if (flags.value(what.AvailableAtLevel) != "1")
             continue;
         reward.Set<BP2RewardClaimed>();
         if (what.RewardType == BP2RewardType::BP2Boost)
@@ -115,7 +115,6 @@ void Restore(const QHash<QString, QString>& userData)
     if (!core.Has<BP2Day>())
         return;
     const auto isFirst = !IsRestored();
-    const auto wasBoughtMeanwhile = isFirst && BP2Service::PassHeld() == BP2UnlockType::Premium;
     const auto restore = [&](const QString& key, void (*take)(const QString&)) {
         const auto isOfThisSeason = IsOfThisSeason(DateOf(key, userData));
         if (const auto record = userData.value(key); isFirst || record != Preferences::Text(key))
@@ -123,8 +122,6 @@ void Restore(const QHash<QString, QString>& userData)
     };
     restore(questsKey, RestoreQuests);
     restore(claimsKey, RestoreClaims);
-    if (wasBoughtMeanwhile)
-        SavePass();
 }
 
 void RestoreBoost()
@@ -173,15 +170,6 @@ static QString ClaimsRecord()
 void SaveClaims()
 {
     Write(claimsKey, ClaimsRecord());
-}
-
-void SavePass()
-{
-    // Written before the claims are known, the record would open them all again.
-    if (IsRestored())
-        SaveClaims();
-    else
-        BackendUserDataService::GetUserData({}, Restore);
 }
 
 void SaveBoost()

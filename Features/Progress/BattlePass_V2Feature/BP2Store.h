@@ -19,7 +19,6 @@ void RestoreBoost();
 
 void SaveQuests();
 void SaveClaims();
-void SavePass();
 void SaveBoost();
 
 } // namespace BP2Store

@@ -74,7 +74,7 @@ Panel {
                     persian: "ارتقای سطح"
                     english: "Level up"
                     arabic: "رفع المستوى"
-                    onClicked: panel.pass.OnLevelClicked()
+                    onClicked: Windows.Open("battle-pass-levels")
                 }
             }
 
@@ -134,7 +134,7 @@ Panel {
                         border { width: 3; color: Theme.panelEdge }
 
                         Digits { anchors.centerIn: parent; number: step.row.id; fontSize: 34; color: Theme.textDim }
-                        MouseArea { anchors.fill: parent; onClicked: panel.pass.OnLevelClicked() }
+                        MouseArea { anchors.fill: parent; onClicked: Windows.Open("battle-pass-levels") }
                     }
 
                     Repeater {

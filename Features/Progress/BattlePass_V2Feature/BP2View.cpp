@@ -1,6 +1,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2View.h"
 
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -24,15 +25,13 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
 void BP2View::Start()
 {
     Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2RewardClaimed>,
-        Added<BP2RewardAvaiableNotice>, Removed<BP2RewardAvaiableNotice>, Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>>(
-        core, [this] { _isStale = _areLevelsStale = true; });
+        Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>>(core, [this] { _isStale = _areLevelsStale = true; });
     Listen<Added<BP2>, Removed<BP2>>(core, [] {
         // What is still open belongs to the last season.
         for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})
             Windows::Close(window);
     });
     Listen<Added<BP2QuestProgress>>(core, ReportQuestIfDone);
-    Listen<Added<BP2OpenLevelUpPanel>>(core, [] { Windows::Open("battle-pass-levels"); });
 }
 
 void BP2View::Update()
@@ -52,9 +51,9 @@ void BP2View::ShowState()
     _isRunning = core.Has<BP2>() && core.Has<BP2Day>();
     _isRestored = BP2Store::IsRestored();
     _isPremium = BP2Service::PassHeld() == BP2UnlockType::Premium;
-    _hasNotice = core.Is<BP2RewardAvaiableNotice>();
+    _hasNotice = bool(BP2Rewards::ToClaim());
     _season = BP2Looks::OfEvent(BP2Service::RunningEvent());
-    _remainingTime = _isRunning ? BP2Looks::DaysLeft(core.Get<BP2>(), core.Get<BP2Day>().Today, now.DayOfYear()) : Words{};
+    _remainingTime = _isRunning ? BP2Looks::DaysLeft(core.Get<BP2>().EndDay, now.DayOfYear()) : Words{};
     _questTime = BP2Looks::TimeToMidnight(now.Hour, now.Minute);
 
     QList<QVariantMap> quests;
@@ -65,10 +64,8 @@ void BP2View::ShowState()
     }
     _quests.Show(quests);
 
-    const auto cap = BP2Service::CapOf(ValueOf<BP2Level>());
-    const auto* match = core.Find<BP2MatchExperience>();
-    _match = {{"gained", match ? match->Gained : 0},
-        {"total", _isRestored ? qint64{ValueOf<BP2Level>()} * cap + core.Get<BP2Progress>().value : 0}, {"cap", cap},
+    _match = {{"gained", ValueOf<BP2MatchExperience>()},
+        {"total", qint64{ValueOf<BP2Level>()} * BP2Service::LevelCap + ValueOf<BP2Progress>()}, {"cap", BP2Service::LevelCap},
         {"maxLevel", BP2Service::MaxLevel}};
     emit changed();
 }
@@ -94,10 +91,8 @@ void BP2View::ShowLevels()
 
 int BP2View::LevelOfInterest()
 {
-    for (const auto reward : core.All<BP2Reward>())
-        if (BP2Rewards::CanBeClaimed(reward))
-            return reward.Get<BP2Reward>().AvailableAtLevel;
-    return ValueOf<BP2Level>();
+    const auto reward = BP2Rewards::ToClaim();
+    return reward ? reward.Get<BP2Reward>().AvailableAtLevel : ValueOf<BP2Level>();
 }
 
 // Buttons
@@ -110,18 +105,13 @@ bool BP2View::OnRewardClicked(int level, bool isPremium)
         return false;
     const auto reward = rewards[level];
     const auto name = QString::number(level) + '_' + BP2Service::NameOf(track);
-    if (!reward.Is<BP2RewardAvailable>())
+    if (!BP2Rewards::IsReached(reward))
         BP2Service::ReportClick("BPRewardCheck", name);
     if (!BP2Rewards::CanBeClaimed(reward))
         return false;
     reward.Set<BP2OnClaimRewardClicked>();
     BP2Service::ReportClick("BPRewardClaimed", name);
     return true;
-}
-
-void BP2View::OnLevelClicked()
-{
-    core.Set<BP2OpenLevelUpPanel>();
 }
 
 void BP2View::OnQuestsPanelClicked()
@@ -139,4 +129,11 @@ void BP2View::OnPurchasePanelOpenClicked()
     for (const auto delay : {0.4f, 0.55f})
         AudioService::instance().PlayeSoundAfterDelay(AudioService::Clip::Bp_PurchasePanelOpen, delay);
     BP2Service::ReportClick("PurchasePanel");
+}
+
+void BP2View::CreateEvent()
+{
+    constexpr auto last = static_cast<int>(BP2Event::Summer);
+    if (core.Is<Moderator>())
+        BP2Service::StartTestEvent(static_cast<BP2Event>(static_cast<int>(BP2Service::RunningEvent()) % last + 1), 30);
 }

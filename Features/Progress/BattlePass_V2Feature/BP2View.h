@@ -32,9 +32,11 @@ public:
 
     /// Says whether the reward is being claimed.
     Q_INVOKABLE static bool OnRewardClicked(int level, bool isPremium);
-    Q_INVOKABLE static void OnLevelClicked();
     Q_INVOKABLE void OnQuestsPanelClicked();
     Q_INVOKABLE static void OnPurchasePanelOpenClicked();
+
+    /// For the test panel: in debug mode each tap of a moderator brings the next of the six events.
+    Q_INVOKABLE static void CreateEvent();
 
     Rows* Levels() { return &_levels; }
     Rows* Quests() { return &_quests; }

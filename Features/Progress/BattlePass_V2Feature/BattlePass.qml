@@ -52,12 +52,7 @@ BP2View {
 
     Plug { slot: "result.footer"; shown: view.match.gained > 0; BP2Result { match: view.match } }
 
-    BP2Test {
-        id: test
-
-        Plug { slot: "test.tools"; shown: test.mayCreateEvent; TestTool { name: "The next battle pass"; onClicked: test.CreateEvent() } }
-        Plug { slot: "test.tools"; shown: view.isRunning; TestTool { name: "Open the battle pass"; onClicked: test.OpenPanel() } }
-    }
+    Plug { slot: "test.tools"; TestTool { name: "The next battle pass"; onClicked: view.CreateEvent() } }
 
     BP2StarterView {}
 
@@ -66,7 +61,7 @@ BP2View {
     BP2LevelUpPanel { purchase: counter; progress: bar }
     BP2PurchasePanel { purchase: counter }
 
-    Panel {
+    NewsPanel {
         id: obtained
 
         property bool isPlus: false
@@ -74,68 +69,28 @@ BP2View {
         objectName: "battle-pass-obtained"
         floor: MyCustomPanel.Questions
         title { persian: "مبارکه!"; english: "It's yours!"; arabic: "مبروك!" }
+        picture: "qrc:/Assets/BattlePass/pass-" + (isPlus ? "plus" : "normal") + ".svg"
+        sentence: ({
+            persian: (isPlus ? "10 سطح و 100 الماس هم گرفتید!\n" : "") + "مسیر ویژه باز شد. روی جایزه‌ی هر سطحی که به آن رسیده‌اید بزنید تا آن را بگیرید.",
+            english: (isPlus ? "With 10 levels and 100 gems!\n" : "") + "The premium track is open. Tap the rewards you have reached to claim them.",
+            arabic: (isPlus ? "مع 10 مستويات و100 ماسة!\n" : "") + "تم فتح المسار المميز. اضغط على جوائز المستويات التي بلغتها لتستلمها."
+        })
+        button: ({ persian: "عالیه", english: "Great", arabic: "رائع" })
         onActionAfterOpen: confetti.Play()
-
-        Lazy {
-            Column {
-                spacing: 36
-
-                Image {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    source: "qrc:/Assets/BattlePass/pass-" + (obtained.isPlus ? "plus" : "normal") + ".svg"
-                    sourceSize.width: 600
-                }
-                Label {
-                    width: parent.width
-                    visible: obtained.isPlus
-                    heavy: true
-                    color: Theme.brassLight
-                    persian: "10 سطح و 100 الماس هم گرفتید!"
-                    english: "With 10 levels and 100 gems!"
-                    arabic: "مع 10 مستويات و100 ماسة!"
-                }
-                Label {
-                    width: parent.width
-                    persian: "مسیر ویژه باز شد. روی جایزه‌ی هر سطحی که به آن رسیده‌اید بزنید تا آن را بگیرید."
-                    english: "The premium track is open. Tap the rewards you have reached to claim them."
-                    arabic: "تم فتح المسار المميز. اضغط على جوائز المستويات التي بلغتها لتستلمها."
-                }
-                PushButton { anchors.horizontalCenter: parent.horizontalCenter; persian: "عالیه"; english: "Great"; arabic: "رائع"; onClicked: obtained.ClosePanel() }
-            }
-        }
 
         Burst { id: confetti; parent: obtained; x: obtained.width / 2; y: obtained.height * 0.4; count: 40; length: 1.6; speed: 1700; duration: 1.6 }
     }
 
-    Panel {
-        id: starter
-
+    NewsPanel {
         objectName: "battle-pass-starter"
         title.words: view.season.name
-
-        Lazy {
-            Column {
-                spacing: 36
-
-                Image { width: parent.width; source: view.season.banner; sourceSize.width: 900; fillMode: Image.PreserveAspectFit }
-                Label {
-                    width: parent.width
-                    persian: "بتل پس تازه شروع شد! بازی کنید، ماموریت‌های روزانه را انجام دهید و در هر سطح جایزه بگیرید."
-                    english: "A new battle pass has begun! Play, finish the daily quests, and claim a reward at every level."
-                    arabic: "بدأ بتل بس جديد! العب وأنجز المهام اليومية واستلم جائزة في كل مستوى."
-                }
-                PushButton {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    width: 520
-                    persian: "دیدن جوایز"
-                    english: "See the rewards"
-                    arabic: "شاهد الجوائز"
-                    onClicked: {
-                        starter.ClosePanel();
-                        tracks.OpenPanel();
-                    }
-                }
-            }
-        }
+        picture: view.season.banner
+        sentence: ({
+            persian: "بتل پس تازه شروع شد! بازی کنید، ماموریت‌های روزانه را انجام دهید و در هر سطح جایزه بگیرید.",
+            english: "A new battle pass has begun! Play, finish the daily quests, and claim a reward at every level.",
+            arabic: "بدأ بتل بس جديد! العب وأنجز المهام اليومية واستلم جائزة في كل مستوى."
+        })
+        button: ({ persian: "دیدن جوایز", english: "See the rewards", arabic: "شاهد الجوائز" })
+        onConfirmed: tracks.OpenPanel()
     }
 }

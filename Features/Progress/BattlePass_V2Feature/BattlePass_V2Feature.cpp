@@ -5,6 +5,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -12,7 +13,6 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
-#include "Features/Progress/BattlePass_V2Feature/EditorCodePellam.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -41,7 +41,7 @@ static void DestroyHoldersOf()
 static void RemoveLastEventWhenBP2System()
 {
     core.Holder<BP2>().Remove<BP2Type>();
-    DestroyHoldersOf<BP2Day, BP2Quest, BP2Reward, BP2Level, BP2Progress, BP2Boost, BP2RewardAvaiableNotice>();
+    DestroyHoldersOf<BP2Day, BP2Quest, BP2Reward, BP2Level, BP2Progress, BP2Boost>();
 }
 
 static bool IsSeasonOver()
@@ -86,12 +86,6 @@ static void CreateBP2DayWhenBP2Sysytem()
     core.Replace<BP2Day>(BP2Service::Today());
 }
 
-static void LoadBP2RewardWhenBP2System(CoreEntity event)
-{
-    for (const auto& reward : EditorCodePellam::RewardsOf(BP2Service::RewardListOf(event.Get<BP2>().eventName)))
-        core.Create<BP2Reward>(BP2Rewards::UnlessOwned(reward));
-}
-
 static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
 {
     DestroyHoldersOf<BP2Quest>();
@@ -112,18 +106,20 @@ static void LoadBP2StateWhenUserDataSystem()
         BP2Store::Restore(stored->value);
 }
 
-static bool HasEvent(CoreEntity)
+static void GivePass(const PurchasePreminmBattlePass& pass)
 {
-    return core.Has<BP2>();
-}
-
-static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
-{
-    const auto pass = purchase.Get<PurchasePreminmBattlePass>();
     core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
+    BP2Store::SaveClaims();
     BP2Service::AddExperience(pass.BattlePassXp);
     core.Create<IncreaseGem>(pass.Gem);
     AnalyticsService::LogEvent(pass.Type == PurchasePreminmBattlePassType::plus ? "BP2_Purchase_plus" : "BP2_Purchase_normal");
+}
+
+/// One that an administrator gives can come before the levels and claims are known.
+static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
+{
+    const auto give = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };
+    BP2Store::IsRestored() ? give() : GameController::DoActionWithDelay(BP2Store::IsRestored, give);
 }
 
 // Quests and levels
@@ -174,7 +170,7 @@ static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
 static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
 {
     const auto level = core.Get<BP2Level>().value;
-    const auto left = progress.Get<BP2Progress>().value - BP2Service::CapOf(level);
+    const auto left = progress.Get<BP2Progress>().value - BP2Service::LevelCap;
     if (level >= BP2Service::MaxLevel || left < 0)
         return;
     progress.Replace<BP2Progress>(left);
@@ -185,24 +181,11 @@ static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
 
 // Rewards
 
-static void CreateBP2AvaiableWhenBP2LevelProgressSystem(CoreEntity level)
-{
-    for (const auto reward : core.All<BP2Reward>())
-        if (reward.Get<BP2Reward>().AvailableAtLevel <= level.Get<BP2Level>().value)
-            reward.Set<BP2RewardAvailable>();
-}
-
 static void CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem(const std::vector<CoreEntity>& rewards)
 {
     AudioService::instance().PlaySound(AudioService::Clip::Bp_RewardClaimed);
     for (const auto reward : rewards)
         BP2Rewards::Grant(reward.Set<BP2RewardClaimed>().Get<BP2Reward>());
-}
-
-static void UpdateBP2RewardAvaiableNoticeSystem()
-{
-    const auto rewards = core.All<BP2Reward>();
-    core.Set<BP2RewardAvaiableNotice>(std::any_of(rewards.begin(), rewards.end(), BP2Rewards::CanBeClaimed));
 }
 
 static void SaveBP2QuestWhenBP2QuestProgressSystem()
@@ -222,12 +205,12 @@ BattlePass_V2Feature::BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
     EveryFrame<FollowCalendarSystem>();
     React<Added<BP2>, RemoveLastEventWhenBP2System>();
     React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
-    React<Added<BP2>, LoadBP2RewardWhenBP2System>();
+    React<Added<BP2>, BP2Rewards::Create>();
     React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
     React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>(IsNotRestored);
     React<Added<UserData>, LoadBP2StateWhenUserDataSystem>(Holding<UserData, Backend>);
     React<Added<BP2>, BP2Store::RestoreBoost>();
-    React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>(HasEvent);
+    React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>();
 
     // The two ratings count their gains in their own features, behind their bonuses.
     React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
@@ -238,11 +221,7 @@ BattlePass_V2Feature::BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
     React<Added<BP2QuestProgress>, UpdateBP2ProgressWhenBP2QuestProgressSystem>();
     React<Added<BP2Progress>, UpdateBP2LevelWhenBP2ProgressSystem>();
 
-    React<Added<BP2Level>, CreateBP2AvaiableWhenBP2LevelProgressSystem>();
     React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
-    React<Added<BP2RewardAvailable, BP2OnClaimRewardClicked, BP2Type>, UpdateBP2RewardAvaiableNoticeSystem>();
-
     React<Added<BP2RewardClaimed>, BP2Store::SaveClaims>(Holding<BP2RewardClaimed, BP2Reward>);
     React<Added<BP2QuestProgress, BP2Progress>, SaveBP2QuestWhenBP2QuestProgressSystem>();
-    React<Added<PurchasePreminmBattlePass>, BP2Store::SavePass>(HasEvent);
 }

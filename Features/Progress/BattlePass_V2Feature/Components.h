@@ -7,7 +7,6 @@
 enum class BP2Event { None, GOT, Christmas, Chinese, Nowruz, ChildrensWeek, Summer, Fall };
 /// The track of a reward, and the kind of pass that the player holds.
 enum class BP2UnlockType { Free, Premium };
-enum class BP2Rarity { Common, Rare, Epic, Legendary };
 
 /// The running event, with its days of the year as the title data has them. The end day is outside.
 struct BP2 {
@@ -39,17 +38,6 @@ struct BP2Level {
 /// The experience inside the current level.
 struct BP2Progress {
     using Kind = Core<Unique, AnyEvent>;
-    int value = 0;
-};
-
-// On the entities of those two: what the panel showed last.
-
-struct BP2LevelUi {
-    using Kind = Core<AnyEvent>;
-    int value = 0;
-};
-struct BP2ProgressUi {
-    using Kind = Core<AnyEvent>;
     int value = 0;
 };
 
@@ -119,18 +107,11 @@ enum class BP2RewardType {
 /// One reward of a track.
 struct BP2Reward {
     using Kind = Core<AnyEvent>;
-    int Id = 0;
     int AvailableAtLevel = 0;
     BP2UnlockType UnlockType = BP2UnlockType::Free;
     BP2RewardType RewardType = BP2RewardType::Credit;
     /// The id of a cosmetic, else a number of things, of days, or a percentage.
     int IdOrAmount = 0;
-    BP2Rarity Rarity = BP2Rarity::Common;
-};
-
-/// On a reward: its level is reached.
-struct BP2RewardAvailable {
-    using Kind = Core<AnyEvent>;
 };
 
 /// On a reward: it has been paid. On a quest: its experience has been credited.
@@ -143,19 +124,9 @@ struct BP2OnClaimRewardClicked {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// Some reward can be claimed now.
-struct BP2RewardAvaiableNotice {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-};
-
 /// The next save of level and quests is left out: it would only write what was just read.
 struct BP2DontSendToPlayfab {
     using Kind = Core<Unique>;
-};
-
-/// Opens the window in which levels are bought.
-struct BP2OpenLevelUpPanel {
-    using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
 /// The battle pass's products in the shop, as the title data has them.

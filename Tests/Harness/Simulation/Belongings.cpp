@@ -120,7 +120,7 @@ void AddPassOnDevice(Belongings& all)
     all["pass boost"] = ValueOf<BP2Boost>();
     for (const auto reward : core.All<BP2Reward, BP2RewardClaimed>())
         all[(reward.Get<BP2Reward>().UnlockType == BP2UnlockType::Free ? "free reward " : "premium reward ")
-            + QString::number(reward.Get<BP2Reward>().Id)]
+            + QString::number(reward.Get<BP2Reward>().AvailableAtLevel)]
             = 1;
 }
 

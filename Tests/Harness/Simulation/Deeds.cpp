@@ -327,7 +327,7 @@ Deed ClaimReward(const Chooser& player)
         return {};
     const auto reward = player.Chance.OneOf(due).Get<BP2Reward>();
     const auto isPremium = reward.UnlockType == BP2UnlockType::Premium;
-    const auto name = (isPremium ? "premium reward " : "free reward ") + QString::number(reward.Id);
+    const auto name = (isPremium ? "premium reward " : "free reward ") + QString::number(reward.AvailableAtLevel);
     Belongings after{{name, 1}};
     QStringList chances;
     if (reward.RewardType == BP2RewardType::Credit)
@@ -344,7 +344,7 @@ Deed ClaimReward(const Chooser& player)
         after.insert({player.Plus("shield tickets", reward.IdOrAmount)});
     else
         chances = {"avatar", "title", "border", "sticker", "card", "boost"};
-    return {"claims " + name, [=] { BP2View::OnRewardClicked(reward.Id, isPremium); }, after, chances};
+    return {"claims " + name, [=] { BP2View::OnRewardClicked(reward.AvailableAtLevel, isPremium); }, after, chances};
 }
 
 // Bought with coins and gems, of which a back end has to approve
