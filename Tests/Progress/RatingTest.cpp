@@ -1,9 +1,11 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -84,10 +86,10 @@ TEST_F(Rating, LeaguesFollowTheRating)
     Step();
     core.Replace<MyPositionOnServer>(37);
     for (const auto& [rating, standing] : cases) {
-        const auto holder = core.Replace<MMRS5>(rating);
+        core.Replace<MMRS5>(rating);
         Step(2);
         const auto rank = core.Get<MyRankMode>();
-        EXPECT_EQ((Leagues::Standing{rank.Mode, rank.Division, holder.Get<LeagueBar>().value}), standing) << rating;
+        EXPECT_EQ((Leagues::Standing{rank.Mode, rank.Division, Leagues::StandingOf(rating).Bar}), standing) << rating;
         EXPECT_EQ(Preferences::Int("MMRS5"), std::max(0, rating));
     }
 }
@@ -375,9 +377,13 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     Restart();
     LogIn();
     EXPECT_EQ(ValueOf<BoostedAccount>(), 15);
-    server.SetClock(server.Now().addDays(16));
-    Restart();
-    LogIn();
+    // The game is left open.
+    core.Set<OnMainMenu>();
+    for (const auto& [days, left] : {std::pair{14, 1}, {2, 0}}) {
+        core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(days));
+        Step(4);
+        EXPECT_EQ(ValueOf<BoostedAccount>(), left);
+    }
     EXPECT_FALSE(core.Has<BoostedAccount>());
 }
 

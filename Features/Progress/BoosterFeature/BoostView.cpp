@@ -10,6 +10,10 @@ void BoostView::Start()
 {
     Listen<Added<BoosteProductsPrice>>(core, [this] { ShowProducts(); });
     Listen<Added<BoostedAccount>>(core, [this](CoreEntity boost) { OnBoostedAccount(boost.Get<BoostedAccount>().TotalDays); });
+    Listen<Removed<BoostedAccount>>(core, [this] {
+        _daysLeft = 0;
+        emit changed();
+    });
     Listen<Added<BoostBonusHappened>>(core, [this](CoreEntity notice) { ShowNotice(notice.Get<BoostBonusHappened>()); });
     ShowProducts();
 }

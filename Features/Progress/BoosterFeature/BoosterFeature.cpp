@@ -7,6 +7,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/Fields.h"
+#include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
 static const AllFeature::Place<BoosterFeature> place;
@@ -28,7 +29,9 @@ static void LoadBoost()
     if (!PlayfabTimeService::TryParse(stored).Parsable)
         return;
     const auto now = VlDateTime::Now();
-    if (const auto expiry = PlayfabTimeService::Parse(stored); !now.BiggerThan(expiry))
+    if (const auto expiry = PlayfabTimeService::Parse(stored); now.BiggerThan(expiry))
+        core.Remove<BoostedAccount>();
+    else
         core.Replace<BoostedAccount>(expiry.DaysBetween(now));
 }
 
@@ -42,4 +45,6 @@ BoosterFeature::BoosterFeature() : Feature("BoosterFeature")
     React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
     React<Added<UserData>, LoadBoostedSystem>(Holding<UserData, Backend>);
     React<Added<VlBackendAuthenticated>, LoadBoostedSystem>();
+    // Also on each new day of a game that is left open: who buys more would be given the days again that have passed.
+    React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostedSystem>();
 }

@@ -4,7 +4,7 @@
 
 /// The boost is active, for so many days of the calendar.
 struct BoostedAccount {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int TotalDays = 0;
 };
 
