@@ -4,7 +4,9 @@
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Common/SharedServices/Fields.h"
+#include "Features/Progress/TournamentFeature/TournamentService.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 namespace TournamentRecord {
 
@@ -22,79 +24,86 @@ auto Read()
     return Ask<Data, QString>([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
 }
 
-auto Store(const QString& run)
+/// "fee-prize+prize+…". The prizes that were loaded first stay.
+bool TakeTerms(const QString& text)
 {
-    return Ask<Done, QString>([&](auto succeed, auto fail) { BackendUserDataService::UpdateUserData({{runKey, run}}, succeed, fail); });
+    Fields terms(text);
+    const auto fee = terms.Number(0);
+    if (!terms.AreSound())
+        return false;
+    core.Replace<TournamentFee>(fee);
+    Fields prizes(terms.Text(1), '+');
+    for (auto id = static_cast<int>(core.Count<TournamentGamePrize>()); id < TournamentService::Stages; ++id)
+        if (const auto prize = prizes.Number(id); prizes.AreSound())
+            core.Create<TournamentGamePrize>(id, prize);
+    return true;
 }
 
-auto Remove(const QString& key)
+/// As far as it can be read.
+void TakeRun(const QString& record)
 {
-    return Ask<Done, QString>([&](auto succeed, auto fail) { BackendUserDataService::RemoveUserData({key}, succeed, fail); });
+    const auto entries = record.split('-');
+    std::vector<TournamentResult> results;
+    std::optional<int> lost;
+    for (int id = 0; id < TournamentService::Stages; ++id) {
+        Fields scores(entries.value(id), '.');
+        const TournamentResult result{scores.Number(0), scores.Number(1)};
+        if (!scores.AreSound())
+            break;
+        results.push_back(result);
+        if (result.IsLost())
+            lost = id;
+    }
+    core.Replace<TournamentRun>(results);
+    if (lost && (TournamentService::NextStage() < TournamentService::Stages || lost == TournamentService::Stages - 1))
+        AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lost));
 }
 
-void BeginLoading()
+/// Ends a call: with the run that is there now, or with a failure.
+void Finish(const std::optional<QString>& record)
 {
     core.Set<TournamentLoading>(false);
-    core.Set<TournamentLoading>();
+    record ? TakeRun(*record) : void(core.Create<TournamentLoadFailed>());
 }
 
 } // namespace
 
-Routine LoadTerms()
-{
-    BeginLoading();
-    const auto title
-        = co_await Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
-    if (title && title->contains(termsKey)) {
-        core.Create<TournamentTitleDataLoadSuccessful>(title->value(termsKey));
-        core.Create<CheckPlayfabForTournamentData>();
-    } else {
-        core.Set<TournamentLoading>(false);
-        core.Create<TournamentTitleDataLoadFailed>(title ? QString("NoData") : title.Error);
-    }
-}
-
 Routine Load()
 {
+    core.Remove<TournamentRun>();
     core.Set<TournamentLoading>();
+    const auto title
+        = co_await Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
+    if (!title || !TakeTerms(title->value(termsKey)))
+        co_return Finish({});
     const auto stored = co_await Read();
-    core.Set<TournamentLoading>(false);
-    if (!stored)
-        core.Create<TournamentUserDataLoadFailed>(stored.Error);
-    else if (stored->contains(runKey))
-        core.Create<TournamentUserDataLoadSuccessful>(stored->value(runKey));
-    else
-        core.Set<NoTournamentRunning>();
+    Finish(stored ? std::optional(stored->value(runKey)) : std::nullopt);
 }
 
 Routine Begin()
 {
-    BeginLoading();
-    const auto written = co_await Store(newRun);
-    core.Set<TournamentLoading>(false);
-    if (written) {
-        core.Create<TournamentUserDataLoadSuccessful>(newRun);
-        core.Create<NewTournamentStarted>();
-    } else {
-        core.Create<TournamentUserDataLoadFailed>(written.Error);
-    }
+    core.Set<TournamentLoading>();
+    const auto written = co_await Ask<Done, QString>([](auto succeed, auto fail) {
+        BackendUserDataService::UpdateUserData({{runKey, newRun}}, succeed, fail);
+    });
+    Finish(written ? std::optional<QString>(newRun) : std::nullopt);
 }
 
 Routine Clear()
 {
     core.Set<TournamentLoading>();
-    const auto removed = co_await Remove(runKey);
+    const auto removed
+        = co_await Ask<Done, QString>([](auto succeed, auto fail) { BackendUserDataService::RemoveUserData({runKey}, succeed, fail); });
+    if (removed)
+        co_return Finish("");
     core.Set<TournamentLoading>(false);
-    if (!removed)
-        co_return Say({"ارسال اطلاعات با مشکل روبرو شد، لطفا دوباره تلاش کنید!",
-            "There was a problem sending information, please try again!", "كانت هناك مشكلة في إرسال المعلومات ، يرجى المحاولة مرة أخرى!"});
-    core.Set<NoTournamentRunning>();
-    core.Create<ResetTournament>();
+    Say({"ارسال اطلاعات با مشکل روبرو شد، لطفا دوباره تلاش کنید!", "There was a problem sending information, please try again!",
+        "كانت هناك مشكلة في إرسال المعلومات ، يرجى المحاولة مرة أخرى!"});
 }
 
-void MarkAsBegun(int stage)
+void MarkAsBegun()
 {
-    BackendUserDataService::UpdateUserData({{begunKey, QString::number(stage)}});
+    BackendUserDataService::UpdateUserData({{begunKey, QString::number(core.Get<TournamentGameInProgress>().id)}});
 }
 
 Routine LoseInterruptedStage()
@@ -106,18 +115,18 @@ Routine LoseInterruptedStage()
         co_return;
     // One back end may not have heard yet how the stage ended.
     if (stored->value(runKey).split('-').value(*stage) == "0.0")
-        Write({*stage, 0, 20});
+        Write(*stage, {0, 20});
     else
         BackendUserDataService::UpdateUserData({}, {begunKey});
 }
 
-void Write(UpdateMyTournamentDataOnPlayfab result)
+void Write(int stage, TournamentResult result)
 {
     // The end of the stage and its result are one change.
     auto entries = BackendUserDataService::Stored(runKey).split('-', Qt::SkipEmptyParts);
-    if (result.gameId < 0 || result.gameId >= entries.size())
+    if (stage < 0 || stage >= entries.size())
         return BackendUserDataService::UpdateUserData({}, {begunKey});
-    entries[result.gameId] = QString("%1.%2").arg(result.myScore).arg(result.opScore);
+    entries[stage] = QString("%1.%2").arg(result.Mine).arg(result.Theirs);
     BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, {begunKey});
 }
 

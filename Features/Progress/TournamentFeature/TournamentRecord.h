@@ -7,14 +7,14 @@
 /// not yet played. What comes of a call is told by components.
 namespace TournamentRecord {
 
-Routine LoadTerms();
+/// The fee and the prizes, and then the run.
 Routine Load();
 Routine Begin();
 Routine Clear();
 
 /// A stage that is marked as begun and gets no result is lost at the next login.
-void MarkAsBegun(int stage);
+void MarkAsBegun();
 Routine LoseInterruptedStage();
-void Write(UpdateMyTournamentDataOnPlayfab result);
+void Write(int stage, TournamentResult result);
 
 } // namespace TournamentRecord

@@ -1,30 +1,47 @@
 #pragma once
 
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 
 namespace TournamentService {
 
 inline constexpr int Stages = 5;
 
-/// No entity before the first load.
-inline CoreEntity StageOf(int id)
-{
-    for (const auto stage : core.All<TournamentGameUi>())
-        if (stage.Get<TournamentGameUi>().id == id)
-            return stage;
-    return {};
-}
-
 inline int PrizeOf(int id)
 {
-    const auto* prize = StageOf(id).Find<TournamentGamePrize>();
-    return prize ? prize->Prize : 0;
+    for (const auto stage : core.All<TournamentGamePrize>())
+        if (stage.Get<TournamentGamePrize>().Id == id)
+            return stage.Get<TournamentGamePrize>().Prize;
+    return 0;
 }
 
 /// The preference that holds what the opponent of a stage looked like.
 inline QString OpponentAvatarKey(int id)
 {
     return QString("TournamentOpAvatarIdOnGame: %1").arg(id);
+}
+
+inline std::vector<TournamentResult> Results()
+{
+    return ValueOf<TournamentRun>();
+}
+
+/// The lowest stage that is not played.
+inline int NextStage()
+{
+    const auto results = Results();
+    return static_cast<int>(std::ranges::find(results, false, &TournamentResult::IsPlayed) - results.begin());
+}
+
+inline int LostStages()
+{
+    return static_cast<int>(std::ranges::count_if(Results(), &TournamentResult::IsLost));
+}
+
+/// A run ends with its last stage or its first loss; a Plus member's with the second.
+inline bool IsOver()
+{
+    return NextStage() == Stages || LostStages() > (core.Is<PlusAccount>() ? 1 : 0);
 }
 
 } // namespace TournamentService

@@ -10,79 +10,72 @@
 
 void TournamentView::Start()
 {
-    Listen<Added<OnTournamentMenuButtonClicked>>(core, [this] {
-        if (!core.Is<TournamentLoading>())
-            return;
-        _isRunRead = false;
-        Show();
-        Windows::Open("tournament");
+    Listen<Added<OnTournamentMenuButtonClicked>>(core, [] {
+        if (core.Is<TournamentLoading>())
+            Windows::Open("tournament");
     });
-    Listen<Added<TournamentUserDataLoadSuccessful>>(core, [this] {
-        _isRunRead = true;
-        Show();
+    Listen<Added<TournamentLoading>, Removed<TournamentLoading>>(core, [this] { Show(); });
+    Listen<Removed<TournamentLoading>>(core, [] {
         if (CurrentPhase() == Won)
             ParticleService::instance().Play("Happy");
     });
-    Listen<Added<TournamentLoading>, Removed<TournamentLoading>, Added<TournamentFee>>(core, [this] { Show(); });
-    Listen<Added<TournamentTitleDataLoadFailed>, Added<TournamentUserDataLoadFailed>>(core, [this] { _failure = ShowFailure(); });
+    Listen<Added<TournamentLoadFailed>>(core, [this] { _failure = ShowFailure(); });
     Listen<Added<StartNewTournamentGame>>(core, [] { Windows::Close("tournament"); });
     Show();
 }
 
 void TournamentView::ClickStage(int id)
 {
-    const auto* fee = core.Find<TournamentFee>();
-    if (id == 0 && fee && core.Get<Credit>().Value < fee->Fee)
+    if (id == 0 && core.Get<Credit>().Value < ValueOf<TournamentFee>())
         core.Create<NotEnoughCredit>();
-    else
-        core.Create<OnTournamentGameUiClicked>(id);
+    else if (id <= TournamentService::NextStage())
+        core.Create<StartNewTournamentGame>(id);
 }
 
-TournamentView::Phase TournamentView::CurrentPhase() const
+TournamentView::Phase TournamentView::CurrentPhase()
 {
-    if (core.Is<TournamentLoading>())
+    const auto* run = core.Find<TournamentRun>();
+    if (core.Is<TournamentLoading>() || !run)
         return Loading;
-    if (core.Is<NoTournamentRunning>())
+    if (run->Stages.empty())
         return Offered;
-    if (!_isRunRead)
-        return Loading;
-    if (!core.Is<TournamentFinished>())
+    if (!TournamentService::IsOver())
         return Running;
-    const auto* last = TournamentService::StageOf(TournamentService::Stages - 1).Find<TournamentGameUiPlayed>();
-    return last && last->IsWon() ? Won : Lost;
+    return TournamentService::NextStage() == TournamentService::Stages && !run->Stages.back().IsLost() ? Won : Lost;
 }
 
-bool TournamentView::IsPlusChanceUsed() const
+bool TournamentView::IsPlusChanceUsed()
 {
-    return core.Is<TournamentPlusChanceUsed>();
+    return CurrentPhase() == Running && TournamentService::LostStages() > 0;
 }
 
 void TournamentView::Show()
 {
     using namespace TournamentService;
+    auto results = Results();
+    results.resize(TournamentService::Stages);
     QList<QVariantMap> rows;
     _winnings = 0;
     for (int id = 0, formerPrizes = 0; id < TournamentService::Stages; formerPrizes += PrizeOf(id++)) {
-        const auto* played = StageOf(id).Find<TournamentGameUiPlayed>();
-        const auto result = played ? *played : TournamentGameUiPlayed{};
-        const auto isWon = played && result.IsWon();
+        const auto& result = results[id];
+        const auto isWon = result.IsPlayed() && !result.IsLost();
         _winnings += isWon ? PrizeOf(id) : 0;
         // The last stage stands on top.
         rows.prepend({
             {"id", id},
             {"prize", PrizeOf(id)},
             {"formerPrizes", formerPrizes},
-            {"isNext", CurrentPhase() == Running && StageOf(id).Is<TournamentGameUiPlayable>()},
-            {"isPlayed", played != nullptr},
+            {"isNext", CurrentPhase() == Running && id == NextStage()},
+            {"isPlayed", result.IsPlayed()},
             {"isWon", isWon},
-            {"myScore", result.MyScore},
-            {"opScore", result.OpScore},
+            {"myScore", result.Mine},
+            {"opScore", result.Theirs},
             {"myAvatar", Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar))},
             {"opAvatar", Looks::AvatarOf(Preferences::Text(OpponentAvatarKey(id), "1000").section(QChar(0x651), 0, 0).toInt())},
         });
     }
     _stages.Show(rows);
-    const auto isAhead = CurrentPhase() == Offered || (CurrentPhase() == Running && !StageOf(0).Has<TournamentGameUiPlayed>());
+    const auto isAhead = CurrentPhase() == Offered || (CurrentPhase() == Running && NextStage() == 0);
     _fee = isAhead ? ValueOf<TournamentFee>() : 0;
     emit changed();
 }

@@ -25,8 +25,8 @@ public:
     Q_INVOKABLE static void ClickStage(int id);
 
     Rows* Stages() { return &_stages; }
-    Phase CurrentPhase() const;
-    bool IsPlusChanceUsed() const;
+    static Phase CurrentPhase();
+    static bool IsPlusChanceUsed();
 
 signals:
     void changed();
@@ -41,7 +41,5 @@ private:
     Rows _stages;
     int _fee = 0;
     int _winnings = 0;
-    /// Since the window was opened.
-    bool _isRunRead = false;
     Routine _failure;
 };

@@ -140,7 +140,7 @@ const std::vector<Door>& Doors()
         {"festival", {"Yalda"}},
         {"festival-poem", {Wait(7), "Yalda", "Draw a poem"}},
         {"tournament", {"Open the tournament"}},
-        {"tournament-failed", {Event<TournamentTitleDataLoadFailed>()}, Door::ByItself},
+        {"tournament-failed", {Event<TournamentLoadFailed>()}, Door::ByItself},
         {"battle-pass-starter", {Directly("battle-pass-starter")}},
         {"battle-pass", {"Battle pass"}},
         {"battle-pass-quests", {"Battle pass", "Quests"}},
