@@ -152,8 +152,8 @@ TEST_F(Achievements, AreEarnedByTheProfile)
         {[] { core.Create<IncreaseCredit>(60'000), core.Create<IncreaseCredit>(-20'000), core.Create<IncreaseCredit>(40'000); }, {34, 35}},
         {[] { core.Set<PlusAccount>(); }, {24}},
         {[] { Catalogue::Tap(ItemKind::Avatar, 1001); }, {22}},
-        {[] { core.Replace<Credit>(0), core.Create<PurchaseCardBackApproved>(2); }, {}},
-        {[] { core.Replace<Credit>(900'000), core.Create<PurchaseCardBackApproved>(2); }, {16}},
+        // The shop can't be reached.
+        {[] { core.Replace<Credit>(900'000), core.Create<PurchaseCardBackApproved>(2); }, {}},
         {[this] {
              for (const auto id : {20, 21, 22, 23, 24})
                  Catalogue::Grant(ItemKind::Sticker, id), Step(2);

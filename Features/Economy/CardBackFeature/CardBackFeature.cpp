@@ -3,6 +3,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/CatalogueFeature.h"
+#include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 namespace {
@@ -23,6 +24,7 @@ struct CardBackCatalogue {
     static void OnWorn(int id) { AnalyticsService::LogEvent("Select_Item", {{"CardBack", id}}); }
     static void OnBought(int id)
     {
+        core.Create<RequestAchievment>(16);
         if (Catalogue::CountsForAnalytics())
             AnalyticsService::LogEvent("P_CardBack", {{"CardBack", id}});
     }

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -92,9 +93,10 @@ static void CountArrival()
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, days);
 }
 
+/// On a new device only the user data tells of the days before.
 static void NumberOfConsecutiveArrivalDaysSystem()
 {
-    PlayfabTimeService::WhenSet(CountArrival);
+    GameController::DoActionWithDelay(BackendUserDataService::IsRead, [] { PlayfabTimeService::WhenSet(CountArrival); });
 }
 
 /// Who leaves the game open arrives when he comes to the menu on another day.

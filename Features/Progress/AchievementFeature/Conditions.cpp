@@ -1,4 +1,3 @@
-#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/StickerFeature/Components.h"
@@ -18,7 +17,7 @@
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
-#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -71,27 +70,16 @@ GameEntity OwnSeat()
     return Seats::Of(Seats::Local());
 }
 
-bool IsOwnSeatOnline(GameEntity seat)
-{
-    return GameModes::IsRatedTable() && seat && seat == OwnSeat();
-}
-
 template <class... Flags>
 bool OwnSeatHas(GameEntity seat)
 {
-    return IsOwnSeatOnline(seat) && (seat.Has<Flags>() && ...);
+    return GameModes::IsRatedTable() && seat == OwnSeat() && (seat.Has<Flags>() && ...);
 }
 
 template <class Collected, int Count>
 bool HasCollected(GameEntity seat)
 {
-    return OwnSeatHas<Collected>(seat) && seat.Get<Collected>().Value == Count;
-}
-
-/// The count is there from the start.
-bool HasSwept(GameEntity seat)
-{
-    return OwnSeatHas<SoorsCollectedThisRound>(seat) && seat.Get<SoorsCollectedThisRound>().Value > 0;
+    return OwnSeatHas<Collected>(seat) && seat.Get<Collected>().Value >= Count;
 }
 
 template <bool (*Test)(int mine, int theirs)>
@@ -141,34 +129,19 @@ void Ach14System()
     RequestOnlineChallenge(DailyChallengeMode::Win10LooAnd2LooBothInOnlineQuickMatch, DailyChallengeMode::Win10LooAnd2LooBothInOnlineTurbo);
 }
 
-bool IsHeart(GameEntity card)
-{
-    return card.Get<Card>().Suit == CardSuit::Hearts;
-}
-
-template <int Rank>
-bool IsRank(GameEntity card)
-{
-    return Cards::RankOf(card) == Rank;
-}
-
-template <bool (*IsOfTheSort)(GameEntity)>
-bool IsWonAnd(GameEntity card)
-{
-    const auto* won = card.Find<WonByPlayerCard>();
-    return won && won->PlayerId == Seats::Local() && card.Has<Card>() && IsOfTheSort(card);
-}
-
-template <int Index, const char* const& Key>
-void AchStoredCardsSystem()
-{
-    Report(Index, Preferences::Int(Key));
-}
-
-template <int Index, const char* const& Key>
 void AchCardsSystem(const std::vector<GameEntity>& won)
 {
-    Report(Index, AddToTotal(Key, std::ssize(won)));
+    const auto report = [](int index, const char* key, qint64 cards) { Report(index, AddToTotal(key, cards)); };
+    report(65, PrefsKeys::HeartCollectedKey, Cards::CountSuit(won, CardSuit::Hearts));
+    report(66, PrefsKeys::JackCollectedKey, Cards::CountRank(won, Cards::Jack));
+    report(67, PrefsKeys::KingCollectedKey, Cards::CountRank(won, Cards::King));
+    report(68, PrefsKeys::QueenCollectedKey, Cards::CountRank(won, Cards::Queen));
+}
+
+/// The totals of earlier runs.
+void AchStoredCardsSystem()
+{
+    AchCardsSystem({});
 }
 
 // At the login, which is counted as soon as its time is known
@@ -208,18 +181,10 @@ bool IsOfSecondPack(CoreEntity item)
     return item.Has<StickerType>() && item.Get<StickerType>().Type == StickerPack::Pack2;
 }
 
-bool CanPayCardBack(CoreEntity approval)
+bool IsFestiveAvatar(CoreEntity item)
 {
-    const auto* item = Catalogue::Find(ItemKind::CardBack, approval.Get<PurchaseCardBackApproved>().index);
-    return item && core.Get<Credit>().Value >= Catalogue::PriceOf(ItemKind::CardBack, *item).Coins;
-}
-
-void Ach57System()
-{
-    const auto numberOfOwendFestivalAvatarsForAch57 = std::ranges::count_if(Catalogue::Items(ItemKind::Avatar), [](const auto& avatar) {
-        return avatar.FestivalObjectMode != FestivalMode::None && Catalogue::IsOwned(ItemKind::Avatar, avatar.Id);
-    });
-    Report(57, static_cast<int>(numberOfOwendFestivalAvatarsForAch57));
+    const auto* avatar = item.Has<Avatar>() ? Catalogue::Find(ItemKind::Avatar, ValueOf<Avatar>(item)) : nullptr;
+    return avatar && avatar->FestivalObjectMode != FestivalMode::None;
 }
 
 // The rest
@@ -268,91 +233,64 @@ bool IsChristmas(CoreEntity)
 
 } // namespace
 
-template <class Counter, int... Indices>
-void AchievementConditionsFeature::ByCount()
-{
-    React<Added<Counter>, AchCountSystem<Counter, Indices...>>();
-}
-
-template <class Event, int Index, class Test>
-void AchievementConditionsFeature::When(Test test)
-{
-    React<Added<Event>, AchSystem<Index>>(test);
-}
-
-template <int Index, bool (*IsSuchAnItem)(CoreEntity)>
-void AchievementConditionsFeature::ByUnlocking()
-{
-    React<Added<Unlocked>, AchUnlockSystem<Index, IsSuchAnItem>>(IsSuchAnItem);
-}
-
-template <int Index, const char* const& Key, bool (*IsOfTheSort)(GameEntity)>
-void AchievementConditionsFeature::ByWinningCards()
-{
-    AtStart<AchStoredCardsSystem<Index, Key>>();
-    React<Added<WonByPlayerCard>, AchCardsSystem<Index, Key>>(IsWonAnd<IsOfTheSort>);
-}
-
-/// Other features ask for 23 (a new name) and 73 (a special person), and also for 28 (contact) and 58 (videos).
+/// Other features ask for 16 (a card back is bought), 23 (a new name) and 73 (a special person), and also for 28 (contact) and
+/// 58 (videos).
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
-    ByCount<OnlineGameWon, 0>();
-    When<RoundFinish, 1>(Scores<IsShutOut>);
-    When<RoundFinish, 2>(Scores<Are<45, 0>>);
-    ByCount<OnlineGameWon, 3, 4, 5, 6, 7>();
-    When<PlayerAlreadyRateUs, 8>();
-    When<SoorsCollectedThisRound, 9>(HasSwept);
-    When<SoorsCollectedThisRound, 10>(HasCollected<SoorsCollectedThisRound, 5>);
+    React<Added<OnlineGameWon>, AchCountSystem<OnlineGameWon, 0>>();
+    React<Added<RoundFinish>, AchSystem<1>>(Scores<IsShutOut>);
+    React<Added<RoundFinish>, AchSystem<2>>(Scores<Are<45, 0>>);
+    React<Added<OnlineGameWon>, AchCountSystem<OnlineGameWon, 3, 4, 5, 6, 7>>();
+    React<Added<PlayerAlreadyRateUs>, AchSystem<8>>();
+    React<Added<SoorsCollectedThisRound>, AchSystem<9>>(HasCollected<SoorsCollectedThisRound, 1>);
+    React<Added<SoorsCollectedThisRound>, AchSystem<10>>(HasCollected<SoorsCollectedThisRound, 5>);
     React<Added<JacksCollectedThisRound>, Ach11System>(HasCollected<JacksCollectedThisRound, 4>);
-    When<TenOfDiamondsCollectedThisRound, 12>(OwnSeatHas<TenOfDiamondsCollectedThisRound>);
-    When<TwoOfClubsCollectedThisRound, 13>(OwnSeatHas<TwoOfClubsCollectedThisRound>);
+    React<Added<TenOfDiamondsCollectedThisRound>, AchSystem<12>>(OwnSeatHas<TenOfDiamondsCollectedThisRound>);
+    React<Added<TwoOfClubsCollectedThisRound>, AchSystem<13>>(OwnSeatHas<TwoOfClubsCollectedThisRound>);
     React<Added<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>, Ach14System>(
         OwnSeatHas<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>);
-    When<NumberOfConsecutiveArrivalDays, 15>(IsBeforeMarch2021);
-    When<PurchaseCardBackApproved, 16>(CanPayCardBack);
-    ByUnlocking<17, Holding<CardBack>>();
-    When<RoundFinish, 18>(HasAllClubs);
-    When<RoundFinish, 19>(Scores<Are<23, 22>>);
-    When<NumberOfConsecutiveArrivalDays, 20>(IsHour<2, 3>);
-    When<NumberOfConsecutiveArrivalDays, 21>(IsHour<6, 7>);
-    When<Selected, 22>(Holding<Selected, Unlocked, Avatar>);
-    When<PlusAccount, 24>();
-    When<StartGame, 25>(IsAmongFriends);
-    When<MyPositionOnServer, 26>(IsAmongFirst<100>);
-    When<MyPositionOnServer, 27>(IsAmongFirst<10>);
-    When<MyEmail, 28>();
-    When<NumberOfConsecutiveArrivalDays, 29>(IsHour<10, 11>);
-    ByCount<MMRS5, 30, 31, 32, 33>();
+    React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<15>>(IsBeforeMarch2021);
+    React<Added<Unlocked>, AchUnlockSystem<17, Holding<CardBack>>>();
+    React<Added<RoundFinish>, AchSystem<18>>(HasAllClubs);
+    React<Added<RoundFinish>, AchSystem<19>>(Scores<Are<23, 22>>);
+    React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<20>>(IsHour<2, 3>);
+    React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<21>>(IsHour<6, 7>);
+    React<Added<Selected>, AchSystem<22>>(Holding<Selected, Unlocked, Avatar>);
+    React<Added<PlusAccount>, AchSystem<24>>();
+    React<Added<StartGame>, AchSystem<25>>(IsAmongFriends);
+    React<Added<MyPositionOnServer>, AchSystem<26>>(IsAmongFirst<100>);
+    React<Added<MyPositionOnServer>, AchSystem<27>>(IsAmongFirst<10>);
+    React<Added<MyEmail>, AchSystem<28>>();
+    React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<29>>(IsHour<10, 11>);
+    React<Added<MMRS5>, AchCountSystem<MMRS5, 30, 31, 32, 33>>();
     React<Added<IncreaseCreditAch>, Ach34_37System>(IsIncome);
-    ByCount<OfflineGameWon, 38>();
-    ByCount<MiscStatisticNumberOfTotalWonClubsCard, 39>();
-    When<RoundFinish, 40>(Scores<LeadBy20>);
-    ByCount<Level, 41, 42, 43, 44, 45, 46>();
-    ByCount<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
-    ByCount<OnlineBestWinStreak, 51, 52, 53>();
-    ByUnlocking<54, IsAvatarOf<AvatarType::Man>>();
-    ByUnlocking<55, IsAvatarOf<AvatarType::Woman>>();
-    ByUnlocking<56, IsAvatarOf<AvatarType::Misc>>();
-    React<Added<Unlocked>, Ach57System>(Holding<Avatar>);
-    ByUnlocking<58, IsOfSecondPack>();
-    ByUnlocking<59, Holding<Avatar>>();
-    ByCount<MMRS5, 60>();
-    ByCount<OnlineGamePlayed, 61, 62, 63>();
-    When<TenOfDiamondsCollectedThisRound, 64>(TookTheTenPastMyAce);
-    ByWinningCards<65, PrefsKeys::HeartCollectedKey, IsHeart>();
-    ByWinningCards<66, PrefsKeys::JackCollectedKey, IsRank<Cards::Jack>>();
-    ByWinningCards<67, PrefsKeys::KingCollectedKey, IsRank<Cards::King>>();
-    ByWinningCards<68, PrefsKeys::QueenCollectedKey, IsRank<Cards::Queen>>();
-    When<PurchaseSuccessful, 69>();
-    ByCount<MiscStatisticNumberOfDailyVideosWatched, 70>();
+    React<Added<OfflineGameWon>, AchCountSystem<OfflineGameWon, 38>>();
+    React<Added<MiscStatisticNumberOfTotalWonClubsCard>, AchCountSystem<MiscStatisticNumberOfTotalWonClubsCard, 39>>();
+    React<Added<RoundFinish>, AchSystem<40>>(Scores<LeadBy20>);
+    React<Added<Level>, AchCountSystem<Level, 41, 42, 43, 44, 45, 46>>();
+    React<Added<NumberOfConsecutiveArrivalDays>, AchCountSystem<NumberOfConsecutiveArrivalDays, 48, 49, 50>>();
+    React<Added<OnlineBestWinStreak>, AchCountSystem<OnlineBestWinStreak, 51, 52, 53>>();
+    React<Added<Unlocked>, AchUnlockSystem<54, IsAvatarOf<AvatarType::Man>>>();
+    React<Added<Unlocked>, AchUnlockSystem<55, IsAvatarOf<AvatarType::Woman>>>();
+    React<Added<Unlocked>, AchUnlockSystem<56, IsAvatarOf<AvatarType::Misc>>>();
+    React<Added<Unlocked>, AchUnlockSystem<57, IsFestiveAvatar>>();
+    React<Added<Unlocked>, AchUnlockSystem<58, IsOfSecondPack>>();
+    React<Added<Unlocked>, AchUnlockSystem<59, Holding<Avatar>>>();
+    React<Added<MMRS5>, AchCountSystem<MMRS5, 60>>();
+    React<Added<OnlineGamePlayed>, AchCountSystem<OnlineGamePlayed, 61, 62, 63>>();
+    React<Added<TenOfDiamondsCollectedThisRound>, AchSystem<64>>(TookTheTenPastMyAce);
+    AtStart<AchStoredCardsSystem>();
+    React<Added<WonByPlayerCard>, AchCardsSystem>(Counters::IsWonByPlayer);
+    React<Added<PurchaseSuccessful>, AchSystem<69>>();
+    React<Added<MiscStatisticNumberOfDailyVideosWatched>, AchCountSystem<MiscStatisticNumberOfDailyVideosWatched, 70>>();
     React<Added<TitleData>, Ach74System>(Holding<TitleData, Backend>);
-    ByCount<MiscStatisticNumberOfDailyRewardsObtained, 75>();
-    When<PlayfabAuthenticate, 76>(WasAllStar<firstSeason>);
-    When<Badge, 78>(IsMyWeeklyBadge);
-    ByCount<ProblemSolver, 79>();
-    When<SendActualGift, 80>(IsChristmas);
-    When<PlayfabAuthenticate, 81>(WasAllStar<secondSeason>);
-    ByCount<MMRS3, 83>();
-    ByCount<MyNumberOfGiftsToOtherPlayers, 85, 86, 87, 88, 89, 90, 91>();
-    ByCount<MMRS4, 92>();
+    React<Added<MiscStatisticNumberOfDailyRewardsObtained>, AchCountSystem<MiscStatisticNumberOfDailyRewardsObtained, 75>>();
+    React<Added<PlayfabAuthenticate>, AchSystem<76>>(WasAllStar<firstSeason>);
+    React<Added<Badge>, AchSystem<78>>(IsMyWeeklyBadge);
+    React<Added<ProblemSolver>, AchCountSystem<ProblemSolver, 79>>();
+    React<Added<SendActualGift>, AchSystem<80>>(IsChristmas);
+    React<Added<PlayfabAuthenticate>, AchSystem<81>>(WasAllStar<secondSeason>);
+    React<Added<MMRS3>, AchCountSystem<MMRS3, 83>>();
+    React<Added<MyNumberOfGiftsToOtherPlayers>, AchCountSystem<MyNumberOfGiftsToOtherPlayers, 85, 86, 87, 88, 89, 90, 91>>();
+    React<Added<MMRS4>, AchCountSystem<MMRS4, 92>>();
 }

@@ -2,6 +2,8 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
 
 /// The player's counters. Every change is stored at once.
 namespace Counters {
@@ -60,6 +62,13 @@ template <class... Counter>
 void Load()
 {
     (HolderOf<Counter>().template Replace<Counter>(Stored<Counter>()), ...);
+}
+
+/// A filter for the cards that count.
+inline bool IsWonByPlayer(GameEntity card)
+{
+    const auto* won = card.Find<WonByPlayerCard>();
+    return won && won->PlayerId == Seats::Local() && card.Has<Card>();
 }
 
 } // namespace Counters

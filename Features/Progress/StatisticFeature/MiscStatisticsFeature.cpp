@@ -4,7 +4,6 @@
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/StatisticFeature/StatisticFeature.h"
 #include "Features/Table/CardsFeature/Cards.h"
-#include "Features/Table/PlayersFeature/Seats.h"
 
 static void LoadMiscStatisticsSystem()
 {
@@ -34,12 +33,6 @@ static void AddIfAny(int cards)
         Counters::Add<Counter>(cards);
 }
 
-static bool IsWonByPlayer(GameEntity card)
-{
-    const auto* won = card.Find<WonByPlayerCard>();
-    return won && won->PlayerId == Seats::Local() && card.Has<Card>();
-}
-
 static void IncreaseAndSaveMiscStatisticCardsWonSystem(const std::vector<GameEntity>& won)
 {
     const auto has
@@ -60,6 +53,6 @@ MiscStatisticsFeature::MiscStatisticsFeature() : Feature("MiscStatisticsFeature"
 {
     AtStart<LoadMiscStatisticsSystem>();
     React<Added<PlayfabAuthenticate>, SetSoorStatisticsBakhiyehFirstTimeSystem>();
-    React<Added<WonByPlayerCard>, IncreaseAndSaveMiscStatisticCardsWonSystem>(IsWonByPlayer);
+    React<Added<WonByPlayerCard>, IncreaseAndSaveMiscStatisticCardsWonSystem>(Counters::IsWonByPlayer);
     React<Added<LootType>, IncreaseAndSaveMiscStatisticNumberOfOpenedLootBoxesSystem>();
 }
