@@ -138,6 +138,7 @@ TEST_P(ProgressInPlay, ThePassFollowsThePlayerToANewDevice)
     EXPECT_EQ(core.All<BP2Quest>().front().Get<BP2QuestProgress>().value, 1);
     EXPECT_FALSE(BP2View::OnRewardClicked(1, false) || BP2View::OnRewardClicked(3, true));
     EXPECT_TRUE(BP2View::OnRewardClicked(1, true));
+    EXPECT_GT(Preferences::Int("HeartCollected"), 0);
 }
 
 TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
