@@ -56,13 +56,6 @@ static void CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituat
     offer.Replace<BoostedDailyRewardContainment>(bundle);
 }
 
-static void CreateShowBoostedDailyRewardAnimationSystem(CoreEntity offer)
-{
-    const auto& bundle = offer.Get<BoostedDailyRewardContainment>().Containments;
-    if (const auto step = static_cast<std::size_t>(offer.Get<BoostedDailyRewardSteps>().Step); step < bundle.size())
-        core.Create<ShowBoostedDailyRewardAnimation>(bundle[step].first, bundle[step].second);
-}
-
 static void ProcessOnBoostedDailyRewardClickedSystem(CoreEntity offer)
 {
     const auto* shown = offer.Find<BoostedDailyRewardSteps>();
@@ -99,8 +92,6 @@ static void IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem(CoreEnt
 BoostedDailyRewardFeature::BoostedDailyRewardFeature() : Feature("BoostedDailyRewardFeature")
 {
     React<Added<BoostedDailyRewardLockSituation>, CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituationSystem>();
-    React<Added<BoostedDailyRewardSteps>, CreateShowBoostedDailyRewardAnimationSystem>(
-        Holding<BoostedDailyRewardSteps, BoostedDailyRewardContainment>);
     React<Added<Clicked>, ProcessOnBoostedDailyRewardClickedSystem>(Holding<Clicked, BoostedDailyRewardContainment>);
     React<Added<BoostedDailyRewardContainment>, IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem>();
 }

@@ -16,8 +16,6 @@ void BoostedDailyRewardView::Start()
     Listen<Added<BoostedDailyRewardContainment>>(core, [this] { OnContainment(); });
     Listen<Removed<BoostedDailyRewardAvailable>>(core, [] { Windows::Close(windowName); });
     Listen<Added<BoostedDailyRewardSteps>>(core, [this](CoreEntity offer) { OnStep(offer); });
-    Listen<Added<ShowBoostedDailyRewardAnimation>>(
-        core, [this](CoreEntity shown) { _reveal = Reveal(shown.Get<ShowBoostedDailyRewardAnimation>()); });
 }
 
 void BoostedDailyRewardView::OnEnvelopeClicked()
@@ -52,12 +50,14 @@ void BoostedDailyRewardView::OnContainment()
 void BoostedDailyRewardView::OnStep(CoreEntity offer)
 {
     const auto step = offer.Get<BoostedDailyRewardSteps>().Step;
-    const auto count = std::ssize(offer.Get<BoostedDailyRewardContainment>().Containments);
+    const auto& bundle = offer.Get<BoostedDailyRewardContainment>().Containments;
+    const auto count = std::ssize(bundle);
     IsOffered = IsUnsealed = step < count;
     if (step == 0)
         AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward1);
     if (step < count) {
         StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(step + 1).Arg(count);
+        _reveal = Reveal(bundle[step].first, bundle[step].second);
     } else {
         StepsText = {"تمام!", "Done!", "تم!"};
         Item = {};
@@ -71,7 +71,7 @@ void BoostedDailyRewardView::OnClosed()
     GemView::instance().Reveal();
 }
 
-Routine BoostedDailyRewardView::Reveal(ShowBoostedDailyRewardAnimation shown)
+Routine BoostedDailyRewardView::Reveal(BoostedRewardContainments content, int value)
 {
     if (Item.isEmpty())
         co_await Seconds(0.3f);
@@ -81,7 +81,7 @@ Routine BoostedDailyRewardView::Reveal(ShowBoostedDailyRewardAnimation shown)
 
     AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward2);
     IsSquashed = false;
-    Show(shown.ItemType, shown.ItemId);
+    Show(content, value);
     emit changed();
     emit revealed();
     co_await Seconds(2.5f);

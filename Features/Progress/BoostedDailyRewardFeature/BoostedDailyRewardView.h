@@ -42,7 +42,7 @@ protected:
 private:
     void OnContainment();
     void OnStep(CoreEntity offer);
-    Routine Reveal(ShowBoostedDailyRewardAnimation shown);
+    Routine Reveal(BoostedRewardContainments content, int value);
     void Show(BoostedRewardContainments content, int value);
 
     Routine _reveal;

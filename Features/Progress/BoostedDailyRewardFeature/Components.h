@@ -27,9 +27,3 @@ struct BoostedDailyRewardSteps {
     using Kind = Core<AnyEvent>;
     int Step = 0;
 };
-
-struct ShowBoostedDailyRewardAnimation {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-    BoostedRewardContainments ItemType{};
-    int ItemId = 0;
-};

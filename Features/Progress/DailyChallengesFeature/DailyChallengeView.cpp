@@ -11,12 +11,12 @@ static constexpr auto windowName = "daily-challenge";
 
 static bool IsChallengeKnown()
 {
-    return core.Has<CurrentDailyChallengeMode>() && core.Has<CurrentDailyChallengeStep>();
+    return core.Has<CurrentDailyChallengeMode>();
 }
 
 static int CompletedToday()
 {
-    return core.Has<CurrentDailyChallengeStep>() ? core.Get<CurrentDailyChallengeStep>().Step : 0;
+    return ValueOf<CurrentDailyChallengeStep>();
 }
 
 void DailyChallengeView::Start()
@@ -43,7 +43,7 @@ Words DailyChallengeView::Text()
 
 int DailyChallengeView::Cap()
 {
-    return core.Has<CurrentDailyChallengeCap>() ? core.Get<CurrentDailyChallengeCap>().Step : 1;
+    return ValueOf<CurrentDailyChallengeCap>();
 }
 
 int DailyChallengeView::Gems()

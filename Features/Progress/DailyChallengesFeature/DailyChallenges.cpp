@@ -10,35 +10,27 @@ Words DailyChallenges::TextOf(DailyChallengeMode mode)
         {"یک بازی آنلاین توربو را ببر!", "Win a turbo match."},
         {"یک بازی آنلاین تک دست را ببر!", "Win a quick match."},
         {"یک بازی آفلاین را ببر!", "Win an offline match."},
-        {"در یک بازی آنلاین تک دست، دو عدد سور بزن!", "Make two sweeps in one quick match!"},
-        {"در یک بازی آنلاین تک دست، 10 لو و 2 لو را ببر!", "win 10 of diamond and 2 of clubs in one quick match!"},
-        {"در یک بازی آنلاین تک دست، هر چهار سرباز را ببر!", "win all jacks in one quick match!"},
-        {"در یک بازی آنلاین تک دست، هر چهار آس را ببر!", "win all aces in one quick match!"},
-        {"در یک بازی آنلاین تک دست، حریف را هفت خاج کن!", "win more than 7 clubs in one quick match!"},
-        {"در یک بازی آنلاین تک دست یا آفلاین، 4 کارت را با یک کارت دیگر ببر", "win 4 cards with 1 drop in a quick or offline match!"},
-        {"در یک بازی آنلاین تک دست یا آفلاین، 6 کارت را با یک سرباز ببر", "win 6 cards with 1 jack in a quick or offline match!"},
-        {"در یک بازی آنلاین تک دست یا آفلاین، یک سرباز را با یک سرباز دیگر ببر",
-            "win a jack with an other jack in a quick or offline match!"},
-        {"در یک بازی آنلاین توربو، دو عدد سور بزن!", "Make two sweeps in one turbo match!"},
-        {"در یک بازی آنلاین توربو، 10 لو و 2 لو را ببر!", "win 10 of diamond and 2 of clubs in one turbo match!"},
-        {"در یک بازی آنلاین توربو، هر چهار سرباز را ببر!", "win all jacks in one turbo match!"},
-        {"در یک بازی آنلاین توربو، هر چهار آس را ببر!", "win all aces in one turbo match!"},
-        {"در یک بازی آنلاین توربو، حریف را هفت خاج کن!", "win more than 7 clubs in one turbo match!"},
-        {"در یک بازی آنلاین توربو یا آفلاین، 4 کارت را با یک کارت دیگر ببر", "win 4 cards with 1 drop in a turbo or offline match!"},
-        {"در یک بازی آنلاین توربو یا آفلاین، 6 کارت را با یک سرباز ببر", "win 6 cards with 1 jack in a turbo or offline match!"},
-        {"در یک بازی آنلاین توربو یا آفلاین، یک سرباز را با یک سرباز دیگر ببر",
-            "win a jack with an other jack in a turbo or offline match!"},
+        {"در یک بازی آنلاین %1، دو عدد سور بزن!", "Make two sweeps in one %1 match!"},
+        {"در یک بازی آنلاین %1، 10 لو و 2 لو را ببر!", "win 10 of diamond and 2 of clubs in one %1 match!"},
+        {"در یک بازی آنلاین %1، هر چهار سرباز را ببر!", "win all jacks in one %1 match!"},
+        {"در یک بازی آنلاین %1، هر چهار آس را ببر!", "win all aces in one %1 match!"},
+        {"در یک بازی آنلاین %1، حریف را هفت خاج کن!", "win more than 7 clubs in one %1 match!"},
+        {"در یک بازی آنلاین %1 یا آفلاین، 4 کارت را با یک کارت دیگر ببر", "win 4 cards with 1 drop in a %1 or offline match!"},
+        {"در یک بازی آنلاین %1 یا آفلاین، 6 کارت را با یک سرباز ببر", "win 6 cards with 1 jack in a %1 or offline match!"},
+        {"در یک بازی آنلاین %1 یا آفلاین، یک سرباز را با یک سرباز دیگر ببر", "win a jack with an other jack in a %1 or offline match!"},
         {"سطح خود را یک مرتبه افزایش بده", "Get 1 Experience-Level"},
         {"یک بازی غیر از لیگ را در حالی که حریف کمتر از 5 امتیاز دارد، ببر!", "Win a none-ranked match while opponent has less than 5"},
         {"یک بازی غیر از لیگ را بدون 7 خاج ببر!", "Win a none-ranked match while having less than 7 clubs"},
         {"یک بازی غیر از لیگ را با حریف مساوی کن!", "Win a none-ranked match while have equal points as your opponent"},
     };
-    static_assert(std::size(texts) == DailyChallengeModeNames.size());
-    const auto place = static_cast<std::size_t>(mode);
-    if (place >= std::size(texts))
-        return {};
-    const auto [persian, english] = texts[place];
-    return {persian, english, english};
+    // Those of quick and of turbo matches read alike.
+    constexpr auto firstOfTurbo = DailyChallengeMode::TwoSoorsInOneOnlineTurbo;
+    constexpr int shared = static_cast<int>(firstOfTurbo) - static_cast<int>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);
+    static_assert(std::size(texts) + shared == DailyChallengeModeNames.size());
+    const auto isTurbo = mode >= firstOfTurbo;
+    const auto [persian, english] = texts[static_cast<int>(mode) - (isTurbo ? shared : 0)];
+    const auto text = QString(english).replace("%1", isTurbo ? "turbo" : "quick");
+    return {QString(persian).replace("%1", isTurbo ? "توربو" : "تک دست"), text, text};
 }
 
 std::optional<DailyChallengeMode> DailyChallenges::Stored()
@@ -61,7 +53,5 @@ void DailyChallenges::DrawNew(std::optional<DailyChallengeMode> other)
 
 bool DailyChallenges::IsOpen()
 {
-    const auto* done = core.Find<CurrentDailyChallengeStep>();
-    const auto* allowed = core.Find<CurrentDailyChallengeCap>();
-    return core.Has<CurrentDailyChallengeMode>() && done && allowed && done->Step < allowed->Step;
+    return core.Has<CurrentDailyChallengeMode>() && ValueOf<CurrentDailyChallengeStep>() < ValueOf<CurrentDailyChallengeCap>();
 }

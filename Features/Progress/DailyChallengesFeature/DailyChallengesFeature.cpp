@@ -2,11 +2,8 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
-#include "Features/Backend/NakamaFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
@@ -29,11 +26,6 @@ static int DayOfMonth()
 static DailyChallengeMode CurrentChallenge()
 {
     return core.Get<CurrentDailyChallengeMode>().CurrentMode;
-}
-
-static QString CurrentName()
-{
-    return DailyChallengeModeNames[static_cast<std::size_t>(CurrentChallenge())];
 }
 
 /// The date of the stored count. The count's own key has only the day of the year.
@@ -101,19 +93,15 @@ static void OperateTheDailyChallengeRequestSystem(CoreEntity request)
     request.Destroy();
 }
 
-static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem(CoreEntity)
-{
-    LootBoxService::AddBoxes(1);
-    core.Create<IncreaseGem>(DailyChallenges::RewardGems);
-}
-
 static void CreateNextDailyChallengeForPlusUsersSystem()
 {
     DailyChallenges::DrawNew();
 }
 
-static void IncreaseDailyChallengeStepWithCompleteSystem()
+static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
 {
+    LootBoxService::AddBoxes(1);
+    core.Create<IncreaseGem>(DailyChallenges::RewardGems);
     // A match can last beyond midnight.
     if (!IsCountOfToday())
         LoadTodaysCount();
@@ -121,21 +109,6 @@ static void IncreaseDailyChallengeStepWithCompleteSystem()
     core.Set<ShowDailyChallengeOnMenu>();
     if (DailyChallenges::IsOpen())
         DailyChallenges::DrawNew(CurrentChallenge());
-}
-
-static void RestoreOrDrawTodaysChallenge()
-{
-    const auto stored = DailyChallenges::Stored();
-    if (stored && Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 1).toInt() == DayOfMonth())
-        core.Replace<CurrentDailyChallengeMode>(*stored);
-    else
-        DailyChallenges::DrawNew(stored);
-}
-
-/// At the login the clock is still the device's, and that may show another day.
-static void LoadCurrentDailyChallengeSystem()
-{
-    GameController::DoActionWithDelay([] { return core.Has<PlayfabTime>(); }, RestoreOrDrawTodaysChallenge);
 }
 
 /// Who becomes a member goes on at once, with another challenge if the first is done.
@@ -151,7 +124,8 @@ static void RaiseAllowanceSystem()
 
 static void SaveCurrentDailyChallengeSystem()
 {
-    Preferences::Set(PrefsKeys::GetCurrentDailyChallengeKey, CurrentName() + '_' + QString::number(DayOfMonth()));
+    const auto* name = DailyChallengeModeNames[static_cast<std::size_t>(CurrentChallenge())];
+    Preferences::Set(PrefsKeys::GetCurrentDailyChallengeKey, QString("%1_%2").arg(name).arg(DayOfMonth()));
 }
 
 static void SaveDailyChallengeStepSystem()
@@ -160,18 +134,21 @@ static void SaveDailyChallengeStepSystem()
     Preferences::Set(CountKey(), core.Get<CurrentDailyChallengeStep>().Step);
 }
 
-/// A game that is left open goes on with the new day's challenge.
-static void LoadDailyChallengeStepSystem()
+/// The server's clock brings the day's challenge: the first at the login, and the next ones on the menu of a game that is left open.
+static void LoadCurrentDailyChallengeSystem()
 {
-    const auto isLoaded = core.Has<CurrentDailyChallengeStep>() && core.Has<CurrentDailyChallengeCap>();
+    const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
     // An administrator can have the preferences deleted at any time.
     if (isLoaded && !Preferences::Has(countDateKey))
         return SaveDailyChallengeStepSystem();
     if (isLoaded && (IsCountOfToday() || !core.Is<OnMainMenu>()))
         return;
     LoadTodaysCount();
-    if (isLoaded)
-        RestoreOrDrawTodaysChallenge();
+    const auto stored = DailyChallenges::Stored();
+    if (stored && Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 1).toInt() == DayOfMonth())
+        core.Replace<CurrentDailyChallengeMode>(*stored);
+    else
+        DailyChallenges::DrawNew(stored);
 }
 
 DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeature")
@@ -180,10 +157,8 @@ DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeatu
     React<Added<RequestChallenge>, OperateTheDailyChallengeRequestSystem>();
     React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
     React<Added<OnNewDailyChallengeRequestedForPlusUsers>, CreateNextDailyChallengeForPlusUsersSystem>();
-    React<Added<ChallengeComplete>, IncreaseDailyChallengeStepWithCompleteSystem>();
-    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, LoadCurrentDailyChallengeSystem>();
     React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
     React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();
     React<Added<CurrentDailyChallengeStep>, SaveDailyChallengeStepSystem>();
-    React<Added<PlayfabTime>, LoadDailyChallengeStepSystem>();
+    React<Added<PlayfabTime>, LoadCurrentDailyChallengeSystem>();
 }

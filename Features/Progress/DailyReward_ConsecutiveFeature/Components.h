@@ -4,7 +4,7 @@
 
 #include <array>
 
-enum class RewardType { Avatar, Sticker, Title, ChatMessage, CardBack, UniqueCard, Frame, Coin, Box, legendaryBox, Gem, Shard };
+enum class RewardType { Coin, Gem };
 
 /// Today's reward is on offer. It stays until the next one.
 struct DailyReward_Consecutive {
@@ -33,7 +33,7 @@ struct ClickOnDailyRewardReceived {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The claim is accepted.
+/// The reward is granted.
 struct DailyRewardReceived {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -63,47 +63,31 @@ static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
         Preferences::Set(firstCheckKey, 1);
 }
 
-static void CreateDailyRewardReceivedWhenClickOnDailyRewardReceivedSystem()
+static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
 {
-    if (const auto offer = core.Holder<DailyRewardClaimable>()) {
-        offer.Remove<DailyRewardClaimable>();
-        core.Create<DailyRewardReceived>();
-    }
-}
-
-static void OfferEnvelope()
-{
-    core.Set<BoostedDailyRewardAvailable>();
-    core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
-    AnalyticsService::SendCustomEvent("Boosted_Offered");
-    AnalyticsService::LogEvent("DailyReward_Consecutive");
-    AnalyticsService::LogEvent("DailyReward_Consecutive_Received_" + QString::number(core.Get<DailyReward_Consecutive>().day));
-}
-
-static void GrantedDailyRewardWhenDailyReward_ConsecutiveSystem()
-{
-    const auto* offer = core.Find<DailyReward_Consecutive>();
+    const auto offer = core.Holder<DailyRewardClaimable>();
     if (!offer)
         return;
+    offer.Remove<DailyRewardClaimable>();
+    StoreToday();
+    const auto [day, type, amount] = offer.Get<DailyReward_Consecutive>();
     // The boost in the envelope comes after them.
-    if (offer->rewardType == RewardType::Coin)
-        core.Create<IncreaseCredit>(offer->amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
-    else if (offer->rewardType == RewardType::Gem)
-        core.Create<IncreaseGem>(offer->amount);
+    if (type == RewardType::Coin)
+        core.Create<IncreaseCredit>(amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
+    else
+        core.Create<IncreaseGem>(amount);
+    core.Set<BoostedDailyRewardAvailable>();
+    core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
     // All of it is kept or lost as a whole.
     core.Replace<Settling>(2);
-    OfferEnvelope();
-}
-
-static void SaveDailyRewardWhenDailyRewardRecivedSystem()
-{
-    StoreToday();
+    core.Create<DailyRewardReceived>();
+    AnalyticsService::SendCustomEvent("Boosted_Offered");
+    AnalyticsService::LogEvent("DailyReward_Consecutive");
+    AnalyticsService::LogEvent("DailyReward_Consecutive_Received_" + QString::number(day));
 }
 
 DailyReward_ConsecutiveFeature::DailyReward_ConsecutiveFeature() : Feature("DailyReward_ConsecutiveFeature")
 {
     React<Added<VideoAdReadyToShow, NumberOfConsecutiveArrivalDays>, CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem>();
-    React<Added<ClickOnDailyRewardReceived>, CreateDailyRewardReceivedWhenClickOnDailyRewardReceivedSystem>();
-    React<Added<DailyRewardReceived>, GrantedDailyRewardWhenDailyReward_ConsecutiveSystem>();
-    React<Added<DailyRewardReceived>, SaveDailyRewardWhenDailyRewardRecivedSystem>();
+    React<Added<ClickOnDailyRewardReceived>, GrantDailyRewardWhenClickOnDailyRewardReceivedSystem>();
 }

@@ -35,12 +35,7 @@ struct GiveLoot {
 struct LootAnimationDone {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// An opened box. Its `LootType` is on the same entity.
-struct Loot {
-    using Kind = Core<AnyEvent>;
-};
-
-/// Beside `Loot`: the coins paid for a prize that the player had already.
+/// Beside `LootType`: the coins paid for a prize that the player had already.
 struct DuplicateLootCreditReward {
     using Kind = Core<AnyEvent>;
     int Value = 0;

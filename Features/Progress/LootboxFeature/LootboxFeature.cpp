@@ -52,13 +52,8 @@ static void GiveLootBoxWithLevelUpSystem(CoreEntity experience)
 
 static void CreateLootWithLootAnimationDoneSystem()
 {
-    core.Create<Loot>();
-}
-
-static void AddLootTypeWithLootSystem(CoreEntity loot)
-{
     Preferences::Delete(openingKey);
-    loot.Replace<LootType>(LootBoxService::Draw());
+    core.Create<LootType>(LootBoxService::Draw());
 }
 
 static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
@@ -67,20 +62,17 @@ static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
     const auto* kind = LootBoxService::KindOf(type);
     if (!kind)
         core.Create<IncreaseCredit>(index);
-    else if (Catalogue::IsOwned(kind->Catalogue, index))
-        loot.Replace<DuplicateLootCreditReward>(kind->CreditForDuplicate);
-    else if (Catalogue::Find(kind->Catalogue, index))
+    else if (!Catalogue::IsOwned(kind->Catalogue, index))
         Catalogue::Grant(kind->Catalogue, index);
-}
-
-static void GiveCreditWithDuplicatedLootSystem(CoreEntity loot)
-{
-    core.Create<IncreaseCredit>(loot.Get<DuplicateLootCreditReward>().Value);
+    else {
+        loot.Replace<DuplicateLootCreditReward>(kind->CreditForDuplicate);
+        core.Create<IncreaseCredit>(kind->CreditForDuplicate);
+    }
 }
 
 static void ResetTheBoxSystem()
 {
-    for (const auto loot : core.All<Loot>())
+    for (const auto loot : core.All<LootType>())
         loot.Destroy();
 }
 
@@ -114,9 +106,7 @@ LootboxFeature::LootboxFeature() : Feature("LootboxFeature")
     React<Added<OnLootBoxClicked>, GiveLootWithLootClickedSystem>();
     React<Added<Level>, GiveLootBoxWithLevelUpSystem>(Holding<Level, PreviousLevel>);
     React<Added<LootAnimationDone>, CreateLootWithLootAnimationDoneSystem>();
-    React<Added<Loot>, AddLootTypeWithLootSystem>();
     React<Added<LootType>, GiveActualRewardWithLootTypeSystem>();
-    React<Added<DuplicateLootCreditReward>, GiveCreditWithDuplicatedLootSystem>();
     React<Added<ResetLootBox>, ResetTheBoxSystem>();
     AtStart<LoadNumberOfLootBoxesSystem>();
     AtStart<FindUnopenedLootBoxSystem>();

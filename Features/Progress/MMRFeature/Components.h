@@ -11,30 +11,13 @@ struct MMRS5 {
     int value = 0;
 };
 
-// On the `MMRS5` entity: what follows from the rating.
-
-struct League {
-    using Kind = Core<>;
-    RankMode value = RankMode::Bronze;
-};
-/// From 1 to 5; among the AllStars the place on the board.
-struct LeagueDivision {
-    using Kind = Core<>;
-    int value = 1;
-};
-/// The points inside the division.
-struct LeagueBar {
-    using Kind = Core<>;
-    int value = 0;
-};
-
 /// On the `MMRS5` entity: the rating with which the current match was started, if it is a rated one.
 struct PreviousMMR {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     int value = 0;
 };
 
-/// The player's league and the division in it.
+/// The player's league and the division in it, from 1 to 5; among the AllStars that is the place on the board.
 struct MyRankMode {
     using Kind = Core<Unique, AnyEvent>;
     RankMode Mode = RankMode::Bronze;

@@ -145,19 +145,12 @@ static void SayRatingWaitsSystem(CoreEntity upload)
     core.Set<RatingWaits>(waits);
 }
 
-// The league
-
 static void UpdateLeagueWhenMMRSystem()
 {
-    const auto [league, division, bar] = Leagues::StandingOf(Rating(), Leagues::MyPosition());
-    core.Holder<MMRS5>().Replace<League>(league).Replace<LeagueDivision>(division).Replace<LeagueBar>(bar);
-}
-
-static void CreateMyRankModeSystem(CoreEntity rating)
-{
     if (Rating() < 0)
-        rating.Replace<MMRS5>(0);
-    core.Replace<MyRankMode>(rating.Get<League>().value, rating.Get<LeagueDivision>().value);
+        core.Replace<MMRS5>(0);
+    const auto standing = Leagues::StandingOf(Rating(), Leagues::MyPosition());
+    core.Replace<MyRankMode>(standing.League, standing.Division);
 }
 
 MMRFeature::MMRFeature() : Feature("MMRFeature")
@@ -176,7 +169,6 @@ MMRFeature::MMRFeature() : Feature("MMRFeature")
     React<Added<StartGame>, DecreaseMMRWhenStartGameSystem>();
     React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
     React<Added<MMRS5, MyPositionOnServer>, UpdateLeagueWhenMMRSystem>();
-    React<Added<League>, CreateMyRankModeSystem>();
     React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, SayRatingWaitsSystem>();
     React<Added<MMRS5>, SaveMMRSystem>();
 }
