@@ -204,18 +204,34 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     EXPECT_EQ(Shown(), "");
 }
 
-TEST_F(PublicRoom, WhoseLineASilentLinkSwallowedIsTold)
+TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
 {
+    const QString group = "Tavrenholt_Aces", notice = "The chat is not connected. Your message will go out once it is.";
     Arrive();
+    core.Replace<CurrentGroupData>("Aces");
+    VelloranMirrorClientManager::Subscribe(group);
+    bahram->Subscribe(group);
     Service::SendMessage("heard");
     Pass(1);
     Rooms.Links.Close(Rooms.ConnectionOf(me));
     Pass(6);
     EXPECT_EQ(Told(), "");
+
     Rooms.Links.Silence(Rooms.ConnectionOf(me));
-    Service::SendMessage("lost");
-    Pass(12);
-    EXPECT_EQ(Told(), "Your last message may not have arrived.");
+    Service::SendMessage("to all");
+    Service::SendMessage("to the group", true);
+    Pass(9);
+    EXPECT_EQ(Told(), "");
+    ASSERT_TRUE(PassUntil([] { return !PhotonChatService::IsConnected(); }, 3));
+    EXPECT_EQ(Told(), notice);
+    Service::SendMessage("to nobody yet");
+    EXPECT_EQ(Told(), notice);
+    Pass(6);
+    QStringList heard;
+    for (const auto& row : bahram->Heard(VlmKeyCodes::Global))
+        heard << row.section('%', 5);
+    EXPECT_EQ(heard, (QStringList{"heard", "to all", "to the group", "to nobody yet"}));
+    EXPECT_EQ(Shown(), "heard/to all/to nobody yet");
 }
 
 TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
@@ -269,14 +285,6 @@ TEST_F(PublicRoom, TheGroupsRoomTakesOnlyWhatPlayersSay)
     Step(2);
     EXPECT_EQ(core.Count<GetGroupChatMessage>(), 300u);
     EXPECT_EQ(core.All<GetGroupChatMessage>().back().Get<GetGroupChatMessage>().msg, "399");
-
-    PhotonChatService::DisconnectFromChat();
-    Step(2);
-    EXPECT_FALSE(Service::SendMessage_Groups("kept") || Service::SendSticker_Groups(1));
-    EXPECT_TRUE(Told().startsWith("The chat is not connected"));
-    ASSERT_TRUE(PassUntil(PhotonChatService::IsConnected, 5));
-    Pass(1);
-    EXPECT_TRUE(Service::SendMessage_Groups("kept"));
 }
 
 TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)

@@ -76,6 +76,16 @@ TEST_F(FriendsChat, ARudeStickerIsShownOnlyToWhoAllowsIt)
     }
 }
 
+TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
+{
+    Open(sara);
+    Rooms.Links.Silence(Rooms.ConnectionOf(Me()));
+    Send("one");
+    Pass(16);
+    EXPECT_EQ(Got(sara), QStringList{"one"});
+    EXPECT_EQ(Column(chat.Lines(), "text"), "one");
+}
+
 TEST_F(FriendsChat, AStrangerWhoWritesIsAddedForFree)
 {
     core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(3);

@@ -271,7 +271,7 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
 {
     server.PlayFab().AddGroup("Aces", {me});
     Do<OnGroupsButtonClicked>();
-    PublicChatRoomService::SendMessage_Groups("of the Aces");
+    PublicChatRoomService::SendMessage("of the Aces", true);
     Pass(1);
     EXPECT_EQ(Column(view.Chat(), "text"), QStringList{"of the Aces"});
     Do<OnLeaveMyCurrentGroupClicked>();
@@ -280,7 +280,7 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     EXPECT_EQ(view.Chat()->rowCount() + view.Roster()->rowCount(), 0);
     GiveGems(50);
     Do<OnCreateGroupClicked>("Kings");
-    PublicChatRoomService::SendMessage_Groups("first");
+    PublicChatRoomService::SendMessage("first", true);
     Pass(1);
 
     core.Set<OnGroupsPanel>();
@@ -288,7 +288,7 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     Pass(1);
     PhotonChatService::Connect();
     Pass(2);
-    PublicChatRoomService::SendMessage_Groups("second");
+    PublicChatRoomService::SendMessage("second", true);
     Pass(1);
     EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"second", "first"}));
 

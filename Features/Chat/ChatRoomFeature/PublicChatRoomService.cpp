@@ -20,8 +20,6 @@
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 
-static constexpr int tooLongForRoom = 300;
-
 /// A name from a back end may hold what would end its field.
 static QString AsField(QString name)
 {
@@ -34,18 +32,19 @@ static QString WriteRow(PublicChatMessageType type, const QString& sender, const
     return RoomMessage{type, sender, AsField(ValueOf<MyName>()), badges, QTime(now.Hour, now.Minute, now.Second), text}.Write();
 }
 
-static QString OwnRow(PublicChatMessageType type, const QString& text)
-{
-    const auto* rank = core.Find<MyRankMode>();
-    const QStringList block{BackendService::LocalId(), QString::number(ValueOf<MyAvatar>()), QString::number(ValueOf<MyBorders>()),
-        Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze)};
-    return WriteRow(
-        type, block[0].isEmpty() ? "NO ID" : block.join(RoomMessage::BlockSeparator), BadgesService::CreateBadgesString(), text);
-}
-
 static void SendNotice(PublicChatMessageType type, const QString& text)
 {
     PhotonChatService::SendPublicMessage(WriteRow(type, BackendService::LocalId(), "0,0,0,0,0,0", text));
+}
+
+static void SendOwnRow(PublicChatMessageType type, const QString& text, bool isForGroup = false)
+{
+    const auto* rank = core.Find<MyRankMode>();
+    const QStringList looks{BackendService::LocalId(), QString::number(ValueOf<MyAvatar>()), QString::number(ValueOf<MyBorders>()),
+        Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze)};
+    const auto sender = looks[0].isEmpty() ? "NO ID" : looks.join(RoomMessage::BlockSeparator);
+    const auto row = WriteRow(type, sender, BadgesService::CreateBadgesString(), text);
+    isForGroup ? PhotonChatService::SendPublicMessage_Groups(row) : PhotonChatService::SendPublicMessage(row);
 }
 
 /// Counts the attempt, whatever comes of it.
@@ -62,80 +61,42 @@ static bool PassesSpamGate(bool isExempt)
     return false;
 }
 
-static bool PassesTextChecks(const QString& text, bool isEmpty)
+static std::optional<Words> ReasonNotToSend(const QString& text, bool isForGroup)
 {
+    constexpr int tooLong = 300;
     const auto isLimited = !core.Is<Moderator>();
     if (isLimited && TextUtils::DoesContainLinks(text))
-        Say({"از ارسال لینک خودداری کنید!!!", "Avoid sending links!!!", "تجنب إرسال الروابط!!!"});
-    else if (isLimited && text.size() >= tooLongForRoom)
-        Say({"پیام بیش از حد طولانی است!!!", "Message is too long!!!", "الرسالة طويلة جدًا!!!"});
-    else if (isEmpty)
-        Say({"ارسال پیام خالی مجاز نیست! ", "Sending empty messages is not allowed! ", "لا يمكن إرسال رسائل فارغة! "});
-    else
+        return Words{"از ارسال لینک خودداری کنید!!!", "Avoid sending links!!!", "تجنب إرسال الروابط!!!"};
+    if (isLimited && text.size() >= tooLong)
+        return Words{"پیام بیش از حد طولانی است!!!", "Message is too long!!!", "الرسالة طويلة جدًا!!!"};
+    if (isForGroup ? text.isEmpty() : !TextUtils::HasVisibleContent(text))
+        return Words{"ارسال پیام خالی مجاز نیست! ", "Sending empty messages is not allowed! ", "لا يمكن إرسال رسائل فارغة! "};
+    return {};
+}
+
+bool PublicChatRoomService::SendMessage(const QString& text, bool isForGroup)
+{
+    if (!PassesSpamGate(core.Is<Moderator>() || (!isForGroup && GameController::instance().SendRandomMessageForTesting)))
         return true;
-    return false;
-}
-
-bool PublicChatRoomService::SendMessage(const QString& text)
-{
-    if (!PhotonChatService::CanSend())
-        return false;
-    if (!PassesSpamGate(core.Is<Moderator>() || GameController::instance().SendRandomMessageForTesting))
-        return true;
-    if (!PassesTextChecks(text, !TextUtils::HasVisibleContent(text)))
-        return false;
-    if (core.Has<ChatroomPointCap>())
-        core.Replace<ChatroomPoint>(ValueOf<ChatroomPoint>() + 1);
-    PhotonChatService::SendPublicMessage(OwnRow(PublicChatMessageType::Regular, text));
-    return true;
-}
-
-bool PublicChatRoomService::SendMessage_Groups(const QString& text)
-{
-    if (!PhotonChatService::CanSend())
-        return false;
-    if (!PassesSpamGate(core.Is<Moderator>()))
-        return true;
-    if (!PassesTextChecks(text, text.isEmpty()))
-        return false;
-    PhotonChatService::SendPublicMessage_Groups(OwnRow(PublicChatMessageType::Regular, text));
-    return true;
-}
-
-static bool SendStickerThrough(void (*send)(const QString&), int index)
-{
-    if (!PhotonChatService::CanSend())
-        return false;
-    if (!PassesSpamGate(false))
-        return true;
-    send(OwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index))));
-    return false;
-}
-
-bool PublicChatRoomService::SendSticker(int index)
-{
-    return SendStickerThrough(PhotonChatService::SendPublicMessage, index);
-}
-
-bool PublicChatRoomService::SendSticker_Groups(int index)
-{
-    return SendStickerThrough(PhotonChatService::SendPublicMessage_Groups, index);
-}
-
-bool PublicChatRoomService::SendChatLicenseMessage()
-{
-    if (ValueOf<MyName>().isEmpty()) {
-        Say({"برای ارسال درخواست، ابتدا نام خود را مشخص کنید! ", "To send a request, specify your name first! ",
-            "لإرسال طلب، حدد اسمك أولاً! "});
+    if (const auto reason = ReasonNotToSend(text, isForGroup)) {
+        Say(*reason);
         return false;
     }
-    if (!PhotonChatService::CanSend())
-        return false;
-    PhotonChatService::SendPublicMessage(OwnRow(PublicChatMessageType::ChatLicense, "در خواست چت کردن"));
+    if (!isForGroup && core.Has<ChatroomPointCap>())
+        core.Replace<ChatroomPoint>(ValueOf<ChatroomPoint>() + 1);
+    SendOwnRow(PublicChatMessageType::Regular, text, isForGroup);
     return true;
 }
 
-static bool SendMyIdThrough(bool (*send)(const QString&))
+bool PublicChatRoomService::SendSticker(int index, bool isForGroup)
+{
+    if (!PassesSpamGate(false))
+        return true;
+    SendOwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index)), isForGroup);
+    return false;
+}
+
+bool PublicChatRoomService::SendMyId(bool isForGroup)
 {
     if (BackendService::LocalId().isEmpty())
         return false;
@@ -147,18 +108,19 @@ static bool SendMyIdThrough(bool (*send)(const QString&))
         return false;
     }
     core.Remove<UserCodePressedOnce>();
-    send(BackendService::LocalId());
+    SendMessage(BackendService::LocalId(), isForGroup);
     return true;
 }
 
-bool PublicChatRoomService::SendMyId()
+bool PublicChatRoomService::SendChatLicenseMessage()
 {
-    return SendMyIdThrough(SendMessage);
-}
-
-bool PublicChatRoomService::SendMyId_Groups()
-{
-    return SendMyIdThrough(SendMessage_Groups);
+    if (ValueOf<MyName>().isEmpty()) {
+        Say({"برای ارسال درخواست، ابتدا نام خود را مشخص کنید! ", "To send a request, specify your name first! ",
+            "لإرسال طلب، حدد اسمك أولاً! "});
+        return false;
+    }
+    SendOwnRow(PublicChatMessageType::ChatLicense, "در خواست چت کردن");
+    return true;
 }
 
 bool PublicChatRoomService::OnEmojiPanelClicked()
@@ -187,7 +149,7 @@ static QString ModerationNotice(const QString& target, int days)
 void PublicChatRoomService::BanPlayer(int days)
 {
     const auto* target = core.Find<ShowPublicChatRoomProfile>();
-    if (!target || !PhotonChatService::CanSend())
+    if (!target)
         return;
     PhotonChatService::SendPublicMessage("F%ServerMute" + target->playfabId + '%' + QString::number(days));
     GameController::DoActionWithDelay(

@@ -12,17 +12,12 @@ class PublicChatRoomService : public QObject {
 
 public:
     // They say whether the input is to be emptied: after a text, and for a player who sends too fast.
-    Q_INVOKABLE static bool SendMessage(const QString& text);
-    Q_INVOKABLE static bool SendMessage_Groups(const QString& text);
-    Q_INVOKABLE static bool SendSticker(int index);
-    Q_INVOKABLE static bool SendSticker_Groups(int index);
-
-    /// Says whether it was sent.
+    Q_INVOKABLE static bool SendMessage(const QString& text, bool isForGroup = false);
+    Q_INVOKABLE static bool SendSticker(int index, bool isForGroup = false);
+    /// The second press within three seconds sends the player's id, and says so.
+    Q_INVOKABLE static bool SendMyId(bool isForGroup = false);
+    /// Not without a name. Says whether it was sent.
     static bool SendChatLicenseMessage();
-
-    // The second press within three seconds sends the player's id, and says so.
-    Q_INVOKABLE static bool SendMyId();
-    Q_INVOKABLE static bool SendMyId_Groups();
 
     /// Says whether the player may use stickers in a room, and tells one who may not.
     Q_INVOKABLE static bool OnEmojiPanelClicked();

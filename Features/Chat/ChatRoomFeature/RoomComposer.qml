@@ -21,14 +21,8 @@ Item {
         maximumLength: 1000
         clearsAfterSend: false
         onShowsStickersChanged: if (showsStickers && !PublicChatRoomService.OnEmojiPanelClicked()) showsStickers = false
-        onSent: text => {
-            if (room.isOfGroup ? PublicChatRoomService.SendMessage_Groups(text) : PublicChatRoomService.SendMessage(text))
-                clear();
-        }
-        onStickerChosen: stickerId => {
-            if (room.isOfGroup ? PublicChatRoomService.SendSticker_Groups(stickerId) : PublicChatRoomService.SendSticker(stickerId))
-                clear();
-        }
+        onSent: text => { if (PublicChatRoomService.SendMessage(text, room.isOfGroup)) clear() }
+        onStickerChosen: stickerId => { if (PublicChatRoomService.SendSticker(stickerId, room.isOfGroup)) clear() }
     }
 
     RoundButton {
@@ -39,7 +33,7 @@ Item {
         icon: "qrc:/Assets/ChatRoom/icon-user-code.svg"
         enabled: !rest.running
         opacity: enabled ? 1 : 0.45
-        onClicked: if (room.isOfGroup ? PublicChatRoomService.SendMyId_Groups() : PublicChatRoomService.SendMyId()) rest.start()
+        onClicked: if (PublicChatRoomService.SendMyId(room.isOfGroup)) rest.start()
 
         Timer { id: rest; interval: 3000 }
     }

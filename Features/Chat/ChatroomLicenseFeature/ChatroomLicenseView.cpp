@@ -50,7 +50,7 @@ void ChatroomLicenseView::ClickOnSendRequestToJoinChatroom()
 
 void ChatLicenseButtonsView::ClickOnChatroomLicenseCheck(bool accept)
 {
-    if (const auto* asker = core.Find<ShowPublicChatRoomProfile>(); asker && IsAnyModerator() && PhotonChatService::CanSend())
+    if (const auto* asker = core.Find<ShowPublicChatRoomProfile>(); asker && IsAnyModerator())
         PhotonChatService::SendPublicMessage(
             "F%LicenseCheck" + asker->playfabId + (accept ? "%True%" : "%False%") + BackendService::LocalId());
 }

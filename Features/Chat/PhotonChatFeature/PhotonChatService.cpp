@@ -1,5 +1,6 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 
+#include "Engine/Clock.h"
 #include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
@@ -11,7 +12,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static constexpr int chatBotGamePrice = 3;
@@ -45,16 +45,6 @@ void PhotonChatService::DisconnectFromChat()
     VelloranMirrorClientManager::instance().LeaveServer();
 }
 
-bool PhotonChatService::CanSend()
-{
-    if (VelloranMirrorClientManager::IsIntroduced())
-        return true;
-    Say({"به چت متصل نیستید. کمی بعد دوباره تلاش کنید.", "The chat is not connected. Try again in a moment.",
-        "الدردشة غير متصلة. حاول مرة أخرى بعد قليل."});
-    Connect();
-    return false;
-}
-
 void PhotonChatService::EnterPublicRoom()
 {
     VelloranMirrorClientManager::Subscribe(VelloranMirrorService::PublicRoomChannel());
@@ -62,8 +52,9 @@ void PhotonChatService::EnterPublicRoom()
 
 void PhotonChatService::LeavePublicRoom()
 {
-    instance()._unreturned.clear();
-    VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::PublicRoomChannel());
+    const auto room = VelloranMirrorService::PublicRoomChannel();
+    std::erase_if(instance()._unreturned, [&](const Line& line) { return line.To == room; });
+    VelloranMirrorClientManager::Unsubscribe(room);
     Windows::Close(PublicRoomWindow);
 }
 
@@ -72,15 +63,33 @@ bool PhotonChatService::IsInPublicRoom()
     return instance()._channels.contains(VelloranMirrorService::PublicRoomChannel());
 }
 
-void PhotonChatService::SayTo(const QString& channel, const QString& message)
+void PhotonChatService::Send(Line& line)
 {
-    instance()._unreturned = message;
-    VelloranMirrorClientManager::instance().SendPublicMessage(message, channel);
+    line.SentAt = Clock::Now();
+    (VelloranMirrorClientManager::instance().*line.Way)(line.Text, line.To);
+}
+
+void PhotonChatService::SendOrKeep(const Line& line)
+{
+    auto& self = instance();
+    self._unreturned.push_back(line);
+    if (VelloranMirrorClientManager::IsIntroduced())
+        return Send(self._unreturned.back());
+    self.TellOfUnreturned();
+    Connect();
+}
+
+/// Other clients' commands wait unseen.
+void PhotonChatService::TellOfUnreturned() const
+{
+    if (!std::ranges::all_of(_unreturned, ChatCommands::IsCommandChatMessage, &Line::Text))
+        Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.", "The chat is not connected. Your message will go out once it is.",
+            "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
 }
 
 void PhotonChatService::SendPublicMessage(const QString& message)
 {
-    SayTo(VelloranMirrorService::PublicRoomChannel(), message);
+    SendOrKeep({&VelloranMirrorClientManager::SendPublicMessage, message, VelloranMirrorService::PublicRoomChannel()});
 }
 
 void PhotonChatService::SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard)
@@ -91,12 +100,12 @@ void PhotonChatService::SendPublicMessageForGems(const QString& message, int pri
 void PhotonChatService::SendPublicMessage_Groups(const QString& message)
 {
     if (const auto* group = core.Find<CurrentGroupData>())
-        SayTo(VelloranMirrorService::GroupRoomChannel(group->Name), message);
+        SendOrKeep({&VelloranMirrorClientManager::SendPublicMessage, message, VelloranMirrorService::GroupRoomChannel(group->Name)});
 }
 
 void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg)
 {
-    VelloranMirrorClientManager::instance().SendPrivateMessage(msg + '|' + BackendService::LocalId(), userPlayfabId);
+    SendOrKeep({&VelloranMirrorClientManager::SendPrivateMessage, msg + '|' + BackendService::LocalId(), userPlayfabId});
 }
 
 bool PhotonChatService::IsBlocked(const QString& playerId)
@@ -133,8 +142,10 @@ void PhotonChatService::OnChatBotAnswered(bool isGameRunning)
 
 void PhotonChatService::OnVlConnected()
 {
-    if (!IsRedirector())
-        core.Create<OnPhotonChatConnected>();
+    if (IsRedirector())
+        return;
+    std::ranges::for_each(_unreturned, Send);
+    core.Create<OnPhotonChatConnected>();
 }
 
 void PhotonChatService::OnVlDisconnected()
@@ -142,19 +153,25 @@ void PhotonChatService::OnVlDisconnected()
     if (IsRedirector())
         return;
     _channels.clear();
-    // It may have been silent for some seconds.
-    if (!std::exchange(_unreturned, {}).isEmpty())
-        Say({"شاید پیام آخر شما نرسیده باشد.", "Your last message may not have arrived.", "ربما لم تصل رسالتك الأخيرة."});
+    // What the relay has had the time to return, and has not, was for somebody who is away.
+    std::erase_if(_unreturned, [](const Line& line) { return line.SentAt + 1 < VelloranMirror::HeardUpTo(); });
+    TellOfUnreturned();
     core.Create<OnPhotonChatDisconnected>();
+}
+
+void PhotonChatService::Hear(const QString& sender, const QString& text)
+{
+    PaidMessages::Hear(sender, text);
+    const auto returned = std::ranges::find(_unreturned, text, &Line::Text);
+    if (sender == BackendService::LocalId() && returned != _unreturned.end())
+        _unreturned.erase(returned);
 }
 
 void PhotonChatService::OnVlGetMessages(const QString& channelName, const QString& sender, const QString& message)
 {
     if (IsRedirector())
         return;
-    PaidMessages::Hear(sender, message);
-    if (message == _unreturned && sender == BackendService::LocalId())
-        _unreturned.clear();
+    Hear(sender, message);
     core.Create<OnPhotonChatGetPublicMessages>(channelName, QStringList{sender}, QStringList{message});
 }
 
@@ -163,7 +180,7 @@ void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString&
     // He may still confirm that a friendship is over.
     if (IsBlocked(sender) && message != ChatCommands::RemoveMeResponse + ('|' + sender))
         return;
-    PaidMessages::Hear(sender, message);
+    Hear(sender, message);
     if (!ChatCommands::IsCommandChatMessage(message))
         core.Create<OnPhotonChatGetPrivateMessages>(sender, message, channelName);
     else if (sender != BackendService::LocalId())

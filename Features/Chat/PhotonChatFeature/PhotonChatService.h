@@ -3,6 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Chat/PhotonChatFeature/RelayEvents.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
 /// The chat as the game sees it: the one way to send, and the one listener, which turns what the relay says into
@@ -19,13 +20,13 @@ public:
     static void Connect();
     /// Matches use the same connection.
     static void DisconnectFromChat();
-    /// Says whether a line can go out now, and tells the player if not.
-    static bool CanSend();
 
     // Between these the player hears the public room, over every connection.
     static void EnterPublicRoom();
     static void LeavePublicRoom();
     static bool IsInPublicRoom();
+
+    // What is said without a connection, or may have been lost with one, goes out with the next.
 
     static void SendPublicMessage(const QString& message);
     /// The player pays for it. `onHeard` runs once the room has it; else the gems come back.
@@ -55,11 +56,21 @@ public:
     static constexpr auto PublicRoomWindow = "chat-room";
 
 private:
-    static void SayTo(const QString& channel, const QString& message);
+    struct Line {
+        void (VelloranMirrorClientManager::*Way)(const QString& text, const QString& to) const;
+        QString Text;
+        QString To;
+        double SentAt = 0;
+    };
+
+    static void Send(Line& line);
+    static void SendOrKeep(const Line& line);
+    void TellOfUnreturned() const;
+    void Hear(const QString& sender, const QString& text);
 
     /// As the relay has said last.
     QStringList _channels;
-    /// What the player has last said to a room. The relay returns it.
-    QString _unreturned;
+    /// What the player has said. The relay returns whatever has reached anybody.
+    std::vector<Line> _unreturned;
     Routine _waitForChatBot;
 };

@@ -25,11 +25,6 @@ bool ChatFrameView::HasStranger()
     return core.Has<GotNewChatMessageFromANoneFriend>();
 }
 
-bool ChatFrameView::CanSend()
-{
-    return core.Has<SelectedFriendForChat>() && PhotonChatService::CanSend();
-}
-
 void ChatFrameView::Start()
 {
     const auto show = [this] { ShowConversation(); };

@@ -25,9 +25,6 @@ public:
     static bool HasUnread();
     static bool HasStranger();
 
-    /// Says whether a line can go out now. Without a connection the player is told, and one is opened.
-    Q_INVOKABLE static bool CanSend();
-
 signals:
     void changed();
     /// It is somebody else than before.

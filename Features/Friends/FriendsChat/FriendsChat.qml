@@ -61,14 +61,8 @@ ChatFrameView {
                         id: composer
 
                         width: parent.width
-                        clearsAfterSend: false
-                        onStickerChosen: stickerId => { if (chat.CanSend()) FriendsService.OnSendStickerToFriendClick(stickerId) }
-                        onSent: text => {
-                            if (!chat.CanSend())
-                                return;
-                            InputService.OnChatSendClickedAction(text);
-                            clear();
-                        }
+                        onStickerChosen: stickerId => FriendsService.OnSendStickerToFriendClick(stickerId)
+                        onSent: text => InputService.OnChatSendClickedAction(text)
                     }
                 }
 
