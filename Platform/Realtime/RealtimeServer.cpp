@@ -125,7 +125,7 @@ void RealtimeServer::Doubt(int connection, double patience)
 
 void RealtimeServer::Ask(int connection, std::function<void()> act)
 {
-    _connections.at(connection).OnPong = std::move(act);
+    _connections.at(connection).OnPong.push_back(std::move(act));
     SendBatch(connection, *Framing::WriteBatch(_now, {Framing::Ping{_now}}));
 }
 
@@ -166,8 +166,11 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
             OnMessage(connection, *envelope);
         else if (const auto* ping = std::get_if<Framing::Ping>(&message))
             AnswerPing(connection, *ping);
-        else if (const auto act = std::exchange(passing->OnPong, nullptr))
+        else if (!passing->OnPong.empty()) {
+            const auto act = std::move(passing->OnPong.front());
+            passing->OnPong.pop_front();
             act();
+        }
     }
     SendTalk();
 }

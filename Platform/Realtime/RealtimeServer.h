@@ -67,8 +67,8 @@ private:
         double HeardAt = 0;
         bool IsSilenced = false;
         bool IsClosed = false;
-        /// What waits for the answer to a ping.
-        std::function<void()> OnPong;
+        /// What waits for the answers to pings.
+        std::deque<std::function<void()>> OnPong;
         Allowance Says;
     };
 

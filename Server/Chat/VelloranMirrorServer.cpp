@@ -7,6 +7,7 @@ static const QString onlineStatus = "2";
 /// No client may make the relay keep more.
 static constexpr qsizetype mostFollowed = 1024;
 static constexpr qsizetype mostSubscriptions = 256;
+static constexpr std::size_t mostUnheard = 1000;
 
 static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
 {
@@ -104,23 +105,45 @@ bool VelloranMirrorServer::Whisper(const VlmNetworkMessage& message) const
     return !message.channel.isEmpty() && Tell(_players, message.channel, message);
 }
 
-void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessage message) const
+void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessage message)
 {
-    if (!Whisper(message) || !ReturnsOwnCopy)
+    if (!Whisper(message))
+        return;
+    _unheard[++_lastPrivate] = message;
+    for (const auto connection : _players.at(message.channel)->Members)
+        _service.Ask(connection, [this, number = _lastPrivate] { _unheard.erase(number); });
+    if (_unheard.size() > mostUnheard)
+        _unheard.erase(_unheard.begin());
+    if (!ReturnsOwnCopy)
         return;
     message.channel.prepend("x:");
     _service.Answer(from.Connection, {message});
+}
+
+/// His last connection was dead by then, though nobody knew.
+void VelloranMirrorServer::BringUnheard(const Chatter& chatter)
+{
+    std::vector<VlmNetworkMessage> unheard;
+    for (const auto& [number, message] : _unheard)
+        if (message.channel == chatter.playfabId) {
+            unheard.push_back(message);
+            _service.Ask(chatter.Connection, [this, number] { _unheard.erase(number); });
+        }
+    _service.Answer(chatter.Connection, unheard);
 }
 
 void VelloranMirrorServer::Register(Chatter& chatter, const QString& id)
 {
     if (ReservedIds.contains(id))
         return _service.Kick(chatter.Connection);
+    if (chatter.playfabId == id)
+        return;
     Remove(_players, chatter.playfabId, chatter.Connection);
     Add(_players, id, chatter.Connection);
     TellIfGone(std::exchange(chatter.playfabId, id));
     if (TellsPresence)
         TellStatus(id, onlineStatus);
+    BringUnheard(chatter);
 }
 
 void VelloranMirrorServer::Follow(Chatter& chatter, const QStringList& ids)

@@ -25,6 +25,8 @@ public:
         /// What one player has caused may be lost on its way to others; an answer to himself may not.
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> Tell;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> Answer;
+        /// Acts once the player's client has shown that it still hears.
+        std::function<void(int connection, std::function<void()> act)> Ask;
         std::function<void(int connection)> Kick;
     };
 
@@ -74,7 +76,8 @@ private:
     static void Remove(Crowds& crowds, const QString& name, int connection);
     bool Tell(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const;
     void Deliver(const Chatter& chatter, int keyCode) const;
-    void ForwardPrivately(const Chatter& from, VlmNetworkMessage message) const;
+    void ForwardPrivately(const Chatter& from, VlmNetworkMessage message);
+    void BringUnheard(const Chatter& chatter);
     void TellStatus(const QString& id, const QString& status) const;
     QString StatusOf(const QString& id) const;
     void TellIfGone(const QString& id) const;
@@ -86,6 +89,9 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
+    /// Private messages that their recipients' connections have not outlived yet, in their order.
+    std::map<int, VlmNetworkMessage> _unheard;
+    int _lastPrivate = 0;
 };
 
 } // namespace Local

@@ -46,6 +46,7 @@ RoomServer::RoomServer() :
     Chat({
         .Tell = [this](const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message) { return TellCrowd(crowd, message); },
         .Answer = [this](int connection, const std::vector<VlmNetworkMessage>& messages) { Send(connection, messages); },
+        .Ask = [this](int connection, std::function<void()> act) { Links.Ask(connection, std::move(act)); },
         .Kick = [this](int connection) { Links.Close(connection); },
     })
 {

@@ -83,7 +83,13 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     Send("one");
     Pass(16);
     EXPECT_EQ(Got(sara), QStringList{"one"});
-    EXPECT_EQ(Column(chat.Lines(), "text"), "one");
+
+    Rooms.Links.Silence(Rooms.ConnectionOf(sara.Id));
+    Send("two");
+    EXPECT_EQ(Column(chat.Lines(), "text"), "two one");
+    Peer saraAgain(sara.Id, Port());
+    Pass(1);
+    EXPECT_EQ(Got(saraAgain), QStringList{"two"});
 }
 
 TEST_F(FriendsChat, AStrangerWhoWritesIsAddedForFree)
