@@ -135,6 +135,27 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
 
+TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
+{
+    int failures = 0;
+    const auto listener = core.Listen<Added<FriendMatchFailedToStart>>([&] { ++failures; });
+    sara.Starts = false;
+    for (const auto* mode : {"FriendsQuickMatch", "OnlineQuickMatch"}) {
+        sara.TableMode = mode;
+        sara.Variant = "1FQM";
+        sara.CreateRoom("500000007");
+        Write(sara, "GameInvitation/Q/Charbarg");
+        Accept();
+        Write(sara, "500000007|ICreatedFriendGameRoom/Q");
+        ASSERT_TRUE(PassUntil(VelloranMirror::InRoom, 5));
+        sara.Leave();
+        Pass(3);
+    }
+    EXPECT_EQ(failures, 2);
+    EXPECT_EQ(Told, "");
+    EXPECT_TRUE(OnlinePlayer::IsFree());
+}
+
 TEST_F(FriendsMatch, ALateAcceptanceLeavesARunningMatchAlone)
 {
     Invite(sara);

@@ -109,9 +109,9 @@ FriendsGameInvitationView {
         picture: "qrc:/Assets/Friends/friends-play.svg"
         isSad: true
         sentence: ({
-            persian: "دوستتان سر میز نیامد.\nمی‌توانید دوباره دعوتش کنید.",
-            english: "Your friend did not come to the table.\nYou can send a new invitation.",
-            arabic: "لم يأت صديقك إلى الطاولة.\nيمكنك إرسال دعوة جديدة."
+            persian: "دوستتان سر این میز نیست.\nمی‌توانید دوباره دعوتش کنید.",
+            english: "Your friend is not at this table.\nYou can send a new invitation.",
+            arabic: "صديقك ليس على هذه الطاولة.\nيمكنك إرسال دعوة جديدة."
         })
     }
 }

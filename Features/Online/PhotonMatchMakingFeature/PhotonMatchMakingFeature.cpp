@@ -167,9 +167,7 @@ static void LoseOpponent()
     if (!GameModes::IsFriendsTable())
         return LookAnew();
     Search::End();
-    Say({"حریف پیش از شروع بازی رفت. ورودی از شما کم نشد.", "Your opponent left before the match. You paid nothing.",
-            "غادر خصمك قبل بدء المباراة. لم تدفع شيئا."},
-        4);
+    core.Create<FriendMatchFailedToStart>();
 }
 
 static void EnterRoomSystem()
