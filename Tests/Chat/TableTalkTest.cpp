@@ -157,6 +157,8 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
     ASSERT_TRUE(StartMatch(Rival));
     EXPECT_EQ(Rival.HeardInRoom(OpCodes::ForceMute).size(), 1);
 
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId()).value("ChatMuteStep"), "12");
+
     Restart();
     ASSERT_TRUE(PassUntil(ChatBan::IsActive, 10));
     Pass(1);
@@ -166,13 +168,16 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
 TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
 {
     const struct {
+        /// Of a kick, which has replaced the last ban of the ladder.
         const char* Mute;
+        const char* Step;
         bool IsBanned;
         int Days;
-    } accounts[] = {{"2020-01-01 00:00:00|Disturbing other players. Last warning|1577836800", false, 0},
-        {"2020-01-01 00:00:00|إزعاج اللاعبين الآخرين - تحذير رقم 2|1577836800", true, 30}, {"Perm|by hand", true, 365}};
-    for (auto revision = 0; const auto [mute, isBanned, days] : accounts) {
-        server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Mute", mute}, {"Revision", QString::number(revision += 100000)}});
+    } accounts[] = {{"2020-01-01 00:00:00|kicked|1577836800", "9", false, 0}, {"2020-01-01 00:00:00|kicked|1577836800", "7", true, 30},
+        {"Perm|by hand", "9", true, 365}};
+    for (auto revision = 0; const auto [mute, step, isBanned, days] : accounts) {
+        server.PlayFab().SetUserData(
+            server.MyPlayFabId(), {{"Mute", mute}, {"ChatMuteStep", step}, {"Revision", QString::number(revision += 100000)}});
         server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ChatReport", 11}, {"Revision", revision}});
         Preferences::DeleteAll();
         Restart();

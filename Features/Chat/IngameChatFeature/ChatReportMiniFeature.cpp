@@ -1,5 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
@@ -17,6 +18,8 @@ namespace {
 
 constexpr auto reportedOpponentKey = "OpponentChatReport";
 constexpr auto reportsKey = "GotReportedForChat";
+/// The user data with the reports of the highest step that the account has been through, on whatever device.
+constexpr auto ladderKey = "ChatMuteStep";
 
 /// What so many reports bring, once on each device.
 struct BanStep {
@@ -108,26 +111,17 @@ void SendForceMuteMessageToOpponentSystem()
         core.Create<SendOnlineMessage>(OpCodes::ForceMute, "");
 }
 
-/// On another device: the reason tells how far the account had come.
-bool WasImposed(const BanStep& step, const QString& stored)
-{
-    const auto ban = ForceMute::Read(stored);
-    return ban && std::ranges::any_of(banLadder, [&](const BanStep& former) {
-        const auto& [persian, english, arabic] = former.Warning;
-        return former.Reports >= step.Reports && QStringList{persian, english, arabic}.contains(ban->Reason);
-    });
-}
-
 Routine Impose(const BanStep& step)
 {
     const auto stored = co_await ChatBan::AskForStored();
     if (!stored)
         co_return DebugService::Log("GetUserData failed: " + stored.Error);
-    if (!WasImposed(step, *stored)) {
+    if (BackendUserDataService::Stored(ladderKey).toInt() < step.Reports) {
         const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
         const ForceMute ban{VlDateTime::Now().AddDays(step.Days), step.Warning.Current(), static_cast<int>(freedom)};
         if (const auto written = co_await ChatBan::Impose(ban, *stored); !written)
             co_return DebugService::Log("UpdateUserData failed: " + written.Error);
+        BackendUserDataService::UpdateUserData({{ladderKey, QString::number(step.Reports)}});
     }
     Preferences::Set(step.Key, 1);
 }
