@@ -39,7 +39,6 @@ MARKS = {
     "-block": mark("ruby", '<g stroke-width="3.8"><circle r="10.5"/><path d="M-7,-7L7,7"/></g>'),
     "-declined": mark("ruby", '<path d="M-7,-7L7,7M7,-7L-7,7"/>'),
     "-busy": mark("sapphire", '<path d="M-1,-10V1L7,6"/>'),
-    "-full": mark("ruby", '<path d="M0,-10V2M0,10V10.1"/>'),
     "-play": card(69, 94, -14, SPADE) + card(91, 94, 14, HEART),
 }
 DEFINITIONS = "".join(

@@ -320,6 +320,22 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     EXPECT_EQ(core.Get<Gem>().Value, 2);
 }
 
+TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)
+{
+    server.PlayFab().SetUserData(Me(), {{"AddedFriends", "3"}});
+    server.PlayFab().SetStatistics(Me(), {{"Gem", 10}, {"ForceStats", 1}});
+    StartAgain();
+    Add(Account("Sara"));
+    server.Fail("/Client/AddFriend", Local::Failure::LostAnswer());
+    PaidAdd::PayWithGems();
+    Pass(30);
+    server.StopFailing();
+    StartAgain();
+    Pass(3);
+    EXPECT_EQ(Names(), "Sara");
+    EXPECT_EQ(core.Get<Gem>().Value, 7);
+}
+
 TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
 {
     const auto startOwing = [this](const QString& id) {

@@ -1,4 +1,5 @@
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
@@ -9,6 +10,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PaidAdd.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -60,16 +62,28 @@ static Routine AddForFree(QString id)
     Say({news.Persian + "، شما " + used + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
 }
 
-/// Gems come back for somebody who cannot be added.
+/// Gems come back for somebody who cannot be added. If it was the answer that got lost, he is on the list; while that can't
+/// be read either, he is owed.
 static Routine AddPaidFriend(QString id)
 {
     const LoadingHold loading;
     const auto news = NewsOf(id);
-    const auto added = co_await Friendships::Add(id);
-    core.Remove<AddThisFriendAfterUserPaid>();
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    auto isAdded = static_cast<bool>(co_await Friendships::Add(id));
     const auto isForGems = Preferences::Has(paidFriendKey);
+    if (!isAdded) {
+        const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
+            [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
+        isAdded = list && std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0;
+        if (!list && isForGems) {
+            core.Remove<AddThisFriendAfterUserPaid>();
+            co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.", "The server does not answer. Your friend will be added later.",
+                "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
+        }
+    }
+    core.Remove<AddThisFriendAfterUserPaid>();
     Preferences::Delete(paidFriendKey);
-    if (!added) {
+    if (!isAdded) {
         if (isForGems)
             core.Create<IncreaseGem>(PaidAdd::Price);
         co_return void(core.Create<AddingOnlineFriendFailed>());
@@ -115,17 +129,11 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
         core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(*count);
 }
 
-static Routine AddOwedFriend()
-{
-    co_await Until([] { return core.Holder<Backend>().Has<PlayerStatistics>(); });
-    co_await AddPaidFriend(Preferences::Text(paidFriendKey));
-}
-
-/// The application has ended between the payment and the friend.
+/// After the payment the application has ended, or the back end was away.
 static void AddOwedFriendSystem()
 {
-    if (Preferences::Has(paidFriendKey))
-        AddOwedFriend().Detach();
+    if (Preferences::Has(paidFriendKey) && !core.Has<AddThisFriendAfterUserPaid>())
+        AddPaidFriend(Preferences::Text(paidFriendKey)).Detach();
 }
 
 static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
@@ -133,7 +141,9 @@ static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
     const auto& id = request.Get<AddOnlineFriend>().FriendPlayfabId;
     if (!FriendsService::HasRoom())
         return;
-    if (AddsSoFar() < FreeAdds())
+    if (FriendsService::Find(id))
+        core.Create<AddingOnlineFriendFailed>();
+    else if (AddsSoFar() < FreeAdds())
         AddForFree(id).Detach();
     else
         core.Replace<AddThisFriendAfterUserPaid>(id);
@@ -151,18 +161,14 @@ static Routine AddStranger(QString id)
 static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
 {
     const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>();
-    if (!stranger || !FriendsService::HasRoom())
-        return;
-    if (const auto* list = core.Find<OnlineFriendsListInfo>(); list && list->InfoList.size() >= FriendsService::FriendsCap)
-        core.Create<ReachedMaximumAmountOfFriends>();
-    else
+    if (stranger && FriendsService::HasRoom())
         AddStranger(stranger->SenderPlayfabId).Detach();
 }
 
 AddingFriendMiniFeature::AddingFriendMiniFeature() : Feature("AddingFriendMiniFeature")
 {
     AtStart<LoadNumberOfAddedFriendsInitSystem>();
-    AtStart<AddOwedFriendSystem>();
+    React<Added<PlayerStatistics>, AddOwedFriendSystem>(Holding<PlayerStatistics, Backend>);
     React<Added<UserData>, LoadNumberOfAddedFriendsByThisPlayerSystem>(Holding<UserData, Backend>);
     React<Added<AddOnlineFriend>, AddFriendWithAddOnlineFriendSystem>();
     React<Added<OnAcceptNewFriendRequestFromANoneFriendClicked>, AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem>();

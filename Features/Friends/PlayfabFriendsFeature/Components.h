@@ -105,9 +105,6 @@ struct NumberOfAddedFriendsByThisPlayerSoFar {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
-struct ReachedMaximumAmountOfFriends {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
 
 // Removing.
 
@@ -263,7 +260,7 @@ struct JoiningGameFromFriendsSection {
     QString roomName;
     FriendMatchMode mode = FriendMatchMode::Quick;
 };
-/// The friend has not come.
+/// The friend has not come, has gone, or plays at another table.
 struct FriendMatchFailedToStart {
     using Kind = Core<AnyEvent>;
 };

@@ -131,7 +131,6 @@ void FriendsPanelView::FollowQuestions()
     Listen<Removed<BlockedAreYouSure>>(core, [] { Windows::Close("block-player"); });
     Listen<Added<AddThisFriendAfterUserPaid>>(core, [] { Windows::Open("paid-friend-add"); });
     Listen<Removed<AddThisFriendAfterUserPaid>>(core, [] { Windows::Close("paid-friend-add"); });
-    Listen<Added<ReachedMaximumAmountOfFriends>>(core, [] { Windows::Open("friends-full"); });
 }
 
 void FriendsPanelView::SetLoading(bool isLoading)

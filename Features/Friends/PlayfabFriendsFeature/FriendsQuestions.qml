@@ -79,17 +79,6 @@ Item {
         }
     }
 
-    NewsPanel {
-        objectName: "friends-full"
-        title { persian: "لیست پر است"; english: "Your list is full"; arabic: "قائمتك ممتلئة" }
-        picture: "qrc:/Assets/Friends/friends-full.svg"
-        sentence: ({
-            persian: "برای افزودن دوست تازه، یکی را حذف کنید.",
-            english: "Remove a friend to make room for another.",
-            arabic: "أزل صديقا لتفسح المجال لصديق جديد."
-        })
-    }
-
     Panel {
         objectName: "blocked-players"
         title { persian: "بلاک‌شده‌ها"; english: "Blocked players"; arabic: "المحظورون" }
