@@ -109,6 +109,8 @@ TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
     TextWidget widget;
     TextReader::ShowFreeText(&widget, name);
     EXPECT_EQ(widget.Text, "\uFECB\uFEE0\uFBFD\n");
+    TextReader::ShowFreeText(&widget, "\u062F\u06CC");
+    EXPECT_EQ(widget.Text, "\uFEA9\uFBFC\n");
 
     LanguageChangerMono languages;
     languages.MyText = &widget;

@@ -36,7 +36,7 @@ void GlobalPopUpView::ShowText(const ShowGlobalPopUp& request)
     if (language == GameLanguage::English)
         LanguageService::SetEnglishString(Text, message);
     else if (PersianLanguage::IsPersianWord(message))
-        TextReader::LanguageChanger(Text, QString(message).replace(TextReader::PersianYeh, TextReader::ArabicYeh));
+        TextReader::LanguageChanger(Text, message);
     else {
         Text->IsRightToLeft = false;
         Text->SetText(message);

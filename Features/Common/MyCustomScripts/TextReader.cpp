@@ -95,7 +95,7 @@ void TextReader::ShowFreeText(TextWidget* widget, const QString& typed)
     if (PersianLanguage::IsPersianWord(text)) {
         if (widget->IsBold)
             widget->CharacterSpacing = PersianLanguage::PersianSpacing_Bold;
-        ConvertToPersian(widget, QString(text).replace(PersianYeh, ArabicYeh));
+        ConvertToPersian(widget, KestromUnicodeFixer::FixFromArabicToPersian(QString(text).replace(PersianYeh, ArabicYeh)));
     } else {
         widget->IsRightToLeft = false;
         widget->SetText(text);

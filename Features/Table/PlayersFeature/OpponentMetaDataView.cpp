@@ -69,7 +69,6 @@ void OpponentMetaDataView::ShowLeague(const QString& league, int division)
 
 void OpponentMetaDataView::ShowTeam(CoreEntity opponent)
 {
-    auto name = opponent.Has<OpponentTeamName>() ? opponent.Get<OpponentTeamName>().TeamName : "Not In a Team";
-    name.replace(TextReader::PersianYeh, TextReader::ArabicYeh);
-    ShowTyped(TeamText, "<" + KestromUnicodeFixer::FixFromArabicToPersian(name) + ">");
+    const auto* team = opponent.Find<OpponentTeamName>();
+    ShowTyped(TeamText, "<" + (team ? team->TeamName : "Not In a Team") + ">");
 }
