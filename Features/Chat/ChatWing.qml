@@ -7,7 +7,6 @@ Item {
 
     VelloranMirrorClientManager {}
     PhotonChatService {}
-    EmojiService {}
     MatchChat {}
     ChatSettings {}
     ChatRoom { anchors.fill: parent }

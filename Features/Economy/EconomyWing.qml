@@ -6,7 +6,6 @@ Item {
     anchors.fill: parent
 
     MarketsService {}
-    CardBackService {}
 
     BalancePictures { id: balances; onShopWanted: tab => shop.OpenAt(tab) }
     MatchPrize { credit: balances.credit }

@@ -6,9 +6,6 @@ Item {
     anchors.fill: parent
 
     NameService {}
-    AvatarService {}
-    BordersService {}
-    TitleService {}
 
     Profile {}
     GiftPictures {}

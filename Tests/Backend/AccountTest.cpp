@@ -15,6 +15,7 @@
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
@@ -40,7 +41,7 @@ protected:
     {
         Restart();
         Step();
-        avatar = core.All<Avatar>().back();
+        avatar = Catalogue::EntityOf(ItemKind::Avatar, Catalogue::Items(ItemKind::Avatar).back().Id);
     }
 
     void WipeDevice()
@@ -95,7 +96,7 @@ TEST_F(Account, IsOnBothBackEndsAfterTheFirstSession)
     for (const auto& kept : {server.PlayFab().UserData(server.MyPlayFabId()), OnNakama("UserData").TextMap()}) {
         for (const auto& key : data.keys())
             EXPECT_TRUE(kept.contains(key) && (key == "LastTimeOnline" || kept[key] == data[key])) << key.toStdString();
-        EXPECT_TRUE(kept["Avatars"].endsWith(QString::number(ValueOf<Avatar>(avatar))));
+        EXPECT_TRUE(kept["Avatars"].endsWith(QString::number(avatar.Get<CatalogueEntry>().Id)));
     }
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'654);
     EXPECT_EQ(OnNakama("Statistic")["CurrentLevel"].Int(), 7);

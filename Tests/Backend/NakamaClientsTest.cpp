@@ -1,7 +1,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
-#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Tests/Backend/NakamaWorld.h"

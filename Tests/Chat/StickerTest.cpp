@@ -2,6 +2,7 @@
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Chat/StickerFeature/StickerViews.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/ItemPurchaseView.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
@@ -46,7 +47,7 @@ TEST_F(Sticker, EveryOneHasItsDrawingsAndAPrice)
 TEST_F(Sticker, ThePickerOffersWhatIsOwnedFavouritesFirst)
 {
     EXPECT_EQ(Preferences::Text("OwnedEmojis"), "1-2-3-4-5-6-7-8");
-    for (const auto id : {294, 60, 20, EmojiService::Tails})
+    for (const auto id : {294, 60, 20, Catalogue::Tails})
         Catalogue::Grant(ItemKind::Sticker, id);
     StickerCollectionView::OnToggleClicked(294, true);
     EXPECT_EQ(Offered(), "294 1 2 3 4 5 6 7 8 20");
@@ -66,8 +67,8 @@ TEST_F(Sticker, ComesForCoinsAVideoOrPlus)
     core.Replace<Credit>(5000);
     StickerCollectionView::ClickMe(10);
     Step();
-    InputService::OnStickerPurchaseAcceptClickedAction();
-    InputService::OnStickerPurchaseAcceptClickedAction();
+    ItemPurchaseView::Accept();
+    ItemPurchaseView::Accept();
     Pass(1);
     EXPECT_EQ(core.Get<Credit>().Value, 4000);
 
@@ -85,7 +86,7 @@ TEST_F(Sticker, OnlyTheCoinIsTossed)
 {
     QHash<int, int> sent;
     for (int i = 0; i < 1000; ++i) {
-        ++sent[Stickers::AsSent(EmojiService::Heads)];
+        ++sent[Stickers::AsSent(Catalogue::Heads)];
         ++sent[Stickers::AsSent(5)];
     }
     EXPECT_EQ(sent[5], 1000);

@@ -5,6 +5,7 @@
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"

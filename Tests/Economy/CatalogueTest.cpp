@@ -1,11 +1,12 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/Catalogues/ItemPurchaseView.h"
 #include "Features/Economy/CosmeticCardsFeature/CardFacesView.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
-#include "Features/Shell/Input/InputService.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
 #include "Tests/Harness/Stage.h"
@@ -50,8 +51,8 @@ TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
     Give(40000);
     const auto coins = core.Get<Credit>().Value, gems = core.Get<Gem>().Value;
     Tap(ItemKind::Border, rareBorder);
-    InputService::OnBorderPurchaseAcceptClickedAction();
-    InputService::OnBorderPurchaseAcceptClickedAction();
+    ItemPurchaseView::Accept();
+    ItemPurchaseView::Accept();
     Pass(10);
     EXPECT_EQ(core.Get<Credit>().Value, coins - 15000);
     EXPECT_EQ(core.Get<Gem>().Value, gems - 5);
@@ -60,7 +61,7 @@ TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
     Tap(ItemKind::Border, rareBorder);
     EXPECT_EQ(Preferences::Int("MyBorders"), rareBorder);
 
-    core.Create<PurchaseBordersApproved>(rareBorder);
+    core.Create<PurchaseApproved>(ItemKind::Border, rareBorder);
     Pass(10);
     EXPECT_EQ(core.Get<Credit>().Value, coins - 15000) << "owned already";
 
@@ -75,7 +76,7 @@ TEST_F(Catalogues, AFailedSpendTakesNoCoinsAndGivesNothing)
     const auto coins = core.Get<Credit>().Value;
     server.Fail("/Client/GetPlayerStatistics", Local::Failure::Silence());
     Tap(ItemKind::Avatar, commonAvatar);
-    InputService::OnAvatarPurchaseAcceptClickedAction();
+    ItemPurchaseView::Accept();
     Pass(60);
     EXPECT_EQ(core.Get<Credit>().Value, coins);
     EXPECT_FALSE(Catalogue::IsOwned(ItemKind::Avatar, commonAvatar));
@@ -88,7 +89,7 @@ TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
     const auto ear = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
     Tap(ItemKind::Avatar, rareAvatarFromLevel5);
     EXPECT_TRUE(told.startsWith("You need level  5  to unlock this item!")) << qPrintable(told);
-    EXPECT_FALSE(core.Has<OpenAvatarPurchaseWindow>());
+    EXPECT_FALSE(core.Has<OpenPurchaseWindow>());
 
     core.Create<BoughtPlusMemberShip>(3);
     Pass(2);

@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/ItemPurchaseView.h"
 #include "Features/Economy/CosmeticCardsFeature/CardFacesView.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -9,7 +10,6 @@
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
-#include "Features/Shell/Input/InputService.h"
 #include "Tests/Harness/TestServer.h"
 
 #include <random>
@@ -67,8 +67,8 @@ struct Ledger : OnlineWorld {
     {
         Catalogue::Tap(ItemKind::CardBack, rareBack);
         Step(2);
-        InputService::OnCardBackPurchaseAcceptClickedAction();
-        InputService::OnCardBackPurchaseAcceptClickedAction();
+        ItemPurchaseView::Accept();
+        ItemPurchaseView::Accept();
     }
 
     static void BuyCoins()

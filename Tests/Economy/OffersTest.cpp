@@ -16,7 +16,6 @@
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
-#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"

@@ -3,7 +3,6 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -153,7 +152,7 @@ TEST_F(Achievements, AreEarnedByTheProfile)
         {[] { core.Set<PlusAccount>(); }, {24}},
         {[] { Catalogue::Tap(ItemKind::Avatar, 1001); }, {22}},
         // The shop can't be reached.
-        {[] { core.Replace<Credit>(900'000), core.Create<PurchaseCardBackApproved>(2); }, {}},
+        {[] { core.Replace<Credit>(900'000), core.Create<PurchaseApproved>(ItemKind::CardBack, 2); }, {}},
         {[this] {
              for (const auto id : {20, 21, 22, 23, 24})
                  Catalogue::Grant(ItemKind::Sticker, id), Step(2);

@@ -1,6 +1,8 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/ItemPurchaseView.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
@@ -13,7 +15,6 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
-#include "Features/Shell/Input/InputService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Tests/Harness/Achieving.h"
@@ -149,19 +150,15 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
     Pass(6);
     EXPECT_EQ(Earned(), (Set{34, 35, 36, 37, 41, 42}));
 
-    const auto buyAll = [&](ItemKind kind, void (*accept)()) {
+    for (const auto kind : {ItemKind::CardBack, ItemKind::Avatar, ItemKind::Sticker})
         for (const auto& item : Catalogue::Items(kind)) {
             if (Catalogue::IsOwned(kind, item.Id) || item.UnlockMthd != UnlockMethod::Credit || Catalogue::HowToGet(kind, item) != Words{})
                 continue;
             Catalogue::Tap(kind, item.Id);
             Step(2);
-            accept();
+            ItemPurchaseView::Accept();
             Pass(0.3f);
         }
-    };
-    buyAll(ItemKind::CardBack, InputService::OnCardBackPurchaseAcceptClickedAction);
-    buyAll(ItemKind::Avatar, InputService::OnAvatarPurchaseAcceptClickedAction);
-    buyAll(ItemKind::Sticker, InputService::OnStickerPurchaseAcceptClickedAction);
     EXPECT_EQ(Earned(), (Set{16, 54, 55, 56, 57, 58}));
     // The shop alone is one card back and one avatar short of the collectors'.
     core.Create<RequestAchievment>(50);

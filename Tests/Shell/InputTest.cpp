@@ -125,15 +125,6 @@ TEST_F(Input, OpensOnlyTheWebAddressOfTheChannel)
     EXPECT_EQ(browser.Opened, QStringList("https://c.example"));
 }
 
-TEST_F(Input, WindowsSellWhatTheyOffer)
-{
-    core.Replace<OpenAvatarPurchaseWindow>(7);
-    InputService::OnAvatarPurchaseAcceptClickedAction();
-    const auto bought = core.All<PurchaseAvatarApproved>();
-    ASSERT_EQ(bought.size(), 1u);
-    EXPECT_EQ(bought.front().Get<PurchaseAvatarApproved>().index, 7);
-}
-
 TEST_F(Input, GiftsGoToOthers)
 {
     core.Replace<Backend>().Add<BackendId>("me");

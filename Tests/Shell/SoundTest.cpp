@@ -4,7 +4,7 @@
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Economy/Catalogues/EmojiService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
@@ -86,9 +86,9 @@ TEST_P(Events, AreHeard)
 
 void AllowRudeStickers(bool isAllowed)
 {
-    EmojiService::instance().EmojiViews = {{.Id = 7, .BadWord = true}};
+    constexpr int rude = 60;
     core.Set<SettingBadWords>(isAllowed);
-    core.Create<RecievedEmoji>(7);
+    core.Create<RecievedEmoji>(rude);
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, Events,
@@ -98,8 +98,8 @@ INSTANTIATE_TEST_SUITE_P(Of, Events,
         Event{"", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
         Event{"Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
         Event{"DeckStart", [] { game.Create<CurrentRound>(1); }}, Event{"MyTurn", [] { Seats::Of(1).Add<Turn>(); }},
-        Event{"", [] { Seats::Of(2).Add<Turn>(); }},
-        Event{"", [] { BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }}, Event{"Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
+        Event{"", [] { Seats::Of(2).Add<Turn>(); }}, Event{"", [] { BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }},
+        Event{"Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
         Event{"", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(0); }}, Event{"Win", [] { Seats::Of(1).Add<Winner>(); }},
         Event{"Lose", [] { Seats::Of(2).Add<Winner>(); }}, Event{"", [] { game.Replace<Self>(0), Seats::Of(2).Add<Winner>(); }},
         Event{"AchEarned", [] { core.Create<GrantAchievment>(); }},
@@ -166,8 +166,8 @@ TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
     core.Set<OnlineMatchVsBot>();
     // The menu comes, which stops every clock.
     Pass(1);
-    for (const auto& [mode, seat, heard] : {Case{online, 1, "ClockTicking"}, Case{online, 2, ""}, Case{GameMode::OfflineMatch, 1, ""},
-             Case{online, 0, ""}}) {
+    for (const auto& [mode, seat, heard] :
+        {Case{online, 1, "ClockTicking"}, Case{online, 2, ""}, Case{GameMode::OfflineMatch, 1, ""}, Case{online, 0, ""}}) {
         SetMode(mode);
         game.Replace<CurrentRound>(1);
         Pass(14.5f);

@@ -8,12 +8,12 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Economy/CosmeticCardsFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
@@ -33,12 +33,12 @@
 
 namespace PlayerProfile {
 
-template <class Item>
-static QString Owned()
+static QString Owned(ItemKind kind)
 {
     QStringList ids;
-    for (const auto item : core.All<Item, Unlocked>())
-        ids << QString::number(ValueOf<Item>(item));
+    for (const auto item : core.All<CatalogueEntry, Unlocked>())
+        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Of == kind)
+            ids << QString::number(entry.Id);
     return ids.join('-');
 }
 
@@ -77,12 +77,12 @@ static int BuildCode(TypeOfGame type)
 QHash<QString, QString> Collection()
 {
     return {
-        {"Avatars", Owned<Avatar>()},
-        {"Borders", Owned<Borders>()},
-        {"CardBacks", Owned<CardBack>()},
-        {"Stickers", Owned<Emoji>()},
+        {"Avatars", Owned(ItemKind::Avatar)},
+        {"Borders", Owned(ItemKind::Border)},
+        {"CardBacks", Owned(ItemKind::CardBack)},
+        {"Stickers", Owned(ItemKind::Sticker)},
         {"Achievements", GrantedAchievements()},
-        {"Titles", Owned<Title>()},
+        {"Titles", Owned(ItemKind::Title)},
         {"DeviceModel", Device::Model()},
         {"Resolution", Resolution()},
         {"UnlockedBundles", Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0")},
@@ -193,12 +193,12 @@ Json Remembered(Memory::Kind kind)
     return data;
 }
 
-template <class Worn, class Item>
-static void WearIfOwned(const QString& id)
+template <class Worn, ItemKind Of>
+static void WearIfOwned(const QString& text)
 {
-    for (const auto item : core.All<Item, Unlocked>())
-        if (QString::number(ValueOf<Item>(item)) == id && ValueOf<Worn>() != ValueOf<Item>(item))
-            return void(core.Replace<Worn>(ValueOf<Item>(item)));
+    for (const auto item : core.All<CatalogueEntry, Unlocked>())
+        if (const auto [kind, id] = item.Get<CatalogueEntry>(); kind == Of && QString::number(id) == text && ValueOf<Worn>() != id)
+            core.Replace<Worn>(id);
 }
 
 void TakeLooks(const Json& looks)
@@ -206,9 +206,9 @@ void TakeLooks(const Json& looks)
     if (const auto name = looks["Name"].Text(); !name.isEmpty() && name != ValueOf<MyName>())
         core.Replace<MyName>(name);
     const auto worn = looks["Avatar"].Text().split('|');
-    WearIfOwned<MyAvatar, Avatar>(worn.value(0));
-    WearIfOwned<MyTitle, Title>(worn.value(1));
-    WearIfOwned<MyBorders, Borders>(worn.value(2));
+    WearIfOwned<MyAvatar, ItemKind::Avatar>(worn.value(0));
+    WearIfOwned<MyTitle, ItemKind::Title>(worn.value(1));
+    WearIfOwned<MyBorders, ItemKind::Border>(worn.value(2));
 }
 
 void TakeBackRewards(const QStringList& achievements)
@@ -237,8 +237,8 @@ static bool IsAnyOpen()
 
 bool IsBooking()
 {
-    return IsAnyOpen<IncreaseCredit, IncreaseGem, ExperienceUpdater, BoughtPlusMemberShip, GrantAchievment, UnlockAvatar, UnlockBorders,
-        UnlockCardBack, UnlockEmoji, UnlockTitle, UnlockCosmeticCardPiece>();
+    return IsAnyOpen<IncreaseCredit, IncreaseGem, ExperienceUpdater, BoughtPlusMemberShip, GrantAchievment, UnlockItem,
+        UnlockCosmeticCardPiece>();
 }
 
 } // namespace PlayerProfile

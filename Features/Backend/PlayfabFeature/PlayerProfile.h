@@ -1,11 +1,7 @@
 #pragma once
 
 #include "Features/Backend/BackendFeature/Memory.h"
-#include "Features/Chat/StickerFeature/Components.h"
-#include "Features/Economy/CardBackFeature/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Economy/Catalogues/Components.h"
 
 #include <QHash>
 #include <QString>

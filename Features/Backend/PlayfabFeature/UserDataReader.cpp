@@ -33,13 +33,13 @@ using PlayfabService::TakeSerial;
 /// Each function reads the value of one key and says whether it could.
 namespace UserKeys {
 
-template <class Item>
+template <ItemKind Of>
 static bool Unlock(const QString& value)
 {
     const auto owned = value.split('-');
-    for (const auto item : core.All<Item>())
-        if (owned.contains(QString::number(ValueOf<Item>(item))))
-            item.template Set<Unlocked>();
+    for (const auto item : core.All<CatalogueEntry>())
+        if (const auto [kind, id] = item.Get<CatalogueEntry>(); kind == Of && owned.contains(QString::number(id)))
+            item.Set<Unlocked>();
     return true;
 }
 
@@ -295,11 +295,11 @@ static bool DeletePrefsKeys(const QString& value)
 }
 
 static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
-    {"Avatars", Unlock<Avatar>},
-    {"Borders", Unlock<Borders>},
-    {"CardBacks", Unlock<CardBack>},
-    {"Stickers", Unlock<Emoji>},
-    {"Titles", Unlock<Title>},
+    {"Avatars", Unlock<ItemKind::Avatar>},
+    {"Borders", Unlock<ItemKind::Border>},
+    {"CardBacks", Unlock<ItemKind::CardBack>},
+    {"Stickers", Unlock<ItemKind::Sticker>},
+    {"Titles", Unlock<ItemKind::Title>},
     {"Achievements", Achievements},
     {"ClientMessage", Message},
     {"Granted", Grant},

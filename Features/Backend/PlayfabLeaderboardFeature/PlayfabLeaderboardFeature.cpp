@@ -8,9 +8,7 @@
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 
 static const AllFeature::Place<PlayfabLeaderboardFeature> place;

@@ -5,13 +5,10 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/Leagues.h"
-#include "Features/Economy/CardBackFeature/CardBackService.h"
-#include "Features/Economy/Catalogues/AvatarService.h"
-#include "Features/Economy/Catalogues/TitleService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
-#include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -30,39 +27,34 @@ static bool HappensIn(int cases)
     return Random::Int(0, 100) < cases;
 }
 
-template <class View>
-static View Draw(const std::vector<View>& views)
+static CatalogueItem Draw(ItemKind kind)
 {
-    return views.empty() ? View() : Random::Pick(views);
+    return Random::Pick(Catalogue::Items(kind));
 }
 
 /// What belongs to the festival in force, if it is one of these and there is anything.
-template <class View>
-static std::vector<View> InSeason(const std::vector<View>& views, std::initializer_list<FestivalMode> festivals)
+static CatalogueItem DrawInSeason(ItemKind kind, std::initializer_list<FestivalMode> festivals)
 {
     const auto* current = core.Find<CurrentFestival>();
-    if (!current || std::ranges::count(festivals, current->Mode) == 0)
-        return views;
-    auto festive = views;
-    std::erase_if(festive, [&](const View& view) { return view.FestivalObjectMode != current->Mode; });
-    return festive.empty() ? views : festive;
+    auto festive = Catalogue::Items(kind);
+    std::erase_if(festive, [&](const auto& item) { return !current || item.FestivalObjectMode != current->Mode; });
+    return festive.empty() || std::ranges::count(festivals, current->Mode) == 0 ? Draw(kind) : Random::Pick(festive);
 }
 
-static AvatarView DrawPersonsAvatar()
+static CatalogueItem DrawPersonsAvatar()
 {
-    auto views = AvatarService::instance().AvatarViews;
     if (HappensIn(80))
-        return Draw(InSeason(views, {FestivalMode::Summer, FestivalMode::Valentine, FestivalMode::Holloween}));
-    std::erase_if(views, [](const AvatarView& view) { return !view.Default; });
-    return Draw(views);
+        return DrawInSeason(ItemKind::Avatar, {FestivalMode::Summer, FestivalMode::Valentine, FestivalMode::Holloween});
+    auto everybodys = Catalogue::Items(ItemKind::Avatar);
+    std::erase_if(everybodys, [](const auto& avatar) { return !avatar.Default; });
+    return Random::Pick(everybodys);
 }
 
 static int DrawPersonsCardBack()
 {
     if (HappensIn(80))
         return Random::Int(0, 1);
-    return Draw(InSeason(CardBackService::instance().CardBackViews, {FestivalMode::Christmas, FestivalMode::Yalda, FestivalMode::Nowruz}))
-        .Id;
+    return DrawInSeason(ItemKind::CardBack, {FestivalMode::Christmas, FestivalMode::Yalda, FestivalMode::Nowruz}).Id;
 }
 
 static QString DrawPersonsName(AvatarType avatar)
@@ -91,9 +83,9 @@ static void CreateOpponentMetaDataInitializeSystem()
 static void CreateOpponentMetaDataWithOfflineMatchSystem()
 {
     Opponent::Identity robot;
-    robot.Avatar = Draw(AvatarService::instance().AvatarViews).Id;
-    robot.CardBack = Draw(CardBackService::instance().CardBackViews).Id;
-    robot.Title = Draw(TitleService::instance().TitleViews).Id;
+    robot.Avatar = Draw(ItemKind::Avatar).Id;
+    robot.CardBack = Draw(ItemKind::CardBack).Id;
+    robot.Title = Draw(ItemKind::Title).Id;
     robot.Name = Random::Pick(robots);
     robot.League = Leagues::OfBot;
     Introduce(robot);
@@ -110,7 +102,7 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     Opponent::Identity person;
     person.Avatar = avatar.Id;
     person.CardBack = DrawPersonsCardBack();
-    person.Title = HappensIn(90) ? MyTitle().Index : Draw(TitleService::instance().TitleViews).Id;
+    person.Title = HappensIn(90) ? MyTitle().Index : Draw(ItemKind::Title).Id;
     person.Name = DrawPersonsName(avatar.MyType);
     // The AllStars know each other, so nobody would believe in one more.
     person.League = Leagues::NameOf(mode == RankMode::AllStars ? RankMode::Diamond : mode);

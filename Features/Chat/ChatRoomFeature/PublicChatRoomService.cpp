@@ -12,11 +12,10 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/RealtimeTools/TestRoomInfoService.h"
-#include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
-#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 

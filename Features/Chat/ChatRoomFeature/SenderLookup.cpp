@@ -8,10 +8,8 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Economy/CardBackFeature/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Profile/ProfileFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
 namespace {

@@ -50,7 +50,6 @@ void SenderProfileView::Show()
 {
     const auto shown = core.Get<ShowPublicChatRoomProfile>();
     const auto worn = shown.defaults.split('-');
-    const auto* cardBack = Catalogue::Find(ItemKind::CardBack, worn.value(1).toInt());
     Profile = {
         {"id", shown.playfabId},
         {"isMine", shown.playfabId == BackendService::LocalId()},
@@ -59,7 +58,7 @@ void SenderProfileView::Show()
         {"wins", shown.wins},
         {"miniGameWins", MiniGameWinsOfOpenedProfile()},
         {"avatar", Looks::AvatarOf(worn.value(0).toInt())},
-        {"cardBack", (cardBack ? cardBack : Catalogue::Find(ItemKind::CardBack, 0))->MyImage},
+        {"cardBack", Looks::CardBackOf(worn.value(1).toInt())},
         {"title", Looks::TitleOf(worn.value(2).toInt()).ToVariant()},
         {"hasTables", core.Has<TablesOnProfile>()},
         {"request", RequestOfOpenedProfile()},

@@ -1,42 +1,22 @@
+#include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Chat/StickerFeature/TalkingBotMiniFeature.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Economy/Catalogues/CatalogueFeature.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 namespace {
 
-struct StickerCatalogue {
-    using Item = Emoji;
-    using Window = OpenEmojiPurchaseWindow;
-    using Approved = PurchaseEmojiApproved;
-    using Declined = PurchaseEmojiDeclined;
-    using Unlock = UnlockEmoji;
-
-    static constexpr auto Kind = ItemKind::Sticker;
-    static constexpr auto OwnedKey = PrefsKeys::GetOwnedEmojisKey;
-
-    static void OnBought(int id)
-    {
-        if (Catalogue::Find(Kind, id)->Gif && Catalogue::CountsForAnalytics())
-            AnalyticsService::LogEvent("P_Sticker", {{"Sticker", id}});
-    }
-};
-
-void DescribeEmojiSystem(CoreEntity sticker)
-{
-    if (const auto* item = Catalogue::Find(ItemKind::Sticker, sticker.Get<Emoji>().index))
-        sticker.Replace<StickerType>(item->Pack).Set<Gif>(item->Gif);
-}
-
 /// Of a still sticker for gems analytics hear when it is ordered, however the payment ends.
 void TellOfOrderedStickerSystem(CoreEntity approval)
 {
-    const auto* item = Catalogue::Find(ItemKind::Sticker, approval.Get<PurchaseEmojiApproved>().index);
-    if (!item || item->Gif || item->Quality != ProductQuality::NewLegendary)
+    const auto [kind, id] = approval.Get<PurchaseApproved>();
+    const auto* item = Catalogue::Find(kind, id);
+    if (kind != ItemKind::Sticker || !item || item->Gif || item->Quality != ProductQuality::NewLegendary)
         return;
     if (core.Get<Gem>().Value >= Catalogue::PriceOf(ItemKind::Sticker, *item).Gems)
         AnalyticsService::LogEvent("P_Sticker", {{"Sticker", item->Id}});
@@ -44,44 +24,42 @@ void TellOfOrderedStickerSystem(CoreEntity approval)
 
 void ShowStickerVideoWithSelectedSystem(CoreEntity sticker)
 {
-    if (!sticker.Is<Unlocked>() && sticker.Get<UnlockingMethod>().Method == UnlockMethod::Video)
-        AdvertisementService::ShowStickerVideo(sticker.Get<Emoji>().index);
+    const auto id = sticker.Get<CatalogueEntry>().Id;
+    if (!sticker.Is<Unlocked>() && Catalogue::Find(ItemKind::Sticker, id)->UnlockMthd == UnlockMethod::Video)
+        AdvertisementService::ShowStickerVideo(id);
 }
 
 /// Members keep them when the membership ends.
 void UnlockPlusEmojisWithPlusAccountSystem()
 {
-    for (const auto sticker : core.All<Emoji>())
-        if (!sticker.Is<Unlocked>() && sticker.Get<UnlockingMethod>().Method == UnlockMethod::Plus)
-            core.Create<UnlockEmoji>(sticker.Get<Emoji>().index);
+    for (const auto& item : Catalogue::Items(ItemKind::Sticker))
+        if (item.UnlockMthd == UnlockMethod::Plus && !Catalogue::IsOwned(ItemKind::Sticker, item.Id))
+            Catalogue::Grant(ItemKind::Sticker, item.Id);
 }
 
 void LoadFavoriteEmojiSystem()
 {
     const auto stored = Preferences::Text(PrefsKeys::GetFavoriteEmojisKey).split('-');
-    for (const auto sticker : core.All<Emoji>())
-        sticker.Set<FavoriteItem>(stored.contains(QString::number(sticker.Get<Emoji>().index)));
+    for (const auto& item : Catalogue::Items(ItemKind::Sticker))
+        Catalogue::EntityOf(ItemKind::Sticker, item.Id).Set<FavoriteItem>(stored.contains(QString::number(item.Id)));
 }
 
 void SaveFavoriteEmojisSystem()
 {
     QStringList ids;
-    for (const auto sticker : core.All<Emoji, FavoriteItem>())
-        ids << QString::number(sticker.Get<Emoji>().index);
+    for (const auto sticker : core.All<CatalogueEntry, FavoriteItem>())
+        ids << QString::number(sticker.Get<CatalogueEntry>().Id);
     Preferences::Set(PrefsKeys::GetFavoriteEmojisKey, ids.join('-'));
 }
 
-struct StickerFeature : CatalogueFeature<StickerCatalogue> {
-    StickerFeature() : CatalogueFeature("StickerFeature")
+struct StickerFeature : Feature {
+    StickerFeature() : Feature("StickerFeature")
     {
-        AddBuying();
-        React<Added<PurchaseEmojiApproved>, TellOfOrderedStickerSystem>();
-        React<Added<Emoji>, DescribeEmojiSystem>();
-        React<Added<Selected>, ShowStickerVideoWithSelectedSystem>(Holding<Selected, Emoji>);
+        React<Added<PurchaseApproved>, TellOfOrderedStickerSystem>();
+        React<Added<Selected>, ShowStickerVideoWithSelectedSystem>(IsItem<ItemKind::Sticker>);
         React<Added<PlusAccount>, UnlockPlusEmojisWithPlusAccountSystem>();
-        AddOwning();
         AtStart<LoadFavoriteEmojiSystem>();
-        React<Changed<FavoriteItem>, SaveFavoriteEmojisSystem>(Holding<Emoji>);
+        React<Changed<FavoriteItem>, SaveFavoriteEmojisSystem>(IsItem<ItemKind::Sticker>);
         Add(TalkingBotMiniFeature());
     }
 };

@@ -26,10 +26,10 @@ QList<QVariantMap> StickerPickerView::CurrentRows() const
 {
     QList<QVariantMap> favorites;
     QList<QVariantMap> others;
-    for (const auto sticker : core.All<Emoji, Unlocked>()) {
-        const auto id = sticker.Get<Emoji>().index;
+    for (const auto sticker : core.All<CatalogueEntry, Unlocked>()) {
+        const auto id = sticker.Get<CatalogueEntry>().Id;
         const auto isFavorite = sticker.Is<FavoriteItem>();
-        if (Stickers::IsOffered(id))
+        if (IsItem<ItemKind::Sticker>(sticker) && Stickers::IsOffered(id))
             (isFavorite ? favorites : others).append({{"id", id}, {"isFavorite", isFavorite}});
     }
     return favorites + others;

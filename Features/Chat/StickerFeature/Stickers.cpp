@@ -7,7 +7,7 @@
 
 int Stickers::AsSent(int id)
 {
-    return id == EmojiService::Heads && Random::Int(0, 9) >= 5 ? EmojiService::Tails : id;
+    return id == Catalogue::Heads && Random::Int(0, 9) >= 5 ? Catalogue::Tails : id;
 }
 
 bool Stickers::IsShown(int id)

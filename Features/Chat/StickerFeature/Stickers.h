@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Economy/Catalogues/EmojiService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
@@ -19,7 +19,7 @@ public:
     static bool IsShown(int id);
     /// What a chat's row shows for it: one that is not shown gives way to the first that is not rude. Unknown ids stay.
     static int AsShown(int id);
-    static bool IsOffered(int id) { return id != EmojiService::Tails && IsShown(id); }
+    static bool IsOffered(int id) { return id != Catalogue::Tails && IsShown(id); }
 
     /// For `StickerPicture.qml`. Empty for an unknown id.
     Q_INVOKABLE static QVariantMap LookOf(int id);

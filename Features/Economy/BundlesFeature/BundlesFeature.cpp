@@ -10,13 +10,10 @@
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
-#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
 
 static const AllFeature::Place<BundlesFeature> place;
 
@@ -26,13 +23,12 @@ static constexpr auto progressKey = "BundleVideoProgress";
 /// Of several that could be on sale, the first is.
 static void CreatePackagesSystem()
 {
-    using enum BundleItemType;
     core.Create<BundlePackage>(BundlePackage{.Id = 1,
         .Name = {"بسته‌ی دریانورد", "Seafarer's bundle", "حزمة البحار"},
-        .Items = {{Avatar, 1049}, {CardBack, 24}, {Coin, 50'000}, {Gem, 20}}});
+        .Items = {{ItemKind::Avatar, 1049}, {ItemKind::CardBack, 24}}});
     core.Create<BundlePackage>(BundlePackage{.Id = 2,
         .Name = {"بسته‌ی باغ انار", "Pomegranate bundle", "حزمة الرمان"},
-        .Items = {{Avatar, 1050}, {CardBack, 25}, {Coin, 50'000}, {Gem, 20}}});
+        .Items = {{ItemKind::Avatar, 1050}, {ItemKind::CardBack, 25}}});
 }
 
 static void PutOnSale(int id, int month, int day, int days)
@@ -142,27 +138,6 @@ static void SaveBundleVideoProgressSystem(CoreEntity bundle)
     Preferences::Set(progressKey, bundle.Get<BundleVideoProgress>().step);
 }
 
-static CoreEntity Grant(BundleItem item)
-{
-    switch (item.Type) {
-    case BundleItemType::Avatar:
-        return core.Create<UnlockAvatar>(item.Id);
-    case BundleItemType::CardBack:
-        return core.Create<UnlockCardBack>(item.Id);
-    case BundleItemType::Title:
-        return core.Create<UnlockTitle>(item.Id);
-    case BundleItemType::Frame:
-        return core.Create<UnlockBorders>(item.Id);
-    case BundleItemType::Gem:
-        return core.Create<IncreaseGem>(item.Id);
-    case BundleItemType::Coin:
-        return core.Create<IncreaseCredit>(item.Id);
-    case BundleItemType::Plus:
-        return core.Create<BoughtPlusMemberShip>(item.Id);
-    }
-    return {};
-}
-
 static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
 {
     static const QStringList ways = {"_V", "_C", "_G", "_RM"};
@@ -172,10 +147,12 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
         return;
     BundlesService::Tell("BU_Unlocked_%1");
     BundlesService::Tell("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
-    for (const auto item : package->Items)
-        Grant(item);
+    for (const auto& [kind, id] : package->Items)
+        Catalogue::Grant(kind, id);
+    core.Create<IncreaseCredit>(package->Coins);
+    core.Create<IncreaseGem>(package->Gems);
     if (BundlesService::BringsPlus(way))
-        Grant({BundleItemType::Plus, BundlesService::PlusDays});
+        core.Create<BoughtPlusMemberShip>(BundlesService::PlusDays);
     Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package->Id));
 }
 

@@ -1,25 +1,20 @@
 #pragma once
 
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
+#include "Features/Economy/Catalogues/CatalogueItem.h"
 
 enum class BundleUnlockType { Video, Coin, Gem, RealMoney };
-
-enum class BundleItemType { Avatar, CardBack, Title, Frame, Gem, Coin, Plus };
-
-struct BundleItem {
-    BundleItemType Type = BundleItemType::Coin;
-    /// The id of a thing, the amount of coins or gems, or the days of Plus.
-    int Id = 0;
-};
 
 /// A bundle that may come on sale, on an entity of its own.
 struct BundlePackage {
     using Kind = Core<>;
     int Id = 0;
     Words Name;
-    std::vector<BundleItem> Items;
+    /// What is in it, beside the coins and gems.
+    std::vector<std::pair<ItemKind, int>> Items;
+    int Coins = 50'000;
+    int Gems = 20;
     int VideoProgressCap = 5;
     int CoinPrice = 200'000;
     int GemPrice = 60;

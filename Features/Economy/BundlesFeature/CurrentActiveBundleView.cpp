@@ -17,40 +17,10 @@ static QString Grouped(int number)
     return QLocale(QLocale::English).toString(number);
 }
 
-static std::pair<QUrl, Words> PictureAndName(ItemKind kind, int id)
-{
-    const auto* item = Catalogue::Find(kind, id);
-    return {item ? item->MyImage : QUrl(), Catalogue::NameOf(kind)};
-}
-
-static std::pair<QUrl, Words> PictureAndName(BundleItem item)
-{
-    switch (item.Type) {
-    case BundleItemType::Avatar:
-        return PictureAndName(ItemKind::Avatar, item.Id);
-    case BundleItemType::CardBack:
-        return PictureAndName(ItemKind::CardBack, item.Id);
-    case BundleItemType::Title:
-        return {QUrl("qrc:/Assets/Icons/trophy.svg"), Catalogue::NameOf(ItemKind::Title)};
-    case BundleItemType::Frame:
-        return PictureAndName(ItemKind::Border, item.Id);
-    case BundleItemType::Gem:
-        return {QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(item.Id))};
-    case BundleItemType::Coin:
-        return {QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(Grouped(item.Id))};
-    case BundleItemType::Plus:
-        return {QUrl("qrc:/Assets/Shop/pack-plus-0.svg"), Words{"%1 روز", "%1 days", "%1 يوما"}.Arg(item.Id)};
-    }
-    return {};
-}
-
 void CurrentActiveBundleView::Start()
 {
-    const auto show = [this] { Show(); };
-    Listen<Added<CurrentActiveBundle>>(core, show);
-    Listen<Added<BundleVideoProgress>>(core, show);
-    Listen<Added<BundleVideoReadyToWatch>>(core, show);
-    Listen<Removed<BundleVideoReadyToWatch>>(core, show);
+    Listen<Added<CurrentActiveBundle>, Added<BundleVideoProgress>, Added<BundleVideoReadyToWatch>, Removed<BundleVideoReadyToWatch>>(
+        core, [this] { Show(); });
     Listen<Added<DecreasingTimerCore>>(core, [this](CoreEntity timer) { FollowCooldown(timer); });
     Listen<Added<RequestBundleUnlocked>>(core, [this] { AskWhetherToPay(); });
     Listen<Added<BundleUnlocked>>(core, [this](CoreEntity bundle) { OnUnlocked(bundle.Get<BundleUnlocked>().UnlockType); });
@@ -69,10 +39,13 @@ void CurrentActiveBundleView::Show()
     IsVideoReady = core.Holder<BundleVideoCooldown>().Is<BundleVideoReadyToWatch>();
     SetTexts(*package);
     QList<QVariantMap> rows;
-    for (const auto item : package->Items) {
-        const auto [picture, name] = PictureAndName(item);
+    const auto show = [&](const QUrl& picture, const Words& name) {
         rows.append({{"id", rows.size()}, {"picture", picture}, {"name", name.ToVariant()}});
-    }
+    };
+    for (const auto& [kind, id] : package->Items)
+        show(Catalogue::Find(kind, id)->MyImage, Catalogue::NameOf(kind));
+    show(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(Grouped(package->Coins)));
+    show(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(package->Gems)));
     _items.Show(rows);
     emit changed();
 }

@@ -1,70 +1,17 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 
 #include "Engine/Configuration.h"
-#include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/BundlesFeature/Components.h"
-#include "Features/Economy/CardBackFeature/CardBackService.h"
-#include "Features/Economy/CardBackFeature/Components.h"
-#include "Features/Economy/Catalogues/AvatarService.h"
-#include "Features/Economy/Catalogues/BordersService.h"
-#include "Features/Economy/Catalogues/EmojiService.h"
-#include "Features/Economy/Catalogues/TitleService.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
 namespace Catalogue {
 
 namespace {
-
-/// What is a kind's own.
-struct Section {
-    Words Name;
-    const std::vector<CatalogueItem>& (*Items)();
-    MarketsService::PriceRow Prices;
-    /// Null for what isn't worn.
-    int (*Worn)();
-    void (*Grant)(int id);
-    /// Plus members may wear what is for them.
-    bool IsLentToMembers;
-};
-
-template <class Mine>
-int Worn()
-{
-    return ValueOf<Mine>();
-}
-
-template <class Unlock>
-void Unlocking(int id)
-{
-    core.Create<Unlock>(id);
-}
-
-const Section& SectionOf(ItemKind kind)
-{
-    using Items = const std::vector<CatalogueItem>&;
-    using Prices = MarketsService;
-    static const Section sections[] = {
-        {{"آواتار", "Avatar", "صورة"}, []() -> Items { return AvatarService::instance().AvatarViews; }, Prices::AvatarPrice, Worn<MyAvatar>,
-            Unlocking<UnlockAvatar>, true},
-        {{"لقب", "Title", "لقب"}, []() -> Items { return TitleService::instance().TitleViews; }, Prices::TitlePrice, Worn<MyTitle>,
-            Unlocking<UnlockTitle>, false},
-        {{"قاب", "Border", "إطار"}, []() -> Items { return BordersService::instance().BordersViews; }, Prices::BordersPrice,
-            Worn<MyBorders>, Unlocking<UnlockBorders>, true},
-        {{"پشت کارت", "Card back", "ظهر البطاقة"}, []() -> Items { return CardBackService::instance().CardBackViews; },
-            Prices::CardBackPrice, Worn<MyCardBack>, Unlocking<UnlockCardBack>, true},
-        {{"استیکر", "Sticker", "ملصق"}, []() -> Items { return EmojiService::instance().EmojiViews; }, Prices::StickerPrice, nullptr,
-            Unlocking<UnlockEmoji>, false},
-    };
-    return sections[static_cast<int>(kind)];
-}
 
 const Words onlyInFestivals{"این آیتم فقط در فستیوال های مشخصی قابل خریداری است.", "this item is only available on festivals.",
     "هذا العنصر متاح فقط في المهرجانات."};
@@ -88,7 +35,7 @@ Price TablePrice(ItemKind kind, const CatalogueItem& item)
     if (item.Quality == ProductQuality::NewLegendary)
         return {0, MarketsService::NewStickers_Gem_Price};
     const auto quality = static_cast<std::size_t>(item.Quality);
-    const Price both{SectionOf(kind).Prices[quality], MarketsService::GemPrice[quality]};
+    const Price both{RowOf(kind).Prices[quality], MarketsService::GemPrice[quality]};
     if (kind != ItemKind::Sticker)
         return both;
     return item.Gif ? Price{0, both.Gems} : Price{both.Coins, 0};
@@ -107,7 +54,7 @@ void ShowBundleOf(const CatalogueItem& item)
 
 const std::vector<CatalogueItem>& Items(ItemKind kind)
 {
-    return SectionOf(kind).Items();
+    return RowOf(kind).Items();
 }
 
 const CatalogueItem* Find(ItemKind kind, int id)
@@ -127,7 +74,7 @@ CoreEntity EntityOf(ItemKind kind, int id)
 
 Words NameOf(ItemKind kind)
 {
-    return SectionOf(kind).Name;
+    return RowOf(kind).Name;
 }
 
 bool IsOwned(ItemKind kind, int id)
@@ -137,7 +84,7 @@ bool IsOwned(ItemKind kind, int id)
 
 int WornId(ItemKind kind)
 {
-    const auto worn = SectionOf(kind).Worn;
+    const auto worn = RowOf(kind).Worn;
     return worn ? worn() : -1;
 }
 
@@ -170,12 +117,12 @@ int LevelRequirementOf(ItemKind kind, const CatalogueItem& item)
 
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item)
 {
-    return item.UnlockMthd == UnlockMethod::Plus && SectionOf(kind).IsLentToMembers;
+    return item.UnlockMthd == UnlockMethod::Plus && RowOf(kind).IsLentToMembers;
 }
 
 void Grant(ItemKind kind, int id)
 {
-    SectionOf(kind).Grant(id);
+    core.Create<UnlockItem>(kind, id);
 }
 
 Words HowToGet(ItemKind kind, const CatalogueItem& item)

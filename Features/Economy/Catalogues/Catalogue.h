@@ -10,6 +10,10 @@ struct Price {
     int Gems = 0;
 };
 
+/// One sticker is a toss of a coin. Its other face is never offered.
+inline constexpr int Heads = 261;
+inline constexpr int Tails = 262;
+
 const std::vector<CatalogueItem>& Items(ItemKind kind);
 /// Null for an unknown id.
 const CatalogueItem* Find(ItemKind kind, int id);

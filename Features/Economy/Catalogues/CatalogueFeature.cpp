@@ -1,55 +1,114 @@
-#include "Features/Economy/Catalogues/CatalogueFeature.h"
-
+#include "Engine/Preferences.h"
+#include "Engine/Random.h"
+#include "Features/AllFeature.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
-#include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
-namespace Catalogue {
+namespace {
 
-static QStringList StoredIds(const QString& key)
+using Catalogue::AllKinds;
+using Catalogue::KindRow;
+using Catalogue::RowOf;
+
+void Tell(const KindRow::Event& event, int id)
 {
-    return Preferences::Text(key).split('-', Qt::SkipEmptyParts);
+    if (event.Name)
+        AnalyticsService::LogEvent(event.Name, {{event.Parameter, id}});
 }
 
-std::vector<CoreEntity> CreateEntities(ItemKind kind, const QString& ownedKey, bool unlocksDefaults)
+QStringList StoredIds(ItemKind kind)
 {
-    const auto owned = StoredIds(ownedKey);
-    std::vector<CoreEntity> entities;
-    for (const auto& item : Items(kind))
-        entities.push_back(core.Create<CatalogueEntry>(kind, item.Id)
-                               .Add<UnlockingMethod>(item.UnlockMthd, item.PriceOrAchievementId)
-                               .Set<Default>(item.Default)
-                               .Set<Unlocked>((item.Default && unlocksDefaults) || owned.contains(QString::number(item.Id))));
-    return entities;
+    return Preferences::Text(RowOf(kind).OwnedKey).split('-', Qt::SkipEmptyParts);
 }
 
-void StoreAsOwned(const std::vector<CoreEntity>& items, const QString& ownedKey)
+void CreateItemsSystem()
 {
-    auto owned = StoredIds(ownedKey);
-    for (const auto item : items)
-        owned.append(QString::number(item.Get<CatalogueEntry>().Id));
+    for (const auto kind : AllKinds) {
+        const auto owned = StoredIds(kind);
+        // A title that everybody gets at the first start is not handed to older players.
+        const auto unlocksDefaults = kind != ItemKind::Title || !Preferences::Has(RowOf(kind).OwnedKey);
+        for (const auto& item : Catalogue::Items(kind))
+            core.Create<CatalogueEntry>(kind, item.Id)
+                .Set<Unlocked>((item.Default && unlocksDefaults) || owned.contains(QString::number(item.Id)));
+    }
+}
+
+void SaveUnlockedSystem(CoreEntity item)
+{
+    const auto [kind, id] = item.Get<CatalogueEntry>();
+    auto owned = StoredIds(kind);
+    owned.append(QString::number(id));
     owned.removeDuplicates();
-    Preferences::Set(ownedKey, owned.join('-'));
+    Preferences::Set(RowOf(kind).OwnedKey, owned.join('-'));
 }
 
-void Buy(ItemKind kind, int id, void (*onBought)(int))
+/// A new player gets one of the first two card backs by chance.
+void LoadWornSystem()
 {
-    const auto* item = Find(kind, id);
-    if (!item || IsOwned(kind, id))
+    for (const auto kind : AllKinds)
+        if (const auto& row = RowOf(kind); row.Wear)
+            row.Wear(Preferences::Int(row.WornKey, kind == ItemKind::CardBack ? Random::Int(0, 1) : row.Worn()));
+}
+
+void SaveWornSystem()
+{
+    for (const auto kind : AllKinds)
+        if (const auto& row = RowOf(kind); row.Worn)
+            Preferences::Set(row.WornKey, row.Worn());
+}
+
+void WearOrOfferSystem(CoreEntity item)
+{
+    const auto [kind, id] = item.Get<CatalogueEntry>();
+    const auto& row = RowOf(kind);
+    const auto method = Catalogue::Find(kind, id)->UnlockMthd;
+    if (!item.Is<Unlocked>()) {
+        if (method == UnlockMethod::Credit || method == UnlockMethod::Plus)
+            core.Replace<OpenPurchaseWindow>(kind, id);
+    } else if (row.Wear) {
+        row.Wear(id);
+        Tell(row.Chosen, id);
+    }
+}
+
+void KeepPlusPricesSystem()
+{
+    core.Set<PlusPrices>();
+}
+
+/// Moderators get things for nothing, and coins buy stickers all the time: analytics don't hear of those.
+void TellOfPurchase(ItemKind kind, const CatalogueItem& item)
+{
+    if (!core.Has<Moderator>() && (kind != ItemKind::Sticker || item.Gif))
+        Tell(RowOf(kind).Bought, item.Id);
+}
+
+void BuySystem(CoreEntity approval)
+{
+    const auto [kind, id] = approval.Get<PurchaseApproved>();
+    const auto* item = Catalogue::Find(kind, id);
+    if (!item || Catalogue::IsOwned(kind, id))
         return;
-    const auto price = PriceOf(kind, *item);
+    const auto price = Catalogue::PriceOf(kind, *item);
     if (core.Get<Credit>().Value < price.Coins)
         return void(core.Create<NotEnoughCredit>());
     if (core.Get<Gem>().Value < price.Gems)
         return void(core.Create<NotEnoughGem>());
-    const auto deliver = [=] {
-        Grant(kind, id);
+    const auto deliver = [kind = kind, item, price] {
+        Catalogue::Grant(kind, item->Id);
         if (price.Coins > 0)
             core.Create<IncreaseCredit>(-price.Coins);
         ParticleService::Celebrate();
-        onBought(id);
+        TellOfPurchase(kind, *item);
+        if (kind == ItemKind::CardBack)
+            core.Create<RequestAchievment>(16);
     };
     // Only the stickers that cost coins are sold without asking the back end.
     if (kind == ItemKind::Sticker && price.Coins > 0)
@@ -58,9 +117,40 @@ void Buy(ItemKind kind, int id, void (*onBought)(int))
         MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price.Gems);
 }
 
-bool CountsForAnalytics()
+void UnlockSystem(CoreEntity request)
 {
-    return !core.Has<Moderator>();
+    const auto [kind, id] = request.Get<UnlockItem>();
+    request.Destroy();
+    const auto item = Catalogue::EntityOf(kind, id);
+    if (item && (kind == ItemKind::Avatar || kind == ItemKind::Border))
+        DebugService::Log("Unlocking " + QString(RowOf(kind).Spoken).toLower() + ": " + QString::number(id));
+    item.Set<Unlocked>();
 }
 
-} // namespace Catalogue
+/// The card back of the Christmas achievement brings six stickers with it.
+void UnlockAch80System(CoreEntity request)
+{
+    if (const auto [kind, id] = request.Get<UnlockItem>(); kind == ItemKind::CardBack && id == 98)
+        for (int sticker = 294; sticker <= 299; ++sticker)
+            Catalogue::Grant(ItemKind::Sticker, sticker);
+}
+
+/// The one way to own, buy, store and wear the items of all catalogues.
+struct CatalogueFeature : Feature {
+    CatalogueFeature() : Feature("CatalogueFeature")
+    {
+        AtStart<CreateItemsSystem>();
+        AtStart<LoadWornSystem>();
+        React<Added<Selected>, WearOrOfferSystem>(Holding<Selected, CatalogueEntry>);
+        React<Added<MyAvatar, MyTitle, MyBorders, MyCardBack>, SaveWornSystem>();
+        React<Added<PlusAccount>, KeepPlusPricesSystem>();
+        React<Added<PurchaseApproved>, BuySystem>();
+        React<Added<UnlockItem>, UnlockAch80System>();
+        React<Added<UnlockItem>, UnlockSystem>();
+        React<Added<Unlocked>, SaveUnlockedSystem>(Holding<Unlocked, CatalogueEntry>);
+    }
+};
+
+const AllFeature::Place<CatalogueFeature> place;
+
+} // namespace

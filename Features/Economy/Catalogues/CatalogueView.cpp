@@ -1,13 +1,9 @@
 #include "Features/Economy/Catalogues/CatalogueView.h"
 
 #include "Features/Economy/BazarFeature/BazarService.h"
-#include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/MMRFeature/Components.h"
 

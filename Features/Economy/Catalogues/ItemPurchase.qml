@@ -4,22 +4,6 @@ import Game
 ItemPurchaseView {
     id: view
 
-    // In the order of `ItemKind`.
-    readonly property var accept: [
-        InputService.OnAvatarPurchaseAcceptClickedAction,
-        InputService.OnTitlePurchaseAcceptClickedAction,
-        InputService.OnBorderPurchaseAcceptClickedAction,
-        InputService.OnCardBackPurchaseAcceptClickedAction,
-        InputService.OnStickerPurchaseAcceptClickedAction,
-    ]
-    readonly property var decline: [
-        InputService.OnAvatarPurchaseDeclineClickedAction,
-        InputService.OnTitlePurchaseDeclineClickedAction,
-        InputService.OnBorderPurchaseDeclineClickedAction,
-        InputService.OnCardBackPurchaseDeclineClickedAction,
-        InputService.OnStickerPurchaseDeclineClickedAction,
-    ]
-
     anchors.fill: parent
     onOpened: panel.OpenPanel()
     onClosed: panel.ClosePanel()
@@ -44,8 +28,8 @@ ItemPurchaseView {
                     width: parent.width
                     spacing: Theme.gap
 
-                    QuietButton { width: parent.buttonWidth; persian: "نه"; english: "Not now"; arabic: "ليس الآن"; onClicked: view.decline[view.Kind()]() }
-                    PushButton { width: parent.buttonWidth; persian: "خرید"; english: "Buy"; arabic: "اشتر"; onClicked: view.accept[view.Kind()]() }
+                    QuietButton { width: parent.buttonWidth; persian: "نه"; english: "Not now"; arabic: "ليس الآن"; onClicked: view.Decline() }
+                    PushButton { width: parent.buttonWidth; persian: "خرید"; english: "Buy"; arabic: "اشتر"; onClicked: view.Accept() }
                 }
             }
         }

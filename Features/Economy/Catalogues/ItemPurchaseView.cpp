@@ -1,28 +1,32 @@
 #include "Features/Economy/Catalogues/ItemPurchaseView.h"
 
-#include "Features/Chat/StickerFeature/Components.h"
-#include "Features/Economy/CardBackFeature/Components.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
-
-template <class Window>
-void ItemPurchaseView::Follow(ItemKind kind)
-{
-    Listen<Added<Window>>(core, [this, kind] {
-        _kind = kind;
-        _item = CatalogueView::RowOf(kind, core.Get<Window>().Index);
-        emit opened();
-    });
-    Listen<Removed<Window>>(core, [this] { emit closed(); });
-}
+#include "Features/Economy/Catalogues/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 void ItemPurchaseView::Start()
 {
-    Follow<OpenAvatarPurchaseWindow>(ItemKind::Avatar);
-    Follow<OpenTitlePurchaseWindow>(ItemKind::Title);
-    Follow<OpenBordersPurchaseWindow>(ItemKind::Border);
-    Follow<OpenCardBackPurchaseWindow>(ItemKind::CardBack);
-    Follow<OpenEmojiPurchaseWindow>(ItemKind::Sticker);
+    Listen<Added<OpenPurchaseWindow>>(core, [this](CoreEntity window) {
+        const auto [kind, id] = window.Get<OpenPurchaseWindow>();
+        _item = CatalogueView::RowOf(kind, id);
+        emit opened();
+    });
+    Listen<Removed<OpenPurchaseWindow>>(core, [this] { emit closed(); });
+}
+
+/// The first tap counts: another finds no window.
+void ItemPurchaseView::Accept()
+{
+    if (!core.Has<OpenPurchaseWindow>())
+        return;
+    const auto [kind, id] = core.Get<OpenPurchaseWindow>();
+    Decline();
+    AnalyticsService::SendCustomEvent(QString("Purchase_Collection_%1_+ %2").arg(Catalogue::RowOf(kind).Spoken).arg(id));
+    core.Create<PurchaseApproved>(kind, id);
+}
+
+void ItemPurchaseView::Decline()
+{
+    core.Remove<OpenPurchaseWindow>();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
-#include "Features/Economy/Catalogues/CatalogueItem.h"
 
 /// The window that asks whether to buy an item of any catalogue.
 class ItemPurchaseView : public SceneObject {
@@ -12,8 +11,8 @@ class ItemPurchaseView : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    /// By the number of `ItemKind`, for the window's buttons.
-    Q_INVOKABLE int Kind() const { return static_cast<int>(_kind); }
+    Q_INVOKABLE static void Accept();
+    Q_INVOKABLE static void Decline();
 
 signals:
     void opened();
@@ -23,9 +22,5 @@ protected:
     void Start() override;
 
 private:
-    template <class Window>
-    void Follow(ItemKind kind);
-
-    ItemKind _kind = ItemKind::Avatar;
     QVariantMap _item;
 };

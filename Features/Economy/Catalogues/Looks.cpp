@@ -11,16 +11,25 @@ Worn Worn::Read(const QString& avatarUrl)
     return {ids.value(0, "-1").toInt(), ids.value(1, "-1").toInt(), ids.value(2).toInt()};
 }
 
+static const CatalogueItem& FindOrFirst(ItemKind kind, int id)
+{
+    const auto* item = Catalogue::Find(kind, id);
+    return item ? *item : Catalogue::Items(kind).front();
+}
+
 QUrl AvatarOf(int id)
 {
-    const auto* avatar = Catalogue::Find(ItemKind::Avatar, id);
-    return (avatar ? *avatar : Catalogue::Items(ItemKind::Avatar).front()).MyImage;
+    return FindOrFirst(ItemKind::Avatar, id).MyImage;
 }
 
 Words TitleOf(int id)
 {
-    const auto* title = Catalogue::Find(ItemKind::Title, id);
-    return (title ? *title : Catalogue::Items(ItemKind::Title).front()).Name;
+    return FindOrFirst(ItemKind::Title, id).Name;
+}
+
+QUrl CardBackOf(int id)
+{
+    return FindOrFirst(ItemKind::CardBack, id).MyImage;
 }
 
 QUrl BorderOf(int id, const QString& league)

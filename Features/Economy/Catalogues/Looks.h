@@ -18,6 +18,7 @@ struct Worn {
 
 QUrl AvatarOf(int id);
 Words TitleOf(int id);
+QUrl CardBackOf(int id);
 /// Border 0 is that of the league, by its name.
 QUrl BorderOf(int id, const QString& league = "Bronze");
 /// With the league of the player.

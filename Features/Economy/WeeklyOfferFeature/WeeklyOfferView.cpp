@@ -1,13 +1,8 @@
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 
-#include "Features/Chat/StickerFeature/Components.h"
-#include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferFeature.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
 
 void WeeklyOfferView::Start()
 {
@@ -44,15 +39,7 @@ void WeeklyOfferView::ShowOffers()
     emit changed();
 }
 
-template <class Window>
-static void Open(int id)
-{
-    core.Replace<Window>(id);
-}
-
 void WeeklyOfferView::OnOfferClicked(int kind, int id)
 {
-    static constexpr void (*windows[])(int) = {Open<OpenAvatarPurchaseWindow>, Open<OpenTitlePurchaseWindow>,
-        Open<OpenBordersPurchaseWindow>, Open<OpenCardBackPurchaseWindow>, Open<OpenEmojiPurchaseWindow>};
-    windows[kind](id);
+    core.Replace<OpenPurchaseWindow>(static_cast<ItemKind>(kind), id);
 }

@@ -33,12 +33,11 @@ Routine MemberProfileView::Load(QString playFabId)
         co_return SharedProfileEntity.Destroy();
 
     const auto worn = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
-    const auto* cardBack = Catalogue::Find(ItemKind::CardBack, worn.value(1).toInt());
     Profile = {
         {"name", Groups::NameOf(player->PlayerProfile, playFabId)},
         {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
         {"border", Looks::BorderOf(Looks::Worn::Read(player->PlayerProfile.AvatarUrl).Border)},
-        {"cardBack", (cardBack ? cardBack : Catalogue::Find(ItemKind::CardBack, 0))->MyImage},
+        {"cardBack", Looks::CardBackOf(worn.value(1).toInt())},
         {"title", Looks::TitleOf(worn.value(2, "-1").toInt()).ToVariant()},
         {"isMine", playFabId == Groups::OwnPlayFabId()},
     };

@@ -2,12 +2,10 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
 #include "Features/Profile/BadgesFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
@@ -173,18 +171,23 @@ bool WasAllStar(CoreEntity)
 template <AvatarType Type>
 bool IsAvatarOf(CoreEntity item)
 {
-    return item.Has<AvatarTypeComponent>() && item.Get<AvatarTypeComponent>().Type == Type;
+    return IsItem<ItemKind::Avatar>(item) && Catalogue::Find(ItemKind::Avatar, item.Get<CatalogueEntry>().Id)->MyType == Type;
+}
+
+bool IsAvatarToWear(CoreEntity item)
+{
+    return Holding<Selected, Unlocked>(item) && IsItem<ItemKind::Avatar>(item);
 }
 
 bool IsOfSecondPack(CoreEntity item)
 {
-    return item.Has<StickerType>() && item.Get<StickerType>().Type == StickerPack::Pack2;
+    return IsItem<ItemKind::Sticker>(item) && Catalogue::Find(ItemKind::Sticker, item.Get<CatalogueEntry>().Id)->Pack == StickerPack::Pack2;
 }
 
 bool IsFestiveAvatar(CoreEntity item)
 {
-    const auto* avatar = item.Has<Avatar>() ? Catalogue::Find(ItemKind::Avatar, ValueOf<Avatar>(item)) : nullptr;
-    return avatar && avatar->FestivalObjectMode != FestivalMode::None;
+    return IsItem<ItemKind::Avatar>(item)
+        && Catalogue::Find(ItemKind::Avatar, item.Get<CatalogueEntry>().Id)->FestivalObjectMode != FestivalMode::None;
 }
 
 // The rest
@@ -250,12 +253,12 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     React<Added<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>, Ach14System>(
         OwnSeatHas<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>);
     React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<15>>(IsBeforeMarch2021);
-    React<Added<Unlocked>, AchUnlockSystem<17, Holding<CardBack>>>();
+    React<Added<Unlocked>, AchUnlockSystem<17, IsItem<ItemKind::CardBack>>>();
     React<Added<RoundFinish>, AchSystem<18>>(HasAllClubs);
     React<Added<RoundFinish>, AchSystem<19>>(Scores<Are<23, 22>>);
     React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<20>>(IsHour<2, 3>);
     React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<21>>(IsHour<6, 7>);
-    React<Added<Selected>, AchSystem<22>>(Holding<Selected, Unlocked, Avatar>);
+    React<Added<Selected>, AchSystem<22>>(IsAvatarToWear);
     React<Added<PlusAccount>, AchSystem<24>>();
     React<Added<StartGame>, AchSystem<25>>(IsAmongFriends);
     React<Added<MyPositionOnServer>, AchSystem<26>>(IsAmongFirst<100>);
@@ -275,7 +278,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     React<Added<Unlocked>, AchUnlockSystem<56, IsAvatarOf<AvatarType::Misc>>>();
     React<Added<Unlocked>, AchUnlockSystem<57, IsFestiveAvatar>>();
     React<Added<Unlocked>, AchUnlockSystem<58, IsOfSecondPack>>();
-    React<Added<Unlocked>, AchUnlockSystem<59, Holding<Avatar>>>();
+    React<Added<Unlocked>, AchUnlockSystem<59, IsItem<ItemKind::Avatar>>>();
     React<Added<MMRS5>, AchCountSystem<MMRS5, 60>>();
     React<Added<OnlineGamePlayed>, AchCountSystem<OnlineGamePlayed, 61, 62, 63>>();
     React<Added<TenOfDiamondsCollectedThisRound>, AchSystem<64>>(TookTheTenPastMyAce);

@@ -1,6 +1,6 @@
 #include "Features/Progress/MMRFeature/MMRView.h"
 
-#include "Features/Profile/BordersFeature/Components.h"
+#include "Features/Economy/Catalogues/Components.h"
 
 void MMRView::Start()
 {

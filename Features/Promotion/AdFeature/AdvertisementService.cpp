@@ -3,10 +3,10 @@
 #include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
-#include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Promotion/AdFeature/Components.h"
@@ -102,7 +102,7 @@ void AdvertisementService::ShowChatRoomVideo()
 void AdvertisementService::ShowStickerVideo(int stickerId)
 {
     core.Create<PlayVideoAd>([stickerId] {
-        core.Create<UnlockEmoji>(stickerId);
+        core.Create<UnlockItem>(ItemKind::Sticker, stickerId);
         TellOfVideo("Sticker");
     });
 }

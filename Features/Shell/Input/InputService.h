@@ -3,17 +3,12 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
-#include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Economy/CardBackFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Profile/AvatarFeature/Components.h"
-#include "Features/Profile/BordersFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
-#include "Features/Profile/TitleFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/TournamentFeature/Components.h"
@@ -106,20 +101,6 @@ public:
     Q_INVOKABLE static void OnPayPublicChatRoomFeeClickedAction() { core.Create<OnPublicChatRoomFeePaymentClicked>(); }
     Q_INVOKABLE static void OnChatRoomDayNightClicked();
 
-    // The windows that offer an avatar, a border, … for sale.
-    Q_INVOKABLE static void OnAvatarPurchaseAcceptClickedAction() { Buy<OpenAvatarPurchaseWindow, PurchaseAvatarApproved>("Avatar"); }
-    Q_INVOKABLE static void OnAvatarPurchaseDeclineClickedAction() { core.Create<PurchaseAvatarDeclined>(); }
-    Q_INVOKABLE static void OnBorderPurchaseAcceptClickedAction() { Buy<OpenBordersPurchaseWindow, PurchaseBordersApproved>("Border"); }
-    Q_INVOKABLE static void OnBorderPurchaseDeclineClickedAction() { core.Create<PurchaseBordersDeclined>(); }
-    Q_INVOKABLE static void OnTitlePurchaseAcceptClickedAction() { Buy<OpenTitlePurchaseWindow, PurchaseTitleApproved>("Title"); }
-    Q_INVOKABLE static void OnTitlePurchaseDeclineClickedAction() { core.Create<PurchaseTitleDeclined>(); }
-    Q_INVOKABLE static void OnCardBackPurchaseAcceptClickedAction()
-    {
-        Buy<OpenCardBackPurchaseWindow, PurchaseCardBackApproved>("CardBack");
-    }
-    Q_INVOKABLE static void OnCardBackPurchaseDeclineClickedAction() { core.Create<PurchaseCardBackDeclined>(); }
-    Q_INVOKABLE static void OnStickerPurchaseAcceptClickedAction() { Buy<OpenEmojiPurchaseWindow, PurchaseEmojiApproved>("Emoji"); }
-    Q_INVOKABLE static void OnStickerPurchaseDeclineClickedAction() { core.Create<PurchaseEmojiDeclined>(); }
     Q_INVOKABLE static void OnBuyPlusWithCreditClicked() { core.Create<::OnBuyPlusWithCreditClicked>(); }
 
     // Gifts.
@@ -157,13 +138,5 @@ private:
     {
         AnalyticsService::SendCustomEvent(event);
         core.Create<Request>(fields...);
-    }
-
-    /// Buys what the window offers.
-    template <class Window, class Approved>
-    static void Buy(const QString& kind)
-    {
-        if (const auto* window = core.Find<Window>())
-            CreateAndTell<Approved>("Purchase_Collection_" + kind + "_+ " + QString::number(window->Index), window->Index);
     }
 };

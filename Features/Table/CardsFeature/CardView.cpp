@@ -8,7 +8,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Economy/CardBackFeature/MyCardBackView.h"
+#include "Features/Economy/Catalogues/MyCardBackView.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
@@ -201,7 +201,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     if (position == 0)
         CollectService::instance().ShowCollectBg(won.TotalCollectedCardsOnThisTry);
     if (isMine)
-        ShowBack(MyCardBackView::instance().CurrentCardBackSprite);
+        ShowBack(MyCardBackView::CurrentCardBackSprite());
     emit changed();
     setZ(Won + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);

@@ -2,7 +2,7 @@
 
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Common/SharedServices/ParticleService.h"
-#include "Features/Economy/CardBackFeature/MyCardBackView.h"
+#include "Features/Economy/Catalogues/MyCardBackView.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
@@ -98,5 +98,5 @@ const QQuickItem* PlayerView::Pile() const
 
 QUrl PlayerView::CardBack() const
 {
-    return IsLocal() ? MyCardBackView::instance().CurrentCardBackSprite : OpponentMetaDataView::instance().OpponentCardBackSprite;
+    return IsLocal() ? MyCardBackView::CurrentCardBackSprite() : OpponentMetaDataView::instance().OpponentCardBackSprite;
 }

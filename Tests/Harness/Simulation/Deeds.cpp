@@ -13,6 +13,7 @@
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/ItemPurchaseView.h"
 #include "Features/Economy/CosmeticCardsFeature/CardFacesView.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -370,14 +371,9 @@ Deed BuyItem(const Chooser& player)
     struct Shelf {
         ItemKind Kind;
         const char* Name;
-        void (*Accept)();
     };
-    static constexpr Shelf shelves[] = {
-        {ItemKind::Avatar, "avatar", InputService::OnAvatarPurchaseAcceptClickedAction},
-        {ItemKind::Title, "title", InputService::OnTitlePurchaseAcceptClickedAction},
-        {ItemKind::Border, "border", InputService::OnBorderPurchaseAcceptClickedAction},
-        {ItemKind::CardBack, "card back", InputService::OnCardBackPurchaseAcceptClickedAction},
-    };
+    static constexpr Shelf shelves[]
+        = {{ItemKind::Avatar, "avatar"}, {ItemKind::Title, "title"}, {ItemKind::Border, "border"}, {ItemKind::CardBack, "card back"}};
     const auto shelf = player.Chance.OneOf(shelves);
     std::vector<const CatalogueItem*> items;
     for (const auto& item : Catalogue::Items(shelf.Kind)) {
@@ -394,7 +390,7 @@ Deed BuyItem(const Chooser& player)
     const auto act = [shelf, id = item.Id] {
         Catalogue::Tap(shelf.Kind, id);
         // The window opens a frame later.
-        GameController::DoActionWithDelay(0.1f, shelf.Accept);
+        GameController::DoActionWithDelay(0.1f, ItemPurchaseView::Accept);
     };
     return {"buys " + name, act, {{name, 1}, player.Plus("coins", -price.Coins), player.Plus("gems", -price.Gems)}, {}, {}, true};
 }
@@ -427,13 +423,12 @@ Deed BuyBundle(const Chooser& player)
     const auto gems = way == BundleUnlockType::Gem ? bundle->GemPrice : 0;
     if (!player.Can(coins, gems))
         return {};
-    Belongings after{
-        {QString("bundle %1").arg(bundle->Id), 1}, player.Plus("coins", player.Won(50'000) - coins), player.Plus("gems", 20 - gems)};
+    Belongings after{{QString("bundle %1").arg(bundle->Id), 1}, player.Plus("coins", player.Won(bundle->Coins) - coins),
+        player.Plus("gems", bundle->Gems - gems)};
     if (way == BundleUnlockType::RealMoney)
         after.insert("purchases", player.Have("purchases") + 1);
-    for (const auto& item : bundle->Items)
-        if (item.Type == BundleItemType::Avatar || item.Type == BundleItemType::CardBack)
-            after.insert((item.Type == BundleItemType::Avatar ? "avatar " : "card back ") + QString::number(item.Id), 1);
+    for (const auto& [kind, id] : bundle->Items)
+        after.insert((kind == ItemKind::Avatar ? "avatar " : "card back ") + QString::number(id), 1);
     if (way != BundleUnlockType::Coin)
         after.insert("plus until", PlusDayAfter(30));
     const auto act = [=] {

@@ -1,16 +1,16 @@
-#include "Features/Economy/Catalogues/AvatarService.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 
 static QUrl AvatarPicture(const QString& name)
 {
     return "qrc:/Assets/Avatars/avatar-" + name + ".svg";
 }
 
-AvatarService::AvatarService(QQuickItem* parent) : SceneObject(parent)
+const std::vector<CatalogueItem>& Catalogue::Avatars()
 {
     using enum AvatarType;
     using enum FestivalMode;
     using enum ProductQuality;
-    AvatarViews = {
+    static const std::vector<CatalogueItem> items = {
         {.Id = 1000, .MyImage = AvatarPicture("dariush"), .MyType = Man, .Default = true},
         {.Id = 1001, .MyImage = AvatarPicture("maryam"), .MyType = Woman, .Default = true},
         {.Id = 1002, .MyImage = AvatarPicture("bahram"), .MyType = Man, .Default = true},
@@ -111,4 +111,5 @@ AvatarService::AvatarService(QQuickItem* parent) : SceneObject(parent)
             .UnlockMthd = UnlockMethod::Other,
             .OthersTypeExplanation = FromTheStudio},
     };
+    return items;
 }

@@ -1,4 +1,5 @@
-#include "Features/Economy/Catalogues/EmojiService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 
 static QUrl StickerDrawing(const QString& name)
 {
@@ -6,7 +7,7 @@ static QUrl StickerDrawing(const QString& name)
 }
 
 /// They come together, with the card back of one achievement.
-static EmojiView KingSticker(int id, const QString& mood)
+static CatalogueItem KingSticker(int id, const QString& mood)
 {
     return {.Id = id,
         .MyImage = StickerDrawing("king-" + mood),
@@ -16,14 +17,14 @@ static EmojiView KingSticker(int id, const QString& mood)
         .PriceOrAchievementId = 80};
 }
 
-EmojiService::EmojiService(QQuickItem* parent) : SceneObject(parent)
+const std::vector<CatalogueItem>& Catalogue::Stickers()
 {
     using enum ProductQuality;
     using enum StickerPack;
     using enum UnlockMethod;
     const Words byGiftCode{"این استیکر با کد هدیه باز می‌شود.", "This sticker comes with a gift code.",
         "يمكن فتح هذا الملصق برمز هدية."};
-    EmojiViews = {
+    static const std::vector<CatalogueItem> items = {
         {.Id = 1, .MyImage = StickerDrawing("smile"), .Default = true},
         {.Id = 2, .MyImage = StickerDrawing("laugh"), .Default = true},
         {.Id = 3, .MyImage = StickerDrawing("bravo"), .Default = true},
@@ -83,4 +84,5 @@ EmojiService::EmojiService(QQuickItem* parent) : SceneObject(parent)
         KingSticker(298, "cry"),
         KingSticker(299, "rich"),
     };
+    return items;
 }

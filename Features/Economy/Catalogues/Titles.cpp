@@ -1,15 +1,15 @@
-#include "Features/Economy/Catalogues/TitleService.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 
 static CatalogueItem Earned(int id, int achievement, const Words& name)
 {
     return {.Id = id, .Name = name, .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = achievement};
 }
 
-TitleService::TitleService(QQuickItem* parent) : SceneObject(parent)
+const std::vector<CatalogueItem>& Catalogue::Titles()
 {
     using enum FestivalMode;
     using enum ProductQuality;
-    TitleViews = {
+    static const std::vector<CatalogueItem> items = {
         {.Id = 1000, .Name = {"تازه‌وارد", "Newcomer", "وافد جديد"}, .Default = true},
         {.Id = 1001, .Name = {"حریف خوش‌اخلاق", "Good Sport", "خصم لطيف"}, .Default = true},
         {.Id = 1002, .Name = {"ماهیگیر", "Angler", "صياد السمك"}, .Quality = Common},
@@ -44,4 +44,5 @@ TitleService::TitleService(QQuickItem* parent) : SceneObject(parent)
         Earned(70, 79, {"مشکل‌گشا", "Problem Solver", "صاحب الحلول"}),
         Earned(71, 72, {"همه‌فن‌حریف", "Done It All", "صاحب الأمجاد"}),
     };
+    return items;
 }

@@ -1,14 +1,14 @@
-#include "Features/Economy/Catalogues/BordersService.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 
 static QUrl BorderPicture(const QString& name)
 {
     return "qrc:/Assets/Borders/border-" + name + ".svg";
 }
 
-BordersService::BordersService(QQuickItem* parent) : SceneObject(parent)
+const std::vector<CatalogueItem>& Catalogue::Borders()
 {
     using enum ProductQuality;
-    BordersViews = {
+    static const std::vector<CatalogueItem> items = {
         {.Id = 0, .Default = true},
         {.Id = 1, .MyImage = BorderPicture("tiles"), .Quality = Common},
         {.Id = 2, .MyImage = BorderPicture("roses"), .Quality = Rare},
@@ -21,4 +21,5 @@ BordersService::BordersService(QQuickItem* parent) : SceneObject(parent)
         {.Id = 9, .MyImage = BorderPicture("plus"), .Default = true, .UnlockMthd = UnlockMethod::Plus},
         {.Id = 10, .MyImage = BorderPicture("season"), .Quality = Epic, .BattlePass = true},
     };
+    return items;
 }

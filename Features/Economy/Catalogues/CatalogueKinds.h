@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Features/Economy/Catalogues/CatalogueItem.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
+
+namespace Catalogue {
+
+/// What is a kind's own.
+struct KindRow {
+    Words Name;
+    const std::vector<CatalogueItem>& (*Items)();
+    MarketsService::PriceRow Prices;
+    /// The preference that lists what the player owns.
+    const char* OwnedKey;
+
+    /// An event, and its parameter for the id. Without a name nobody is told.
+    struct Event {
+        const char* Name = nullptr;
+        const char* Parameter = nullptr;
+    };
+    /// How analytics call the kind, and what they hear of a purchase.
+    const char* Spoken;
+    Event Bought;
+
+    // For what is worn.
+
+    int (*Worn)() = nullptr;
+    void (*Wear)(int id) = nullptr;
+    const char* WornKey = nullptr;
+    Event Chosen;
+    /// Plus members may wear what is for them.
+    bool IsLentToMembers = false;
+};
+
+inline constexpr ItemKind AllKinds[] = {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
+const KindRow& RowOf(ItemKind kind);
+
+// The items, each kind in a file of its own.
+
+const std::vector<CatalogueItem>& Avatars();
+const std::vector<CatalogueItem>& Titles();
+/// The frames around avatars. Border 0 is that of the player's league.
+const std::vector<CatalogueItem>& Borders();
+const std::vector<CatalogueItem>& CardBacks();
+const std::vector<CatalogueItem>& Stickers();
+
+} // namespace Catalogue

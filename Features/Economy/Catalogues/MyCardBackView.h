@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Engine/SceneObject.h"
+#include "Features/Economy/Catalogues/Components.h"
+#include "Features/Economy/Catalogues/Looks.h"
+
+/// The back of the player's own cards.
+class MyCardBackView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QUrl currentCardBackSprite READ CurrentCardBackSprite NOTIFY changed)
+
+public:
+    using SceneObject::SceneObject;
+
+    static QUrl CurrentCardBackSprite() { return Looks::CardBackOf(ValueOf<MyCardBack>()); }
+
+signals:
+    void changed();
+
+protected:
+    void Start() override
+    {
+        Listen<Added<MyCardBack>>(core, [this] { emit changed(); });
+        emit changed();
+    }
+};
