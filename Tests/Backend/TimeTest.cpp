@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
@@ -110,8 +111,8 @@ TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
             EXPECT_EQ(Preferences::Has("PlusExpirationDate"), isMember);
             EXPECT_EQ(core.Has<Ban>(), isMember);
             EXPECT_EQ(BP2Service::RunningEvent(), BP2Event::Summer);
-            ASSERT_EQ(core.Count<AnyWeeklyOffer>(), 1u);
-            EXPECT_EQ(core.All<AnyWeeklyOffer>().front().Get<AnyWeeklyOffer>().id, 8);
+            ASSERT_EQ(core.Count<WeeklyOffer>(), 1u);
+            EXPECT_EQ(core.All<WeeklyOffer>().front().Get<CatalogueEntry>().Id, 8);
         }
     }
 }

@@ -3,7 +3,6 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/BazarFeature/BazarView.h"
 #include "Features/Economy/BundlesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
@@ -116,33 +115,25 @@ TEST_F(Offers, ABundleIsOnSaleFromItsFirstMidnightAndThroughNewYear)
     }
 }
 
-TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountTrueSeconds)
+TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
 {
     core.Set<Backend>();
     const auto border = Catalogue::EntityOf(ItemKind::Border, 8);
     const auto week = PlayfabTimeService::GetCurrentTime().DayOfYear() / 7;
     core.Replace<WeeklyOfferMessage>(QString("99-1-8|%1-0-901|nonsense|%1-1-8|%1-4-1").arg(week));
+    const auto* view = new WeeklyOfferView;
     Step(4);
     EXPECT_EQ(border.Get<WeeklyOffer>().PostionId, 2);
-    ASSERT_EQ(core.Count<AnyWeeklyOffer>(), 2u);
-    EXPECT_EQ(core.All<AnyWeeklyOffer>().back().Get<AnyWeeklyOffer>().PostionId, 3);
-
-    const auto* view = new WeeklyOfferView;
-    Step(2);
-    core.Create<AnyWeeklyOffer>(offerType::border, 8, 1);
-    Step(2);
+    EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);
     EXPECT_TRUE(view->IsOnMenu) << "a border alone is an offer too";
 
     // 30 December.
     core.Replace<PlayfabTime>(QDateTime::fromString("2026-12-30T12:00:30+03:30", Qt::ISODate));
-    border.Replace<WeeklyOffer>(offerType::border, 8, 1);
+    border.Replace<WeeklyOffer>(2);
     Step(2);
-    EXPECT_EQ(core.Get<WeeklyOfferTimer>().Day, 1);
-
-    core.Holder<WeeklyOfferTimer>().Replace<DecreasingTimerCore>(604'740.);
-    Pass(61);
-    const auto [days, hours, minutes] = core.Get<WeeklyOfferTimer>();
-    EXPECT_EQ(std::tuple(days, hours, minutes), std::tuple(6, 23, 57));
+    EXPECT_EQ(view->TimeLeft, QList({1, 11, 59}));
+    Pass(31);
+    EXPECT_EQ(view->TimeLeft, QList({1, 11, 58}));
 }
 
 TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
@@ -160,8 +151,7 @@ TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
     EXPECT_TRUE(core.Is<GiveExteraReward>());
     EXPECT_EQ(core.Get<Credit>().Value, 6000);
     core.Replace<Credit>(199);
-    core.Replace<CurrentVideoOffering>(VideoOfferingType::Credit);
-    Step(2);
+    ComeToMenu();
     EXPECT_EQ(core.Get<CurrentVideoOffering>().Type, VideoOfferingType::Collector) << "no coins to offer";
 
     core.Create<VideoOfferingPrize>(VideoOfferingType::Collector);

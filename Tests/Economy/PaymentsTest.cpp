@@ -3,13 +3,14 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -171,10 +172,8 @@ TEST_F(Payments, BundleVideosWaitFourHoursAndCountForOneBundle)
     Preferences::Set("BundleVideoWatchDateTime", PlayfabTimeService::GetCurrentTime().AddDays(1).ToNewString());
     Step();
     StartAgain();
-    const auto cooldown = core.Holder<BundleVideoCooldown>();
-    EXPECT_NEAR(cooldown.Get<DecreasingTimerCore>().Value, 14'400, 6);
-    cooldown.Replace<DecreasingTimerCore>(0.);
-    Step(2);
+    EXPECT_NEAR(BundlesService::SecondsToVideo(), 14'400, 6);
+    core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addSecs(14'400));
     ASSERT_TRUE(watch());
     EXPECT_TRUE(BundlesService::IsUnlocked());
 
@@ -182,6 +181,27 @@ TEST_F(Payments, BundleVideosWaitFourHoursAndCountForOneBundle)
     ASSERT_TRUE(watch());
     EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 1);
     EXPECT_FALSE(BundlesService::IsUnlocked());
+}
+
+TEST_F(Payments, AKillAtABundlesLastVideoLosesNothing)
+{
+    const auto earn = []() -> Routine {
+        co_await NextFrame();
+        core.All<ShowAd>().back().Get<ShowAd>().OnRewardReceived();
+    };
+    for (const auto frames : {1, 2}) {
+        Preferences::Set("BundleVideoProgress", 4);
+        Step();
+        StartAgain();
+        const auto bundle = core.Get<CurrentActiveBundle>().Id;
+        BundlesService::OnWatchVideoClicked();
+        earn().Detach();
+        Step(frames);
+        StartAgain();
+        const auto isKept = core.Get<CurrentActiveBundle>().Id != bundle && Catalogue::IsOwned(ItemKind::Avatar, 1049);
+        const auto isToWatchAgain = Preferences::Int("BundleVideoProgress") == 4 && BundlesService::SecondsToVideo() == 0;
+        EXPECT_TRUE(isKept || isToWatchAgain) << frames;
+    }
 }
 
 TEST_F(Payments, OnlyAWholeAnswerTellsTheCountry)

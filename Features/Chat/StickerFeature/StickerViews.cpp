@@ -12,7 +12,7 @@
 
 void StickerListView::Start()
 {
-    Listen<Added<Unlocked>, Added<PlusPrices>, Added<AnyWeeklyOffer>, Added<BazarMode>, Added<FavoriteItem>, Removed<FavoriteItem>,
+    Listen<Added<Unlocked>, Added<PlusPrices>, Added<WeeklyOffer>, Added<BazarMode>, Added<FavoriteItem>, Removed<FavoriteItem>,
         Added<SettingBadWords>, Removed<SettingBadWords>>(core, [this] { _isStale = true; });
 }
 

@@ -22,7 +22,7 @@ CurrentActiveBundleView {
             persian: "بسته‌ی ویژه"
             english: "Bundle"
             arabic: "حزمة"
-            badge.isAlert: bundle.isVideoReady && !bundle.isUnlocked
+            badge.isAlert: bundle.minutesToVideo === 0 && !bundle.isUnlocked
             onClicked: bundle.OnBundlesClickedFromMenu()
         }
     }
@@ -95,7 +95,7 @@ CurrentActiveBundleView {
                         }
                         PriceButton {
                             width: (things.width - parent.spacing) / 2
-                            visible: bundle.isVideoReady
+                            visible: bundle.minutesToVideo === 0
                             currency: PriceButton.Video
                             onClicked: bundle.OnWatchVideoClicked()
                         }
@@ -104,7 +104,7 @@ CurrentActiveBundleView {
 
                             width: (things.width - parent.spacing) / 2
                             height: 104
-                            visible: !bundle.isVideoReady
+                            visible: bundle.minutesToVideo > 0
                             icon: "qrc:/Assets/Icons/icon-lock.svg"
                             words: ({ persian: time, english: time, arabic: time })
                             onClicked: bundle.OnWatchVideoClicked()

@@ -8,7 +8,6 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -70,28 +69,12 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
         Preferences::Set(unlockedKey, stored);
 }
 
-/// The seconds until the next video. The clock may be the device's, and behind the time of the last one.
-static double CooldownLeft()
-{
-    if (!Preferences::Has(BundlesService::WatchTimeKey))
-        return 0;
-    const auto watched = PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey));
-    const auto passed = static_cast<double>(VlDateTime::Now().Subtract(watched));
-    return std::clamp(BundlesService::VideoCooldown - passed, 0., BundlesService::VideoCooldown);
-}
-
 /// The videos are counted for whichever bundle is on sale, but those that filled one don't count for the next.
 static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 {
     const auto* package = BundlesService::Current();
     const auto stored = Preferences::Int(progressKey);
-    const auto step = package && stored < package->VideoProgressCap ? stored : 0;
-    bundle.Replace<BundleVideoProgress>(step);
-    core.Set<BundleVideoCooldown>();
-    const auto left = step == 0 ? 0 : CooldownLeft();
-    const auto cooldown = core.Holder<BundleVideoCooldown>().Set<BundleVideoReadyToWatch>(left == 0);
-    if (left > 0)
-        cooldown.Replace<DecreasingTimerCore>(left);
+    bundle.Replace<BundleVideoProgress>(package && stored < package->VideoProgressCap ? stored : 0);
 }
 
 static void ChooseBundle()
@@ -156,11 +139,6 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
     Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package->Id));
 }
 
-static void RemoveTimerAndAddVideoReadyToWatchToBundlesSystem(CoreEntity cooldown)
-{
-    cooldown.Remove<DecreasingTimerCore>().Set<BundleVideoReadyToWatch>();
-}
-
 BundlesFeature::BundlesFeature() : Feature("BundlesFeature")
 {
     AtStart<CreatePackagesSystem>();
@@ -170,5 +148,4 @@ BundlesFeature::BundlesFeature() : Feature("BundlesFeature")
     React<Added<PlayfabAuthenticate>, CreateCurrentActiveBundleSystem>();
     React<Added<BundleVideoProgress>, SaveBundleVideoProgressSystem>();
     React<Added<BundleUnlocked>, ProcessOnBoundleUnlockedSystem>();
-    React<Added<DecreasingTimerCore>, RemoveTimerAndAddVideoReadyToWatchToBundlesSystem>(Expired<BundleVideoCooldown>);
 }

@@ -1,9 +1,9 @@
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
@@ -11,6 +11,9 @@
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 namespace BundlesService {
+
+static constexpr int videoCooldown = 4 * 3600;
+static constexpr auto watchTimeKey = "BundleVideoWatchDateTime";
 
 const BundlePackage* Current()
 {
@@ -31,15 +34,23 @@ static bool IsForSale()
     return Current() && !IsUnlocked();
 }
 
-static bool IsVideoReady()
+int SecondsToVideo()
 {
-    return core.Holder<BundleVideoCooldown>().Is<BundleVideoReadyToWatch>();
+    if (ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>()) == 0 || !Preferences::Has(watchTimeKey))
+        return 0;
+    const auto now = VlDateTime::Now();
+    const auto watched = PlayfabTimeService::Parse(Preferences::Text(watchTimeKey));
+    // The device's clock may have been ahead then.
+    if (watched > now)
+        Preferences::Set(watchTimeKey, now.ToNewString());
+    return std::max(0, videoCooldown - static_cast<int>(std::clamp<qint64>(now.Subtract(watched), 0, videoCooldown)));
 }
 
 static void OnVideoWatched()
 {
-    if (!IsForSale() || !IsVideoReady())
+    if (!IsForSale() || SecondsToVideo() > 0)
         return;
+    core.Replace<Settling>();
     const auto bundle = core.Holder<CurrentActiveBundle>();
     const auto step = bundle.Get<BundleVideoProgress>().step + 1;
     Tell("BU_%1_Vid_Watched");
@@ -47,15 +58,14 @@ static void OnVideoWatched()
     bundle.Replace<BundleVideoProgress>(step);
     if (step >= Current()->VideoProgressCap)
         Unlock(BundleUnlockType::Video);
-    Preferences::Set(WatchTimeKey, VlDateTime::Now().ToNewString());
-    core.Holder<BundleVideoCooldown>().Replace<DecreasingTimerCore>(VideoCooldown).Remove<BundleVideoReadyToWatch>();
+    Preferences::Set(watchTimeKey, VlDateTime::Now().ToNewString());
 }
 
 void OnWatchVideoClicked()
 {
     if (!IsForSale())
         return;
-    if (IsVideoReady()) {
+    if (SecondsToVideo() == 0) {
         Tell("BU_%1_Vid_Req");
         core.Create<ShowAd>(AdTypes::Rewarded, OnVideoWatched);
         return;

@@ -5,10 +5,6 @@
 /// The ways to the bundle on sale. Once it is the player's they do nothing.
 namespace BundlesService {
 
-/// Seconds between two videos.
-inline constexpr double VideoCooldown = 4 * 3600;
-inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
-
 /// Who pays with gems or money gets these on top.
 inline constexpr int PlusDays = 30;
 constexpr bool BringsPlus(BundleUnlockType way)
@@ -19,6 +15,8 @@ constexpr bool BringsPlus(BundleUnlockType way)
 /// Null while none is on sale.
 const BundlePackage* Current();
 bool IsUnlocked();
+/// Until the next video: there is one in four hours.
+int SecondsToVideo();
 
 void OnWatchVideoClicked();
 /// The player picks a way to pay, and then confirms it or not.

@@ -48,11 +48,3 @@ struct RequestBundleUnlocked {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Coin;
 };
-
-/// Marks the entity that has either `BundleVideoReadyToWatch` or the countdown to it.
-struct BundleVideoCooldown {
-    using Kind = Core<Unique, AnyEvent>;
-};
-struct BundleVideoReadyToWatch {
-    using Kind = Core<AnyEvent, AnyRemovedEvent>;
-};

@@ -4,12 +4,10 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 
-#include <cmath>
 #include <QLocale>
 
 static QString Grouped(int number)
@@ -19,9 +17,10 @@ static QString Grouped(int number)
 
 void CurrentActiveBundleView::Start()
 {
-    Listen<Added<CurrentActiveBundle>, Added<BundleVideoProgress>, Added<BundleVideoReadyToWatch>, Removed<BundleVideoReadyToWatch>>(
-        core, [this] { Show(); });
-    Listen<Added<DecreasingTimerCore>>(core, [this](CoreEntity timer) { FollowCooldown(timer); });
+    Listen<Added<BundleVideoProgress>>(core, [this] {
+        Show();
+        _cooldown = FollowCooldown();
+    });
     Listen<Added<RequestBundleUnlocked>>(core, [this] { AskWhetherToPay(); });
     Listen<Added<BundleUnlocked>>(core, [this](CoreEntity bundle) { OnUnlocked(bundle.Get<BundleUnlocked>().UnlockType); });
 }
@@ -31,12 +30,10 @@ void CurrentActiveBundleView::Show()
     const auto* package = BundlesService::Current();
     if (!package)
         return;
-    const auto* progress = core.Holder<CurrentActiveBundle>().Find<BundleVideoProgress>();
     IsThere = true;
     IsUnlocked = BundlesService::IsUnlocked();
-    VideosWatched = progress ? progress->step : 0;
+    VideosWatched = ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>());
     VideosNeeded = package->VideoProgressCap;
-    IsVideoReady = core.Holder<BundleVideoCooldown>().Is<BundleVideoReadyToWatch>();
     SetTexts(*package);
     QList<QVariantMap> rows;
     const auto show = [&](const QUrl& picture, const Words& name) {
@@ -62,13 +59,14 @@ void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
     PriceText_Gem = Grouped(package.GemPrice);
 }
 
-void CurrentActiveBundleView::FollowCooldown(CoreEntity timer)
+Routine CurrentActiveBundleView::FollowCooldown()
 {
-    if (!timer.Is<BundleVideoCooldown>())
-        return;
-    const auto minutes = static_cast<int>(std::ceil(timer.Get<DecreasingTimerCore>().Value / 60));
-    if (std::exchange(MinutesToVideo, minutes) != minutes)
-        emit changed();
+    do {
+        const auto minutes = (BundlesService::SecondsToVideo() + 59) / 60;
+        if (std::exchange(MinutesToVideo, minutes) != minutes)
+            emit changed();
+        co_await Seconds(1);
+    } while (MinutesToVideo > 0);
 }
 
 void CurrentActiveBundleView::OnBundlesClickedFromMenu()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
@@ -19,7 +20,6 @@ class CurrentActiveBundleView : public SceneObject {
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
     Q_PROPERTY(int videosWatched MEMBER VideosWatched NOTIFY changed)
     Q_PROPERTY(int videosNeeded MEMBER VideosNeeded NOTIFY changed)
-    Q_PROPERTY(bool isVideoReady MEMBER IsVideoReady NOTIFY changed)
     Q_PROPERTY(int minutesToVideo MEMBER MinutesToVideo NOTIFY changed)
 
 public:
@@ -45,7 +45,7 @@ public:
     Words Question;
     int VideosWatched = 0;
     int VideosNeeded = 1;
-    bool IsVideoReady = false;
+    /// 0 if there is one now.
     int MinutesToVideo = 0;
 
 signals:
@@ -59,9 +59,10 @@ private:
 
     void Show();
     void SetTexts(const BundlePackage& package);
-    void FollowCooldown(CoreEntity timer);
+    Routine FollowCooldown();
     void AskWhetherToPay();
     void OnUnlocked(BundleUnlockType way);
 
     Rows _items;
+    Routine _cooldown;
 };

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameController/GameController.h"
@@ -142,6 +143,7 @@ void ZarinpalShop::OnClicked(int id)
 void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
 {
     constexpr auto key = PrefsKeys::PurchasesKey;
+    core.Replace<Settling>();
     Preferences::Set(key, (Preferences::Has(key) ? Preferences::Text(key) + '-' : QString()) + QString::number(id));
     if (id > lastTile)
         GrantSpecialProduct(id, authority);

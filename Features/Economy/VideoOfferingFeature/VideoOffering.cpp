@@ -1,9 +1,11 @@
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 
+#include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Common/SharedServices/Balances.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 
 namespace {
@@ -33,16 +35,16 @@ std::optional<VideoOfferingType> VideoOffering::Draw()
     DebugService::LogError("this is the random for video offering from menu" + QString::number(rolled));
     qint64 roll = core.Is<PlusAccount>() ? rolled : 1;
     const auto fallsInto = [&roll](int chance) { return (roll -= chance) <= 0; };
-    const auto& chances = core.Get<CurrentVideoOfferingChances>();
+    const auto [extra, collector, credit, gem] = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
 
     const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();
-    if (fallsInto(chances.CollectorChance))
+    if (fallsInto(collector))
         return FirstNotTaken({Prize::Collector, Prize::ExtraCreditsOnNextWin}).value_or(areGemsStopped ? Prize::Credit : GemOnceIn(10));
-    if (fallsInto(chances.CreditChance))
+    if (fallsInto(credit))
         return GemOnceIn(3);
-    if (fallsInto(chances.ExtraCreditsOnNextWinChance))
+    if (fallsInto(extra))
         return FirstNotTaken({Prize::ExtraCreditsOnNextWin, Prize::Collector}).value_or(GemOnceIn(3));
-    if (fallsInto(chances.LootBoxChance))
+    if (fallsInto(gem))
         return Prize::Gem;
     return {};
 }

@@ -8,6 +8,8 @@ namespace VideoOffering {
 
 inline constexpr double Lifetime = 15;
 inline constexpr int Gems = 2;
+/// The chances of the extra, the robot, coins and gems in per cent, joined by "-".
+inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
 /// Nothing if the roll falls beyond all chances.
 std::optional<VideoOfferingType> Draw();

@@ -1,7 +1,6 @@
-#include "Features/Economy/VideoOfferingFeature/VideoOfferingFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
+#include "Engine/Routine.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
@@ -22,11 +21,10 @@
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-static const AllFeature::Place<VideoOfferingFeature> place;
+namespace {
 
-static constexpr auto chancesKey = "CurrentVideoOfferingChances";
 /// There while the robot is lent.
-static constexpr auto collectorKey = "AutoCollectorFromOffering";
+constexpr auto collectorKey = "AutoCollectorFromOffering";
 
 /// How often in this run the robot was won while it was still lent.
 struct CollectorRounds {
@@ -34,7 +32,91 @@ struct CollectorRounds {
     int Count = 0;
 };
 
-static void RemoveAutoCollectWithOnMainMenuSystem()
+void KeepChancesSystem(CoreEntity backend)
+{
+    if (const auto chances = backend.Get<TitleData>().value.value("VideoOfferingChances"); WholeNumbers<4>(chances))
+        Preferences::Set(VideoOffering::ChancesKey, chances);
+}
+
+// When there is an offer
+
+/// Members have the robot anyway. Near the cap coins mean nothing, and who has hardly any would be offered none.
+VideoOfferingType Suited(VideoOfferingType drawn)
+{
+    const auto isMember = core.Is<PlusAccount>();
+    const auto type = isMember && drawn == VideoOfferingType::Collector ? VideoOfferingType::Credit : drawn;
+    const auto credit = core.Get<Credit>().Value;
+    if (type == VideoOfferingType::Credit && (credit > 900'000'000 || VideoOffering::CreditAmount(credit) == 0))
+        return isMember ? VideoOfferingType::Gem : VideoOfferingType::Collector;
+    return type;
+}
+
+void Offer()
+{
+    const auto drawn = VideoOffering::Draw();
+    if (!drawn)
+        return;
+    core.Replace<CurrentVideoOffering>(Suited(*drawn)).Replace<DecreasingTimerCore>(VideoOffering::Lifetime);
+    core.Set<AlreadyOfferedVideoOffering>();
+}
+
+Routine OfferSoonAfterMenu()
+{
+    if (!Windows::IsMenuFree())
+        co_await Until(Windows::IsMenuFree);
+    co_await Seconds(2);
+    Offer();
+}
+
+Routine OfferDuringOfflineMatch()
+{
+    co_await Seconds(Random::Float(15.1f, 35.1f));
+    co_await Until([] { return core.Is<VideoAdReadyToShow>(); });
+    Offer();
+}
+
+/// The menu and an offline match replace each other's.
+Routine nextOffer;
+
+void OfferOnMenuSystem()
+{
+    core.Set<AlreadyOfferedVideoOffering>(false);
+    nextOffer = OfferSoonAfterMenu();
+}
+
+void OfferWithReadyVideoSystem()
+{
+    if (Windows::IsMenuFree() && !core.Is<AlreadyOfferedVideoOffering>())
+        Offer();
+}
+
+void OfferAtTableSystem()
+{
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        nextOffer = OfferDuringOfflineMatch();
+}
+
+void StopOfferingSystem()
+{
+    nextOffer.Stop();
+}
+
+void WithdrawSystem()
+{
+    core.Remove<CurrentVideoOffering>();
+}
+
+// The prizes
+
+void LendCollector()
+{
+    const auto rounds = ValueOf<CollectorRounds>() + Preferences::Has(collectorKey);
+    core.Replace<CollectorRounds>(rounds);
+    core.Set<AutoCollectMode>();
+    Preferences::Set(collectorKey, rounds);
+}
+
+void TakeCollectorBackSystem()
 {
     const auto threshold = WholeNumber(BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("")).value_or(1);
     if (!Preferences::Has(collectorKey) || Preferences::Int(collectorKey) >= threshold)
@@ -45,113 +127,7 @@ static void RemoveAutoCollectWithOnMainMenuSystem()
     Preferences::Delete(collectorKey);
 }
 
-static void RemoveVideoOfferingTimerInOfflaneMatchSystem()
-{
-    core.Set<VideoOfferingInOfflineMatchTimer>(false);
-}
-
-static void CreateVideoOfferingTimerInOfflaneMatchWithGameModeSystem()
-{
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
-        core.Replace<VideoOfferingInOfflineMatchTimer>().Replace<DecreasingTimerCore>(Random::Float(15.1f, 35.1f));
-}
-
-static void RemoveAlreadyOfferedVideoOfferingSystem()
-{
-    core.Set<AlreadyOfferedVideoOffering>(false);
-}
-
-static void TakeChances(const QString& text)
-{
-    if (const auto chances = WholeNumbers<4>(text))
-        core.Replace<CurrentVideoOfferingChances>((*chances)[0], (*chances)[1], (*chances)[2], (*chances)[3]);
-}
-
-static void CreateCurrentVideoOfferingChancesWithPlayfabTitleDataSystem(CoreEntity backend)
-{
-    TakeChances(backend.Get<TitleData>().value.value("VideoOfferingChances"));
-}
-
-static void LoadCurrentVideoOfferingChancesSystem()
-{
-    core.Replace<CurrentVideoOfferingChances>();
-    TakeChances(Preferences::Text(chancesKey));
-}
-
-static void SaveCurrentVideoOfferingChancesSystem()
-{
-    const auto [extra, collector, credit, lootBox] = core.Get<CurrentVideoOfferingChances>();
-    Preferences::Set(chancesKey, QString("%1-%2-%3-%4").arg(extra).arg(collector).arg(credit).arg(lootBox));
-}
-
-static Routine OfferSoonAfterMenu()
-{
-    if (!Windows::IsMenuFree())
-        co_await Until(Windows::IsMenuFree);
-    co_await Seconds(2);
-    core.Create<CreateVideoOffering>();
-}
-
-static void OfferSoonAfterMenuSystem()
-{
-    static Routine offer;
-    offer = OfferSoonAfterMenu();
-}
-
-static void OfferWithReadyVideoSystem()
-{
-    if (Windows::IsMenuFree() && !core.Is<AlreadyOfferedVideoOffering>())
-        core.Create<CreateVideoOffering>();
-}
-
-/// The countdown goes on below zero until a video is there.
-static void CreateCurrentVideoOfferingWithTimerForOfflineMatchSystem()
-{
-    if (!core.Is<VideoAdReadyToShow>())
-        return;
-    core.Set<VideoOfferingInOfflineMatchTimer>(false);
-    core.Create<CreateVideoOffering>();
-}
-
-/// Members have the robot anyway. Near the cap coins mean nothing, and who has hardly any would be offered none.
-static void ChangeVideoOfferingsForPlusAccountsAndOver10MillionCreditsSystem(CoreEntity offer)
-{
-    const auto drawn = offer.Get<CurrentVideoOffering>().Type;
-    const auto isMember = core.Is<PlusAccount>();
-    auto type = isMember && drawn == VideoOfferingType::Collector ? VideoOfferingType::Credit : drawn;
-    const auto credit = core.Get<Credit>().Value;
-    if (type == VideoOfferingType::Credit && (credit > 900'000'000 || VideoOffering::CreditAmount(credit) == 0))
-        type = isMember ? VideoOfferingType::Gem : VideoOfferingType::Collector;
-    if (type != drawn)
-        offer.Replace<CurrentVideoOffering>(type);
-}
-
-static void CreateVideoOfferingSystem(CoreEntity request)
-{
-    if (const auto type = VideoOffering::Draw())
-        core.Replace<CurrentVideoOffering>(*type);
-    request.Destroy();
-}
-
-static void AddTimerToVideoOfferingSystem(CoreEntity offer)
-{
-    offer.Replace<DecreasingTimerCore>(VideoOffering::Lifetime);
-}
-
-static void RemoveVideoOfferingSystem()
-{
-    core.Remove<CurrentVideoOffering>();
-}
-
-static void LendCollector()
-{
-    const auto rounds = (core.Has<CollectorRounds>() ? core.Get<CollectorRounds>().Count : 0) + Preferences::Has(collectorKey);
-    core.Replace<CollectorRounds>(rounds);
-    core.Set<AutoCollectMode>();
-    Preferences::Set(collectorKey, rounds);
-}
-
-static void GiveCredit()
+void GiveCredit()
 {
     const auto amount = VideoOffering::CreditAmount(core.Get<Credit>().Value);
     core.Create<IncreaseCredit>(amount);
@@ -159,7 +135,7 @@ static void GiveCredit()
     Balances::AddToTotal(PrefsKeys::CreditFromVideoOfferingKey, amount);
 }
 
-static void GiveActualRewardWithVideoOfferingPrizeSystem(CoreEntity prize)
+void GivePrizeSystem(CoreEntity prize)
 {
     static const QStringList names = {"ExtraReward", "Collector", "Credit", "Gem"};
     const auto type = prize.Get<VideoOfferingPrize>().Type;
@@ -177,31 +153,24 @@ static void GiveActualRewardWithVideoOfferingPrizeSystem(CoreEntity prize)
     }
 }
 
-static void CreateAlreadyOfferedVideoOfferingSystem()
-{
-    core.Set<AlreadyOfferedVideoOffering>();
-}
+/// Short-lived offers of a prize for a watched video.
+struct VideoOfferingFeature : Feature {
+    VideoOfferingFeature() : Feature("VideoOfferingFeature")
+    {
+        React<Added<TitleData>, KeepChancesSystem>(Holding<TitleData, Backend>);
+        React<Added<OnMainMenu>, TakeCollectorBackSystem>();
+        React<Added<OnMainMenu>, OfferOnMenuSystem>();
+        React<Added<VideoAdReadyToShow>, OfferWithReadyVideoSystem>();
+        React<Added<CurrentTable>, OfferAtTableSystem>();
+        React<Added<Winner>, StopOfferingSystem>();
+        React<Added<OnOnlineMatchStartClicked>, WithdrawSystem>();
+        React<Removed<OnMainMenu>, WithdrawSystem>(Unfiltered{});
+        React<Added<DecreasingTimerCore>, WithdrawSystem>(Expired<CurrentVideoOffering>);
+        React<Added<VideoOfferingPrize>, WithdrawSystem>();
+        React<Added<VideoOfferingPrize>, GivePrizeSystem>();
+    }
+};
 
-VideoOfferingFeature::VideoOfferingFeature() : Feature("VideoOfferingFeature")
-{
-    React<Added<OnMainMenu>, RemoveAutoCollectWithOnMainMenuSystem>();
-    React<Added<Winner>, RemoveVideoOfferingTimerInOfflaneMatchSystem>();
-    React<Added<OnMainMenu>, RemoveVideoOfferingTimerInOfflaneMatchSystem>();
-    React<Added<CurrentTable>, CreateVideoOfferingTimerInOfflaneMatchWithGameModeSystem>();
-    React<Added<OnMainMenu>, RemoveAlreadyOfferedVideoOfferingSystem>();
-    React<Added<TitleData>, CreateCurrentVideoOfferingChancesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    AtStart<LoadCurrentVideoOfferingChancesSystem>();
-    React<Added<CurrentVideoOfferingChances>, SaveCurrentVideoOfferingChancesSystem>();
-    React<Added<OnMainMenu>, OfferSoonAfterMenuSystem>();
-    React<Added<VideoAdReadyToShow>, OfferWithReadyVideoSystem>();
-    React<Added<DecreasingTimerCore>, CreateCurrentVideoOfferingWithTimerForOfflineMatchSystem>(Expired<VideoOfferingInOfflineMatchTimer>);
-    React<Added<CurrentVideoOffering>, ChangeVideoOfferingsForPlusAccountsAndOver10MillionCreditsSystem>();
-    React<Added<CreateVideoOffering>, CreateVideoOfferingSystem>();
-    React<Added<CurrentVideoOffering>, AddTimerToVideoOfferingSystem>();
-    React<Added<OnOnlineMatchStartClicked>, RemoveVideoOfferingSystem>();
-    React<Removed<OnMainMenu>, RemoveVideoOfferingSystem>(Unfiltered{});
-    React<Added<DecreasingTimerCore>, RemoveVideoOfferingSystem>(Expired<CurrentVideoOffering>);
-    React<Added<VideoOfferingPrize>, RemoveVideoOfferingSystem>();
-    React<Added<VideoOfferingPrize>, GiveActualRewardWithVideoOfferingPrizeSystem>();
-    React<Added<CurrentVideoOffering>, CreateAlreadyOfferedVideoOfferingSystem>();
-}
+const AllFeature::Place<VideoOfferingFeature> place;
+
+} // namespace

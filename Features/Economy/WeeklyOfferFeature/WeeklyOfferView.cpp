@@ -1,42 +1,46 @@
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
-#include "Features/Economy/WeeklyOfferFeature/WeeklyOfferFeature.h"
+#include "Features/Economy/WeeklyOfferFeature/Components.h"
 
 void WeeklyOfferView::Start()
 {
-    Listen<Added<AnyWeeklyOffer>>(core, [this](CoreEntity announcement) { OnAnyWeeklyOffer(announcement); });
-    Listen<Added<PlusPrices>>(core, [this] { ShowOffers(); });
-    Listen<Added<WeeklyOfferTimer>>(core, [this] {
-        const auto [days, hours, minutes] = core.Get<WeeklyOfferTimer>();
-        TimeLeft = {days, hours, minutes};
-        emit changed();
+    Listen<Added<Unlocked>, Added<PlusPrices>>(core, [this] { ShowOffers(); });
+    Listen<Added<WeeklyOffer>>(core, [this] {
+        ShowOffers();
+        _countdown = CountDown();
     });
-}
-
-void WeeklyOfferView::OnAnyWeeklyOffer(CoreEntity announcement)
-{
-    constexpr int slotCount = 3;
-    const auto [type, id, position] = announcement.Get<AnyWeeklyOffer>();
-    const auto kind = CatalogueOf(type);
-    if (!kind || position > slotCount || !Catalogue::Find(*kind, id))
-        return;
-    _slots[position] = {*kind, id};
-    ListenTo<Added<Unlocked>>(Catalogue::EntityOf(*kind, id), [this] { ShowOffers(); });
-    ShowOffers();
 }
 
 void WeeklyOfferView::ShowOffers()
 {
-    QList<QVariantMap> rows;
+    constexpr int slotCount = 3;
+    QMap<int, QVariantMap> rows;
     IsOnMenu = false;
-    for (const auto& [position, item] : _slots.asKeyValueRange()) {
-        IsOnMenu |= !Catalogue::IsOwned(item.first, item.second);
-        rows.append({{"id", position}, {"item", CatalogueView::RowOf(item.first, item.second)}});
+    for (const auto item : core.All<WeeklyOffer>()) {
+        const auto position = item.Get<WeeklyOffer>().PostionId;
+        const auto [kind, id] = item.Get<CatalogueEntry>();
+        if (position > slotCount)
+            continue;
+        IsOnMenu |= !item.Is<Unlocked>();
+        rows[position] = {{"id", position}, {"item", CatalogueView::RowOf(kind, id)}};
     }
-    _offers.Show(rows);
+    _offers.Show(rows.values());
     emit changed();
+}
+
+/// The last week ends with the year.
+Routine WeeklyOfferView::CountDown()
+{
+    const auto today = VlDateTime::Now().DayOfYear();
+    const auto lastDay = std::min(today + 6 - today % 7, 365);
+    for (auto now = VlDateTime::Now(); now.DayOfYear() >= today && now.DayOfYear() <= lastDay; now = VlDateTime::Now()) {
+        TimeLeft = {lastDay - now.DayOfYear(), 23 - now.Hour, 59 - now.Minute};
+        emit changed();
+        co_await Seconds(static_cast<float>(60 - now.Second));
+    }
 }
 
 void WeeklyOfferView::OnOfferClicked(int kind, int id)

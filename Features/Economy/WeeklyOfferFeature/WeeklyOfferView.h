@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
-#include "Features/Economy/Catalogues/CatalogueItem.h"
 
 /// The items of the week and the time that is left to buy them.
 class WeeklyOfferView : public SceneObject {
@@ -32,10 +32,9 @@ protected:
     void Start() override;
 
 private:
-    void OnAnyWeeklyOffer(CoreEntity announcement);
     void ShowOffers();
+    Routine CountDown();
 
-    /// By their positions.
-    QMap<int, std::pair<ItemKind, int>> _slots;
     Rows _offers;
+    Routine _countdown;
 };
