@@ -1,5 +1,3 @@
-#include "Features/Economy/BazarFeature/BazarFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
@@ -7,8 +5,6 @@
 #include "Features/Economy/BazarFeature/Components.h"
 
 #include <optional>
-
-static const AllFeature::Place<BazarFeature> place;
 
 /// By its name or by its number.
 static std::optional<BazarModes> ModeCalled(const QString& text)
@@ -34,7 +30,12 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
         core.Replace<WinNumToBreakBazarMode>(*wins);
 }
 
-BazarFeature::BazarFeature() : Feature("BazarFeature")
-{
-    React<Added<TitleData>, CreateBazaeModeWhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-}
+/// Reads how much of the game a store's build may show.
+struct BazarFeature : Feature {
+    BazarFeature() : Feature("BazarFeature")
+    {
+        React<Added<TitleData>, CreateBazaeModeWhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+    }
+};
+
+static const AllFeature::Place<BazarFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Economy/BundlesFeature/BundlesFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Features/AllFeature.h"
@@ -13,8 +11,6 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-
-static const AllFeature::Place<BundlesFeature> place;
 
 static constexpr auto unlockedKey = PrefsKeys::UnlockedBundlesKey;
 static constexpr auto progressKey = "BundleVideoProgress";
@@ -139,13 +135,18 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
     Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package->Id));
 }
 
-BundlesFeature::BundlesFeature() : Feature("BundlesFeature")
-{
-    AtStart<CreatePackagesSystem>();
-    React<Added<TitleData>, EditBundlesDatesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    React<Added<UserData>, LoadUnlockedBundlesSystem>(Holding<UserData, Backend>);
-    React<Added<CurrentActiveBundle>, LoadBundleVideoStuffSystem>();
-    React<Added<PlayfabAuthenticate>, CreateCurrentActiveBundleSystem>();
-    React<Added<BundleVideoProgress>, SaveBundleVideoProgressSystem>();
-    React<Added<BundleUnlocked>, ProcessOnBoundleUnlockedSystem>();
-}
+/// Chooses the bundle on sale and hands out what is in it.
+struct BundlesFeature : Feature {
+    BundlesFeature() : Feature("BundlesFeature")
+    {
+        AtStart<CreatePackagesSystem>();
+        React<Added<TitleData>, EditBundlesDatesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+        React<Added<UserData>, LoadUnlockedBundlesSystem>(Holding<UserData, Backend>);
+        React<Added<CurrentActiveBundle>, LoadBundleVideoStuffSystem>();
+        React<Added<PlayfabAuthenticate>, CreateCurrentActiveBundleSystem>();
+        React<Added<BundleVideoProgress>, SaveBundleVideoProgressSystem>();
+        React<Added<BundleUnlocked>, ProcessOnBoundleUnlockedSystem>();
+    }
+};
+
+static const AllFeature::Place<BundlesFeature> place;

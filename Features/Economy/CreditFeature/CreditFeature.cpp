@@ -1,5 +1,3 @@
-#include "Features/Economy/CreditFeature/CreditFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
@@ -14,8 +12,6 @@
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<CreditFeature> place;
 
 static constexpr auto creditKey = "Credit";
 static constexpr int mostCredit = 1'000'000'000;
@@ -73,13 +69,18 @@ static void SendCreditBeforeCollectedCreditPatchToPlayfabSystem()
             {{"CreditBeforePatch", QString::number(core.Get<Credit>().Value)}}, [] { Preferences::Set(sentKey, 1); });
 }
 
-CreditFeature::CreditFeature() : Feature("CreditFeature")
-{
-    React<Added<Winner>, MatchFees::IncreaseCreditWithWinnerSystem>();
-    React<Added<StartGame>, MatchFees::DecreaseCreditWithGameStartSystem>();
-    React<Added<IncreaseCredit>, ChangeCreditWithIncreaseCreditSystem>();
-    React<Added<Credit>, ChangeCreditToBillionSystem>();
-    React<Added<Credit>, SaveCreditInPerfsWhenCreditChange>();
-    AtStart<LoadCreditAtStart>();
-    React<Added<PlayfabAuthenticate>, SendCreditBeforeCollectedCreditPatchToPlayfabSystem>();
-}
+/// The balance of coins, and what matches cost and pay.
+struct CreditFeature : Feature {
+    CreditFeature() : Feature("CreditFeature")
+    {
+        React<Added<Winner>, MatchFees::IncreaseCreditWithWinnerSystem>();
+        React<Added<StartGame>, MatchFees::DecreaseCreditWithGameStartSystem>();
+        React<Added<IncreaseCredit>, ChangeCreditWithIncreaseCreditSystem>();
+        React<Added<Credit>, ChangeCreditToBillionSystem>();
+        React<Added<Credit>, SaveCreditInPerfsWhenCreditChange>();
+        AtStart<LoadCreditAtStart>();
+        React<Added<PlayfabAuthenticate>, SendCreditBeforeCollectedCreditPatchToPlayfabSystem>();
+    }
+};
+
+static const AllFeature::Place<CreditFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Economy/GemFeature/GemFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/Audio/AudioService.h"
@@ -7,8 +5,6 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/GemFeature/Gems.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
-
-static const AllFeature::Place<GemFeature> place;
 
 static constexpr auto gemKey = "Gem";
 
@@ -51,9 +47,14 @@ static void LoadGemAtStart()
     core.Replace<Gem>(Preferences::Int(gemKey, MarketsService::instance().StartingGem));
 }
 
-GemFeature::GemFeature() : Feature("GemFeature")
-{
-    React<Added<IncreaseGem>, ChangeGemWithIncreaseGemSystem>();
-    React<Added<Gem>, SaveGemInPerfsWhenGemChange>();
-    AtStart<LoadGemAtStart>();
-}
+/// The balance of gems.
+struct GemFeature : Feature {
+    GemFeature() : Feature("GemFeature")
+    {
+        React<Added<IncreaseGem>, ChangeGemWithIncreaseGemSystem>();
+        React<Added<Gem>, SaveGemInPerfsWhenGemChange>();
+        AtStart<LoadGemAtStart>();
+    }
+};
+
+static const AllFeature::Place<GemFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Economy/PlusMembershipFeature/PlusMembershipFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
@@ -8,8 +6,6 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-
-static const AllFeature::Place<PlusMembershipFeature> place;
 
 static constexpr auto dateKey = PrefsKeys::GetPlusMemberShipExpirationDate;
 
@@ -75,12 +71,17 @@ static void SavePlusMembershipExpirationDateSystem()
     Preferences::Set(dateKey, Expiration().ToNewString());
 }
 
-PlusMembershipFeature::PlusMembershipFeature() : Feature("PlusMembershipFeature")
-{
-    React<Added<UserData>, LoadPlusFromPlayfabSystem>(Holding<UserData, Backend>);
-    AtStart<CreatePlusMembershipExpirationDateInitializeSystem>();
-    React<Added<ClockIsSet>, JudgeMembershipAgainSystem>();
-    React<Added<BoughtPlusMemberShip>, CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem>();
-    React<Added<PlusMembershipExpirationTime>, CreatePlusAccountWithPlusMembershipExpirationDateSystem>();
-    React<Added<PlusMembershipExpirationTime>, SavePlusMembershipExpirationDateSystem>();
-}
+/// The date until which the player is a Plus member.
+struct PlusMembershipFeature : Feature {
+    PlusMembershipFeature() : Feature("PlusMembershipFeature")
+    {
+        React<Added<UserData>, LoadPlusFromPlayfabSystem>(Holding<UserData, Backend>);
+        AtStart<CreatePlusMembershipExpirationDateInitializeSystem>();
+        React<Added<ClockIsSet>, JudgeMembershipAgainSystem>();
+        React<Added<BoughtPlusMemberShip>, CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem>();
+        React<Added<PlusMembershipExpirationTime>, CreatePlusAccountWithPlusMembershipExpirationDateSystem>();
+        React<Added<PlusMembershipExpirationTime>, SavePlusMembershipExpirationDateSystem>();
+    }
+};
+
+static const AllFeature::Place<PlusMembershipFeature> place;

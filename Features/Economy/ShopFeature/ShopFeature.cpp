@@ -1,13 +1,9 @@
-#include "Features/Economy/ShopFeature/ShopFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
-
-static const AllFeature::Place<ShopFeature> place;
 
 static constexpr auto totalKey = "TotalPurchases";
 static constexpr auto userIpKey = "UserIp";
@@ -51,19 +47,24 @@ static void ApplyCatalogueSystem()
     ShopCatalogue::Apply(Shelf, records);
 }
 
-ShopFeature::ShopFeature() : Feature("ShopFeature")
-{
-    AtStart<LoadTotalPurchaseSystem>();
-    React<Added<TotalShopPurchasesInIRT>, SaveTotalPurchasesSystem>();
-    AtStart<LoadUserIpSystem>();
-    React<Added<UserIp>, SaveUserIpSystem>();
-    React<Added<TitleData>, CreateBuyPlusWithCreditPriceWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+/// The products of the shop, what was spent there, and the country that decides on the currency.
+struct ShopFeature : Feature {
+    ShopFeature() : Feature("ShopFeature")
+    {
+        AtStart<LoadTotalPurchaseSystem>();
+        React<Added<TotalShopPurchasesInIRT>, SaveTotalPurchasesSystem>();
+        AtStart<LoadUserIpSystem>();
+        React<Added<UserIp>, SaveUserIpSystem>();
+        React<Added<TitleData>, CreateBuyPlusWithCreditPriceWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
 
-    AtStart<ShopCatalogue::CreateProducts>();
-    React<Added<PlayfabCreditShopData>, ApplyCatalogueSystem<PlayfabCreditShopData, ShopShelf::Credit>>();
-    React<Added<PlayfabPlusShopData>, ApplyCatalogueSystem<PlayfabPlusShopData, ShopShelf::Plus>>();
-    React<Added<PlayfabGiftShopData>, ApplyCatalogueSystem<PlayfabGiftShopData, ShopShelf::Gifts>>();
-    React<Added<PlayfabGemGiftShopData>, ApplyCatalogueSystem<PlayfabGemGiftShopData, ShopShelf::GemGifts>>();
-    React<Added<PlayfabGemShopData>, ApplyCatalogueSystem<PlayfabGemShopData, ShopShelf::Gem>>();
-    React<Added<BP2PlayfabShopData>, ApplyCatalogueSystem<BP2PlayfabShopData, ShopShelf::BattlePass>>();
-}
+        AtStart<ShopCatalogue::CreateProducts>();
+        React<Added<PlayfabCreditShopData>, ApplyCatalogueSystem<PlayfabCreditShopData, ShopShelf::Credit>>();
+        React<Added<PlayfabPlusShopData>, ApplyCatalogueSystem<PlayfabPlusShopData, ShopShelf::Plus>>();
+        React<Added<PlayfabGiftShopData>, ApplyCatalogueSystem<PlayfabGiftShopData, ShopShelf::Gifts>>();
+        React<Added<PlayfabGemGiftShopData>, ApplyCatalogueSystem<PlayfabGemGiftShopData, ShopShelf::GemGifts>>();
+        React<Added<PlayfabGemShopData>, ApplyCatalogueSystem<PlayfabGemShopData, ShopShelf::Gem>>();
+        React<Added<BP2PlayfabShopData>, ApplyCatalogueSystem<BP2PlayfabShopData, ShopShelf::BattlePass>>();
+    }
+};
+
+static const AllFeature::Place<ShopFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Promotion/AdFeature/AdFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
@@ -10,8 +8,6 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
-
-static const AllFeature::Place<AdFeature> place;
 
 static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
 static constexpr auto lootCountKey = "LootAd";
@@ -57,11 +53,16 @@ static void ShowBannerAdWithPlayBannerAdSystem()
     AdvertisementService::ShowBannerAd(0);
 }
 
-AdFeature::AdFeature() : Feature("AdFeature")
-{
-    React<Added<OnMainMenu>, ShowBannerOnMainMenuSystem>();
-    React<Added<LootType>, ShowBannerWithLootTypeSystem>();
-    React<Added<RoundFinish>, ShowBannerWithEndRoundOfflineSystem>();
-    React<Added<PlayVideoAd>, PlayVideoAdWithVideoAdComponent>();
-    React<Added<PlayBannerAd>, ShowBannerAdWithPlayBannerAdSystem>();
-}
+/// The moments at which the game wants an ad.
+struct AdFeature : Feature {
+    AdFeature() : Feature("AdFeature")
+    {
+        React<Added<OnMainMenu>, ShowBannerOnMainMenuSystem>();
+        React<Added<LootType>, ShowBannerWithLootTypeSystem>();
+        React<Added<RoundFinish>, ShowBannerWithEndRoundOfflineSystem>();
+        React<Added<PlayVideoAd>, PlayVideoAdWithVideoAdComponent>();
+        React<Added<PlayBannerAd>, ShowBannerAdWithPlayBannerAdSystem>();
+    }
+};
+
+static const AllFeature::Place<AdFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Promotion/AnalyticsFeature/AnalyticsFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
@@ -9,9 +7,6 @@
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
-
-static const AllFeature::Place<AnalyticsFeature> place;
-static const AllFeature::Place<NewAnalyticsFeature> newPlace;
 
 static bool IsFirstRound(GameEntity entity)
 {
@@ -52,14 +47,19 @@ static void SendCustomEventSystem(CoreEntity request)
     request.Destroy();
 }
 
-AnalyticsFeature::AnalyticsFeature() : Feature("AnalyticsFeature")
-{
-    React<Added<SendCustomAnalyticEvent>, SendCustomEventSystem>();
-    React<Added<OnDisconnectedFromMaster>, CanNotConnectToPhotonAnalytics>();
-    React<Added<CurrentRound>, OnlineGameAnalyticsSystem>(IsFirstRound);
-    React<Added<LootType>, SendLootEventSystem>();
-    React<Added<CurrentRound>, SendQuickMatchFeeEventSystem>(IsFirstRound);
-}
+/// The events that tell of matches, prizes and lost connections.
+struct AnalyticsFeature : Feature {
+    AnalyticsFeature() : Feature("AnalyticsFeature")
+    {
+        React<Added<SendCustomAnalyticEvent>, SendCustomEventSystem>();
+        React<Added<OnDisconnectedFromMaster>, CanNotConnectToPhotonAnalytics>();
+        React<Added<CurrentRound>, OnlineGameAnalyticsSystem>(IsFirstRound);
+        React<Added<LootType>, SendLootEventSystem>();
+        React<Added<CurrentRound>, SendQuickMatchFeeEventSystem>(IsFirstRound);
+    }
+};
+
+static const AllFeature::Place<AnalyticsFeature> place;
 
 static QString NameOf(NewAnalyticEventType type)
 {
@@ -81,8 +81,13 @@ static void SendNewAnalyticsMultiParamSystem(CoreEntity request)
     request.Destroy();
 }
 
-NewAnalyticsFeature::NewAnalyticsFeature() : Feature("NewAnalyticsFeature")
-{
-    React<Added<SendNewAnalyticEvent>, SendNewAnalyticsSystem>();
-    React<Added<SendNewAnalyticMultipleParamEvent>, SendNewAnalyticsMultiParamSystem>();
-}
+/// Sends the events that were asked for through components.
+struct NewAnalyticsFeature : Feature {
+    NewAnalyticsFeature() : Feature("NewAnalyticsFeature")
+    {
+        React<Added<SendNewAnalyticEvent>, SendNewAnalyticsSystem>();
+        React<Added<SendNewAnalyticMultipleParamEvent>, SendNewAnalyticsMultiParamSystem>();
+    }
+};
+
+static const AllFeature::Place<NewAnalyticsFeature> newPlace;

@@ -1,11 +1,7 @@
-#include "Features/Promotion/PatchNotesAndForceUpdateFeature/PatchNotesAndForceUpdateFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
-
-static const AllFeature::Place<PatchNotesAndForceUpdateFeature> place;
 
 static void CreateUpdateNotesSystem(CoreEntity backend)
 {
@@ -21,8 +17,13 @@ static void CreatePatchNotesSystem(CoreEntity backend)
         core.Replace<PatchNotes>(fields[0], fields[1]);
 }
 
-PatchNotesAndForceUpdateFeature::PatchNotesAndForceUpdateFeature() : Feature("PatchNotesAndForceUpdateFeature")
-{
-    React<Added<TitleData>, CreateUpdateNotesSystem>(Holding<Backend, TitleData>);
-    React<Added<TitleData>, CreatePatchNotesSystem>(Holding<Backend, TitleData>);
-}
+/// Reads from the title data what is new in this version and in the next.
+struct PatchNotesAndForceUpdateFeature : Feature {
+    PatchNotesAndForceUpdateFeature() : Feature("PatchNotesAndForceUpdateFeature")
+    {
+        React<Added<TitleData>, CreateUpdateNotesSystem>(Holding<Backend, TitleData>);
+        React<Added<TitleData>, CreatePatchNotesSystem>(Holding<Backend, TitleData>);
+    }
+};
+
+static const AllFeature::Place<PatchNotesAndForceUpdateFeature> place;

@@ -1,11 +1,7 @@
-#include "Features/Promotion/RateUsFeature/RateUsFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
-
-static const AllFeature::Place<RateUsFeature> place;
 
 static void LoadRateUsSystem()
 {
@@ -23,9 +19,14 @@ static void SaveRateUsRewardSystem()
     Preferences::Set(PrefsKeys::GetAlreadyCollectedRateRewardKey, 1);
 }
 
-RateUsFeature::RateUsFeature() : Feature("RateUsFeature")
-{
-    AtStart<LoadRateUsSystem>();
-    React<Added<PlayerAlreadyRateUs>, SaveRateUsSystem>();
-    React<Added<PlayerCollectedRateUsReward>, SaveRateUsRewardSystem>();
-}
+/// Remembers that the player has rated the game.
+struct RateUsFeature : Feature {
+    RateUsFeature() : Feature("RateUsFeature")
+    {
+        AtStart<LoadRateUsSystem>();
+        React<Added<PlayerAlreadyRateUs>, SaveRateUsSystem>();
+        React<Added<PlayerCollectedRateUsReward>, SaveRateUsRewardSystem>();
+    }
+};
+
+static const AllFeature::Place<RateUsFeature> place;

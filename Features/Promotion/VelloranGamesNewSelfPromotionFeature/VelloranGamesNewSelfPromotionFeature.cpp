@@ -1,12 +1,8 @@
-#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranGamesNewSelfPromotionFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
-
-static const AllFeature::Place<VelloranGamesNewSelfPromotionFeature> place;
 
 static std::optional<QStringList> ListAt(const TitleData& data, const QString& key)
 {
@@ -39,7 +35,12 @@ static void CreateVelloranSelfPromotionComponentsSystem(CoreEntity backend)
     core.Replace<VelloranSelfPromotionCurrentCounter>(qint64{breaks} - 1);
 }
 
-VelloranGamesNewSelfPromotionFeature::VelloranGamesNewSelfPromotionFeature() : Feature("VelloranGamesNewSelfPromotionFeature")
-{
-    React<Added<TitleData>, CreateVelloranSelfPromotionComponentsSystem>(Holding<Backend, TitleData>);
-}
+/// Reads from the title data which of the studio's other games are promoted, and how often.
+struct VelloranGamesNewSelfPromotionFeature : Feature {
+    VelloranGamesNewSelfPromotionFeature() : Feature("VelloranGamesNewSelfPromotionFeature")
+    {
+        React<Added<TitleData>, CreateVelloranSelfPromotionComponentsSystem>(Holding<Backend, TitleData>);
+    }
+};
+
+static const AllFeature::Place<VelloranGamesNewSelfPromotionFeature> place;

@@ -1,8 +1,0 @@
-#pragma once
-
-#include "Features/Contexts.h"
-
-/// The balance of gems.
-struct GemFeature : Feature {
-    GemFeature();
-};
