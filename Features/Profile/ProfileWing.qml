@@ -7,7 +7,7 @@ Item {
 
     NameService {}
 
-    Profile {}
-    GiftPictures {}
+    Profile { onGiftsWanted: gifts.OnGiftsClicked() }
+    GiftPictures { id: gifts }
     ChatRoomInvitation {}
 }

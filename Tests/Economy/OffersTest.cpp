@@ -45,10 +45,8 @@ struct Offers : World {
 
 TEST_F(Offers, ABrokenRecordLeavesOnlyItsOwnTileAlone)
 {
-    core.Replace<PlayfabCreditShopData>("100_25000_7_TRUE_10-101_25000_free_False_0-102_100000-300_1_1_False_0-103_1000000_150_False_0");
-    core.Replace<PlayfabPlusShopData>("200_20_99950_False_0_31");
-    core.Replace<BP2PlayfabShopData>("8000-41000-2.49_8001-1-cheap");
-    Step();
+    Publish({{"CreditShopProducts", "100_25000_7_TRUE_10-101_25000_free_False_0-102_100000-300_1_1_False_0-103_1000000_150_False_0"},
+        {"PlusShopProducts", "200_20_99950_False_0_31"}, {"Bp2ShopProducts", "8000-41000-2.49_8001-1-cheap"}});
     for (const auto& [id, price] :
         {std::pair{100, 7}, {101, 10}, {102, 30}, {103, 150}, {300, 19'000}, {203, 89'955}, {8000, 41'000}, {8001, 55'000}})
         EXPECT_EQ(ShopCatalogue::Find(id)->PriceTooman, price) << id;
@@ -117,11 +115,10 @@ TEST_F(Offers, ABundleIsOnSaleFromItsFirstMidnightAndThroughNewYear)
 
 TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
 {
-    core.Set<Backend>();
     const auto border = Catalogue::EntityOf(ItemKind::Border, 8);
     const auto week = PlayfabTimeService::GetCurrentTime().DayOfYear() / 7;
-    core.Replace<WeeklyOfferMessage>(QString("99-1-8|%1-0-901|nonsense|%1-1-8|%1-4-1").arg(week));
     const auto* view = new WeeklyOfferView;
+    Publish({{"WeeklyOfferMessage", QString("99-1-8|%1-0-901|nonsense|%1-1-8|%1-4-1").arg(week)}});
     Step(4);
     EXPECT_EQ(border.Get<WeeklyOffer>().PostionId, 2);
     EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);

@@ -11,7 +11,6 @@
 #include "Features/Common/SharedServices/Fields.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/Components.h"
-#include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
@@ -132,14 +131,7 @@ void RecieveTitleDataFromPlayfabSystem(CoreEntity backend)
         {"Granted", Granted},
         {"TapsellAllowed", AllowTapsell},
         {"AdminMessage", AdminMessage},
-        {"CreditShopProducts", HandOver<PlayfabCreditShopData>},
-        {"GemShopProducts", HandOver<PlayfabGemShopData>},
-        {"Bp2ShopProducts", HandOver<BP2PlayfabShopData>},
-        {"PlusShopProducts", HandOver<PlayfabPlusShopData>},
-        {"GiftShopProducts", HandOver<PlayfabGiftShopData>},
-        {"GemGiftShopProducts", HandOver<PlayfabGemGiftShopData>},
         {"ChatServerTarget", ChatTarget},
-        {"WeeklyOfferMessage", HandOver<WeeklyOfferMessage>},
         {"SendProfileToFireBase", ProfileReport},
         {"WeeklyMMRRewardMessage_V2", HandOver<WeeklyMMRRewardMessage>},
     };

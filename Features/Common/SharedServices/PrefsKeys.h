@@ -47,7 +47,6 @@ inline constexpr auto MMRKey = "MMR";
 inline constexpr auto NewMMRKey = "NewMMR";
 inline constexpr auto MMRS5Key = "MMRS5";
 inline constexpr auto GetAlreadyRatedKey = "AlreadyRated";
-inline constexpr auto GetAlreadyCollectedRateRewardKey = "AlreadyCollectedRateReward";
 inline constexpr auto GetSettingsSoundKey = "SettingsSound";
 inline constexpr auto GetSettingsMusicKey = "SettingsMusic";
 inline constexpr auto GetSettingsNotificationKey = "SettingsNotification";

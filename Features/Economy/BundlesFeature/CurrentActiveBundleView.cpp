@@ -99,7 +99,7 @@ void CurrentActiveBundleView::OnUnlocked(BundleUnlockType way)
     Windows::Close("pay-bundle");
     Show();
     if (BundlesService::BringsPlus(way))
-        MarketsView::instance().ShowPlusSuccess(BundlesService::PlusDays);
+        MarketsView::instance().ShowReceived("plus-received", BundlesService::PlusDays);
     ParticleService::instance().Play("Happy");
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
 }

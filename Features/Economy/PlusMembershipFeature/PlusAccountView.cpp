@@ -17,16 +17,10 @@ static const QList<int> resubMonths = {1, 3, 12};
 
 void PlusAccountView::Start()
 {
-    const auto follow = [this] { emit changed(); };
-    Listen<Added<PlusAccount>>(core, follow);
-    Listen<Removed<PlusAccount>>(core, follow);
-    Listen<Added<PlusMembershipExpirationTime>>(core, follow);
-    Listen<Added<InternetAvailable>>(core, follow);
-    Listen<Removed<InternetAvailable>>(core, follow);
-    Listen<Added<AutoCollectMode>>(core, follow);
-    Listen<Removed<AutoCollectMode>>(core, follow);
+    Listen<Added<PlusAccount>, Removed<PlusAccount>, Added<PlusMembershipExpirationTime>, Added<InternetAvailable>,
+        Removed<InternetAvailable>, Added<AutoCollectMode>, Removed<AutoCollectMode>>(core, [this] { emit changed(); });
     Listen<Added<PleaseBuyPlusAccount>>(core, [] { Windows::Open("please-buy-plus"); });
-    follow();
+    emit changed();
 }
 
 bool PlusAccountView::IsMember()
@@ -48,14 +42,6 @@ bool PlusAccountView::IsOffline()
 bool PlusAccountView::IsRobotOn()
 {
     return core.Is<AutoCollectMode>();
-}
-
-void PlusAccountView::OnPlusPurchaseSuccessful(int days)
-{
-    core.Create<BoughtPlusMemberShip>(days);
-    MarketsView::instance().ShowPlusSuccess(days);
-    ParticleService::Celebrate();
-    AudioService::instance().PlaySound(AudioService::Clip::Cheer);
 }
 
 void ResubView::Start()

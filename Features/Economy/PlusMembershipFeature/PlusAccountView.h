@@ -21,9 +21,6 @@ public:
     static bool IsOffline();
     static bool IsRobotOn();
 
-    /// Adds the days and celebrates them. It asks for no payment, so the pictures can't call it.
-    static void OnPlusPurchaseSuccessful(int days);
-
 signals:
     void changed();
 

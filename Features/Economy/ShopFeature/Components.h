@@ -14,10 +14,6 @@ struct UserIp {
     QString ShortCode = "UNK";
 };
 
-struct OnBuyPlusWithCreditClicked {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-
 enum class ProductTypes { Plus, Credit, PlusGift, Gem, BattlePass };
 
 /// The list that a product stands in. Each has a catalogue of its own in the title data.
@@ -48,51 +44,16 @@ struct ZarinpalShopProduct {
     }
 };
 
-// The catalogues of the shop, as the title data has them.
-
-struct PlayfabCreditShopData {
-    using Kind = Core<Unique, AnyEvent>;
-    QString Value;
-};
-struct PlayfabPlusShopData {
-    using Kind = Core<Unique, AnyEvent>;
-    QString Value;
-};
-struct PlayfabGiftShopData {
-    using Kind = Core<Unique, AnyEvent>;
-    QString Value;
-};
-struct PlayfabGemShopData {
-    using Kind = Core<Unique, AnyEvent>;
-    QString Value;
-};
-struct PlayfabGemGiftShopData {
-    using Kind = Core<Unique, AnyEvent>;
-    QString Value;
-};
-
 /// The prices of all tiles ever granted, added up.
 struct TotalShopPurchasesInIRT {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-struct BuyPlusWithCreditPrice {
-    using Kind = Core<Unique, AnyEvent>;
-    int Price = 0;
-};
-struct BuyPlusWithCreditPlusDays {
-    using Kind = Core<Unique, AnyEvent>;
-    int Days = 0;
-};
-
 /// A product was granted. The shop celebrates it.
 struct PurchaseSuccessful {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int Id = 0;
-};
-struct PurchaseFailed {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 /// The player is asked whether to pay gems. Both actions remove it.

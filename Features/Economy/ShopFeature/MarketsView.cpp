@@ -50,7 +50,7 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 void MarketsView::Start()
 {
     Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowTiles(); });
-    Listen<Added<TitleData>, Added<PlayfabCreditShopData>, Added<MyCurrentGiftsStock>>(core, [this] { emit changed(); });
+    Listen<Added<TitleData>, Added<MyCurrentGiftsStock>>(core, [this] { emit changed(); });
     Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
     Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
     Listen<Added<OnMainMenu>>(core, [this] {
@@ -63,7 +63,7 @@ void MarketsView::Start()
 
 bool MarketsView::IsLoading() const
 {
-    return !core.Has<PlayfabCreditShopData>() && !core.Holder<Backend>().Has<TitleData>() && !BackendService::IsAlternativeUp();
+    return !core.Holder<Backend>().Has<TitleData>() && !BackendService::IsAlternativeUp();
 }
 
 int MarketsView::GiftsInStock()
@@ -148,9 +148,9 @@ void MarketsView::Answer(bool isYes)
 void MarketsView::OnPurchaseSuccessful(int id)
 {
     if (const auto* tile = ShopCatalogue::Find(id)) {
-        ShowSuccess(GemSuccessValue, tile->GemToGive, "gems-received");
-        ShowPlusSuccess(tile->PlusDurationInDays);
-        ShowCoinSuccess(tile->CreditToGive);
+        ShowReceived("gems-received", tile->GemToGive);
+        ShowReceived("plus-received", tile->PlusDurationInDays);
+        ShowReceived("coins-received", tile->CreditToGive);
     }
     ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
@@ -158,25 +158,15 @@ void MarketsView::OnPurchaseSuccessful(int id)
 
 void MarketsView::VideoReward(int value)
 {
-    ShowCoinSuccess(value);
+    ShowReceived("coins-received", value);
     ParticleService::Celebrate();
 }
 
-void MarketsView::ShowCoinSuccess(int coins)
+void MarketsView::ShowReceived(const QString& window, int amount)
 {
-    ShowSuccess(SuccessValue, coins, "coins-received");
-}
-
-void MarketsView::ShowPlusSuccess(int days)
-{
-    ShowSuccess(PlusSuccessValue, days, "plus-received");
-}
-
-void MarketsView::ShowSuccess(int& shown, int value, const QString& window)
-{
-    if (value == 0)
+    if (amount == 0)
         return;
-    shown = value;
+    _received[window] = amount;
     emit changed();
     Windows::Interrupt(window);
 }

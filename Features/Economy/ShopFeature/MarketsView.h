@@ -14,9 +14,8 @@ class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
     Q_PROPERTY(int giftsInStock READ GiftsInStock NOTIFY changed)
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
-    Q_PROPERTY(int successValue MEMBER SuccessValue NOTIFY changed)
-    Q_PROPERTY(int plusSuccessValue MEMBER PlusSuccessValue NOTIFY changed)
-    Q_PROPERTY(int gemSuccessValue MEMBER GemSuccessValue NOTIFY changed)
+    /// What each of the windows that show it has last shown.
+    Q_PROPERTY(QVariantMap received MEMBER _received NOTIFY changed)
 
 public:
     enum Tab { Coins, Plus, Gems, Gifts, Boosts, ComingSoon };
@@ -35,7 +34,8 @@ public:
 
     /// Shows coins that a video has brought. It grants nothing.
     Q_INVOKABLE void VideoReward(int value);
-    void ShowPlusSuccess(int days);
+    /// In "coins-received", "gems-received" or "plus-received".
+    void ShowReceived(const QString& window, int amount);
 
     /// A product as a tile shows it.
     static QVariantMap RowOf(const ZarinpalShopProduct& product);
@@ -47,9 +47,6 @@ public:
 
     int CurrentPanel = Coins;
     Words Question;
-    int SuccessValue = 0;
-    int PlusSuccessValue = 0;
-    int GemSuccessValue = 0;
 
 signals:
     void changed();
@@ -62,10 +59,9 @@ private:
     void ShowTiles();
     void ShowQuestion();
     void OnPurchaseSuccessful(int id);
-    void ShowCoinSuccess(int coins);
-    void ShowSuccess(int& shown, int value, const QString& window);
 
     Rows _tiles;
+    QVariantMap _received;
     /// The tab that opens when the menu comes back.
     std::optional<int> _showShopOnMenu;
     Routine _opening;

@@ -134,19 +134,19 @@ MarketsView {
     ReceivedPanel {
         objectName: "coins-received"
         picture: "qrc:/Assets/Shop/pack-coins-4.svg"
-        amount: shop.successValue
+        amount: shop.received[objectName] ?? 0
         what: ({ persian: "%1 سکه", english: "%1 coins", arabic: "%1 عملة" })
     }
     ReceivedPanel {
         objectName: "gems-received"
         picture: "qrc:/Assets/Shop/pack-gems-3.svg"
-        amount: shop.gemSuccessValue
+        amount: shop.received[objectName] ?? 0
         what: ({ persian: "%1 الماس", english: "%1 gems", arabic: "%1 ماسة" })
     }
     ReceivedPanel {
         objectName: "plus-received"
         picture: "qrc:/Assets/Shop/pack-plus-2.svg"
-        amount: shop.plusSuccessValue
+        amount: shop.received[objectName] ?? 0
         what: ({ persian: "%1 روز اشتراک پلاس", english: "%1 days of Plus", arabic: "%1 يوما من بلس" })
     }
 }

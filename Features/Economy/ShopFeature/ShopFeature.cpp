@@ -1,9 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
-#include "Features/Progress/BattlePass_V2Feature/Components.h"
 
 static constexpr auto totalKey = "TotalPurchases";
 static constexpr auto userIpKey = "UserIp";
@@ -31,20 +29,13 @@ static void SaveUserIpSystem()
     Preferences::Set(userIpKey, user.Ip + '{' + user.Country + '{' + user.ShortCode);
 }
 
-static void CreateBuyPlusWithCreditPriceWithPlayfabTitleDataSystem(CoreEntity backend)
+static void ReadCataloguesSystem(CoreEntity backend)
 {
-    const auto& titleData = backend.Get<TitleData>().value;
-    if (const auto price = WholeNumber(titleData.value("PlusWithCreditPrice")))
-        core.Replace<BuyPlusWithCreditPrice>(*price);
-    if (const auto days = WholeNumber(titleData.value("PlusWithCreditDays")))
-        core.Replace<BuyPlusWithCreditPlusDays>(*days);
-}
-
-template <class Catalogue, ShopShelf Shelf>
-static void ApplyCatalogueSystem()
-{
-    const auto& [records] = core.Get<Catalogue>();
-    ShopCatalogue::Apply(Shelf, records);
+    using enum ShopShelf;
+    static const std::pair<const char*, ShopShelf> catalogues[] = {{"CreditShopProducts", Credit}, {"PlusShopProducts", Plus},
+        {"GiftShopProducts", Gifts}, {"GemGiftShopProducts", GemGifts}, {"GemShopProducts", Gem}, {"Bp2ShopProducts", BattlePass}};
+    for (const auto& [key, shelf] : catalogues)
+        ShopCatalogue::Apply(shelf, backend.Get<TitleData>().value.value(key));
 }
 
 /// The products of the shop, what was spent there, and the country that decides on the currency.
@@ -55,15 +46,8 @@ struct ShopFeature : Feature {
         React<Added<TotalShopPurchasesInIRT>, SaveTotalPurchasesSystem>();
         AtStart<LoadUserIpSystem>();
         React<Added<UserIp>, SaveUserIpSystem>();
-        React<Added<TitleData>, CreateBuyPlusWithCreditPriceWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-
         AtStart<ShopCatalogue::CreateProducts>();
-        React<Added<PlayfabCreditShopData>, ApplyCatalogueSystem<PlayfabCreditShopData, ShopShelf::Credit>>();
-        React<Added<PlayfabPlusShopData>, ApplyCatalogueSystem<PlayfabPlusShopData, ShopShelf::Plus>>();
-        React<Added<PlayfabGiftShopData>, ApplyCatalogueSystem<PlayfabGiftShopData, ShopShelf::Gifts>>();
-        React<Added<PlayfabGemGiftShopData>, ApplyCatalogueSystem<PlayfabGemGiftShopData, ShopShelf::GemGifts>>();
-        React<Added<PlayfabGemShopData>, ApplyCatalogueSystem<PlayfabGemShopData, ShopShelf::Gem>>();
-        React<Added<BP2PlayfabShopData>, ApplyCatalogueSystem<BP2PlayfabShopData, ShopShelf::BattlePass>>();
+        React<Added<TitleData>, ReadCataloguesSystem>(Holding<TitleData, Backend>);
     }
 };
 

@@ -149,8 +149,6 @@ void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
         GrantSpecialProduct(id, authority);
     else if (const auto* tile = ShopCatalogue::Find(id))
         GrantTile(*tile, authority);
-    else
-        core.Create<PurchaseFailed>();
 }
 
 void ZarinpalShop::OnGeneralPurchaseSucceed(const QString& productID, const QString& authority)

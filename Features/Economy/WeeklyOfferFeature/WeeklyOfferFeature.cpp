@@ -7,14 +7,15 @@
 
 namespace {
 
-/// An entry without an item keeps its position.
-void AnnounceThisWeek()
+/// `offers` are those of many weeks: entries of week, kind and id joined by "-", the entries by "|". One without an item
+/// keeps its position.
+void AnnounceThisWeek(const QString& offers)
 {
     constexpr ItemKind kinds[] = {ItemKind::Avatar, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
     for (const auto item : core.All<WeeklyOffer>())
         item.Remove<WeeklyOffer>();
     int position = 0;
-    for (const auto& entry : core.Get<WeeklyOfferMessage>().Value.split('|')) {
+    for (const auto& entry : offers.split('|')) {
         const auto numbers = WholeNumbers<3>(entry);
         if (!numbers || numbers->front() != VlDateTime::Now().DayOfYear() / 7)
             continue;
@@ -24,18 +25,14 @@ void AnnounceThisWeek()
     }
 }
 
-void CreateWeeklyOfferWhenWeeklyOfferMessageSystem()
+void ReadOffersSystem(CoreEntity backend)
 {
-    if (core.Has<Backend>())
-        PlayfabTimeService::WhenSet(AnnounceThisWeek);
+    PlayfabTimeService::WhenSet([offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage")] { AnnounceThisWeek(offers); });
 }
 
 /// Puts the items of this week on offer.
 struct WeeklyOfferFeature : Feature {
-    WeeklyOfferFeature() : Feature("WeeklyOfferFeature")
-    {
-        React<Added<WeeklyOfferMessage>, CreateWeeklyOfferWhenWeeklyOfferMessageSystem>();
-    }
+    WeeklyOfferFeature() : Feature("WeeklyOfferFeature") { React<Added<TitleData>, ReadOffersSystem>(Holding<TitleData, Backend>); }
 };
 
 const AllFeature::Place<WeeklyOfferFeature> place;

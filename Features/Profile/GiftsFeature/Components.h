@@ -12,9 +12,6 @@ struct AcceptingGiftType {
     GiftType Type = GiftType::Gem;
 };
 
-struct OnGiftsClicked {
-    using Kind = Core<DestroyedAfterFrame>;
-};
 /// Asks that this player be given something.
 struct OnOpponentChosenToSendGiftClicked {
     using Kind = Core<AnyEvent, RemovedAfterFrame>;
@@ -90,17 +87,5 @@ struct AcceptedGiftSender {
 
 /// The player has chosen somebody, and has nothing to give.
 struct NotEnoughGifts {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-
-// The counters are read anew before they are shown.
-
-struct GiftsLoading {
-    using Kind = Core<Unique>;
-};
-struct LoadingGiftDataSuccessful {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-struct LoadingGiftDataFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

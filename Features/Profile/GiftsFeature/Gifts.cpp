@@ -1,6 +1,19 @@
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+
+void Gifts::TakeCounters(const std::function<int(const QString& name)>& valueOf)
+{
+    core.Replace<MyCurrentGiftsStock>(valueOf("GiftsStock"));
+    core.Replace<MyNumberOfGiftsToOtherPlayers>(valueOf("GiftsGiven"));
+    core.Replace<MyReceivedGifts>(valueOf("GiftsReceived"));
+}
+
+bool Gifts::IsOnEmergencyServerOnly()
+{
+    return !BackendService::IsLoggedIn() && BackendService::IsAlternativeUp();
+}
 
 QString Gifts::RoomOpponent()
 {

@@ -1,8 +1,6 @@
-#include "Engine/Answer.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
@@ -17,84 +15,38 @@
 
 namespace {
 
-// The counters. Preferences and statistics have the same names for them.
-
-using Counters = BackendStatisticService::Statistics;
-
-Counters CurrentCounters()
+void LoadCountersSystem()
 {
-    return {{"GiftsStock", core.Get<MyCurrentGiftsStock>().Number}, {"GiftsGiven", core.Get<MyNumberOfGiftsToOtherPlayers>().Number},
-        {"GiftsReceived", core.Get<MyReceivedGifts>().Number}};
+    Gifts::TakeCounters([](const QString& name) { return Preferences::Int(name); });
 }
 
-void TakeCounters(const std::function<int(const QString&)>& valueOf)
+void TakeStatisticsSystem(CoreEntity backend)
 {
-    core.Replace<MyCurrentGiftsStock>(valueOf("GiftsStock"));
-    core.Replace<MyNumberOfGiftsToOtherPlayers>(valueOf("GiftsGiven"));
-    core.Replace<MyReceivedGifts>(valueOf("GiftsReceived"));
+    Gifts::TakeCounters([&](const QString& name) { return backend.Get<PlayerStatistics>().value.value(name); });
 }
 
-void TakeStatistics(const Counters& statistics)
+void SaveCountersSystem()
 {
-    TakeCounters([&](const QString& name) { return statistics.value(name); });
+    Preferences::Set("GiftsStock", core.Get<MyCurrentGiftsStock>().Number);
+    Preferences::Set("GiftsGiven", core.Get<MyNumberOfGiftsToOtherPlayers>().Number);
+    Preferences::Set("GiftsReceived", core.Get<MyReceivedGifts>().Number);
 }
 
-template <class Counter, int Change>
-void CountSystem()
+template <class Counter>
+void Count(int change)
 {
-    core.Replace<Counter>(core.Get<Counter>().Number + Change);
-}
-
-void LoadGiftDataInitializeSystem()
-{
-    TakeCounters([](const QString& name) { return Preferences::Int(name); });
-}
-
-bool IsOnEmergencyServerOnly()
-{
-    return !BackendService::IsLoggedIn() && BackendService::IsAlternativeUp();
-}
-
-Routine ReadCounters()
-{
-    const LoadingHold hold;
-    core.Set<GiftsLoading>();
-    const auto statistics
-        = co_await Ask<Counters, QString>([](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
-    core.Set<GiftsLoading>(false);
-    if (statistics)
-        TakeStatistics(*statistics);
-    statistics ? core.Create<LoadingGiftDataSuccessful>() : core.Create<LoadingGiftDataFailed>();
-}
-
-void LoadGiftDataWithOnGiftClickedSystem()
-{
-    if (IsOnEmergencyServerOnly())
-        core.Create<LoadingGiftDataSuccessful>();
-    else if (!core.Is<GiftsLoading>())
-        ReadCounters().Detach();
-}
-
-void LoadGiftDataWithPlayfabStatisticsSystem(CoreEntity backend)
-{
-    TakeStatistics(backend.Get<PlayerStatistics>().value);
-}
-
-void SaveGiftsDataToPrefsSystem()
-{
-    for (const auto counters = CurrentCounters(); const auto& name : counters.keys())
-        Preferences::Set(name, counters[name]);
+    core.Replace<Counter>(core.Get<Counter>().Number + change);
 }
 
 // The handshake: request, answer, delivery.
 
 bool RefusesOnEmergencyServer()
 {
-    if (IsOnEmergencyServerOnly())
+    if (Gifts::IsOnEmergencyServerOnly())
         Say({"با اتصال به سرور اورژانسی نمی توانید هدیه ارسال کنید", "you can not send gifts while only connected to the emergency server!",
                 "خطأ!"},
             2);
-    return IsOnEmergencyServerOnly();
+    return Gifts::IsOnEmergencyServerOnly();
 }
 
 /// In the room if that player sits across the table, else in private. Once there is a result, either may leave the room.
@@ -104,17 +56,6 @@ void Tell(const QString& player, const char* command, quint8 opCode, const QStri
         core.Create<SendOnlineMessage>(opCode, payload);
     else
         PhotonChatService::SendMessageToUser(player, command);
-}
-
-void RemoveGiftComponentsWithOnFriendChosenToSendGiftSystem()
-{
-    core.Remove<GiftRequestSent>();
-    core.Remove<GiftRequestReceived>();
-    const QStringList commands{
-        ChatCommands::GiftRequestSent, ChatCommands::GiftRequestAccepted, ChatCommands::GiftRequestDeclined, ChatCommands::SentActualGift};
-    for (const auto line : core.All<ChatMessage>())
-        if (commands.contains(line.Get<ChatMessage>().Msg))
-            line.Destroy();
 }
 
 void Offer(const QString& player)
@@ -127,6 +68,8 @@ void Offer(const QString& player)
 
 void CreateGiftRequestSentWithOnFriendChosendToSendGiftClickedSystem(CoreEntity chosen)
 {
+    core.Remove<GiftRequestSent>();
+    core.Remove<GiftRequestReceived>();
     Offer(chosen.Get<OnlineFriend>().FriendPlayfabId);
 }
 
@@ -194,6 +137,8 @@ void SendActualGiftSystem(CoreEntity gift)
 {
     Tell(gift.Get<SendActualGift>().TargetsPlayfabId, ChatCommands::SentActualGift, OpCodes::IngameSentActualGift,
         BackendService::LocalId());
+    Count<MyCurrentGiftsStock>(-1);
+    Count<MyNumberOfGiftsToOtherPlayers>(1);
 }
 
 void RemoveGiftRequestSentSystem()
@@ -203,6 +148,7 @@ void RemoveGiftRequestSentSystem()
 
 void ConsumeGiftWithActualGiftReceivedSystem(CoreEntity gift)
 {
+    Count<MyReceivedGifts>(1);
     if (gift.Get<RecievedActualGift>().Type == GiftType::Plus) {
         core.Create<BoughtPlusMemberShip>(Gifts::PlusDays);
     } else {
@@ -214,10 +160,8 @@ void ConsumeGiftWithActualGiftReceivedSystem(CoreEntity gift)
 struct GiftsFeature : Feature {
     GiftsFeature() : Feature("GiftsFeature")
     {
-        AtStart<LoadGiftDataInitializeSystem>();
-        React<Added<OnGiftsClicked>, LoadGiftDataWithOnGiftClickedSystem>();
-        React<Added<PlayerStatistics>, LoadGiftDataWithPlayfabStatisticsSystem>(Holding<Backend, PlayerStatistics>);
-        React<Added<OnFriendChosenToSendGiftClicked>, RemoveGiftComponentsWithOnFriendChosenToSendGiftSystem>();
+        AtStart<LoadCountersSystem>();
+        React<Added<PlayerStatistics>, TakeStatisticsSystem>(Holding<Backend, PlayerStatistics>);
         React<Added<OnFriendChosenToSendGiftClicked>, CreateGiftRequestSentWithOnFriendChosendToSendGiftClickedSystem>();
         React<Added<OnOpponentChosenToSendGiftClicked>, CreateGiftRequestSentWithOnOpponentChosenToSendGiftClickedSystem>();
         React<Added<GiftRequestSent>, SendGiftRequestSystem>();
@@ -228,11 +172,8 @@ struct GiftsFeature : Feature {
         React<Added<TargetAcceptedGiftRequest>, CreateSendActualGiftSystem>();
         React<Added<SendActualGift>, SendActualGiftSystem>();
         React<Added<TargetAcceptedGiftRequest, TargetDeclinedGiftRequest>, RemoveGiftRequestSentSystem>();
-        React<Added<SendActualGift>, CountSystem<MyCurrentGiftsStock, -1>>();
-        React<Added<SendActualGift>, CountSystem<MyNumberOfGiftsToOtherPlayers, 1>>();
-        React<Added<RecievedActualGift>, CountSystem<MyReceivedGifts, 1>>();
         React<Added<RecievedActualGift>, ConsumeGiftWithActualGiftReceivedSystem>();
-        React<Added<MyCurrentGiftsStock, MyNumberOfGiftsToOtherPlayers, MyReceivedGifts>, SaveGiftsDataToPrefsSystem>();
+        React<Added<MyCurrentGiftsStock, MyNumberOfGiftsToOtherPlayers, MyReceivedGifts>, SaveCountersSystem>();
     }
 };
 

@@ -1,5 +1,7 @@
 #include "Features/Profile/GiftsFeature/GiftsView.h"
 
+#include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
@@ -13,7 +15,7 @@
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
-#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Gifts.h"
 
 static void CelebrateGift()
 {
@@ -36,10 +38,6 @@ void GiftsView::Start()
     On<Added<MyCurrentGiftsStock>>(showCounters);
     On<Added<MyNumberOfGiftsToOtherPlayers>>(showCounters);
     On<Added<MyReceivedGifts>>(showCounters);
-    Listen<Added<LoadingGiftDataSuccessful>>(core, [this] { OpenGifts(); });
-    Listen<Added<LoadingGiftDataFailed>>(core, [] {
-        Say({"بارگذاری اطلاعات با مشکل مواجه شد.", "There was a problem loading information.", "حدثت مشكلة في تنزيل المعلومات."});
-    });
 
     const auto resetMatchButton = [this](CoreEntity) { ResetMatchButton(); };
     On<Added<OnMainMenu>>(resetMatchButton);
@@ -89,8 +87,24 @@ void GiftsView::ShowCounters()
     _received = core.Get<MyReceivedGifts>().Number;
 }
 
-void GiftsView::OpenGifts()
+void GiftsView::OnGiftsClicked()
 {
+    if (!_opening.IsRunning())
+        _opening = OpenGifts();
+}
+
+/// The counters are read anew before they are shown.
+Routine GiftsView::OpenGifts()
+{
+    const LoadingHold hold;
+    if (!Gifts::IsOnEmergencyServerOnly()) {
+        const auto read = [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); };
+        const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(read);
+        if (!statistics)
+            co_return Say(
+                {"بارگذاری اطلاعات با مشکل مواجه شد.", "There was a problem loading information.", "حدثت مشكلة في تنزيل المعلومات."});
+        Gifts::TakeCounters([&](const QString& name) { return statistics->value(name); });
+    }
     _tiers.clear();
     for (const auto& [given, type] : BadgesService::GiftTiers) {
         if (type == BadgeType::GiftedPlus1000Times)

@@ -27,6 +27,7 @@ public:
 
     using SceneObject::SceneObject;
 
+    Q_INVOKABLE void OnGiftsClicked();
     Q_INVOKABLE static void OnShopClicked();
 
 signals:
@@ -42,7 +43,7 @@ private:
     void On(Handler handler);
 
     void ShowCounters();
-    void OpenGifts();
+    Routine OpenGifts();
     void ResetMatchButton();
     void OnRequestSent();
     void OnRequestReceived();
@@ -59,6 +60,7 @@ private:
     bool _takesPlus = true;
     bool _hasMatchButton = false;
     Place _waiting = Nowhere;
+    Routine _opening;
     Routine _receiverLookup;
     Routine _requesterLookup;
     Routine _giverLookup;

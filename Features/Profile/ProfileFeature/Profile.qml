@@ -21,6 +21,8 @@ ProfileView {
         color: Theme.brassLight
     }
 
+    signal giftsWanted()
+
     anchors.fill: parent
 
     Plug {
@@ -140,7 +142,7 @@ ProfileView {
                         persian: "هدیه‌ها"
                         english: "My gifts"
                         arabic: "هداياي"
-                        onClicked: InputService.OnGiftsPanelClicked()
+                        onClicked: view.giftsWanted()
                     }
                 }
 

@@ -129,12 +129,6 @@ struct BP2DontSendToPlayfab {
     using Kind = Core<Unique>;
 };
 
-/// The battle pass's products in the shop, as the title data has them.
-struct BP2PlayfabShopData {
-    using Kind = Core<Unique, AnyEvent>;
-    QString value;
-};
-
 enum class PurchasePreminmBattlePassType { normal, plus };
 
 /// The premium pass has been obtained.

@@ -6,10 +6,6 @@ struct PlayerAlreadyRateUs {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-struct PlayerCollectedRateUsReward {
-    using Kind = Core<Unique, AnyEvent>;
-};
-
 /// Asks the player for stars.
 struct ShowRateUs {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;

@@ -6,17 +6,11 @@
 static void LoadRateUsSystem()
 {
     core.Set<PlayerAlreadyRateUs>(Preferences::Has(PrefsKeys::GetAlreadyRatedKey));
-    core.Set<PlayerCollectedRateUsReward>(Preferences::Has(PrefsKeys::GetAlreadyCollectedRateRewardKey));
 }
 
 static void SaveRateUsSystem()
 {
     Preferences::Set(PrefsKeys::GetAlreadyRatedKey, 1);
-}
-
-static void SaveRateUsRewardSystem()
-{
-    Preferences::Set(PrefsKeys::GetAlreadyCollectedRateRewardKey, 1);
 }
 
 /// Remembers that the player has rated the game.
@@ -25,7 +19,6 @@ struct RateUsFeature : Feature {
     {
         AtStart<LoadRateUsSystem>();
         React<Added<PlayerAlreadyRateUs>, SaveRateUsSystem>();
-        React<Added<PlayerCollectedRateUsReward>, SaveRateUsRewardSystem>();
     }
 };
 

@@ -101,10 +101,7 @@ public:
     Q_INVOKABLE static void OnPayPublicChatRoomFeeClickedAction() { core.Create<OnPublicChatRoomFeePaymentClicked>(); }
     Q_INVOKABLE static void OnChatRoomDayNightClicked();
 
-    Q_INVOKABLE static void OnBuyPlusWithCreditClicked() { core.Create<::OnBuyPlusWithCreditClicked>(); }
-
     // Gifts.
-    Q_INVOKABLE static void OnGiftsPanelClicked() { core.Create<OnGiftsClicked>(); }
     Q_INVOKABLE static void OnAcceptGiftRequestClicked() { core.Create<OnGiftRequestReceivedAcceptClicked>(); }
     Q_INVOKABLE static void OnDeclineGiftRequestClicked() { core.Create<OnGiftRequestReceivedDeclinedClicked>(); }
     Q_INVOKABLE static void OnAcceptGiftTypeClicked(bool isPlus)
