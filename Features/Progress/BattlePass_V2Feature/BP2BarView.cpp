@@ -68,7 +68,8 @@ void BP2BarView::ShowBar(float seconds)
     if (!BP2Store::IsRestored())
         return;
     _shownLevel = ValueOf<BP2Level>();
-    _shownProgress = ValueOf<BP2Progress>();
+    // At the highest level the points go on.
+    _shownProgress = std::min(ValueOf<BP2Progress>(), BP2Service::LevelCap);
     _progressText = QString("%1/%2").arg(_shownProgress).arg(BP2Service::LevelCap);
     emit changed();
     emit fillBar(static_cast<float>(_shownProgress) / BP2Service::LevelCap, seconds);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "Engine/Routine.h"
-
 namespace BoostPurchase {
 
 /// Buys a boost of 1, 7 or 30 days for gems, or tells the player why not. One that is active gets longer.

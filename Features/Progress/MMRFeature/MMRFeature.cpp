@@ -6,8 +6,6 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Common/DestroyFeature/Components.h"
-#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/Leagues.h"
@@ -15,7 +13,6 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
 #include "Features/Progress/BoosterFeature/Components.h"
-#include "Features/Progress/BounsFeature/Bonuses.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -41,27 +38,9 @@ static void SaveMMRSystem()
     Preferences::Set(PrefsKeys::MMRS5Key, Rating());
 }
 
-// A match takes a stake at its start and gives it back at its end, so that leaving it costs something.
-
 static int StakeAt(int rating)
 {
     return rating <= 100 ? 0 : rating <= 1500 ? 5 : rating <= 2500 ? 20 : 25;
-}
-
-static void DecreaseMMRWhenStartGameSystem()
-{
-    const auto rating = core.Holder<MMRS5>().Remove<PreviousMMR>();
-    if (!GameModes::IsRatedTable())
-        return;
-    rating.Replace<PreviousMMR>(Rating());
-    if (const auto stake = StakeAt(Rating()); stake > 0)
-        core.Create<MMRUpdater>(Bonuses::Doubled(-stake));
-}
-
-static void IncreaseMMRWhenWinnerSystem()
-{
-    if (const auto* before = core.Holder<MMRS5>().Find<PreviousMMR>())
-        core.Create<MMRUpdater>(StakeAt(before->value));
 }
 
 // The result
@@ -122,10 +101,7 @@ static void SayUploadFailed(const QString& persian)
 
 static void UpdateMMRWhenMMRUpdaterSystem(const std::vector<CoreEntity>& requests)
 {
-    int change = 0;
-    for (const auto request : requests)
-        change += request.Set<Destroyed>().Get<MMRUpdater>().value;
-    core.Replace<MMRS5>(std::max(0, Rating() + change));
+    core.Replace<MMRS5>(std::max(0, Rating() + RatedMatch::TakeSum<MMRUpdater>(requests)));
     if (core.Has<Backend>() && !BackendService::IsLoggedIn())
         SayUploadFailed("بارگذاری اطلاعات  موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
 }
@@ -161,12 +137,12 @@ MMRFeature::MMRFeature() : Feature("MMRFeature")
     AtStart<LoadMMRSystem>();
     React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
     React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithExtraScore>>();
-    React<Added<Winner>, IncreaseMMRWhenWinnerSystem>(IsRatedWinner);
+    React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>(IsRatedWinner);
     React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
     React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
     React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>();
     React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>();
-    React<Added<StartGame>, DecreaseMMRWhenStartGameSystem>();
+    React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();
     React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
     React<Added<MMRS5, MyPositionOnServer>, UpdateLeagueWhenMMRSystem>();
     React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, SayRatingWaitsSystem>();

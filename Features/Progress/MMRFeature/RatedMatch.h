@@ -1,6 +1,8 @@
 #pragma once
 
-#include "Features/Contexts.h"
+#include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
+#include "Features/Progress/BounsFeature/Bonuses.h"
 
 #include <optional>
 
@@ -32,11 +34,42 @@ void Rewrite(CoreEntity request)
         request.Replace<Request>(rewritten);
 }
 
+/// All that was asked for in this frame.
+template <class Request>
+int TakeSum(const std::vector<CoreEntity>& requests)
+{
+    int sum = 0;
+    for (const auto request : requests)
+        sum += request.Set<Destroyed>().template Get<Request>().value;
+    return sum;
+}
+
+// A match takes a stake of each rating at its start and gives it back at its end, so that leaving it costs something. The rating
+// at the start stands in `Before`, on the same entity.
+
+template <class Rating, class Before, class Request, int (*StakeAt)(int)>
+void TakeStakeSystem()
+{
+    const auto rating = core.Holder<Rating>().template Remove<Before>();
+    if (!rating || !GameModes::IsRatedTable())
+        return;
+    const auto value = ValueOf<Rating>();
+    rating.template Replace<Before>(value);
+    if (const auto stake = StakeAt(value); stake > 0)
+        core.Create<Request>(Bonuses::Doubled(-stake));
+}
+
+template <class Rating, class Before, class Request, int (*StakeAt)(int)>
+void ReturnStakeSystem()
+{
+    if (const auto* before = core.Holder<Rating>().template Find<Before>())
+        core.Create<Request>(StakeAt(before->value));
+}
+
 template <class Number>
 void AddTo(int change)
 {
-    const auto* number = core.Find<Number>();
-    core.Replace<Number>((number ? number->value : 0) + change);
+    core.Replace<Number>(ValueOf<Number>() + change);
 }
 
 } // namespace RatedMatch

@@ -59,10 +59,17 @@ int Stored()
 }
 
 template <class... Counter>
-void Load()
-{
-    (HolderOf<Counter>().template Replace<Counter>(Stored<Counter>()), ...);
-}
+struct List {
+    static void Load() { (HolderOf<Counter>().template Replace<Counter>(Stored<Counter>()), ...); }
+    static std::vector<int> Values() { return {ValueOf<Counter>()...}; }
+    /// As many as there are counters.
+    static void SetAll(const int* values) { (Set<Counter>(*values++), ...); }
+};
+
+/// In the order in which the user data keeps them.
+using Misc = List<MiscStatisticAcesWon, MiscStatisticSoors, MiscStatisticSarbazSoors, MiscStatisticJacksWon,
+    MiscStatisticNumberOfTotalWonClubsCard, MiscStatisticTenOfDiamondWon, MiscStatisticTwoOfClubsWon,
+    MiscStatisticNumberOfDailyRewardsObtained, MiscStatisticNumberOfDailyVideosWatched, MiscStatisticNumberOfOpenedLootBoxes>;
 
 /// A filter for the cards that count.
 inline bool IsWonByPlayer(GameEntity card)

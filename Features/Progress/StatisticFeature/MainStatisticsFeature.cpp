@@ -56,8 +56,8 @@ struct ResultsFeature : Feature {
     static void LoadStatisticsSystem()
     {
         core.Set<Statistic>();
-        Counters::Load<typename Of::Played, typename Of::Won, typename Of::Streak, typename Of::BestStreak, typename Of::Flawless,
-            typename Of::BestMargin>();
+        Counters::List<typename Of::Played, typename Of::Won, typename Of::Streak, typename Of::BestStreak, typename Of::Flawless,
+            typename Of::BestMargin>::Load();
     }
 
     static void CreateAndSaveStatisticsFlawlessSystem()

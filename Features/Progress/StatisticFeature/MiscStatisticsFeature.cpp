@@ -8,9 +8,7 @@
 static void LoadMiscStatisticsSystem()
 {
     core.Set<MiscStatistic>();
-    Counters::Load<MiscStatisticAcesWon, MiscStatisticSoors, MiscStatisticSarbazSoors, MiscStatisticJacksWon,
-        MiscStatisticNumberOfTotalWonClubsCard, MiscStatisticTenOfDiamondWon, MiscStatisticTwoOfClubsWon,
-        MiscStatisticNumberOfDailyRewardsObtained, MiscStatisticNumberOfDailyVideosWatched, MiscStatisticNumberOfOpenedLootBoxes>();
+    Counters::Misc::Load();
 }
 
 /// Players from before sweeps were counted get an estimate, once.

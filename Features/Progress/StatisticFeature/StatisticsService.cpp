@@ -7,52 +7,24 @@
 
 namespace StatisticsService {
 
-namespace {
-
-struct Field {
-    const char* Key;
-    void (*Set)(int);
-};
-
-template <class Counter>
-constexpr Field fieldOf{Counter::Key, Counters::Set<Counter>};
-
-constexpr Field fields[] = {
-    fieldOf<MiscStatisticAcesWon>,
-    fieldOf<MiscStatisticSoors>,
-    fieldOf<MiscStatisticSarbazSoors>,
-    fieldOf<MiscStatisticJacksWon>,
-    fieldOf<MiscStatisticNumberOfTotalWonClubsCard>,
-    fieldOf<MiscStatisticTenOfDiamondWon>,
-    fieldOf<MiscStatisticTwoOfClubsWon>,
-    fieldOf<MiscStatisticNumberOfDailyRewardsObtained>,
-    fieldOf<MiscStatisticNumberOfDailyVideosWatched>,
-    fieldOf<MiscStatisticNumberOfOpenedLootBoxes>,
-};
-
-} // namespace
-
 QString GetMiscStatisticsString()
 {
     QStringList numbers;
-    for (const auto& field : fields)
-        numbers << QString::number(Preferences::Int(field.Key));
+    for (const auto value : Counters::Misc::Values())
+        numbers << QString::number(value);
     return numbers.join('-');
 }
 
 void AnalyzieMiscStatisticsString(const QString& value)
 {
-    QList<int> numbers;
-    for (const auto& piece : value.split('-')) {
-        const auto number = WholeNumber(piece);
-        if (!number)
+    std::vector<int> numbers;
+    for (const auto& piece : value.split('-'))
+        if (const auto number = WholeNumber(piece))
+            numbers.push_back(*number);
+        else
             return;
-        numbers << *number;
-    }
-    if (numbers.size() < std::ssize(fields))
-        return;
-    for (const auto& field : fields)
-        field.Set(numbers.takeFirst());
+    if (numbers.size() >= Counters::Misc::Values().size())
+        Counters::Misc::SetAll(numbers.data());
 }
 
 } // namespace StatisticsService

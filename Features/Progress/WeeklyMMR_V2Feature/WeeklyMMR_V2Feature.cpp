@@ -7,14 +7,11 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Common/DestroyFeature/Components.h"
-#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
 #include "Features/Progress/BoosterFeature/Components.h"
-#include "Features/Progress/BounsFeature/Bonuses.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
@@ -23,7 +20,6 @@
 
 static const AllFeature::Place<WeeklyMMR_V2Feature> place;
 
-/// Taken at the start of a match and given back at its end.
 static int StakeAt(int rating)
 {
     return rating <= 50 ? 0 : 10;
@@ -48,23 +44,6 @@ static void BeginNewWeekSystem()
         rating.Replace<WeeklyMMrBeforeGameStart>(0);
     rating.Replace<WeeklyMMR>(0);
     core.Remove<WeeklyMMRPositionOnServer>();
-}
-
-static void DecreaseWeeklyMMRWhenStartGameSystem()
-{
-    const auto rating = core.Holder<WeeklyMMR>().Remove<WeeklyMMrBeforeGameStart>();
-    if (!rating || !GameModes::IsRatedTable())
-        return;
-    const auto value = rating.Get<WeeklyMMR>().value;
-    rating.Replace<WeeklyMMrBeforeGameStart>(value);
-    if (const auto stake = StakeAt(value); stake > 0)
-        core.Create<WeeklyMMRUpdater>(Bonuses::Doubled(-stake));
-}
-
-static void IncreaseWeeklyMMRUpdaterWhenWinnerSystem()
-{
-    if (const auto* before = core.Holder<WeeklyMMR>().Find<WeeklyMMrBeforeGameStart>())
-        core.Create<WeeklyMMRUpdater>(StakeAt(before->value));
 }
 
 static int WeeklyResultOf(bool isWon)
@@ -107,9 +86,7 @@ static void UseBonusesUpSystem()
 
 static void UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem(const std::vector<CoreEntity>& requests)
 {
-    int change = 0;
-    for (const auto request : requests)
-        change += request.Set<Destroyed>().Get<WeeklyMMRUpdater>().value;
+    const auto change = RatedMatch::TakeSum<WeeklyMMRUpdater>(requests);
     if (!core.Has<WeeklyMMR>())
         return;
     RatedMatch::AddTo<WeeklyMMR>(change);
@@ -152,12 +129,12 @@ WeeklyMMR_V2Feature::WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
     React<Added<PlayfabTime>, BeginNewWeekSystem>();
     React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
     React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
-    React<Added<Winner>, IncreaseWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
+    React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>(IsRatedWinner);
     React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
     React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
     React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>();
     React<Added<WeeklyMMRUpdater>, UseBonusesUpSystem>();
-    React<Added<StartGame>, DecreaseWeeklyMMRWhenStartGameSystem>();
+    React<Added<StartGame>, TakeStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>();
     React<Added<WeeklyMMRUpdater>, UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem>();
     React<Added<StartGame>, SendLastPlayerIdToPlayfabSystemWhenStartGameSystem>();
     React<Added<WeeklyMMRPlacement>, CreateWeeklyRewardDueSystem>();
