@@ -8,6 +8,7 @@
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/TournamentFeature/TournamentRecord.h"
 #include "Features/Progress/TournamentFeature/TournamentService.h"
 #include "Features/Progress/TournamentFeature/TournamentView.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
@@ -145,6 +146,20 @@ TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
     server.StopFailing();
     Pass(10);
     EXPECT_EQ(Record(), "18.7-0.20-0.0-0.0-0.0");
+
+    Open();
+    InputService::OnResetTournamentClicked();
+    Pass(0.5f);
+    InputService::OnStartNewTournamentClicked();
+    Pass(0.5f);
+    core.Replace<TournamentGameInProgress>(0);
+    TournamentRecord::MarkAsBegun();
+    Pass(5);
+    server.Fail("/Client/", Local::Failure::Refusal());
+    Restart();
+    Pass(7);
+    Open();
+    EXPECT_EQ(Phase(), TournamentView::Lost) << "Nakama alone has logged him in";
 }
 
 TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)

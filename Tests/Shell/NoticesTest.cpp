@@ -16,7 +16,7 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
     ASSERT_TRUE(stage.GoToMenu() && stage.Tap("Play"));
     stage.Pass(8);
     core.Create<ChallengeComplete>();
-    core.Create<GrantFakeAchievment>(14);
+    core.Create<GrantAchievment>(14);
     stage.Pass(0.1f);
     core.Create<BoostBonusHappened>(BoostBonusType::Credit, 200);
     stage.Pass(0.1f);
@@ -52,7 +52,7 @@ TEST(Notices, WaitForTheIntroduction)
     const FreshDevice device;
     Stage stage;
     ASSERT_TRUE(stage.PassLoading());
-    core.Create<GrantFakeAchievment>(14);
+    core.Create<GrantAchievment>(14);
     stage.Pass(3);
     EXPECT_TRUE(stage.Find("first-welcome") && !stage.Find("achievement-earned"));
     stage.EndIntroduction();

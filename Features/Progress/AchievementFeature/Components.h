@@ -8,12 +8,6 @@ struct GrantAchievment {
     int index = 0;
 };
 
-/// Announces an achievement as if it had been earned. Nothing is stored or paid.
-struct GrantFakeAchievment {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-    int index = 0;
-};
-
 /// The player has done what this achievement asks for, perhaps not for the first time.
 struct RequestAchievment {
     using Kind = Core<>;

@@ -13,7 +13,6 @@
 void GrantedAchievementView::Start()
 {
     Listen<Added<GrantAchievment>>(core, [this](CoreEntity grant) { Announce(grant.Get<GrantAchievment>().index); });
-    Listen<Added<GrantFakeAchievment>>(core, [this](CoreEntity grant) { Announce(grant.Get<GrantFakeAchievment>().index); });
 }
 
 void GrantedAchievementView::Announce(int index)

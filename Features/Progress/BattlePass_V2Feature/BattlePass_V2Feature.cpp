@@ -1,5 +1,3 @@
-#include "Features/Progress/BattlePass_V2Feature/BattlePass_V2Feature.h"
-
 #include "Engine/Configuration.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
@@ -18,8 +16,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<BattlePass_V2Feature> place;
 
 static constexpr int winExperience = 2;
 
@@ -198,30 +194,35 @@ static void SaveBP2QuestWhenBP2QuestProgressSystem()
         BP2Store::SaveQuests();
 }
 
-BattlePass_V2Feature::BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
-{
-    AtStart<CreateBP2WithTestBpSystem>();
-    React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    EveryFrame<FollowCalendarSystem>();
-    React<Added<BP2>, RemoveLastEventWhenBP2System>();
-    React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
-    React<Added<BP2>, BP2Rewards::Create>();
-    React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
-    React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>(IsNotRestored);
-    React<Added<UserData>, LoadBP2StateWhenUserDataSystem>(Holding<UserData, Backend>);
-    React<Added<BP2>, BP2Store::RestoreBoost>();
-    React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>();
+/// A season of daily quests and levels, with a free and a premium track of rewards.
+struct BattlePass_V2Feature : Feature {
+    BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
+    {
+        AtStart<CreateBP2WithTestBpSystem>();
+        React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+        EveryFrame<FollowCalendarSystem>();
+        React<Added<BP2>, RemoveLastEventWhenBP2System>();
+        React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
+        React<Added<BP2>, BP2Rewards::Create>();
+        React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
+        React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>(IsNotRestored);
+        React<Added<UserData>, LoadBP2StateWhenUserDataSystem>(Holding<UserData, Backend>);
+        React<Added<BP2>, BP2Store::RestoreBoost>();
+        React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>();
 
-    // The two ratings count their gains in their own features, behind their bonuses.
-    React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
-    React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(EndsCountedGame);
-    React<Added<Winner>, UpdateBP2QuestProgressWhenRoundFinishSystem>(EndsCountedGame);
-    React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();
-    React<Added<LevelUpReward>, UpdateBP2QuestProgressWhenLevelUpRewardSystem>();
-    React<Added<BP2QuestProgress>, UpdateBP2ProgressWhenBP2QuestProgressSystem>();
-    React<Added<BP2Progress>, UpdateBP2LevelWhenBP2ProgressSystem>();
+        // The two ratings count their gains in their own features, behind their bonuses.
+        React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
+        React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(EndsCountedGame);
+        React<Added<Winner>, UpdateBP2QuestProgressWhenRoundFinishSystem>(EndsCountedGame);
+        React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();
+        React<Added<LevelUpReward>, UpdateBP2QuestProgressWhenLevelUpRewardSystem>();
+        React<Added<BP2QuestProgress>, UpdateBP2ProgressWhenBP2QuestProgressSystem>();
+        React<Added<BP2Progress>, UpdateBP2LevelWhenBP2ProgressSystem>();
 
-    React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
-    React<Added<BP2RewardClaimed>, BP2Store::SaveClaims>(Holding<BP2RewardClaimed, BP2Reward>);
-    React<Added<BP2QuestProgress, BP2Progress>, SaveBP2QuestWhenBP2QuestProgressSystem>();
-}
+        React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
+        React<Added<BP2RewardClaimed>, BP2Store::SaveClaims>(Holding<BP2RewardClaimed, BP2Reward>);
+        React<Added<BP2QuestProgress, BP2Progress>, SaveBP2QuestWhenBP2QuestProgressSystem>();
+    }
+};
+
+static const AllFeature::Place<BattlePass_V2Feature> place;

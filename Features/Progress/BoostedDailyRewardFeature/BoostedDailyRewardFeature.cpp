@@ -1,5 +1,3 @@
-#include "Features/Progress/BoostedDailyRewardFeature/BoostedDailyRewardFeature.h"
-
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
@@ -9,9 +7,6 @@
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
-#include "Features/Table/DroppingFeature/Components.h"
-
-static const AllFeature::Place<BoostedDailyRewardFeature> place;
 
 using Content = BoostedRewardContainments;
 using Contents = std::vector<std::pair<Content, int>>;
@@ -56,12 +51,6 @@ static void CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituat
     offer.Replace<BoostedDailyRewardContainment>(bundle);
 }
 
-static void ProcessOnBoostedDailyRewardClickedSystem(CoreEntity offer)
-{
-    const auto* shown = offer.Find<BoostedDailyRewardSteps>();
-    offer.Replace<BoostedDailyRewardSteps>(shown ? shown->Step + 1 : 0);
-}
-
 static void GrantContent(Content content, int value)
 {
     switch (content) {
@@ -89,9 +78,13 @@ static void IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem(CoreEnt
         GrantContent(item.first, item.second);
 }
 
-BoostedDailyRewardFeature::BoostedDailyRewardFeature() : Feature("BoostedDailyRewardFeature")
-{
-    React<Added<BoostedDailyRewardLockSituation>, CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituationSystem>();
-    React<Added<Clicked>, ProcessOnBoostedDailyRewardClickedSystem>(Holding<Clicked, BoostedDailyRewardContainment>);
-    React<Added<BoostedDailyRewardContainment>, IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem>();
-}
+/// The envelope behind the daily reward: granted at once, and shown tap by tap.
+struct BoostedDailyRewardFeature : Feature {
+    BoostedDailyRewardFeature() : Feature("BoostedDailyRewardFeature")
+    {
+        React<Added<BoostedDailyRewardLockSituation>, CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituationSystem>();
+        React<Added<BoostedDailyRewardContainment>, IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem>();
+    }
+};
+
+static const AllFeature::Place<BoostedDailyRewardFeature> place;

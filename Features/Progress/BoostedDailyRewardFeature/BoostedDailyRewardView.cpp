@@ -7,7 +7,6 @@
 #include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
-#include "Features/Table/DroppingFeature/Components.h"
 
 static constexpr auto windowName = "reward-envelope";
 
@@ -15,15 +14,6 @@ void BoostedDailyRewardView::Start()
 {
     Listen<Added<BoostedDailyRewardContainment>>(core, [this] { OnContainment(); });
     Listen<Removed<BoostedDailyRewardAvailable>>(core, [] { Windows::Close(windowName); });
-    Listen<Added<BoostedDailyRewardSteps>>(core, [this](CoreEntity offer) { OnStep(offer); });
-}
-
-void BoostedDailyRewardView::OnEnvelopeClicked()
-{
-    if (!std::exchange(TakesTaps, false))
-        return;
-    core.Holder<BoostedDailyRewardAvailable>().Set<Clicked>();
-    emit changed();
 }
 
 static int GemsIn(const BoostedDailyRewardContainment& envelope)
@@ -37,6 +27,7 @@ static int GemsIn(const BoostedDailyRewardContainment& envelope)
 void BoostedDailyRewardView::OnContainment()
 {
     IsOffered = TakesTaps = true;
+    _step = 0;
     StepsText = {"پاکت را لمس کنید", "Tap the envelope", "المس الظرف"};
     Item = {};
     emit changed();
@@ -47,17 +38,19 @@ void BoostedDailyRewardView::OnContainment()
     Windows::Open(windowName);
 }
 
-void BoostedDailyRewardView::OnStep(CoreEntity offer)
+void BoostedDailyRewardView::OnEnvelopeClicked()
 {
-    const auto step = offer.Get<BoostedDailyRewardSteps>().Step;
-    const auto& bundle = offer.Get<BoostedDailyRewardContainment>().Containments;
+    if (!std::exchange(TakesTaps, false))
+        return;
+    const auto& bundle = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
     const auto count = std::ssize(bundle);
-    IsOffered = IsUnsealed = step < count;
-    if (step == 0)
+    IsOffered = IsUnsealed = _step < count;
+    if (_step == 0)
         AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward1);
-    if (step < count) {
-        StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(step + 1).Arg(count);
-        _reveal = Reveal(bundle[step].first, bundle[step].second);
+    if (_step < count) {
+        const auto& [content, value] = bundle[_step++];
+        StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(_step).Arg(count);
+        _reveal = Reveal(content, value);
     } else {
         StepsText = {"تمام!", "Done!", "تم!"};
         Item = {};

@@ -41,9 +41,10 @@ protected:
 
 private:
     void OnContainment();
-    void OnStep(CoreEntity offer);
     Routine Reveal(BoostedRewardContainments content, int value);
     void Show(BoostedRewardContainments content, int value);
 
+    /// The items that were shown.
+    int _step = 0;
     Routine _reveal;
 };

@@ -21,9 +21,3 @@ struct BoostedDailyRewardContainment {
     /// Each with its amount, or its id in the catalogue.
     std::vector<std::pair<BoostedRewardContainments, int>> Containments;
 };
-
-/// Beside `BoostedDailyRewardAvailable`: the place of the item last shown; behind the last one after the final tap.
-struct BoostedDailyRewardSteps {
-    using Kind = Core<AnyEvent>;
-    int Step = 0;
-};

@@ -1,5 +1,3 @@
-#include "Features/Progress/BoosterFeature/BoosterFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
@@ -9,8 +7,6 @@
 #include "Features/Common/SharedServices/Fields.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
-
-static const AllFeature::Place<BoosterFeature> place;
 
 /// "price|discount" for 1, 7 and 30 days, joined by "-".
 static void CreateBoostProductsPriceSystem(CoreEntity backend)
@@ -40,11 +36,16 @@ static void LoadBoostedSystem()
     PlayfabTimeService::WhenSet(LoadBoost);
 }
 
-BoosterFeature::BoosterFeature() : Feature("BoosterFeature")
-{
-    React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
-    React<Added<UserData>, LoadBoostedSystem>(Holding<UserData, Backend>);
-    React<Added<VlBackendAuthenticated>, LoadBoostedSystem>();
-    // Also on each new day of a game that is left open: who buys more would be given the days again that have passed.
-    React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostedSystem>();
-}
+/// Reads what a boost costs and how long the player's lasts.
+struct BoosterFeature : Feature {
+    BoosterFeature() : Feature("BoosterFeature")
+    {
+        React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
+        React<Added<UserData>, LoadBoostedSystem>(Holding<UserData, Backend>);
+        React<Added<VlBackendAuthenticated>, LoadBoostedSystem>();
+        // Also on each new day of a game that is left open: who buys more would be given the days again that have passed.
+        React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostedSystem>();
+    }
+};
+
+static const AllFeature::Place<BoosterFeature> place;

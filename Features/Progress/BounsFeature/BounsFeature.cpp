@@ -1,5 +1,3 @@
-#include "Features/Progress/BounsFeature/BounsFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -9,71 +7,55 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-static const AllFeature::Place<BounsFeature> place;
-
-template <class Token>
-static constexpr auto tokenKey = "DoubleMMRBounsToken";
-template <>
-constexpr auto tokenKey<ShieldMMRBounsToken> = "ShieldMMRBounsToken";
-
-template <class Bonus>
-static constexpr auto activeKey = "DoubleMMRBounsTokenIsActive";
-template <>
-constexpr auto activeKey<ShieldMMRBouns> = "ShieldMMRBounsTokenIsActive";
-template <>
-constexpr auto activeKey<HalfFeeBouns> = "HalfFeeBounsTokenIsActive";
-
-static void initializeMMRBounsTokenSystem()
+template <class... Tokens>
+static void LoadTokensSystem()
 {
-    core.Replace<DoubleMMRBounsToken>(Preferences::Int(tokenKey<DoubleMMRBounsToken>));
-    core.Replace<ShieldMMRBounsToken>(Preferences::Int(tokenKey<ShieldMMRBounsToken>));
-    core.Set<DoubleMMRBouns>(Preferences::Has(activeKey<DoubleMMRBouns>));
-    core.Set<ShieldMMRBouns>(Preferences::Has(activeKey<ShieldMMRBouns>));
-    core.Set<HalfFeeBouns>(Preferences::Has(activeKey<HalfFeeBouns>));
+    (core.Replace<Tokens>(Preferences::Int(Tokens::Key)), ...);
+}
+
+template <class... Tokens>
+static void SaveTokensSystem()
+{
+    (Preferences::Set(Tokens::Key, core.Get<Tokens>().value), ...);
+}
+
+template <class... Bonuses>
+static void LoadBonusesSystem()
+{
+    (core.Set<Bonuses>(Preferences::Has(Bonuses::Key)), ...);
+}
+
+template <class... Bonuses>
+static void SaveBonusesSystem()
+{
+    ((core.Is<Bonuses>() ? Preferences::Set(Bonuses::Key, 1) : Preferences::Delete(Bonuses::Key)), ...);
 }
 
 /// Who closes the application during a match does not get back the bonuses that count there.
 static void RemoveMMRBounsPrefsWhenStartGameSystem()
 {
     if (GameModes::IsRatedTable())
-        for (const auto* key : {activeKey<DoubleMMRBouns>, activeKey<ShieldMMRBouns>})
+        for (const auto* key : {DoubleMMRBouns::Key, ShieldMMRBouns::Key})
             Preferences::Delete(key);
     if (MatchFees::Current().Coins > 0)
-        Preferences::Delete(activeKey<HalfFeeBouns>);
+        Preferences::Delete(HalfFeeBouns::Key);
 }
 
-template <class Bonus>
-static void SaveBounsSystem()
-{
-    if (core.Is<Bonus>())
-        Preferences::Set(activeKey<Bonus>, 1);
-    else
-        Preferences::Delete(activeKey<Bonus>);
-}
+/// Keeps the bonuses for the coming match, and their tokens.
+struct BounsFeature : Feature {
+    BounsFeature() : Feature("BounsFeature")
+    {
+        AtStart<LoadTokensSystem<DoubleMMRBounsToken, ShieldMMRBounsToken>>();
+        AtStart<LoadBonusesSystem<DoubleMMRBouns, ShieldMMRBouns, HalfFeeBouns>>();
+        React<Added<DoubleMMRBounsToken, ShieldMMRBounsToken>, SaveTokensSystem<DoubleMMRBounsToken, ShieldMMRBounsToken>>();
+        React<Changed<DoubleMMRBouns>, SaveBonusesSystem<DoubleMMRBouns>>();
+        React<Changed<ShieldMMRBouns>, SaveBonusesSystem<ShieldMMRBouns>>();
+        React<Changed<HalfFeeBouns>, SaveBonusesSystem<HalfFeeBouns>>();
+        // What a match has left counts in the next one, also if the application is closed before the menu.
+        React<Added<Winner>, SaveBonusesSystem<DoubleMMRBouns, ShieldMMRBouns, HalfFeeBouns>>();
+        React<Added<OnMainMenu>, SaveBonusesSystem<DoubleMMRBouns, ShieldMMRBouns, HalfFeeBouns>>();
+        React<Added<StartGame>, RemoveMMRBounsPrefsWhenStartGameSystem>();
+    }
+};
 
-/// What a match has left counts in the next one, also if the application is closed before the menu.
-static void SaveBonusesLeftSystem()
-{
-    SaveBounsSystem<DoubleMMRBouns>();
-    SaveBounsSystem<ShieldMMRBouns>();
-    SaveBounsSystem<HalfFeeBouns>();
-}
-
-template <class Token>
-static void SaveTokensSystem()
-{
-    Preferences::Set(tokenKey<Token>, core.Get<Token>().value);
-}
-
-BounsFeature::BounsFeature() : Feature("BounsFeature")
-{
-    AtStart<initializeMMRBounsTokenSystem>();
-    React<Changed<DoubleMMRBouns>, SaveBounsSystem<DoubleMMRBouns>>();
-    React<Changed<ShieldMMRBouns>, SaveBounsSystem<ShieldMMRBouns>>();
-    React<Changed<HalfFeeBouns>, SaveBounsSystem<HalfFeeBouns>>();
-    React<Added<Winner>, SaveBonusesLeftSystem>();
-    React<Added<OnMainMenu>, SaveBonusesLeftSystem>();
-    React<Added<StartGame>, RemoveMMRBounsPrefsWhenStartGameSystem>();
-    React<Added<DoubleMMRBounsToken>, SaveTokensSystem<DoubleMMRBounsToken>>();
-    React<Added<ShieldMMRBounsToken>, SaveTokensSystem<ShieldMMRBounsToken>>();
-}
+static const AllFeature::Place<BounsFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Progress/DailyChallengesFeature/DailyChallengesFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
@@ -15,8 +13,6 @@
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
-
-static const AllFeature::Place<DailyChallengesFeature> place;
 
 static int DayOfMonth()
 {
@@ -151,14 +147,19 @@ static void LoadCurrentDailyChallengeSystem()
         DailyChallenges::DrawNew(stored);
 }
 
-DailyChallengesFeature::DailyChallengesFeature() : Feature("DailyChallengesFeature")
-{
-    React<Added<Winner>, CreateRequestDailyChallengeWithWinnerSystem>(CountsForChallenges);
-    React<Added<RequestChallenge>, OperateTheDailyChallengeRequestSystem>();
-    React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
-    React<Added<OnNewDailyChallengeRequestedForPlusUsers>, CreateNextDailyChallengeForPlusUsersSystem>();
-    React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
-    React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();
-    React<Added<CurrentDailyChallengeStep>, SaveDailyChallengeStepSystem>();
-    React<Added<PlayfabTime>, LoadCurrentDailyChallengeSystem>();
-}
+/// One small task a day, three for Plus members. All of it is kept on the device.
+struct DailyChallengesFeature : Feature {
+    DailyChallengesFeature() : Feature("DailyChallengesFeature")
+    {
+        React<Added<Winner>, CreateRequestDailyChallengeWithWinnerSystem>(CountsForChallenges);
+        React<Added<RequestChallenge>, OperateTheDailyChallengeRequestSystem>();
+        React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
+        React<Added<OnNewDailyChallengeRequestedForPlusUsers>, CreateNextDailyChallengeForPlusUsersSystem>();
+        React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
+        React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();
+        React<Added<CurrentDailyChallengeStep>, SaveDailyChallengeStepSystem>();
+        React<Added<PlayfabTime>, LoadCurrentDailyChallengeSystem>();
+    }
+};
+
+static const AllFeature::Place<DailyChallengesFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Progress/DailyReward_ConsecutiveFeature/DailyReward_ConsecutiveFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Features/AllFeature.h"
@@ -17,8 +15,6 @@
 #include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-
-static const AllFeature::Place<DailyReward_ConsecutiveFeature> place;
 
 static void StoreToday()
 {
@@ -86,8 +82,13 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     AnalyticsService::LogEvent("DailyReward_Consecutive_Received_" + QString::number(day));
 }
 
-DailyReward_ConsecutiveFeature::DailyReward_ConsecutiveFeature() : Feature("DailyReward_ConsecutiveFeature")
-{
-    React<Added<VideoAdReadyToShow, NumberOfConsecutiveArrivalDays>, CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem>();
-    React<Added<ClickOnDailyRewardReceived>, GrantDailyRewardWhenClickOnDailyRewardReceivedSystem>();
-}
+/// Once a day a video pays for the days in a row on which the player has come.
+struct DailyReward_ConsecutiveFeature : Feature {
+    DailyReward_ConsecutiveFeature() : Feature("DailyReward_ConsecutiveFeature")
+    {
+        React<Added<VideoAdReadyToShow, NumberOfConsecutiveArrivalDays>, CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem>();
+        React<Added<ClickOnDailyRewardReceived>, GrantDailyRewardWhenClickOnDailyRewardReceivedSystem>();
+    }
+};
+
+static const AllFeature::Place<DailyReward_ConsecutiveFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Progress/ExperienceFeature/ExperienceFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -15,8 +13,6 @@
 #include "Features/Table/StartGameFeature/Components.h"
 
 #include <climits>
-
-static const AllFeature::Place<ExperienceFeature> place;
 
 using ExperienceService::LevelCap;
 
@@ -99,16 +95,21 @@ static void SaveExperienceWhenExperienceSystem(CoreEntity experience)
     Preferences::Set(PrefsKeys::LevelKey, experience.Get<Level>().value);
 }
 
-ExperienceFeature::ExperienceFeature() : Feature("ExperienceFeature")
-{
-    using RatedMatch::Rewrite;
+/// Turns online games into experience, and experience into levels.
+struct ExperienceFeature : Feature {
+    ExperienceFeature() : Feature("ExperienceFeature")
+    {
+        using RatedMatch::Rewrite;
 
-    AtStart<LoadExperienceSystem>();
-    React<Added<StartGame>, RemoveMatchExperienceWhenStartGameSystem>();
-    React<Added<Winner>, CreateExperienceUpdaterWheWinnerSystem>(GivesExperience);
-    React<Added<ExperienceUpdater>, Rewrite<ExperienceUpdater, WithPlus>>();
-    React<Added<ExperienceUpdater>, Rewrite<ExperienceUpdater, RatedMatch::WithExtraScore>>();
-    React<Added<ExperienceUpdater>, UpdateExperienceWhenExperienceUpdaterSystem>();
-    React<Added<Xp>, UpdateLevelWhenExperienceSystem>();
-    React<Added<XpBar>, SaveExperienceWhenExperienceSystem>(Holding<XpBar, Level>);
-}
+        AtStart<LoadExperienceSystem>();
+        React<Added<StartGame>, RemoveMatchExperienceWhenStartGameSystem>();
+        React<Added<Winner>, CreateExperienceUpdaterWheWinnerSystem>(GivesExperience);
+        React<Added<ExperienceUpdater>, Rewrite<ExperienceUpdater, WithPlus>>();
+        React<Added<ExperienceUpdater>, Rewrite<ExperienceUpdater, RatedMatch::WithExtraScore>>();
+        React<Added<ExperienceUpdater>, UpdateExperienceWhenExperienceUpdaterSystem>();
+        React<Added<Xp>, UpdateLevelWhenExperienceSystem>();
+        React<Added<XpBar>, SaveExperienceWhenExperienceSystem>(Holding<XpBar, Level>);
+    }
+};
+
+static const AllFeature::Place<ExperienceFeature> place;

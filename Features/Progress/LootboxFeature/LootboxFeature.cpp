@@ -1,5 +1,3 @@
-#include "Features/Progress/LootboxFeature/LootboxFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
@@ -9,8 +7,6 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
-
-static const AllFeature::Place<LootboxFeature> place;
 
 /// There while a box opens. One whose prize was not drawn before the application ended is still the player's.
 static constexpr auto openingKey = "OpeningLootBox";
@@ -100,16 +96,21 @@ static void SaveNumberOfLootBoxSystem()
     Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::Count());
 }
 
-LootboxFeature::LootboxFeature() : Feature("LootboxFeature")
-{
-    React<Added<TitleData>, CreateLootboxChancesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    React<Added<OnLootBoxClicked>, GiveLootWithLootClickedSystem>();
-    React<Added<Level>, GiveLootBoxWithLevelUpSystem>(Holding<Level, PreviousLevel>);
-    React<Added<LootAnimationDone>, CreateLootWithLootAnimationDoneSystem>();
-    React<Added<LootType>, GiveActualRewardWithLootTypeSystem>();
-    React<Added<ResetLootBox>, ResetTheBoxSystem>();
-    AtStart<LoadNumberOfLootBoxesSystem>();
-    AtStart<FindUnopenedLootBoxSystem>();
-    React<Added<UnopenedLootBox>, ReturnUnopenedLootBoxSystem>();
-    React<Added<NumberOfOwnedLootBoxes>, SaveNumberOfLootBoxSystem>();
-}
+/// Counts the player's boxes, and draws and grants the prize of each.
+struct LootboxFeature : Feature {
+    LootboxFeature() : Feature("LootboxFeature")
+    {
+        React<Added<TitleData>, CreateLootboxChancesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+        React<Added<OnLootBoxClicked>, GiveLootWithLootClickedSystem>();
+        React<Added<Level>, GiveLootBoxWithLevelUpSystem>(Holding<Level, PreviousLevel>);
+        React<Added<LootAnimationDone>, CreateLootWithLootAnimationDoneSystem>();
+        React<Added<LootType>, GiveActualRewardWithLootTypeSystem>();
+        React<Added<ResetLootBox>, ResetTheBoxSystem>();
+        AtStart<LoadNumberOfLootBoxesSystem>();
+        AtStart<FindUnopenedLootBoxSystem>();
+        React<Added<UnopenedLootBox>, ReturnUnopenedLootBoxSystem>();
+        React<Added<NumberOfOwnedLootBoxes>, SaveNumberOfLootBoxSystem>();
+    }
+};
+
+static const AllFeature::Place<LootboxFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Progress/MMRFeature/MMRFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
@@ -16,8 +14,6 @@
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<MMRFeature> place;
 
 // By league.
 static constexpr int ChangeMMRPerWin[] = {25, 22, 20, 18, 15, 12};
@@ -129,22 +125,27 @@ static void UpdateLeagueWhenMMRSystem()
     core.Replace<MyRankMode>(standing.League, standing.Division);
 }
 
-MMRFeature::MMRFeature() : Feature("MMRFeature")
-{
-    using namespace RatedMatch;
+/// Moves the rating of the season with every rated match, finds its league and uploads it.
+struct MMRFeature : Feature {
+    MMRFeature() : Feature("MMRFeature")
+    {
+        using namespace RatedMatch;
 
-    // A change passes the rules that stand below the system that makes it.
-    AtStart<LoadMMRSystem>();
-    React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
-    React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithExtraScore>>();
-    React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>(IsRatedWinner);
-    React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
-    React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
-    React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>();
-    React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>();
-    React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();
-    React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
-    React<Added<MMRS5, MyPositionOnServer>, UpdateLeagueWhenMMRSystem>();
-    React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, SayRatingWaitsSystem>();
-    React<Added<MMRS5>, SaveMMRSystem>();
-}
+        // A change passes the rules that stand below the system that makes it.
+        AtStart<LoadMMRSystem>();
+        React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
+        React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithExtraScore>>();
+        React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>(IsRatedWinner);
+        React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
+        React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
+        React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>();
+        React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>();
+        React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();
+        React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
+        React<Added<MMRS5, MyPositionOnServer>, UpdateLeagueWhenMMRSystem>();
+        React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, SayRatingWaitsSystem>();
+        React<Added<MMRS5>, SaveMMRSystem>();
+    }
+};
+
+static const AllFeature::Place<MMRFeature> place;

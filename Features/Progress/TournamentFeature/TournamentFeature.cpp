@@ -1,9 +1,8 @@
-#include "Features/Progress/TournamentFeature/TournamentFeature.h"
-
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -20,8 +19,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<TournamentFeature> place;
 
 static void LoadTournamentDataFromPlayfabWithOnTournamentMainMenuClickedSystem()
 {
@@ -103,17 +100,22 @@ static void CreateUpdateMyTournamentProgressOnPlayfabWithPlayfabAuthenticateSyst
     TournamentRecord::LoseInterruptedStage().Detach();
 }
 
-TournamentFeature::TournamentFeature() : Feature("TournamentFeature")
-{
-    React<Added<OnTournamentMenuButtonClicked>, LoadTournamentDataFromPlayfabWithOnTournamentMainMenuClickedSystem>();
-    React<Added<OnNewTournamentStartClicked>, StartNewTournamentWithOnNewTournamentStartClickedSystem>();
-    React<Added<StartNewTournamentGame>, RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem>();
-    React<Added<StartNewTournamentGame>, DoRequiredActionsWithStartNewTournamentGameSystem>();
-    React<Added<OnOnlineMatchStartClicked>, RemoveTournamentGameInProgressSystem>();
-    React<Added<CurrentTable>, RemoveTournamentGameInProgressSystem>(IsNoTableOfTournament);
-    React<Added<StartGame>, TournamentRecord::MarkAsBegun>(InStageGame<StartGame>);
-    React<Added<OpponentMetaData>, SaveOpponentAvatarIdForTournamentGameUisSystem>(InStageGame<OpponentMetaData>);
-    React<Added<OnTournamentFinishedClicked>, RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem>();
-    React<Added<Winner>, CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem>(InStageGame<Winner>);
-    React<Added<PlayfabAuthenticate>, CreateUpdateMyTournamentProgressOnPlayfabWithPlayfabAuthenticateSystem>();
-}
+/// A paid ladder of five online games. Its record lies on the back end.
+struct TournamentFeature : Feature {
+    TournamentFeature() : Feature("TournamentFeature")
+    {
+        React<Added<OnTournamentMenuButtonClicked>, LoadTournamentDataFromPlayfabWithOnTournamentMainMenuClickedSystem>();
+        React<Added<OnNewTournamentStartClicked>, StartNewTournamentWithOnNewTournamentStartClickedSystem>();
+        React<Added<StartNewTournamentGame>, RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem>();
+        React<Added<StartNewTournamentGame>, DoRequiredActionsWithStartNewTournamentGameSystem>();
+        React<Added<OnOnlineMatchStartClicked>, RemoveTournamentGameInProgressSystem>();
+        React<Added<CurrentTable>, RemoveTournamentGameInProgressSystem>(IsNoTableOfTournament);
+        React<Added<StartGame>, TournamentRecord::MarkAsBegun>(InStageGame<StartGame>);
+        React<Added<OpponentMetaData>, SaveOpponentAvatarIdForTournamentGameUisSystem>(InStageGame<OpponentMetaData>);
+        React<Added<OnTournamentFinishedClicked>, RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem>();
+        React<Added<Winner>, CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem>(InStageGame<Winner>);
+        React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateUpdateMyTournamentProgressOnPlayfabWithPlayfabAuthenticateSystem>();
+    }
+};
+
+static const AllFeature::Place<TournamentFeature> place;

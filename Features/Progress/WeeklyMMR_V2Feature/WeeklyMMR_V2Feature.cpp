@@ -1,5 +1,3 @@
-#include "Features/Progress/WeeklyMMR_V2Feature/WeeklyMMR_V2Feature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
@@ -17,8 +15,6 @@
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<WeeklyMMR_V2Feature> place;
 
 static int StakeAt(int rating)
 {
@@ -120,23 +116,28 @@ static void PayWeeklyRewardSystem()
     core.Create<WeeklyRewardPaid>(placement);
 }
 
-WeeklyMMR_V2Feature::WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
-{
-    using namespace RatedMatch;
+/// Moves the rating of the week, uses the bonuses up, and pays the reward of last week's place.
+struct WeeklyMMR_V2Feature : Feature {
+    WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
+    {
+        using namespace RatedMatch;
 
-    // A change passes the rules that stand below the system that makes it.
-    React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
-    React<Added<PlayfabTime>, BeginNewWeekSystem>();
-    React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
-    React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
-    React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>(IsRatedWinner);
-    React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
-    React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
-    React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>();
-    React<Added<WeeklyMMRUpdater>, UseBonusesUpSystem>();
-    React<Added<StartGame>, TakeStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>();
-    React<Added<WeeklyMMRUpdater>, UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem>();
-    React<Added<StartGame>, SendLastPlayerIdToPlayfabSystemWhenStartGameSystem>();
-    React<Added<WeeklyMMRPlacement>, CreateWeeklyRewardDueSystem>();
-    React<Added<WeeklyMMRPlacement, WeeklyMMRRewardMessage>, PayWeeklyRewardSystem>();
-}
+        // A change passes the rules that stand below the system that makes it.
+        React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
+        React<Added<PlayfabTime>, BeginNewWeekSystem>();
+        React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
+        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
+        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>(IsRatedWinner);
+        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
+        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
+        React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>();
+        React<Added<WeeklyMMRUpdater>, UseBonusesUpSystem>();
+        React<Added<StartGame>, TakeStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>();
+        React<Added<WeeklyMMRUpdater>, UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem>();
+        React<Added<StartGame>, SendLastPlayerIdToPlayfabSystemWhenStartGameSystem>();
+        React<Added<WeeklyMMRPlacement>, CreateWeeklyRewardDueSystem>();
+        React<Added<WeeklyMMRPlacement, WeeklyMMRRewardMessage>, PayWeeklyRewardSystem>();
+    }
+};
+
+static const AllFeature::Place<WeeklyMMR_V2Feature> place;
