@@ -61,7 +61,9 @@ protected:
 
     void PlayToTheEnd()
     {
+        int taps = 0;
         for (int idle = 0; game.Count<Winner>() == 0;) {
+            ASSERT_LT(++taps, 100'000) << "nobody can end his turn";
             const auto hasActed = Players::TapAtRandom();
             Frame::Step(hasActed ? frame : 0.25f);
             if (game.Is<OnRoundFinishScoreScreen>()) {
@@ -284,6 +286,18 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
         EXPECT_EQ(game.Has<CassinoBuild2able>() ? game.Get<CassinoBuild2able>().value : 0, second) << hand << " on " << table;
         Reset();
     }
+}
+
+TEST_F(OfflineTable, ABuildIsChosenWhole)
+{
+    Start(Cassino);
+    Players::Lay({.FirstHand = "AC 9D", .SecondHand = "KC", .Table = "2H/6 4H/6 5S/8 3S/8"});
+    Drop("AC");
+    // Two fingers at once.
+    for (const auto* name : {"4H", "5S"})
+        Players::CardCalled(name).Set<Clicked>();
+    Step(2);
+    EXPECT_EQ(Players::NamesOf(Cards::Chosen()), "2H 3S 4H 5S");
 }
 
 TEST_F(OfflineTable, CassinoCollectsOnlyWhatStillCanBeTaken)

@@ -16,14 +16,13 @@ static bool LeavesBuildOf(GameEntity dropped)
         Cards::OnTable(), [&](GameEntity card) { return Cards::BuildOf(card) == Cards::BuildOf(dropped) && !card.Is<ChosenForCollect>(); });
 }
 
-void AddChosenForCollectToAllSameCassinoBuildSystem(const std::vector<GameEntity>& changed)
+void AddChosenForCollectToAllSameCassinoBuildSystem(GameEntity tapped)
 {
-    const auto tapped = std::ranges::find_if(changed, [](GameEntity card) { return card.Has<AtTableCard>() && Cards::BuildOf(card) != 0; });
-    if (tapped == changed.end())
+    if (!tapped.Has<AtTableCard>() || Cards::BuildOf(tapped) == 0)
         return;
     for (const auto card : Cards::OnTable())
-        if (Cards::BuildOf(card) == Cards::BuildOf(*tapped))
-            card.Set<ChosenForCollect>(tapped->Is<ChosenForCollect>());
+        if (Cards::BuildOf(card) == Cards::BuildOf(tapped))
+            card.Set<ChosenForCollect>(tapped.Is<ChosenForCollect>());
 }
 
 void CreateCassinoCollectableWhenChosenForCollectSystem()

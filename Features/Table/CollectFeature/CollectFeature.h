@@ -19,7 +19,7 @@ void AddRidadWonByPlayerToCardWithChosenForCollectSystem();
 void AddRidadBotWonByPlayerToCardWithChosenForCollectSystem();
 
 // CassinoCapture.cpp
-void AddChosenForCollectToAllSameCassinoBuildSystem(const std::vector<GameEntity>& changed);
+void AddChosenForCollectToAllSameCassinoBuildSystem(GameEntity tapped);
 void CreateCassinoCollectableWhenChosenForCollectSystem();
 void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice);
 void CreateCassinoBuildableWhenChosenForCollectSystem();
