@@ -90,7 +90,6 @@ static const std::vector<std::string_view> order = {
     "AchievementFeature",
     "TipsFeature",
     "AnalyticsFeature",
-    "NewAnalyticsFeature",
     "GlobalPopUpsFeature",
     "CoreEventSystems",
     "GameEventSystems",

@@ -155,7 +155,7 @@ TEST(AllFeatureTest, FeaturesStandInTheirOrder)
         "PlayfabTimeFeature", "OnlineFeatures", "MirrorOnlineFeature", "StatisticFeature",
         "GivingGiftsToNewPlayerForInvitingToChatroomFeature", "MetaGameStatesFeature", "CreateResetGameWithResetOnNextFrameSystem",
         "ResetTableFeature", "SettingsFeature", "SoundFeature", "VelloranGamesNewSelfPromotionFeature", "AdFeature", "AchievementFeature",
-        "TipsFeature", "AnalyticsFeature", "NewAnalyticsFeature", "GlobalPopUpsFeature", "CoreEventSystems", "GameEventSystems",
-        "GameCleanupSystems", "CoreCleanupSystems"};
+        "TipsFeature", "AnalyticsFeature", "GlobalPopUpsFeature", "CoreEventSystems", "GameEventSystems", "GameCleanupSystems",
+        "CoreCleanupSystems"};
     EXPECT_EQ(AllFeature().Children(), expected);
 }

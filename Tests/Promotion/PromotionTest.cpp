@@ -115,11 +115,9 @@ TEST_F(Promotion, DebugModeTellsAnalyticsNothing)
     for (const auto isDebugMode : {false, true}) {
         GameController::instance().IsDebugMode = isDebugMode;
         Step();
-        core.Create<SendNewAnalyticEvent>(NewAnalyticEventType::BuyItem, AnalyticsParameter{"Avatar", 7});
-        Step(3);
+        AnalyticsService::LogEvent("BuyItem", {{"Avatar", 7}});
     }
     EXPECT_EQ(log.Events, QStringList{"BuyItem Avatar=7"});
-    EXPECT_EQ(core.Count<SendNewAnalyticEvent>(), 0u);
 }
 
 TEST_F(Promotion, BannersTakeTurnsWithAdsAndBreaks)

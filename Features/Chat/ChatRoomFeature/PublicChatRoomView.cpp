@@ -81,7 +81,7 @@ QString PublicChatRoomView::ShowAdIfDue()
         return "FirstTime";
     if (std::exchange(hasSeenOneAd, true))
         return "AlreadyWatched";
-    AdvertisementService::ShowBannerAd(0);
+    AdvertisementService::ShowBannerAd();
     return "Played";
 }
 

@@ -7,17 +7,23 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 
-template <class Balance, class BeforeChange>
+/// Only what a request has made of it is counted to: a correction shows at once.
+template <class Balance, class Request, class Coins>
 void BalanceView::Follow()
 {
     const auto follow = [this] {
         _goal = qint64{core.Get<Balance>().Value} - _concealed;
         _count.Stop();
-        if (core.Has<BeforeChange>())
+        if (std::exchange(_isRequested, false))
             _count = Count();
         else
             Show(_goal);
     };
+    Listen<Added<Request>>(core, [this](CoreEntity request) {
+        _isRequested = true;
+        if (request.Get<Request>().value > 0 && !request.Is<DoNotShowAnimation>())
+            Coins::instance().ShowCoins();
+    });
     Listen<Added<Balance>>(core, follow);
     if (core.Has<Balance>())
         follow();
@@ -47,8 +53,7 @@ void BalanceView::Show(qint64 value)
 
 void CreditView::Start()
 {
-    Follow<Credit, CreditBeforeChange>();
-    Listen<Added<CreditIncreasionAnimation>>(core, [] { CreditCoinsParent::instance().ShowCoins(); });
+    Follow<Credit, IncreaseCredit, CreditCoinsParent>();
     Listen<Added<NotEnoughCredit>>(core, [this] { OnNotEnoughCredit(); });
     Listen<Added<MatchPrize>, Removed<MatchPrize>>(core, [this] { ShowPrize(); });
 }
@@ -71,8 +76,7 @@ void CreditView::ShowPrize()
 
 void GemView::Start()
 {
-    Follow<Gem, GemBeforeChange>();
-    Listen<Added<GemIncreasionAnimation>>(core, [] { GemCoinsParent::instance().ShowCoins(); });
+    Follow<Gem, IncreaseGem, GemCoinsParent>();
     Listen<Added<NotEnoughGem>>(core, [] {
         Say({"به اندازه کافی الماس نداری! برای خرید به فروشگاه سر بزن", "You don't have enough gems! Visit the store to buy.",
                 "ليس لديك ما يكفي من الماس! قم بزيارة المتجر للشراء."},

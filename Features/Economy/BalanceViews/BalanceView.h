@@ -22,13 +22,14 @@ signals:
     void shownChanged();
 
 protected:
-    template <class Balance, class BeforeChange>
+    template <class Balance, class Request, class Coins>
     void Follow();
 
 private:
     Routine Count();
     void Show(qint64 value);
 
+    bool _isRequested = false;
     int _concealed = 0;
     /// What it counts to, or shows.
     qint64 _goal = 0;

@@ -47,7 +47,7 @@ void CoinsParent::Launch(QQuickItem* coin, QPointF start)
     coin->setVisible(true);
     CountFlying(1);
     Tween::Scale(coin, 1, 0.5f, QEasingCurve::OutBack, [this, coin] {
-        const auto goal = _destination ? Placement::Over(coin, _destination) : coin->position();
+        const auto goal = Destination ? Placement::Over(coin, Destination) : coin->position();
         Tween::Move(coin, goal, 2, QEasingCurve::InBack, [this, coin] { Land(coin); });
     });
 }

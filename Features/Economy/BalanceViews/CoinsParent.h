@@ -11,7 +11,7 @@ class CoinsParent : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QQuickItem* handful MEMBER Handful)
-    Q_PROPERTY(QQuickItem* destination READ Destination WRITE SetDestination)
+    Q_PROPERTY(QQuickItem* destination MEMBER Destination)
     Q_PROPERTY(int flying MEMBER Flying NOTIFY flyingChanged)
     Q_PROPERTY(bool isInPlay MEMBER IsInPlay NOTIFY flyingChanged)
 
@@ -21,10 +21,8 @@ public:
     /// From that item, else from the middle.
     void ShowCoins(const QQuickItem* from = nullptr);
 
-    QQuickItem* Destination() const { return _destination; }
-    void SetDestination(QQuickItem* destination) { _destination = destination; }
-
     QQuickItem* Handful = nullptr;
+    QPointer<QQuickItem> Destination;
     int Flying = 0;
     /// The last handful came while cards were being played.
     bool IsInPlay = false;
@@ -42,7 +40,6 @@ private:
     void Land(QQuickItem* coin);
     void CountFlying(int change);
 
-    QPointer<QQuickItem> _destination;
     Routine _play;
 };
 

@@ -30,5 +30,5 @@ void CreditHearts::Fly()
 {
     const auto vanish = [this] { Tween::Fade(Image, 0, 0.2f, [this] { Image->setVisible(false); }); };
     Tween::Scale(Image, 0.25f, 0.3f);
-    Tween::Move(Image, _destination ? Placement::Over(Image, _destination) : Image->position(), 0.3f, QEasingCurve::InQuad, vanish);
+    Tween::Move(Image, Destination ? Placement::Over(Image, Destination) : Image->position(), 0.3f, QEasingCurve::InQuad, vanish);
 }

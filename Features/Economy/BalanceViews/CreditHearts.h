@@ -9,15 +9,13 @@ class CreditHearts : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* image MEMBER Image)
-    Q_PROPERTY(QQuickItem* destination READ Destination WRITE SetDestination)
+    Q_PROPERTY(QQuickItem* destination MEMBER Destination)
 
 public:
     using SceneObject::SceneObject;
 
-    QQuickItem* Destination() const { return _destination; }
-    void SetDestination(QQuickItem* destination) { _destination = destination; }
-
     QQuickItem* Image = nullptr;
+    QPointer<QQuickItem> Destination;
 
 protected:
     void Start() override;
@@ -25,6 +23,4 @@ protected:
 private:
     void Show();
     void Fly();
-
-    QPointer<QQuickItem> _destination;
 };

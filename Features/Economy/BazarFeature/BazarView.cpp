@@ -4,7 +4,6 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Economy/BazarFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 
 /// The back end has let this account out of the reduced mode.
@@ -37,10 +36,8 @@ void BazarView::Start()
 void BazarView::ApplyMode()
 {
     const auto* mode = core.Find<BazarMode>();
-    if (!mode || GameController::instance().CurrentMarket != GameController::Markets::Bazaar || HasSwitched()
-        || !Restricts(mode->Mode, Value))
-        return;
-    IsRestricted = true;
+    IsRestricted |= mode && GameController::instance().CurrentMarket == GameController::Markets::Bazaar && !HasSwitched()
+        && Restricts(mode->Mode, Value);
     emit changed();
 }
 
@@ -63,21 +60,4 @@ void BazarNotAvailableMono::CountWins()
 void BazarNotAvailableMono::OnClicked()
 {
     Say({"به زودی.", "Coming soon.", "قريباً."}, 5);
-}
-
-void BazarChatFakeCheckView::Start()
-{
-    Listen<Added<BazarMode>>(core, [this] { emit changed(); });
-    emit changed();
-}
-
-bool BazarChatFakeCheckView::IsShown()
-{
-    return core.Has<BazarMode>();
-}
-
-void BazarChatFakeCheckView::ClickOnCheck()
-{
-    _isChecked = true;
-    emit changed();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Economy/BazarFeature/Components.h"
 
 /// Says whether the store's build has to do without a part of the interface. What was restricted once stays so for the run.
 /// The picture hides that part or disables it, and may show something in its place:
@@ -13,12 +14,16 @@ class BazarView : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(BazarValue value MEMBER Value)
     Q_PROPERTY(bool isRestricted MEMBER IsRestricted NOTIFY changed)
+    /// Only a store's build has one.
+    Q_PROPERTY(bool isModeKnown READ IsModeKnown NOTIFY changed)
 
 public:
     enum class BazarValue { NeverShow = -1, Online, Avatar, ChatRoom };
     Q_ENUM(BazarValue)
 
     using SceneObject::SceneObject;
+
+    static bool IsModeKnown() { return core.Has<BazarMode>(); }
 
     BazarValue Value = BazarValue::Online;
     bool IsRestricted = false;
@@ -54,27 +59,4 @@ protected:
 
 private:
     void CountWins();
-};
-
-/// A tick for the chat in the stores' builds, there once their mode is known. It changes nothing but its own look.
-class BazarChatFakeCheckView : public SceneObject {
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(bool isShown READ IsShown NOTIFY changed)
-    Q_PROPERTY(bool isChecked MEMBER _isChecked NOTIFY changed)
-
-public:
-    using SceneObject::SceneObject;
-
-    Q_INVOKABLE void ClickOnCheck();
-    static bool IsShown();
-
-signals:
-    void changed();
-
-protected:
-    void Start() override;
-
-private:
-    bool _isChecked = false;
 };

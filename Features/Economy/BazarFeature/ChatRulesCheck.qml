@@ -2,15 +2,18 @@ import QtQuick
 import Game
 
 /// The stores' builds let the player tick off the rules of the chat.
-BazarChatFakeCheckView {
+BazarView {
     id: check
 
-    BazarView { id: rule; value: BazarView.ChatRoom }
+    /// It changes nothing but its own look.
+    property bool isChecked: false
+
+    value: BazarView.ChatRoom
 
     Plug {
         slot: "settings.switches"
         order: 31
-        shown: check.isShown && !rule.isRestricted
+        shown: check.isModeKnown && !check.isRestricted
 
         SettingSwitch {
             icon: "qrc:/Assets/Icons/icon-chat.svg"
@@ -18,7 +21,7 @@ BazarChatFakeCheckView {
             english: check.isChecked ? "Chat rules accepted" : "Accept the chat rules?"
             arabic: check.isChecked ? "قبلت قواعد الدردشة" : "هل تقبل قواعد الدردشة؟"
             isOn: check.isChecked
-            onClicked: check.ClickOnCheck()
+            onClicked: check.isChecked = true
         }
     }
 }

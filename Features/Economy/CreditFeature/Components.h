@@ -8,12 +8,6 @@ struct Credit {
     int Value = 0;
 };
 
-/// The balance before the last request of this frame.
-struct CreditBeforeChange {
-    using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
-    int Value = 0;
-};
-
 /// Adds coins to the balance, or takes them away. Who takes them checks first that they are there.
 struct IncreaseCredit {
     using Kind = Core<AnyEvent>;
@@ -23,11 +17,6 @@ struct IncreaseCredit {
 /// On an `IncreaseCredit`: it was bought or is given back, so no boost doubles it.
 struct DontUseBoost {
     using Kind = Core<>;
-};
-
-/// Coins fly to the balance.
-struct CreditIncreasionAnimation {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 /// Tells the player that something costs more coins than there are.

@@ -30,13 +30,9 @@ static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
     // The request is gone before the listeners have their turn.
     core.TellNow<IncreaseCredit>();
     const auto value = request.Get<IncreaseCredit>().value;
-    const auto before = core.Get<Credit>().Value;
-    if (value > 0)
-        core.Create<CreditIncreasionAnimation>();
-    else
+    if (value <= 0)
         AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);
-    core.Replace<CreditBeforeChange>(before);
-    core.Replace<Credit>(Balances::Sum(before, ChangeBy(request)));
+    core.Replace<Credit>(Balances::Sum(core.Get<Credit>().Value, ChangeBy(request)));
     core.Create<IncreaseCreditAch>(value);
     request.Destroy();
 }

@@ -8,12 +8,6 @@ struct Gem {
     int Value = 0;
 };
 
-/// The balance before the last request of this frame.
-struct GemBeforeChange {
-    using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
-    int Value = 0;
-};
-
 /// Adds gems to the balance, or takes them away.
 struct IncreaseGem {
     using Kind = Core<AnyEvent>;
@@ -23,11 +17,6 @@ struct IncreaseGem {
 /// On an `IncreaseGem`: who grants them shows them too.
 struct DoNotShowAnimation {
     using Kind = Core<>;
-};
-
-/// Gems fly to the balance.
-struct GemIncreasionAnimation {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 /// Tells the player that something costs more gems than there are.

@@ -27,13 +27,9 @@ static void ChangeGemWithIncreaseGemSystem(CoreEntity request)
 {
     core.TellNow<IncreaseGem>();
     const auto value = request.Get<IncreaseGem>().value;
-    const auto before = core.Get<Gem>().Value;
-    core.Replace<GemBeforeChange>(before);
-    core.Replace<Gem>(Balances::Sum(before, value));
+    core.Replace<Gem>(Balances::Sum(core.Get<Gem>().Value, value));
     if (value < 1)
         AudioService::instance().PlaySound(AudioService::Clip::GemsCollected);
-    else if (!request.Is<DoNotShowAnimation>())
-        core.Create<GemIncreasionAnimation>();
     request.Destroy();
 }
 

@@ -19,7 +19,6 @@ void PlusAccountView::Start()
 {
     Listen<Added<PlusAccount>, Removed<PlusAccount>, Added<PlusMembershipExpirationTime>, Added<InternetAvailable>,
         Removed<InternetAvailable>, Added<AutoCollectMode>, Removed<AutoCollectMode>>(core, [this] { emit changed(); });
-    Listen<Added<PleaseBuyPlusAccount>>(core, [] { Windows::Open("please-buy-plus"); });
     emit changed();
 }
 
@@ -46,6 +45,7 @@ bool PlusAccountView::IsRobotOn()
 
 void ResubView::Start()
 {
+    Listen<Added<PleaseBuyPlusAccount>>(core, [] { Windows::Open("please-buy-plus"); });
     Listen<Added<PlusMembershipExpirationTime>>(core, [this] { FollowDate(); });
     Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowOffers(); });
     FollowDate();

@@ -3,7 +3,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The state of the membership, and the offer of one to who needs it.
+/// The state of the membership.
 class PlusAccountView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -28,7 +28,7 @@ protected:
     void Start() override;
 };
 
-/// Offers a member in the last week to go on for less.
+/// Offers a membership to who needs one, and a member in the last week to go on for less.
 class ResubView : public SceneObject, public Singleton<ResubView> {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// On the upper edge of its parent, for those who have no membership: this takes one.
-PlusMarkView {
+PlusAccountView {
     anchors { right: parent.right; top: parent.top; topMargin: -height / 2 }
     visible: !isMember
     width: word.width + 26

@@ -5,7 +5,7 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
-#include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 #include <cmath>
@@ -47,7 +47,7 @@ void VideoOfferingView::Start()
 void VideoOfferingView::OnOfferingClicked()
 {
     if (const auto* offer = core.Find<CurrentVideoOffering>())
-        core.Create<PlayVideoAd>([type = offer->Type] { core.Create<VideoOfferingPrize>(type); });
+        AdvertisementService::ShowVideoAd([type = offer->Type] { core.Create<VideoOfferingPrize>(type); });
 }
 
 void VideoOfferingView::OnCurrentVideoOffering(VideoOfferingType type)

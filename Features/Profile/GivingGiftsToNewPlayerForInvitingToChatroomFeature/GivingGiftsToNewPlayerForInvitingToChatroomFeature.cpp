@@ -39,15 +39,12 @@ void CreateInviteToChatroomWhenOnlineGameWonSystem(CoreEntity statistic)
 
 void GrantOfferWhenOnPublicChatRoomPanelSystem()
 {
-    if (const auto* offer = core.Find<GivingGiftsToNewPlayer>(); offer && core.Is<InviteToChatroom>()) {
-        core.Replace<AddPlusMemberShipForInviteNewPlayer>(offer->giftGivenDaysNumber);
-        core.Remove<GivingGiftsToNewPlayer>();
-    }
-}
-
-void CreateBoughtPlusMemberShipWheAddPlusMemberShipForInviteNewPlayerSystem(CoreEntity grant)
-{
-    core.Create<BoughtPlusMemberShip>(grant.Get<AddPlusMemberShipForInviteNewPlayer>().day);
+    const auto* offer = core.Find<GivingGiftsToNewPlayer>();
+    if (!offer || !core.Is<InviteToChatroom>())
+        return;
+    core.Create<BoughtPlusMemberShip>(offer->giftGivenDaysNumber);
+    core.Replace<AddPlusMemberShipForInviteNewPlayer>(offer->giftGivenDaysNumber);
+    core.Remove<GivingGiftsToNewPlayer>();
     AnalyticsService::LogEvent("CRI_Acc");
 }
 
@@ -70,7 +67,6 @@ struct GivingGiftsToNewPlayerForInvitingToChatroomFeature : Feature {
         React<Added<TitleData, PlayerStatistics>, CreateGitfToNewPlayerWhenTitleDataSystem>(Holding<Backend, TitleData, PlayerStatistics>);
         React<Added<OnlineGameWon>, CreateInviteToChatroomWhenOnlineGameWonSystem>();
         React<Added<OnPublicChatRoomPanel>, GrantOfferWhenOnPublicChatRoomPanelSystem>();
-        React<Added<AddPlusMemberShipForInviteNewPlayer>, CreateBoughtPlusMemberShipWheAddPlusMemberShipForInviteNewPlayerSystem>();
         React<Added<OnPublicChatRoomPanel>, SaveNumberOfReturnWhenInviteToChatroomSystem>();
     }
 };

@@ -1,6 +1,5 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
-#include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
@@ -20,7 +19,7 @@ static void ShowBannerOnMainMenuSystem()
     // If it shows one, that stands in for the ad.
     core.Create<ShowVelloranSelfPromotionBanner>();
     core.TellNow<ShowVelloranSelfPromotionBanner>();
-    core.Create<PlayBannerAd>(0);
+    AdvertisementService::ShowBannerAd();
 }
 
 /// With the first prize and every third after it.
@@ -28,7 +27,7 @@ static void ShowBannerWithLootTypeSystem(CoreEntity)
 {
     const auto seen = Preferences::Int(lootCountKey);
     if (seen % 3 == 0)
-        core.Create<PlayBannerAd>(2);
+        AdvertisementService::ShowBannerAd();
     Preferences::Set(lootCountKey, seen + 1);
 }
 
@@ -38,19 +37,8 @@ static void ShowBannerWithEndRoundOfflineSystem()
     const auto mode = GameModes::CurrentMode();
     if (!mode || mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch)
         return;
-    core.Create<PlayBannerAd>(2);
+    AdvertisementService::ShowBannerAd();
     Preferences::Set(askedAtRoundEndKey, 1);
-}
-
-static void PlayVideoAdWithVideoAdComponent(CoreEntity wish)
-{
-    AdvertisementService::ShowVideoAd(wish.Get<PlayVideoAd>().RewardAction);
-    wish.Set<Destroyed>();
-}
-
-static void ShowBannerAdWithPlayBannerAdSystem()
-{
-    AdvertisementService::ShowBannerAd(0);
 }
 
 /// The moments at which the game wants an ad.
@@ -60,8 +48,6 @@ struct AdFeature : Feature {
         React<Added<OnMainMenu>, ShowBannerOnMainMenuSystem>();
         React<Added<LootType>, ShowBannerWithLootTypeSystem>();
         React<Added<RoundFinish>, ShowBannerWithEndRoundOfflineSystem>();
-        React<Added<PlayVideoAd>, PlayVideoAdWithVideoAdComponent>();
-        React<Added<PlayBannerAd>, ShowBannerAdWithPlayBannerAdSystem>();
     }
 };
 

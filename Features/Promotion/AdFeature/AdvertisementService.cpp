@@ -49,7 +49,7 @@ void AdvertisementService::ShowReadyVideoAd(std::function<void()> rewardAction)
         Say(noVideo, 5);
 }
 
-void AdvertisementService::ShowBannerAd(int /*delay*/)
+void AdvertisementService::ShowBannerAd()
 {
     if (!VelloranSelfPromotionService::IsBannerUp())
         core.Create<ShowOnlyCached>().Add<ShowAd>(AdTypes::Interstitial);
@@ -72,7 +72,7 @@ void AdvertisementService::ShowTestVideo()
 
 void AdvertisementService::ShowLootBoxVideo()
 {
-    core.Create<PlayVideoAd>([] {
+    ShowVideoAd([] {
         LootBoxService::AddBoxes(1);
         core.Create<ResetLootBox>();
         Preferences::Set("HasUsedVideoButtonForCurrentLootBox", 1);
@@ -82,7 +82,7 @@ void AdvertisementService::ShowLootBoxVideo()
 
 void AdvertisementService::ShowDailyChallengeResetVideo()
 {
-    core.Create<PlayVideoAd>([] {
+    ShowVideoAd([] {
         const auto stored = DailyChallenges::Stored();
         if (!stored)
             return;
@@ -93,7 +93,7 @@ void AdvertisementService::ShowDailyChallengeResetVideo()
 
 void AdvertisementService::ShowChatRoomVideo()
 {
-    core.Create<PlayVideoAd>([] {
+    ShowVideoAd([] {
         core.Set<PublicChatRoomVideoSeen>();
         TellOfVideo("ChatRoomEntry");
     });
@@ -101,7 +101,7 @@ void AdvertisementService::ShowChatRoomVideo()
 
 void AdvertisementService::ShowStickerVideo(int stickerId)
 {
-    core.Create<PlayVideoAd>([stickerId] {
+    ShowVideoAd([stickerId] {
         core.Create<UnlockItem>(ItemKind::Sticker, stickerId);
         TellOfVideo("Sticker");
     });

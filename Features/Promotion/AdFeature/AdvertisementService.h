@@ -18,7 +18,7 @@ public:
     /// The same, but without a video at hand it only says so.
     static void ShowReadyVideoAd(std::function<void()> rewardAction);
     /// An interstitial, at once, if one is loaded and the player is no Plus member.
-    static void ShowBannerAd(int delay = 0);
+    static void ShowBannerAd();
 
     /// For what the player is to see: like `Seconds`, but none pass while an ad covers the game or is about to.
     static Until SecondsInSight(float seconds);

@@ -24,18 +24,6 @@ struct InterstitialInProgress {
     using Kind = Core<Unique>;
 };
 
-/// An interstitial is wanted now. Each wish is an entity of its own.
-struct PlayBannerAd {
-    using Kind = Core<DestroyedAfterFrame>;
-    int delay = 0;
-};
-
-/// A rewarded video is wanted. Each wish is an entity of its own.
-struct PlayVideoAd {
-    using Kind = Core<>;
-    std::function<void()> RewardAction;
-};
-
 /// A video has been loaded in this run, so it is worth offering one.
 struct VideoAdReadyToShow {
     using Kind = Core<Unique>;

@@ -60,34 +60,3 @@ struct AnalyticsFeature : Feature {
 };
 
 static const AllFeature::Place<AnalyticsFeature> place;
-
-static QString NameOf(NewAnalyticEventType type)
-{
-    static constexpr const char* names[] = {"Click", "Select", "Setting", "Purchase", "RevenueAd", "RevenuePurchase", "NewUser", "BuyItem"};
-    return names[static_cast<int>(type)];
-}
-
-static void SendNewAnalyticsSystem(CoreEntity request)
-{
-    const auto& event = request.Get<SendNewAnalyticEvent>();
-    AnalyticsService::LogEvent(NameOf(event.type), {event.param});
-    request.Destroy();
-}
-
-static void SendNewAnalyticsMultiParamSystem(CoreEntity request)
-{
-    const auto& event = request.Get<SendNewAnalyticMultipleParamEvent>();
-    AnalyticsService::LogEvent(NameOf(event.type), event.parameters);
-    request.Destroy();
-}
-
-/// Sends the events that were asked for through components.
-struct NewAnalyticsFeature : Feature {
-    NewAnalyticsFeature() : Feature("NewAnalyticsFeature")
-    {
-        React<Added<SendNewAnalyticEvent>, SendNewAnalyticsSystem>();
-        React<Added<SendNewAnalyticMultipleParamEvent>, SendNewAnalyticsMultiParamSystem>();
-    }
-};
-
-static const AllFeature::Place<NewAnalyticsFeature> newPlace;

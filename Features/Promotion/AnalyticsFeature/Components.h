@@ -11,23 +11,8 @@ struct AnalyticsParameter {
     QVariant Value;
 };
 
-/// The events that are sent under these very names.
-enum class NewAnalyticEventType { Click, Select, Setting, Purchase, RevenueAd, RevenuePurchase, NewUser, BuyItem };
-
 /// `AnalyticsService::SendCustomEvent` for those who can't call it.
 struct SendCustomAnalyticEvent {
     using Kind = Core<>;
     QString Name;
-};
-
-struct SendNewAnalyticEvent {
-    using Kind = Core<>;
-    NewAnalyticEventType type{};
-    AnalyticsParameter param;
-};
-
-struct SendNewAnalyticMultipleParamEvent {
-    using Kind = Core<>;
-    NewAnalyticEventType type{};
-    std::vector<AnalyticsParameter> parameters;
 };

@@ -29,5 +29,5 @@ protected:
     }
 
 private slots:
-    void Send() { core.Create<SendNewAnalyticEvent>(NewAnalyticEventType::Click, AnalyticsParameter{ParentPanelName, ButtonEventName}); }
+    void Send() { AnalyticsService::LogEvent("Click", {{ParentPanelName, ButtonEventName}}); }
 };

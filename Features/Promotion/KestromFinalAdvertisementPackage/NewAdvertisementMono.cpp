@@ -8,7 +8,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
-#include "Features/Promotion/AnalyticsFeature/Components.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 namespace {
 
@@ -34,9 +34,9 @@ void CountWatchedVideo()
 
 void ReportRevenue(const AdRevenue& revenue, const char* format)
 {
-    core.Create<SendNewAnalyticMultipleParamEvent>(NewAnalyticEventType::RevenueAd,
-        std::vector<AnalyticsParameter>{{"value", static_cast<double>(revenue.Micros) / 1e6}, {"currency", revenue.Currency},
-            {"ad_platform", "AdMob"}, {"ad_format", format}, {"precision", revenue.Precision}});
+    AnalyticsService::LogEvent("RevenueAd",
+        {{"value", static_cast<double>(revenue.Micros) / 1e6}, {"currency", revenue.Currency}, {"ad_platform", "AdMob"},
+            {"ad_format", format}, {"precision", revenue.Precision}});
 }
 
 Routine AfterHalfASecond(std::function<void()> action)

@@ -52,10 +52,10 @@ void VelloranSelfPromotionService::TakeTurn()
         return DebugService::Log("Self-promotion takes a break");
 
     if (std::exchange(isAdmobTurn, false))
-        return AdvertisementService::ShowBannerAd(0);
+        return AdvertisementService::ShowBannerAd();
     if (const auto why = WhyNotReady(); !why.isEmpty()) {
         DebugService::Log(why);
-        return AdvertisementService::ShowBannerAd(0);
+        return AdvertisementService::ShowBannerAd();
     }
     isAdmobTurn = true;
     ShowNextBanner();
