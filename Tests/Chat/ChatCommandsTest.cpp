@@ -52,7 +52,7 @@ protected:
         note(FriendDeclinedGameRequestFromMe{}, [](auto&) { return "declined"; });
         note(JoiningGameFromFriendsSection{}, [&](auto& it) { return "join " + it.roomName + mode(it.mode); });
         note(GiftRequestReceived{}, [](auto& it) { return "offer of " + it.FromPlayfabId; });
-        note(TargetAcceptedGiftRequest{}, [](auto&) { return "gift wanted"; });
+        note(SendActualGift{}, [](auto&) { return "gift wanted"; });
         note(TargetDeclinedGiftRequest{}, [](auto&) { return "gift refused"; });
         note(RecievedActualGift{}, [](auto& it) { return "gift of " + it.TargetsPlayfabId; });
         note(RemoveFriendRequestReceived{}, [](auto& it) { return "remove " + it.FromId; });

@@ -1,3 +1,4 @@
+#include "Features/Profile/GiftsFeature/Gifts.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -34,13 +35,13 @@ protected:
 
     void Offer(const QString& id)
     {
-        core.Create<OnOpponentChosenToSendGiftClicked>(id);
+        Gifts::Offer(id);
         Pass(0.3f);
     }
 
-    void Accept()
+    void Accept(GiftType type = GiftType::Plus)
     {
-        InputService::OnAcceptGiftRequestClicked();
+        Gifts::Accept(type);
         Pass(0.3f);
     }
 
@@ -68,8 +69,7 @@ TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
 {
     const Achieving achieving;
     Offer("rival");
-    core.Create<OnlineFriend>("pal").Set<OnFriendChosenToSendGiftClicked>();
-    Pass(0.3f);
+    Offer("pal");
     Whisper(rival, "GiftRequestAccepted");
     Whisper(pal, "GiftRequestAccepted", 2);
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent");
@@ -91,12 +91,10 @@ TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
 {
     const auto gems = core.Get<Gem>().Value;
     Whisper(pal, "GiftRequestSent");
-    InputService::OnDeclineGiftRequestClicked();
+    Gifts::Decline();
     Whisper(pal, "SentActualGift");
     Whisper(pal, "GiftRequestSent");
-    InputService::OnAcceptGiftTypeClicked(false);
-    Accept();
-    // This one comes with Plus chosen.
+    Accept(GiftType::Gem);
     Whisper(rival, "GiftRequestSent");
     Whisper(rival, "SentActualGift");
     EXPECT_EQ(core.Get<Gem>().Value, gems);

@@ -2,6 +2,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/SharedServices/ButtonCooldownManager.h"
 #include "Features/Common/SharedServices/KestromLongPress.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Shell/Input/ReportBugService.h"
 #include "Features/Table/GameModesFeature/Components.h"
@@ -70,7 +71,7 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
         Step(4);
         EXPECT_EQ(CountRequests(), 0) << method.name().data();
     }
-    EXPECT_GT(requests, 30);
+    EXPECT_GT(requests, 20);
 }
 
 TEST_F(Input, SwitchesFlip)
@@ -128,14 +129,15 @@ TEST_F(Input, OpensOnlyTheWebAddressOfTheChannel)
 TEST_F(Input, GiftsGoToOthers)
 {
     core.Replace<Backend>().Add<BackendId>("me");
+    core.Replace<MyCurrentGiftsStock>(1);
     core.Replace<ShowPublicChatRoomProfile>("me", "", "", 0);
     InputService::OnSendGiftForPublicRoomProfileClickedSystem();
-    EXPECT_EQ(core.Count<OnOpponentChosenToSendGiftClicked>(), 0u);
-    core.Replace<ShowPublicChatRoomProfile>("friend", "", "", 0);
-    InputService::OnSendGiftForPublicRoomProfileClickedSystem();
-    EXPECT_EQ(core.Count<OnOpponentChosenToSendGiftClicked>(), 1u);
     Step();
     EXPECT_EQ(Told, "You cannot send yourself a gift!");
+    EXPECT_FALSE(core.Has<GiftRequestSent>());
+    core.Replace<ShowPublicChatRoomProfile>("friend", "", "", 0);
+    InputService::OnSendGiftForPublicRoomProfileClickedSystem();
+    EXPECT_TRUE(core.Has<GiftRequestSent>());
 }
 
 TEST_F(Input, LongPressesCountOnceAndOnTheSpot)

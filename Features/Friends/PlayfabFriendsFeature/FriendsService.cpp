@@ -9,7 +9,7 @@
 #include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Gifts.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 CoreEntity FriendsService::Find(const QString& id)
@@ -98,8 +98,8 @@ void FriendsService::SendGameInvitationTo(const QString& id, bool quickMatch)
 
 void FriendsService::OnGiftClicked(const QString& id)
 {
-    if (const auto onlineFriend = Find(id); TakesInvitations(onlineFriend))
-        onlineFriend.Set<OnFriendChosenToSendGiftClicked>();
+    if (TakesInvitations(Find(id)))
+        Gifts::Offer(id);
 }
 
 void FriendsService::OnSendStickerToFriendClick(int id)

@@ -6,7 +6,7 @@
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
-#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Gifts.h"
 
 static constexpr auto memberWindow = "group-member";
 
@@ -69,5 +69,5 @@ void MemberProfileView::OnBlockOpenedProfile()
 
 void MemberProfileView::SendGiftToOpenedProfile()
 {
-    core.Create<OnOpponentChosenToSendGiftClicked>(_chatId);
+    Gifts::Offer(_chatId);
 }

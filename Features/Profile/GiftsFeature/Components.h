@@ -6,31 +6,6 @@
 
 enum class GiftType { Gem, Plus };
 
-/// What the player would take the offered gift as.
-struct AcceptingGiftType {
-    using Kind = Core<Unique, AnyEvent>;
-    GiftType Type = GiftType::Gem;
-};
-
-/// Asks that this player be given something.
-struct OnOpponentChosenToSendGiftClicked {
-    using Kind = Core<AnyEvent, RemovedAfterFrame>;
-    QString PlayfabId;
-};
-/// The same, on a friend.
-struct OnFriendChosenToSendGiftClicked {
-    using Kind = Core<AnyEvent, RemovedAfterFrame>;
-};
-
-// The answers to a player who wants to give something.
-
-struct OnGiftRequestReceivedAcceptClicked {
-    using Kind = Core<DestroyedAfterFrame>;
-};
-struct OnGiftRequestReceivedDeclinedClicked {
-    using Kind = Core<DestroyedAfterFrame>;
-};
-
 /// The gifts that the player can still give, has given and has received.
 struct MyCurrentGiftsStock {
     using Kind = Core<Unique, AnyEvent>;
@@ -55,10 +30,6 @@ struct GiftRequestSent {
 struct GiftRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FromPlayfabId;
-};
-
-struct TargetAcceptedGiftRequest {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 struct TargetDeclinedGiftRequest {

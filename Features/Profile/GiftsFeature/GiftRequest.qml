@@ -17,7 +17,7 @@ Question {
         height: 320
         isChosen: request.gifts.takesPlus === isPlus
         scale: isChosen ? 1.1 : 0.9
-        onClicked: InputService.OnAcceptGiftTypeClicked(isPlus)
+        onClicked: request.gifts.takesPlus = isPlus
 
         Label { id: name; width: parent.width; heavy: true; fontSize: 34 }
     }
@@ -28,8 +28,8 @@ Question {
     text { persian: "می‌خواهد به شما هدیه بدهد. یکی را انتخاب کنید."; english: "wants to give you a gift. Choose one."; arabic: "يريد أن يقدم لك هدية. اختر واحدة." }
     yes { persian: "قبول"; english: "Accept"; arabic: "قبول" }
     no { persian: "نه، ممنون"; english: "No, thanks"; arabic: "لا، شكرًا" }
-    onAccepted: InputService.OnAcceptGiftRequestClicked()
-    onDeclined: InputService.OnDeclineGiftRequestClicked()
+    onAccepted: gifts.Accept()
+    onDeclined: gifts.Decline()
 
     details: Lazy {
         Column {

@@ -1,21 +1,38 @@
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-void Gifts::TakeCounters(const std::function<int(const QString& name)>& valueOf)
+namespace Gifts {
+
+void TakeCounters(const std::function<int(const QString& name)>& valueOf)
 {
     core.Replace<MyCurrentGiftsStock>(valueOf("GiftsStock"));
     core.Replace<MyNumberOfGiftsToOtherPlayers>(valueOf("GiftsGiven"));
     core.Replace<MyReceivedGifts>(valueOf("GiftsReceived"));
 }
 
-bool Gifts::IsOnEmergencyServerOnly()
+bool IsOnEmergencyServerOnly()
 {
     return !BackendService::IsLoggedIn() && BackendService::IsAlternativeUp();
 }
 
-QString Gifts::RoomOpponent()
+bool RefusesOnEmergencyServer()
+{
+    if (IsOnEmergencyServerOnly())
+        Say({"با اتصال به سرور اورژانسی نمی توانید هدیه ارسال کنید", "you can not send gifts while only connected to the emergency server!",
+                "خطأ!"},
+            2);
+    return IsOnEmergencyServerOnly();
+}
+
+QString RoomOpponent()
 {
     if (const auto* room = VelloranMirror::CurrentRoom())
         for (const auto& player : room->playersInRoom)
@@ -24,17 +41,58 @@ QString Gifts::RoomOpponent()
     return {};
 }
 
-void Gifts::TakeAnswer(const QString& sender, bool isAccepted)
+/// In the room if that player sits across the table, else in private. Once there is a result, either may leave the room.
+static void Tell(const QString& player, const char* command, quint8 opCode, const QString& payload)
+{
+    if (!core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0)
+        core.Create<SendOnlineMessage>(opCode, payload);
+    else
+        PhotonChatService::SendMessageToUser(player, command);
+}
+
+void Offer(const QString& player)
+{
+    if (core.Get<MyCurrentGiftsStock>().Number < 1)
+        return void(core.Create<NotEnoughGifts>());
+    if (RefusesOnEmergencyServer())
+        return;
+    core.Replace<GiftRequestSent>(player);
+    Tell(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
+}
+
+void Send(const QString& player)
+{
+    Tell(player, ChatCommands::SentActualGift, OpCodes::IngameSentActualGift, BackendService::LocalId());
+}
+
+void Accept(GiftType type)
+{
+    if (const auto* request = core.Find<GiftRequestReceived>(); request && !RefusesOnEmergencyServer()) {
+        const auto player = request->FromPlayfabId;
+        core.Create<AcceptedGiftSender>(player, type);
+        Tell(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
+    }
+    core.Remove<GiftRequestReceived>();
+}
+
+void Decline()
+{
+    if (const auto* request = core.Find<GiftRequestReceived>())
+        Tell(request->FromPlayfabId, ChatCommands::GiftRequestDeclined, OpCodes::IngameGiftRequestDeclined, request->FromPlayfabId);
+    core.Remove<GiftRequestReceived>();
+}
+
+/// The first answer holds.
+void TakeAnswer(const QString& sender, bool isAccepted)
 {
     const auto* request = core.Find<GiftRequestSent>();
     if (!request || request->TargetsPlayfabId != sender)
         return;
-    // The first answer holds.
-    if (core.Count<TargetAcceptedGiftRequest>() + core.Count<TargetDeclinedGiftRequest>() == 0)
-        isAccepted ? core.Create<TargetAcceptedGiftRequest>() : core.Create<TargetDeclinedGiftRequest>();
+    core.Remove<GiftRequestSent>();
+    isAccepted ? core.Create<SendActualGift>(sender) : core.Create<TargetDeclinedGiftRequest>();
 }
 
-void Gifts::TakeDelivery(const QString& sender)
+void TakeDelivery(const QString& sender)
 {
     for (const auto awaited : core.All<AcceptedGiftSender>())
         if (const auto [id, type] = awaited.Get<AcceptedGiftSender>(); id == sender) {
@@ -42,3 +100,5 @@ void Gifts::TakeDelivery(const QString& sender)
             return void(core.Create<RecievedActualGift>(id, type));
         }
 }
+
+} // namespace Gifts

@@ -4,6 +4,7 @@
 
 #include <functional>
 
+/// A gift takes three messages, in the room or in private: the offer, the answer, and the gift itself.
 namespace Gifts {
 
 inline constexpr int PlusDays = 31;
@@ -14,11 +15,21 @@ void TakeCounters(const std::function<int(const QString& name)>& valueOf);
 
 /// There nothing is given, and the counters can't be read.
 bool IsOnEmergencyServerOnly();
+/// The same, and the player is told.
+bool RefusesOnEmergencyServer();
 
 /// The other player of the room as the server knows him, whatever he says of himself. Empty outside a room.
 QString RoomOpponent();
 
-// What another player has said, in the room or in private. It counts only if it was his to say.
+void Offer(const QString& player);
+void Send(const QString& player);
+
+// The player's answer to who offers one.
+
+void Accept(GiftType type);
+void Decline();
+
+// What another player has said. It counts only if it was his to say.
 
 void TakeAnswer(const QString& sender, bool isAccepted);
 void TakeDelivery(const QString& sender);

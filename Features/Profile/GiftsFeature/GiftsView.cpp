@@ -67,9 +67,10 @@ void GiftsView::Start()
         if (!core.Has<GiftRequestReceived>())
             Windows::Close("gift-request");
     });
-    On<Added<AcceptingGiftType>>([this](CoreEntity choice) { _takesPlus = choice.Get<AcceptingGiftType>().Type == GiftType::Plus; });
     On<Added<RecievedActualGift>>([this](CoreEntity gift) {
-        _giverLookup = ShowName(gift.Get<RecievedActualGift>().TargetsPlayfabId, _giver);
+        const auto& [giver, type] = gift.Get<RecievedActualGift>();
+        _giverLookup = ShowName(giver, _giver);
+        _takesPlus = type == GiftType::Plus;
         Windows::Interrupt("gift-received");
         CelebrateGift();
     });
@@ -140,6 +141,7 @@ void GiftsView::OnRequestReceived()
 {
     if (const auto* request = core.Find<GiftRequestReceived>()) {
         _requesterLookup = ShowName(request->FromPlayfabId, _requester);
+        _takesPlus = true;
         Windows::Interrupt("gift-request", 10);
     }
 }

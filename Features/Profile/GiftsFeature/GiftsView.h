@@ -2,6 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
+#include "Features/Profile/GiftsFeature/Gifts.h"
 
 /// The player's gifts, the windows of giving and taking one, and the buttons that offer one.
 class GiftsView : public SceneObject {
@@ -16,6 +17,7 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
+    /// What an offered gift is taken as, or what one was.
     Q_PROPERTY(bool takesPlus MEMBER _takesPlus NOTIFY changed)
     Q_PROPERTY(bool hasMatchButton MEMBER _hasMatchButton NOTIFY changed)
     Q_PROPERTY(Place waiting MEMBER _waiting NOTIFY changed)
@@ -29,6 +31,8 @@ public:
 
     Q_INVOKABLE void OnGiftsClicked();
     Q_INVOKABLE static void OnShopClicked();
+    Q_INVOKABLE void Accept() const { Gifts::Accept(_takesPlus ? GiftType::Plus : GiftType::Gem); }
+    Q_INVOKABLE static void Decline() { Gifts::Decline(); }
 
 signals:
     void changed();

@@ -111,7 +111,7 @@ void InputService::OnChatRoomDayNightClicked()
 void InputService::OnChoseOpponentForGiftClickedSystem()
 {
     if (const auto opponent = Gifts::RoomOpponent(); !opponent.isEmpty())
-        core.Create<OnOpponentChosenToSendGiftClicked>(opponent);
+        Gifts::Offer(opponent);
 }
 
 void InputService::OnSendGiftForPublicRoomProfileClickedSystem()
@@ -122,7 +122,7 @@ void InputService::OnSendGiftForPublicRoomProfileClickedSystem()
     if (!core.Has<Backend>() || BackendService::LocalId() == profile->playfabId)
         return Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
     core.Replace<RoomGiftTarget>(profile->playfabId, profile->_name);
-    core.Create<OnOpponentChosenToSendGiftClicked>(profile->playfabId);
+    Gifts::Offer(profile->playfabId);
 }
 
 void InputService::OnGiveNextChallengeClicked()

@@ -8,7 +8,6 @@
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/TournamentFeature/Components.h"
@@ -102,12 +101,6 @@ public:
     Q_INVOKABLE static void OnChatRoomDayNightClicked();
 
     // Gifts.
-    Q_INVOKABLE static void OnAcceptGiftRequestClicked() { core.Create<OnGiftRequestReceivedAcceptClicked>(); }
-    Q_INVOKABLE static void OnDeclineGiftRequestClicked() { core.Create<OnGiftRequestReceivedDeclinedClicked>(); }
-    Q_INVOKABLE static void OnAcceptGiftTypeClicked(bool isPlus)
-    {
-        core.Replace<AcceptingGiftType>(isPlus ? GiftType::Plus : GiftType::Gem);
-    }
     Q_INVOKABLE static void OnChoseOpponentForGiftClickedSystem();
     Q_INVOKABLE static void OnSendGiftForPublicRoomProfileClickedSystem();
 
