@@ -24,9 +24,9 @@ void TellOfOrderedStickerSystem(CoreEntity approval)
 
 void ShowStickerVideoWithSelectedSystem(CoreEntity sticker)
 {
-    const auto id = sticker.Get<CatalogueEntry>().Id;
-    if (!sticker.Is<Unlocked>() && Catalogue::Find(ItemKind::Sticker, id)->UnlockMthd == UnlockMethod::Video)
-        AdvertisementService::ShowStickerVideo(id);
+    const auto* item = Catalogue::ItemOf(sticker, ItemKind::Sticker);
+    if (!sticker.Is<Unlocked>() && item->UnlockMthd == UnlockMethod::Video)
+        AdvertisementService::ShowStickerVideo(item->Id);
 }
 
 /// Members keep them when the membership ends.

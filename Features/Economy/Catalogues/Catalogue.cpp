@@ -72,6 +72,12 @@ CoreEntity EntityOf(ItemKind kind, int id)
     return {};
 }
 
+const CatalogueItem* ItemOf(CoreEntity entity, ItemKind kind)
+{
+    const auto* entry = entity.Find<CatalogueEntry>();
+    return entry && entry->Of == kind ? Find(kind, entry->Id) : nullptr;
+}
+
 Words NameOf(ItemKind kind)
 {
     return RowOf(kind).Name;

@@ -18,6 +18,8 @@ const std::vector<CatalogueItem>& Items(ItemKind kind);
 /// Null for an unknown id.
 const CatalogueItem* Find(ItemKind kind, int id);
 CoreEntity EntityOf(ItemKind kind, int id);
+/// Null for an entity that is no item of this kind.
+const CatalogueItem* ItemOf(CoreEntity entity, ItemKind kind);
 Words NameOf(ItemKind kind);
 
 bool IsOwned(ItemKind kind, int id);

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-#include <functional>
 #include <QString>
 
 /// Where the player is, "UNK" until it is known.
@@ -35,6 +33,7 @@ struct ZarinpalShopProduct {
     int NumberOfGiftsToGive = 0;
     bool DiscountSign = false;
     int DiscountPercent = 0;
+    bool IsSuggested = false;
 
     ProductTypes Type() const
     {
@@ -56,10 +55,9 @@ struct PurchaseSuccessful {
     int Id = 0;
 };
 
-/// The player is asked whether to pay gems. Both actions remove it.
+/// The player is asked whether to pay so many gems for a product.
 struct BuyCoinsAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-    Words Message;
-    std::function<void()> OnYes;
-    std::function<void()> OnNo;
+    int ProductId = 0;
+    int Gems = 0;
 };

@@ -36,7 +36,7 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
     const auto price
         = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
     return {{"id", product.Id}, {"picture", PackPictureOf(product)}, {"amount", AmountOf(product).ToVariant()},
-        {"price", price.ToVariant()}, {"isForGems", isForGems}, {"isSuggested", product.Id == 103 || product.Id == 303},
+        {"price", price.ToVariant()}, {"isForGems", isForGems}, {"isSuggested", product.IsSuggested},
         {"isInDollars", !isForGems && !ShopCatalogue::ShowsToman()},
         {"sign",
             isForGems                    ? "coin"
@@ -133,16 +133,16 @@ void MarketsView::ShowQuestion()
     const auto* asked = core.Find<BuyCoinsAreYouSure>();
     if (!asked)
         return Windows::Close("pay-gems");
-    Question = asked->Message;
+    Question
+        = Words{"از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 ماسة؟"}.Arg(
+            asked->Gems);
     emit changed();
     Windows::Open("pay-gems");
 }
 
 void MarketsView::Answer(bool isYes)
 {
-    // A copy, since the action removes what holds it.
-    if (const auto* asked = core.Find<BuyCoinsAreYouSure>())
-        std::function<void()>(isYes ? asked->OnYes : asked->OnNo)();
+    ZarinpalShop::AnswerWhetherToPayGems(isYes);
 }
 
 void MarketsView::OnPurchaseSuccessful(int id)

@@ -3,6 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
+#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/ShopFeature/Components.h"
 
 /// The shop's page, its question before gems are paid, and the windows that show what was received.

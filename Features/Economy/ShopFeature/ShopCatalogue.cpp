@@ -91,7 +91,7 @@ void ShopCatalogue::CreateProducts()
         {.Id = 100, .Shelf = Credit, .PriceTooman = 5, .CreditToGive = 10'000},
         {.Id = 101, .Shelf = Credit, .Size = 1, .PriceTooman = 10, .CreditToGive = 25'000},
         {.Id = 102, .Shelf = Credit, .Size = 2, .PriceTooman = 30, .CreditToGive = 100'000},
-        {.Id = 103, .Shelf = Credit, .Size = 3, .PriceTooman = 200, .CreditToGive = 1'000'000},
+        {.Id = 103, .Shelf = Credit, .Size = 3, .PriceTooman = 200, .CreditToGive = 1'000'000, .IsSuggested = true},
         {.Id = 104, .Shelf = Credit, .Size = 4, .PriceTooman = 800, .CreditToGive = 5'000'000},
         {.Id = 105, .Shelf = Credit, .Size = 5, .PriceTooman = 1'400, .CreditToGive = 10'000'000},
 
@@ -112,7 +112,7 @@ void ShopCatalogue::CreateProducts()
         {.Id = 300, .Shelf = Gem, .PriceTooman = 19'000, .PriceUSD = 0.99f, .GemToGive = 20},
         {.Id = 301, .Shelf = Gem, .Size = 1, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 60},
         {.Id = 302, .Shelf = Gem, .Size = 2, .PriceTooman = 109'000, .PriceUSD = 3.99f, .GemToGive = 150},
-        {.Id = 303, .Shelf = Gem, .Size = 3, .PriceTooman = 259'000, .PriceUSD = 8.99f, .GemToGive = 400},
+        {.Id = 303, .Shelf = Gem, .Size = 3, .PriceTooman = 259'000, .PriceUSD = 8.99f, .GemToGive = 400, .IsSuggested = true},
         {.Id = 304, .Shelf = Gem, .Size = 4, .PriceTooman = 549'000, .PriceUSD = 19.99f, .GemToGive = 1'000},
 
         {.Id = 8000, .Shelf = BattlePass, .PriceTooman = 40'000, .PriceUSD = 1.99f},

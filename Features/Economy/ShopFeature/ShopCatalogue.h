@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/ShopFeature/Components.h"
 
 /// The products of the shop: those it starts with, and what the title data makes of them.

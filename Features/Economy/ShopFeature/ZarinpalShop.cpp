@@ -96,32 +96,25 @@ void GrantBattlePass(int id, const PurchasePreminmBattlePass& pass, const char* 
 
 void GrantSpecialProduct(int id, const QString& authority)
 {
-    static const QHash<int, int> weeklyPlacements = {{7001, 1}, {7002, 2}, {7003, 3}, {7004, 4}, {7011, 5}};
-    if (id == 1000)
-        GrantFriendSlots(id, authority);
-    else if (id == 1001)
-        GrantBoostedDailyReward(id);
-    else if (weeklyPlacements.contains(id))
-        core.Replace<WeeklyMMRPlacement>(weeklyPlacements[id]);
-    else if (id == 8000)
-        GrantBattlePass(id, {PurchasePreminmBattlePassType::normal, 0, 0}, "BattlePass_GOT_Bought", 40'000);
-    else if (id == 8001)
-        GrantBattlePass(id, {PurchasePreminmBattlePassType::plus, 250, 100}, "BattlePassPlus_GOT_Bought", 55'000);
-    else if (id == ZarinpalShop::CurrentBundleProduct)
-        BundlesService::Unlock(BundleUnlockType::RealMoney);
-}
-
-/// The first answer counts: a second tap while the window closes finds no question.
-void AskToPayGems(int id, int price)
-{
-    const auto decline = [] { core.Remove<BuyCoinsAreYouSure>(); };
-    const auto accept = [id, price] {
-        core.Remove<BuyCoinsAreYouSure>();
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem([id] { ZarinpalShop::IncreasePlayerGoods(id, soldForGems); }, price);
-    };
-    const Words question{
-        "از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 ماسة؟"};
-    core.Replace<BuyCoinsAreYouSure>(question.Arg(price), accept, decline);
+    switch (id) {
+    case 1000:
+        return GrantFriendSlots(id, authority);
+    case 1001:
+        return GrantBoostedDailyReward(id);
+    case 7001:
+    case 7002:
+    case 7003:
+    case 7004:
+        return void(core.Replace<WeeklyMMRPlacement>(id - 7000));
+    case 7011:
+        return void(core.Replace<WeeklyMMRPlacement>(5));
+    case 8000:
+        return GrantBattlePass(id, {PurchasePreminmBattlePassType::normal, 0, 0}, "BattlePass_GOT_Bought", 40'000);
+    case 8001:
+        return GrantBattlePass(id, {PurchasePreminmBattlePassType::plus, 250, 100}, "BattlePassPlus_GOT_Bought", 55'000);
+    case ZarinpalShop::CurrentBundleProduct:
+        return BundlesService::Unlock(BundleUnlockType::RealMoney);
+    }
 }
 
 } // namespace
@@ -132,12 +125,24 @@ void ZarinpalShop::OnClicked(int id)
     if (!core.Is<InternetAvailable>()) {
         core.Set<NoInternet>();
     } else if (tile && tile->Type() == ProductTypes::Credit) {
-        AskToPayGems(id, tile->PriceTooman);
+        core.Replace<BuyCoinsAreYouSure>(id, tile->PriceTooman);
     } else if (!core.Is<GlobalLoading>()) {
         // A second tap can come before the overlay is drawn.
         LoadingHold::Briefly().Detach();
         IncreasePlayerGoods(id, GameController::instance().CurrentMarket == GameController::Markets::Google ? soldInDollars : "");
     }
+}
+
+/// The first answer counts: a second tap while the window closes finds no question.
+void ZarinpalShop::AnswerWhetherToPayGems(bool isYes)
+{
+    if (!core.Has<BuyCoinsAreYouSure>())
+        return;
+    const auto question = core.Get<BuyCoinsAreYouSure>();
+    core.Remove<BuyCoinsAreYouSure>();
+    const auto deliver = [question] { IncreasePlayerGoods(question.ProductId, soldForGems); };
+    if (isYes)
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, question.Gems);
 }
 
 void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)

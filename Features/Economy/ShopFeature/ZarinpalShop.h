@@ -9,6 +9,8 @@ inline constexpr int CurrentBundleProduct = 12000;
 
 /// The player wants this product. All that has a price comes through here, so a step of payment belongs here.
 void OnClicked(int id);
+/// What is priced in gems is asked for first.
+void AnswerWhetherToPayGems(bool isYes);
 
 /// `authority` is how it was sold: "GIAP" in dollars, "CIAP" for gems, anything else in rials.
 void IncreasePlayerGoods(int id, const QString& authority);

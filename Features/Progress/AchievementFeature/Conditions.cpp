@@ -171,7 +171,8 @@ bool WasAllStar(CoreEntity)
 template <AvatarType Type>
 bool IsAvatarOf(CoreEntity item)
 {
-    return IsItem<ItemKind::Avatar>(item) && Catalogue::Find(ItemKind::Avatar, item.Get<CatalogueEntry>().Id)->MyType == Type;
+    const auto* avatar = Catalogue::ItemOf(item, ItemKind::Avatar);
+    return avatar && avatar->MyType == Type;
 }
 
 bool IsAvatarToWear(CoreEntity item)
@@ -181,13 +182,14 @@ bool IsAvatarToWear(CoreEntity item)
 
 bool IsOfSecondPack(CoreEntity item)
 {
-    return IsItem<ItemKind::Sticker>(item) && Catalogue::Find(ItemKind::Sticker, item.Get<CatalogueEntry>().Id)->Pack == StickerPack::Pack2;
+    const auto* sticker = Catalogue::ItemOf(item, ItemKind::Sticker);
+    return sticker && sticker->Pack == StickerPack::Pack2;
 }
 
 bool IsFestiveAvatar(CoreEntity item)
 {
-    return IsItem<ItemKind::Avatar>(item)
-        && Catalogue::Find(ItemKind::Avatar, item.Get<CatalogueEntry>().Id)->FestivalObjectMode != FestivalMode::None;
+    const auto* avatar = Catalogue::ItemOf(item, ItemKind::Avatar);
+    return avatar && avatar->FestivalObjectMode != FestivalMode::None;
 }
 
 // The rest
