@@ -140,7 +140,7 @@ TEST_F(Catalogues, APieceOfTheFacesWonWhileItStandsInTheMiddleIsWorn)
     CardFacesView::Turn(static_cast<int>(suits), 1);
     Step(2);
     for (const auto id : {3, 1}) {
-        CosmeticCardsService::EntityOf(suits, id).Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+        CosmeticCardsService::EntityOf(suits, id).Set<Unlocked>();
         Step(2);
         EXPECT_EQ(CosmeticCardsService::ChosenId(suits), id == 1);
     }

@@ -132,7 +132,7 @@ TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
     EXPECT_TRUE(core.Is<PlusAccount>());
     EXPECT_EQ(Catalogue::WornId(ItemKind::CardBack), rareBack);
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::CardBack, rareBack) && Catalogue::IsOwned(ItemKind::CardBack, 24));
-    EXPECT_EQ(CosmeticCardsService::EntityOf(CosmeticCardType::SuitSet, 1).Get<CosmeticCardLockedState>().state, LockSituation::Unlocked);
+    EXPECT_TRUE(CosmeticCardsService::EntityOf(CosmeticCardType::SuitSet, 1).Is<Unlocked>());
     EXPECT_EQ(core.Get<CurrentActiveBundle>().Id, 2);
 }
 

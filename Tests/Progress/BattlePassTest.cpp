@@ -315,8 +315,8 @@ TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
         for (const auto& item : Catalogue::Items(kind))
             EXPECT_TRUE(!item.BattlePass || Catalogue::IsOwned(kind, item.Id)) << item.Id;
     for (const auto& piece : CosmeticCardsService::Views()) {
-        const auto lock = CosmeticCardsService::EntityOf(piece.Type, piece.id).Get<CosmeticCardLockedState>().state;
-        EXPECT_TRUE(piece.UnlockMethod != CosmeticCardUnlockType::Bp || lock == LockSituation::Unlocked) << piece.Folder;
+        const auto isUnlocked = CosmeticCardsService::EntityOf(piece.Type, piece.id).Is<Unlocked>();
+        EXPECT_TRUE(piece.UnlockMethod != CosmeticCardUnlockType::Bp || isUnlocked) << piece.Folder;
     }
 
     Restart();

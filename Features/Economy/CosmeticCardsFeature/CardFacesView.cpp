@@ -7,11 +7,17 @@
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 
+static const CosmeticCardElementView& PieceOf(CoreEntity entity)
+{
+    const auto& [type, id] = entity.Get<CosmeticCardPiece>();
+    return CosmeticCardsService::Find(type, id);
+}
+
 static const CosmeticCardElementView& Centred(CosmeticCardType type)
 {
     for (const auto entity : core.All<CenteredElement>())
-        if (const auto& piece = entity.Get<CosmeticCardPiece>(); piece.Type == type)
-            return CosmeticCardsService::Find(type, piece.id);
+        if (const auto& piece = PieceOf(entity); piece.Type == type)
+            return piece;
     return CosmeticCardsService::Find(type, 0);
 }
 
@@ -19,7 +25,7 @@ static QVariantMap RowOf(const CosmeticCardElementView& piece)
 {
     return {
         {"name", piece.Name.ToVariant()},
-        {"isLocked", !CosmeticCardsService::IsUnlocked(CosmeticCardsService::EntityOf(piece.Type, piece.id))},
+        {"isLocked", !CosmeticCardsService::EntityOf(piece.Type, piece.id).Is<Unlocked>()},
         {"isInBattlePass", piece.UnlockMethod == CosmeticCardUnlockType::Bp},
         {"gems", piece.GemPrice},
         {"isFirst", piece.id == 0},
@@ -29,10 +35,9 @@ static QVariantMap RowOf(const CosmeticCardElementView& piece)
 
 void CardFacesView::Start()
 {
-    Listen<Added<CenteredElement>, Added<CosmeticCardLockedState>>(core, [this] { Show(); });
+    Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { Show(); });
     Listen<Added<CosmeticCardApplyMode>>(game, [this] { Show(); });
-    Listen<Added<ChosenCosmeticCardElementToPurchase>>(
-        core, [this] { emit asked(core.Get<ChosenCosmeticCardElementToPurchase>().gemPrice); });
+    Listen<Added<ChosenCosmeticCardElementToPurchase>>(core, [this](CoreEntity chosen) { emit asked(PieceOf(chosen).GemPrice); });
     Listen<Removed<ChosenCosmeticCardElementToPurchase>>(core, [this] { emit answered(); });
 }
 
@@ -69,15 +74,16 @@ void CardFacesView::OnLockClicked(int type)
     if (piece.UnlockMethod == CosmeticCardUnlockType::Bp)
         return Say({"موجود در بتل پس!", "Exists in BattlePass!", "موجود في BattlePass"}, 5);
     OnPurchaseNoClicked();
-    CosmeticCardsService::EntityOf(piece.Type, piece.id).Add<ChosenCosmeticCardElementToPurchase>(piece.GemPrice, piece.id, piece.Type);
+    CosmeticCardsService::EntityOf(piece.Type, piece.id).Set<ChosenCosmeticCardElementToPurchase>();
 }
 
 void CardFacesView::OnPurchaseYesClicked()
 {
-    const auto* chosen = core.Find<ChosenCosmeticCardElementToPurchase>();
-    if (chosen && core.Count<UnlockCosmeticCardPiece>() == 0)
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem(
-            [piece = *chosen] { core.Create<UnlockCosmeticCardPiece>(piece.id, piece.Type); }, chosen->gemPrice);
+    if (!core.Is<ChosenCosmeticCardElementToPurchase>() || core.Count<UnlockCosmeticCardPiece>() > 0)
+        return;
+    const auto& piece = PieceOf(core.Holder<ChosenCosmeticCardElementToPurchase>());
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem(
+        [&piece] { core.Create<UnlockCosmeticCardPiece>(piece.id, piece.Type); }, piece.GemPrice);
 }
 
 void CardFacesView::OnPurchaseNoClicked()
@@ -96,6 +102,6 @@ void CardFacesView::TestCosmetic()
     if (!GameController::instance().IsDebugMode)
         return;
     for (const auto piece : core.All<CosmeticCardPiece>())
-        piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+        piece.Set<Unlocked>();
     DebugService::Log("CosmeticCardLockedState Unlocked for every piece");
 }

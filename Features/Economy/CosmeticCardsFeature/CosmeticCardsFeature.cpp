@@ -11,7 +11,6 @@
 namespace {
 
 using CosmeticCardsService::IsMixed;
-using CosmeticCardsService::IsUnlocked;
 
 constexpr auto unlockedKey = PrefsKeys::UnlockedCosmeticCardPiecesKey;
 constexpr auto modeKey = "CosmeticCardApplyMode";
@@ -27,7 +26,7 @@ void UnlockListed(const QString& list)
     const auto entries = list.split('-');
     for (const auto piece : core.All<CosmeticCardPiece>())
         if (entries.contains(EntryOf(piece)))
-            piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+            piece.Set<Unlocked>();
 }
 
 void UnlockCosmeticCardSystem(CoreEntity request)
@@ -35,7 +34,7 @@ void UnlockCosmeticCardSystem(CoreEntity request)
     const auto [id, type] = request.Get<UnlockCosmeticCardPiece>();
     request.Destroy();
     if (const auto piece = CosmeticCardsService::EntityOf(type, id)) {
-        piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked).Remove<ChosenCosmeticCardElementToPurchase>();
+        piece.Set<Unlocked>().Remove<ChosenCosmeticCardElementToPurchase>();
         CosmeticCardsService::Choose(type, id);
     }
 }
@@ -63,9 +62,7 @@ void CreateCosmeticCardsSystem()
             DebugService::LogError("adding unlocked: " + CosmeticCardsService::NameOf(type));
     for (const auto& piece : CosmeticCardsService::Views()) {
         const auto isChosen = piece.id == CosmeticCardsService::Find(piece.Type, CosmeticCardsService::ChosenId(piece.Type)).id;
-        core.Create<CosmeticCardPiece>(piece.Type, piece.id)
-            .Add<CosmeticCardLockedState>(isChosen || piece.id == 0 ? LockSituation::Unlocked : LockSituation::Locked)
-            .Set<CenteredElement>(isChosen);
+        core.Create<CosmeticCardPiece>(piece.Type, piece.id).Set<Unlocked>(isChosen || piece.id == 0).Set<CenteredElement>(isChosen);
     }
     UnlockListed(Preferences::Text(unlockedKey));
 }
@@ -77,11 +74,6 @@ void SaveCosmeticCardsPiecesSystem(const std::vector<CoreEntity>& pieces)
         entries.append(EntryOf(piece));
     entries.removeDuplicates();
     Preferences::Set(unlockedKey, entries.join('-'));
-}
-
-bool IsToBeWorn(CoreEntity piece)
-{
-    return piece.Has<CenteredElement>() && IsUnlocked(piece);
 }
 
 void SaveChosenElementsSystem(CoreEntity centred)
@@ -103,8 +95,8 @@ void AddCosmeticCardThemeToCardsSystem(GameEntity card)
         return;
     if (card.Get<InHandCard>().PlayerId == game.Get<Self>().SelfId || !IsMixed())
         return void(card.Replace<CosmeticCardTheme>(CosmeticCardsService::MyTheme()));
-    const auto theirs = game.Has<OpponentCosmeticCardData>() ? game.Get<OpponentCosmeticCardData>() : OpponentCosmeticCardData{};
-    card.Replace<CosmeticCardTheme>(theirs.Background, theirs.NumberSet, theirs.PictureSet, theirs.SuitSet);
+    const auto* theirs = game.Find<OpponentCosmeticCardData>();
+    card.Replace<CosmeticCardTheme>(theirs ? theirs->Theme : CosmeticCardTheme());
 }
 
 struct CosmeticCardsFeature : Feature {
@@ -115,8 +107,8 @@ struct CosmeticCardsFeature : Feature {
         AtStart<LoadCosmeticCardApplyModeSystem>();
         React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();
         AtStart<CreateCosmeticCardsSystem>();
-        React<Added<CosmeticCardLockedState>, SaveCosmeticCardsPiecesSystem>(IsUnlocked);
-        React<Added<CenteredElement, CosmeticCardLockedState>, SaveChosenElementsSystem>(IsToBeWorn);
+        React<Added<Unlocked>, SaveCosmeticCardsPiecesSystem>(Holding<Unlocked, CosmeticCardPiece>);
+        React<Added<CenteredElement, Unlocked>, SaveChosenElementsSystem>(Holding<CenteredElement, Unlocked>);
         React<Added<Card>, AddCosmeticCardThemeToCardsDefaultSystem>();
         React<Added<InHandCard>, AddCosmeticCardThemeToCardsSystem>();
     }

@@ -46,12 +46,6 @@ CoreEntity EntityOf(CosmeticCardType type, int id)
     return {};
 }
 
-bool IsUnlocked(CoreEntity piece)
-{
-    const auto* lock = piece.Find<CosmeticCardLockedState>();
-    return lock && lock->state == LockSituation::Unlocked;
-}
-
 bool IsMixed()
 {
     return game.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowMixed;

@@ -28,7 +28,6 @@ const std::vector<CosmeticCardElementView>& Views();
 /// The piece, or the default one of its type if there is no such id.
 const CosmeticCardElementView& Find(CosmeticCardType type, int id);
 CoreEntity EntityOf(CosmeticCardType type, int id);
-bool IsUnlocked(CoreEntity piece);
 /// The opponent's cards show the opponent's pieces.
 bool IsMixed();
 /// As stored texts have it.

@@ -2,10 +2,8 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"

@@ -1,8 +1,8 @@
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 
 void WeeklyOfferView::Start()

@@ -25,7 +25,8 @@ static void Introduce(const VlmPlayer& opponent)
     core.Holder<OpponentMetaData>().Remove<OpponentTeamName>();
     core.Replace<OpponentMetaData>(fields.join('-') + '-' + opponent.uniqueId);
     if (const auto pieces = opponent.customProperties.value("CosmeticCard").toString().split('-'); pieces.size() == 4)
-        game.Replace<OpponentCosmeticCardData>(pieces[0].toInt(), pieces[1].toInt(), pieces[2].toInt(), pieces[3].toInt());
+        game.Replace<OpponentCosmeticCardData>(
+            CosmeticCardTheme{pieces[0].toInt(), pieces[1].toInt(), pieces[2].toInt(), pieces[3].toInt()});
 }
 
 bool FinalChecks::IsRoomForThisTable()

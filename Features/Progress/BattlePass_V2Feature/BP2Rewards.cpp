@@ -44,8 +44,7 @@ static bool IsOwned(const BP2Reward& reward)
 {
     if (const auto kind = CatalogueOf(reward.RewardType))
         return reward.RewardType != Type::Gif && Catalogue::EntityOf(*kind, reward.IdOrAmount).Is<Unlocked>();
-    const auto* lock = CardPieceOf(reward).Find<CosmeticCardLockedState>();
-    return lock && lock->state == LockSituation::Unlocked;
+    return CardPieceOf(reward).Is<Unlocked>();
 }
 
 void Create()
@@ -127,7 +126,7 @@ static void GrantCosmetic(const BP2Reward& reward)
     if (const auto kind = CatalogueOf(reward.RewardType); kind && Catalogue::Find(*kind, reward.IdOrAmount))
         Catalogue::Grant(*kind, reward.IdOrAmount);
     if (const auto piece = CardPieceOf(reward))
-        piece.Replace<CosmeticCardLockedState>(LockSituation::Unlocked);
+        piece.Set<Unlocked>();
 }
 
 void Grant(const BP2Reward& reward)

@@ -1,11 +1,13 @@
 #pragma once
 
-#include "Features/Economy/CosmeticCardsFeature/Components.h"
+#include "Features/Contexts.h"
 
 /// An envelope is on offer.
 struct BoostedDailyRewardAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
+
+enum class LockSituation { Locked, Unlocked };
 
 /// Beside `BoostedDailyRewardAvailable`.
 struct BoostedDailyRewardLockSituation {

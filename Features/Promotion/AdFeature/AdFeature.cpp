@@ -4,7 +4,6 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
-#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 

@@ -179,7 +179,7 @@ Belongings OnDevice()
         if (const auto& entry = item.Get<CatalogueEntry>(); true)
             all[itemKinds[static_cast<int>(entry.Of)] + (' ' + QString::number(entry.Id))] = 1;
     for (const auto piece : core.All<CosmeticCardPiece>())
-        if (const auto& [type, id] = piece.Get<CosmeticCardPiece>(); CosmeticCardsService::IsUnlocked(piece))
+        if (const auto& [type, id] = piece.Get<CosmeticCardPiece>(); piece.Is<Unlocked>())
             all["card piece " + CosmeticCardsService::NameOf(type) + ':' + QString::number(id)] = 1;
     for (const auto& row : AchievementService::AchievementUiList)
         all["achievement " + QString::number(row.Index)] = AchievementService::IsGranted(row.Index);
