@@ -70,6 +70,9 @@ static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 {
     const auto* package = BundlesService::Current();
     const auto stored = Preferences::Int(progressKey);
+    // The clock may have been the device's then, and ahead.
+    if (const auto now = VlDateTime::Now(); PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey)) > now)
+        Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
     bundle.Replace<BundleVideoProgress>(package && stored < package->VideoProgressCap ? stored : 0);
 }
 

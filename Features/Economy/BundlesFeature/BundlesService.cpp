@@ -13,7 +13,6 @@
 namespace BundlesService {
 
 static constexpr int videoCooldown = 4 * 3600;
-static constexpr auto watchTimeKey = "BundleVideoWatchDateTime";
 
 const BundlePackage* Current()
 {
@@ -36,14 +35,10 @@ static bool IsForSale()
 
 int SecondsToVideo()
 {
-    if (ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>()) == 0 || !Preferences::Has(watchTimeKey))
+    if (ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>()) == 0 || !Preferences::Has(WatchTimeKey))
         return 0;
-    const auto now = VlDateTime::Now();
-    const auto watched = PlayfabTimeService::Parse(Preferences::Text(watchTimeKey));
-    // The device's clock may have been ahead then.
-    if (watched > now)
-        Preferences::Set(watchTimeKey, now.ToNewString());
-    return std::max(0, videoCooldown - static_cast<int>(std::clamp<qint64>(now.Subtract(watched), 0, videoCooldown)));
+    const auto passed = VlDateTime::Now().Subtract(PlayfabTimeService::Parse(Preferences::Text(WatchTimeKey)));
+    return static_cast<int>(std::clamp<qint64>(videoCooldown - passed, 0, videoCooldown));
 }
 
 static void OnVideoWatched()
@@ -58,7 +53,7 @@ static void OnVideoWatched()
     bundle.Replace<BundleVideoProgress>(step);
     if (step >= Current()->VideoProgressCap)
         Unlock(BundleUnlockType::Video);
-    Preferences::Set(watchTimeKey, VlDateTime::Now().ToNewString());
+    Preferences::Set(WatchTimeKey, VlDateTime::Now().ToNewString());
 }
 
 void OnWatchVideoClicked()

@@ -5,6 +5,9 @@
 /// The ways to the bundle on sale. Once it is the player's they do nothing.
 namespace BundlesService {
 
+/// When the last video was watched.
+inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
+
 /// Who pays with gems or money gets these on top.
 inline constexpr int PlusDays = 30;
 constexpr bool BringsPlus(BundleUnlockType way)

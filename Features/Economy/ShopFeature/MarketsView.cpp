@@ -10,8 +10,6 @@
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
-#include "Features/Economy/ShopFeature/ZarinpalShop.h"
-#include "Features/Profile/GiftsFeature/Components.h"
 
 #include <QLocale>
 
@@ -66,12 +64,6 @@ bool MarketsView::IsLoading() const
     return !core.Holder<Backend>().Has<TitleData>() && !BackendService::IsAlternativeUp();
 }
 
-int MarketsView::GiftsInStock()
-{
-    const auto* stock = core.Find<MyCurrentGiftsStock>();
-    return stock ? stock->Number : 0;
-}
-
 bool MarketsView::OnShopClicked()
 {
     _opening = LoadingHold::Briefly();
@@ -123,11 +115,6 @@ void MarketsView::ShowTiles()
     _tiles.Show(rows);
 }
 
-void MarketsView::OnProductClicked(int id)
-{
-    ZarinpalShop::OnClicked(id);
-}
-
 void MarketsView::ShowQuestion()
 {
     const auto* asked = core.Find<BuyCoinsAreYouSure>();
@@ -138,11 +125,6 @@ void MarketsView::ShowQuestion()
             asked->Gems);
     emit changed();
     Windows::Open("pay-gems");
-}
-
-void MarketsView::Answer(bool isYes)
-{
-    ZarinpalShop::AnswerWhetherToPayGems(isYes);
 }
 
 void MarketsView::OnPurchaseSuccessful(int id)

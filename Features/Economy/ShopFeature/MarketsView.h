@@ -5,6 +5,8 @@
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/ShopFeature/Components.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 
 /// The shop's page, its question before gems are paid, and the windows that show what was received.
 class MarketsView : public SceneObject, public Singleton<MarketsView> {
@@ -30,8 +32,8 @@ public:
     /// The shop at this tab, from wherever the player is: above it nothing stays open, and a match is played out first.
     Q_INVOKABLE void OpenAt(int panelNo);
 
-    Q_INVOKABLE static void OnProductClicked(int id);
-    Q_INVOKABLE static void Answer(bool isYes);
+    Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnClicked(id); }
+    Q_INVOKABLE static void Answer(bool isYes) { ZarinpalShop::AnswerWhetherToPayGems(isYes); }
 
     /// Shows coins that a video has brought. It grants nothing.
     Q_INVOKABLE void VideoReward(int value);
@@ -44,7 +46,7 @@ public:
     Rows* Tiles() { return &_tiles; }
     /// The catalogues are still on their way.
     bool IsLoading() const;
-    static int GiftsInStock();
+    static int GiftsInStock() { return ValueOf<MyCurrentGiftsStock>(); }
 
     int CurrentPanel = Coins;
     Words Question;

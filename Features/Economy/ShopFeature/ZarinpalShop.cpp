@@ -46,12 +46,6 @@ void ReportSale(int id, const QString& authority, double dollars, int rials)
         ReportRials(id, rials);
 }
 
-void GiveGifts(int number)
-{
-    const auto* stock = core.Find<MyCurrentGiftsStock>();
-    core.Replace<MyCurrentGiftsStock>(Balances::Sum(stock ? stock->Number : 0, number));
-}
-
 void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
 {
     core.Create<DontUseBoost>().Add<IncreaseCredit>(tile.CreditToGive);
@@ -62,8 +56,8 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
     if (tile.Type() == ProductTypes::Plus)
         core.Create<BoughtPlusMemberShip>(tile.PlusDurationInDays);
     if (tile.Type() == ProductTypes::PlusGift)
-        GiveGifts(tile.NumberOfGiftsToGive);
-    core.Replace<TotalShopPurchasesInIRT>(Balances::Sum(core.Get<TotalShopPurchasesInIRT>().value, tile.PriceTooman));
+        core.Replace<MyCurrentGiftsStock>(Balances::Sum(ValueOf<MyCurrentGiftsStock>(), tile.NumberOfGiftsToGive));
+    core.Replace<TotalShopPurchasesInIRT>(Balances::Sum(ValueOf<TotalShopPurchasesInIRT>(), tile.PriceTooman));
     ReportSale(tile.Id, authority, ShopCatalogue::Dollars(tile.PriceUSD).toDouble(), tile.PriceTooman);
 }
 

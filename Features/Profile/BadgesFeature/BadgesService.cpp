@@ -60,8 +60,8 @@ QString Mark(BadgeType type)
 
 QString ExtraDataOf(BadgeType type)
 {
-    const auto* extra = Find(type).Find<BadgeBakhiyehExtraData>();
-    return extra ? extra->extraData : "0";
+    const auto* badge = Find(type).Find<Badge>();
+    return badge && !badge->ExtraData.isEmpty() ? badge->ExtraData : "0";
 }
 
 QString GiftsField()
@@ -81,13 +81,10 @@ QString PlusField()
 
 QString SpecialPersonField()
 {
-    const auto badge = Find(BadgeType::SpecialPerson);
-    const auto* extra = badge.Find<BadgeBakhiyehExtraData>();
-    if (!extra)
-        return badge ? "1" : "0";
-    if (extra->extraData == "00")
-        return "00";
-    return QString::number(WholeNumber(extra->extraData).value_or(1));
+    const auto* badge = Find(BadgeType::SpecialPerson).Find<Badge>();
+    if (!badge || badge->ExtraData == "00")
+        return badge ? "00" : "0";
+    return QString::number(WholeNumber(badge->ExtraData).value_or(1));
 }
 
 } // namespace
@@ -107,15 +104,13 @@ CoreEntity Find(BadgeType type, BadgeOwner owner)
     return {};
 }
 
-void Give(BadgeType type, BadgeOwner owner, const std::optional<QString>& extraData)
+void Give(BadgeType type, BadgeOwner owner, const QString& extraData)
 {
     if (const auto older = Find(type, owner)) {
         older.Set<Destroyed>();
         DebugService::Log("Destroyed duplicate badge: " + NameOf(type) + ", owner: " + (owner == BadgeOwner::Self ? "Self" : "Opponent"));
     }
-    const auto badge = core.Create<Badge>(type, owner);
-    if (extraData)
-        badge.Add<BadgeBakhiyehExtraData>(*extraData);
+    core.Create<Badge>(type, owner, extraData);
 }
 
 void Test_CreateAllBadges()

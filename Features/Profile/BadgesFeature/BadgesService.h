@@ -12,7 +12,7 @@ namespace BadgesService {
 std::vector<CoreEntity> Of(BadgeOwner owner);
 CoreEntity Find(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
 /// It takes the place of the one of its type that the owner has.
-void Give(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const std::optional<QString>& extraData = {});
+void Give(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
 void Test_CreateAllBadges();
 
 /// The ten fields that go with every line in a chat room.

@@ -22,9 +22,8 @@ void BadgesView::Show()
 {
     QList<QVariantMap> rows;
     for (const auto badge : BadgesService::Of(Owner())) {
-        const auto type = badge.Get<Badge>().Type;
-        const auto* extra = badge.Find<BadgeBakhiyehExtraData>();
-        rows += BadgesService::RowOf(type, extra ? extra->extraData : QString());
+        const auto& [type, owner, extraData] = badge.Get<Badge>();
+        rows += BadgesService::RowOf(type, extraData);
         rows.last()["id"] = static_cast<int>(type);
     }
     _badges.Show(rows);

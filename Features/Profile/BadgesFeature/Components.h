@@ -32,12 +32,8 @@ struct Badge {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     BadgeType Type = BadgeType::GiftedPlus1Time;
     BadgeOwner Owner = BadgeOwner::Self;
-};
-
-/// Beside `Badge`: a special person's style, a legend's seasons, or the level in the chat room.
-struct BadgeBakhiyehExtraData {
-    using Kind = Core<>;
-    QString extraData;
+    /// A special person's style, a legend's seasons, or the level in the chat room.
+    QString ExtraData;
 };
 
 /// A badge was tapped: no other keeps its description.
