@@ -327,16 +327,22 @@ TEST_F(Account, RatingsAddUpOnBoth)
 
 TEST_F(Account, FollowsThePriorityOfTheTitleData)
 {
-    server.TitleSetup.Set("NakamaPriority", "");
-    Pass(1);
-    EXPECT_EQ(BackendService::CurrentBackend(), MyCurrentBackend::Nakama);
-    EXPECT_EQ(BackendService::LocalId(), server.MyNakamaId());
+    using enum MyCurrentBackend;
+    for (const auto* late : {playFab, nakama})
+        for (const auto side : {Local::Side::PlayFab, Local::Side::Nakama, Local::Side::Both}) {
+            server.StopFailing();
+            server.Fail(late, Failure::Delay(0.5));
+            server.TitleSetup.Set("NakamaPriority", "", side);
+            Open();
+            Pass(4);
+            EXPECT_EQ(std::pair(BackendService::CurrentBackend(), BackendService::LocalId()), std::pair(Nakama, server.MyNakamaId()));
 
-    server.TitleSetup.Remove("NakamaPriority");
-    Open();
-    Pass(1);
-    EXPECT_EQ(BackendService::CurrentBackend(), MyCurrentBackend::Playfab);
-    EXPECT_FALSE(Preferences::Has("NakamaPriority"));
+            server.TitleSetup.Remove("NakamaPriority");
+            Open();
+            Pass(4);
+            EXPECT_EQ(std::pair(BackendService::CurrentBackend(), BackendService::LocalId()), std::pair(Playfab, server.MyPlayFabId()));
+            EXPECT_FALSE(Preferences::Has("NakamaPriority"));
+        }
 }
 
 TEST_F(Account, HasGoldAndACatalogue)

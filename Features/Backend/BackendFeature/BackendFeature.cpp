@@ -50,9 +50,11 @@ static void CreateBackendTitledataSystem(CoreEntity login)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
-static void CreateNakamaPriorityWhenTitleDataSystem(CoreEntity backend)
+/// One back end's word is enough, so it doesn't matter which of them answers first.
+static void CreateNakamaPriorityWhenTitleDataSystem()
 {
-    BackendService::SetNakamaPriority(backend.Get<TitleData>().value.contains("NakamaPriority"));
+    const auto asks = [](CoreEntity login) { return login.Has<TitleData>() && login.Get<TitleData>().value.contains("NakamaPriority"); };
+    BackendService::SetNakamaPriority(asks(core.Holder<Playfab>()) || asks(core.Holder<NakamaEntity>()));
 }
 
 static void CreateBackendIdSystem()
@@ -201,9 +203,10 @@ BackendFeature::BackendFeature() : Feature("BackendFeature")
     AtStart<InitialBackendSystem>();
     AtStart<IntialNakamaPrioritySystem>();
     React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateBackendAuthenticateSystem>();
+    // It decides whose title data count.
+    React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsLogin);
     React<Added<TitleData>, CreateBackendTitledataSystem>();
-    React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(Holding<TitleData, Backend>);
-    React<Added<PlayfabId, NakamaId>, CreateBackendIdSystem>();
+    React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
     AtStart<SaveWithMemorySystem>();
     React<Added<UserData>, NoteUserDataSystem>(IsLogin);
     React<Added<PlayerStatistics>, NoteStatisticsSystem>(IsLogin);
