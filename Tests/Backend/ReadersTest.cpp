@@ -104,13 +104,13 @@ TEST_F(Readers, GrantsFromBothSourcesArePaidOnce)
 {
     QList<int> paid;
     server.TitleSetup.Set("Granted", "Credit-500-7");
-    for (const QString own : {"Credit-40-1", "", "Gift-3-12", "Gift-3-12", ""}) {
+    for (const QString own : {"Credit-40-1", "", "Gift-3-12", "Gift-3-12", "", "Credit-60-7"}) {
         Start(own.isEmpty() ? QHash<QString, QString>() : QHash<QString, QString>{{"Granted", own}}, 3);
         for (const auto grant : core.All<GrantedRecieved>())
             paid << grant.Get<GrantedRecieved>().Amount;
         EXPECT_TRUE(paid.size() > 2 || !IsKept("Granted"));
     }
-    EXPECT_EQ(paid, QList({500, 40, 3}));
+    EXPECT_EQ(paid, QList({500, 40, 3, 60}));
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["GiftsStock"], 3);
 }
 

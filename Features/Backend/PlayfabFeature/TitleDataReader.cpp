@@ -48,17 +48,14 @@ static bool MinVersion(const QString& value)
     return fields.AreSound();
 }
 
-/// Grants to one player overwrite the shared serial, so that of a grant to all is kept apart too.
+/// Older versions kept its serial where those of grants to one player are.
 static void GrantToAll(const QString& type, int amount, int serial)
 {
-    const QString shared = "Granted" + type;
-    const QString own = "GrantedToAll" + type;
-    const auto isPaid = [serial](const QString& key) { return Preferences::Has(key) && Preferences::Int(key) == serial; };
-    if (!isPaid(shared) && !isPaid(own)) {
+    const QString key = "GrantedToAll" + type;
+    const auto isNew = PlayfabService::IsNewSerial(Preferences::Has(key) ? key : "Granted" + type, serial);
+    Preferences::Set(key, serial);
+    if (isNew)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
-        Preferences::Set(shared, serial);
-    }
-    Preferences::Set(own, serial);
 }
 
 /// "Credit-500-7". A new installation must hear first what the player was given.
