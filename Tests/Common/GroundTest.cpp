@@ -109,8 +109,8 @@ TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
     TextWidget widget;
     TextReader::ShowFreeText(&widget, name);
     EXPECT_EQ(widget.Text, "\uFECB\uFEE0\uFBFD\n");
-    TextReader::ShowFreeText(&widget, "\u062F\u06CC");
-    EXPECT_EQ(widget.Text, "\uFEA9\uFBFC\n");
+    TextReader::ShowFreeText(&widget, "\u062F\u06CC \u062F\u064A");
+    EXPECT_EQ(widget.Text, "\uFEA9\uFBFC \uFEA9\uFEF1\n") << "as it was typed";
 
     LanguageChangerMono languages;
     languages.MyText = &widget;

@@ -95,7 +95,8 @@ void TextReader::ShowFreeText(TextWidget* widget, const QString& typed)
     if (PersianLanguage::IsPersianWord(text)) {
         if (widget->IsBold)
             widget->CharacterSpacing = PersianLanguage::PersianSpacing_Bold;
-        ConvertToPersian(widget, KestromUnicodeFixer::FixFromArabicToPersian(QString(text).replace(PersianYeh, ArabicYeh)));
+        // Shaping knows no other way to the Farsi yeh.
+        ConvertToPersian(widget, QString(text).replace(PersianYeh, alefMaksura));
     } else {
         widget->IsRightToLeft = false;
         widget->SetText(text);
