@@ -206,6 +206,7 @@ TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     const auto today = VlDateTime::Now().DateOnly();
     Preferences::Set("FirstWinDate", today);
     Preferences::Set("BundleVideoProgress", 3);
+    Preferences::Set("VideoWatched", 40);
     Pass(6);
     Open();
     const auto coins = ValueOf<Credit>(), gems = ValueOf<Gem>(), boxes = ValueOf<NumberOfOwnedLootBoxes>();
@@ -219,6 +220,7 @@ TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
             EXPECT_FALSE(core.Is<DailyRewardClaimable>());
             EXPECT_EQ(Preferences::Text("FirstWinDate"), today);
             EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 3);
+            EXPECT_EQ(Preferences::Int("VideoWatched"), 40);
             EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
             // A member has three.
             EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);

@@ -149,8 +149,8 @@ static QHash<QString, int> Gifts()
 /// They say what the player was given, or has done for it. A new installation gets them back, and gives nothing twice.
 static const QStringList receipts{"GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift",
     "GrantedShopProduct", "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey, "FirstWinDate", "BundleVideoProgress",
-    "BundleVideoWatchDateTime", PrefsKeys::LastLoginTimeKey, PrefsKeys::NumberOfConsecutiveArrivalDaysKey, PrefsKeys::HeartCollectedKey,
-    PrefsKeys::JackCollectedKey, PrefsKeys::KingCollectedKey, PrefsKeys::QueenCollectedKey};
+    "VideoWatched", "BundleVideoWatchDateTime", PrefsKeys::LastLoginTimeKey, PrefsKeys::NumberOfConsecutiveArrivalDaysKey,
+    PrefsKeys::HeartCollectedKey, PrefsKeys::JackCollectedKey, PrefsKeys::KingCollectedKey, PrefsKeys::QueenCollectedKey};
 
 static QString Receipts()
 {
