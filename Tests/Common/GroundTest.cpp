@@ -119,6 +119,9 @@ TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
     EXPECT_EQ(widget.Text[2], QChar(0xFBFD)) << "without dots";
     languages.OnCurrentLanguage(GameLanguage::Arabic);
     EXPECT_EQ(widget.Text[2], QChar(0xFEF2)) << "with dots";
+    languages.MyArabicString = "\u0644\u0622";
+    languages.OnCurrentLanguage(GameLanguage::Arabic);
+    EXPECT_EQ(widget.Text[0], QChar(0xFEF5)) << "with its madda";
 }
 
 TEST(Shaping, AStrangersTextStaysInItsPlace)

@@ -79,7 +79,7 @@ void LanguageChangerMono::SetFarsiLanguage()
 void LanguageChangerMono::SetArabicLanguage()
 {
     auto text = MyArabicString;
-    text.replace(TextReader::PersianYeh, TextReader::ArabicYeh).replace("لأ", "لا").replace("لإ", "لا").replace("لآ", "لا");
+    text.replace(TextReader::PersianYeh, TextReader::ArabicYeh);
     SetRightToLeftLanguage(text, IsMyArabicRtl, ArabicReverse, ArabicFontSize, IsArabicAutoSize);
 }
 
