@@ -42,12 +42,13 @@ std::optional<DailyChallengeMode> DailyChallenges::Stored()
     return static_cast<DailyChallengeMode>(found - names.begin());
 }
 
-void DailyChallenges::DrawNew(std::optional<DailyChallengeMode> other)
+void DailyChallenges::DrawNew()
 {
+    const auto last = Stored();
     DailyChallengeMode drawn;
     do
         drawn = static_cast<DailyChallengeMode>(Random::Int(0, static_cast<int>(DailyChallengeModeNames.size()) - 1));
-    while (drawn == other);
+    while (drawn == last);
     core.Replace<CurrentDailyChallengeMode>(drawn);
 }
 

@@ -15,8 +15,8 @@ Words TextOf(DailyChallengeMode mode);
 
 /// The challenge that the preferences hold, of whatever day. Nothing if it can't be read.
 std::optional<DailyChallengeMode> Stored();
-/// Draws a challenge, any but `other`.
-void DrawNew(std::optional<DailyChallengeMode> other = {});
+/// Draws a challenge, any but that.
+void DrawNew();
 
 /// There is a challenge that can still be completed today.
 bool IsOpen();

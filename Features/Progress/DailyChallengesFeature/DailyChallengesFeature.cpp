@@ -52,11 +52,6 @@ static void LoadTodaysCount()
         core.Replace<CurrentDailyChallengeStep>(Preferences::Int(CountKey()));
 }
 
-static int RoundScoreOf(int playerId)
-{
-    return Tallies::Of<CurrentScore>(Seats::Of(playerId));
-}
-
 static void CreateRequestDailyChallengeWithWinnerSystem()
 {
     const auto local = Seats::Local();
@@ -66,7 +61,7 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
         const auto* clubs = Seats::Of(local).Find<ClubsCollectedThisRound>();
         if (clubs && clubs->Value <= 6)
             core.Create<RequestChallenge>(DailyChallengeMode::WinWithout7Khaj);
-        if (RoundScoreOf(Seats::Other(local)) <= 5)
+        if (Tallies::Of<CurrentScore>(Seats::Of(Seats::Other(local))) <= 5)
             core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
     }
     // A match that somebody has left is no draw.
@@ -89,11 +84,6 @@ static void OperateTheDailyChallengeRequestSystem(CoreEntity request)
     request.Destroy();
 }
 
-static void CreateNextDailyChallengeForPlusUsersSystem()
-{
-    DailyChallenges::DrawNew();
-}
-
 static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
 {
     LootBoxService::AddBoxes(1);
@@ -104,7 +94,7 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
     core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);
     core.Set<ShowDailyChallengeOnMenu>();
     if (DailyChallenges::IsOpen())
-        DailyChallenges::DrawNew(CurrentChallenge());
+        DailyChallenges::DrawNew();
 }
 
 /// Who becomes a member goes on at once, with another challenge if the first is done.
@@ -115,7 +105,7 @@ static void RaiseAllowanceSystem()
     const auto wasOpen = DailyChallenges::IsOpen();
     core.Replace<CurrentDailyChallengeCap>(Allowance());
     if (!wasOpen && DailyChallenges::IsOpen())
-        DailyChallenges::DrawNew(CurrentChallenge());
+        DailyChallenges::DrawNew();
 }
 
 static void SaveCurrentDailyChallengeSystem()
@@ -144,17 +134,17 @@ static void LoadCurrentDailyChallengeSystem()
     if (stored && Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 1).toInt() == DayOfMonth())
         core.Replace<CurrentDailyChallengeMode>(*stored);
     else
-        DailyChallenges::DrawNew(stored);
+        DailyChallenges::DrawNew();
 }
 
-/// One small task a day, three for Plus members. All of it is kept on the device.
+/// One small task a day, three for Plus members.
 struct DailyChallengesFeature : Feature {
     DailyChallengesFeature() : Feature("DailyChallengesFeature")
     {
         React<Added<Winner>, CreateRequestDailyChallengeWithWinnerSystem>(CountsForChallenges);
         React<Added<RequestChallenge>, OperateTheDailyChallengeRequestSystem>();
         React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
-        React<Added<OnNewDailyChallengeRequestedForPlusUsers>, CreateNextDailyChallengeForPlusUsersSystem>();
+        React<Added<OnNewDailyChallengeRequestedForPlusUsers>, DailyChallenges::DrawNew>();
         React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
         React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();
         React<Added<CurrentDailyChallengeStep>, SaveDailyChallengeStepSystem>();

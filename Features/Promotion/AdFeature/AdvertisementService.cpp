@@ -83,10 +83,9 @@ void AdvertisementService::ShowLootBoxVideo()
 void AdvertisementService::ShowDailyChallengeResetVideo()
 {
     ShowVideoAd([] {
-        const auto stored = DailyChallenges::Stored();
-        if (!stored)
+        if (!DailyChallenges::Stored())
             return;
-        DailyChallenges::DrawNew(stored);
+        DailyChallenges::DrawNew();
         TellOfVideo("DailyChallengeReset");
     });
 }
