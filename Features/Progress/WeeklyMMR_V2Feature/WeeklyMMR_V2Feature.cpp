@@ -85,7 +85,7 @@ static void UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem(const std::vector<CoreEnti
     const auto change = RatedMatch::TakeSum<WeeklyMMRUpdater>(requests);
     if (!core.Has<WeeklyMMR>())
         return;
-    RatedMatch::AddTo<WeeklyMMR>(change);
+    core.Replace<WeeklyMMR>(std::max(0, ValueOf<WeeklyMMR>() + change));
     Preferences::Set("WeeklyMMR", core.Get<WeeklyMMR>().value);
 }
 
