@@ -61,7 +61,7 @@ int Stored()
 template <class... Counter>
 struct List {
     static void Load() { (HolderOf<Counter>().template Replace<Counter>(Stored<Counter>()), ...); }
-    static std::vector<int> Values() { return {ValueOf<Counter>()...}; }
+    static std::vector<int> Kept() { return {Preferences::Int(Counter::Key)...}; }
     /// As many as there are counters.
     static void SetAll(const int* values) { (Set<Counter>(*values++), ...); }
 };

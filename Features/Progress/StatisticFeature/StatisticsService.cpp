@@ -10,7 +10,7 @@ namespace StatisticsService {
 QString GetMiscStatisticsString()
 {
     QStringList numbers;
-    for (const auto value : Counters::Misc::Values())
+    for (const auto value : Counters::Misc::Kept())
         numbers << QString::number(value);
     return numbers.join('-');
 }
@@ -23,7 +23,7 @@ void AnalyzieMiscStatisticsString(const QString& value)
             numbers.push_back(*number);
         else
             return;
-    if (numbers.size() >= Counters::Misc::Values().size())
+    if (numbers.size() >= Counters::Misc::Kept().size())
         Counters::Misc::SetAll(numbers.data());
 }
 
