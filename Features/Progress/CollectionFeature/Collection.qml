@@ -29,10 +29,10 @@ Item {
         isOnMenuAfterThis: true
         title { persian: "کلکسیون"; english: "Collection"; arabic: "المقتنيات" }
 
-        CollectionManager {
+        Item {
             id: manager
 
-            onHintDue: hand.Show()
+            property int tab: 0
 
             component Tab: Lazy {
                 property int number
@@ -47,7 +47,7 @@ Item {
 
                 width: parent.width
                 current: manager.tab
-                onChosen: index => manager.OnClicked(index)
+                onChosen: index => manager.tab = index
                 names: [
                     { persian: "آواتار", english: "Avatars", arabic: "صور" },
                     { persian: "استیکر", english: "Stickers", arabic: "ملصقات" },
@@ -69,6 +69,16 @@ Item {
             Tab { number: 5; Item { Slot { name: "collection.faces"; itemWidth: parent.width; itemHeight: parent.height } } }
 
             TappingHand { id: hand; x: parent.width / 2; y: 400 }
+            // It tells a newcomer where to tap, until he has left the first carousel.
+            Timer {
+                property bool hasTold
+
+                running: page.isUp && manager.tab % 2 === 0 && !hasTold
+                repeat: true
+                interval: 15000
+                onTriggered: hand.Show()
+                onRunningChanged: if (!running) hasTold = true
+            }
         }
     }
 }
