@@ -25,6 +25,10 @@ public:
     /// While rules are tested without a scene. Else a service that no scene has is a fault.
     static bool StandInsAreAllowed;
 
+signals:
+    /// The scene is to look at the object's properties again.
+    void changed();
+
 protected:
     virtual void Awake() { }
     virtual void Start() { }
