@@ -15,15 +15,10 @@ class AchievementsView : public SceneObject {
     Q_PROPERTY(int granted MEMBER _granted NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Without its progress.
     static QVariantMap RowOf(const AchievementUi& achievement);
 
     Rows* Achievements() { return &_achievements; }
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

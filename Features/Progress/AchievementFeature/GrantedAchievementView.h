@@ -10,8 +10,6 @@ class GrantedAchievementView : public SceneObject {
     Q_PROPERTY(QVariantMap achievement MEMBER Achievement NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Its notice appears.
     Q_INVOKABLE static void Celebrate();
 
@@ -25,7 +23,6 @@ public:
     QVariantMap Achievement;
 
 signals:
-    void changed();
     void announced();
 
 protected:

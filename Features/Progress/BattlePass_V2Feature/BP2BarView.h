@@ -12,13 +12,10 @@ class BP2BarView : public SceneObject {
     Q_PROPERTY(QString progressText MEMBER _progressText NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// The panel opens.
     Q_INVOKABLE void ShowLevelUiWithDelay(float seconds);
 
 signals:
-    void changed();
     void fillBar(float share, float seconds);
     void levelGained();
 

@@ -13,8 +13,6 @@ class BP2PurchaseView : public SceneObject {
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
 
 public:
-    using SceneObject::SceneObject;
-
     static constexpr auto WindowName = "battle-pass-premium";
 
     Q_INVOKABLE static void OnOfferClicked(int productId);

@@ -8,9 +8,6 @@ class BP2StarterView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using SceneObject::SceneObject;
-
 protected:
     void Start() override;
 

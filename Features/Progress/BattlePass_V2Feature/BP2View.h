@@ -41,9 +41,6 @@ public:
     Rows* Levels() { return &_levels; }
     Rows* Quests() { return &_quests; }
 
-signals:
-    void changed();
-
 protected:
     void Start() override;
     void Update() override;

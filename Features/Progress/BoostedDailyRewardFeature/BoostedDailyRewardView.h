@@ -18,8 +18,6 @@ class BoostedDailyRewardView : public SceneObject {
     Q_PROPERTY(Words itemText MEMBER ItemText NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnEnvelopeClicked();
     Q_INVOKABLE static void OnClosed();
 
@@ -33,7 +31,6 @@ public:
     Words ItemText;
 
 signals:
-    void changed();
     void revealed();
 
 protected:

@@ -17,8 +17,6 @@ class BoostView : public SceneObject, public Singleton<BoostView> {
     Q_PROPERTY(int daysLeft MEMBER _daysLeft NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void OnBuyBoostClicked(int days) { BoostPurchase::Buy(days); }
     Q_INVOKABLE void OnMenuBoostedAccountSignClicked() const;
     Q_INVOKABLE void ForgetNotices();
@@ -28,7 +26,6 @@ public:
     Rows* Notices() { return &_notices; }
 
 signals:
-    void changed();
     void bonusAdded();
 
 protected:

@@ -16,17 +16,12 @@ public:
 
     static constexpr int GemPrice = 3;
 
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void PayWithGems(Bonus bonus);
     /// Without a token it takes a video.
     Q_INVOKABLE static void PayWithToken(Bonus bonus);
     Q_INVOKABLE static void PayWithVideo(Bonus bonus);
 
     Rows* List() { return &_bonuses; }
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

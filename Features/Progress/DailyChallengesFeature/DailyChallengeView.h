@@ -18,8 +18,6 @@ class DailyChallengeView : public SceneObject {
     Q_PROPERTY(int gems READ Gems CONSTANT)
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsOpen() { return DailyChallenges::IsOpen(); }
     /// Members get another one while any is left; the others learn that members do.
     static bool OffersNext();
@@ -42,7 +40,6 @@ public:
     int Ticks = 0;
 
 signals:
-    void changed();
     void completed();
 
 protected:

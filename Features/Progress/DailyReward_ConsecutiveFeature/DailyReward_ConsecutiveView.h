@@ -13,8 +13,6 @@ class DailyReward_ConsecutiveView : public SceneObject {
     Q_PROPERTY(bool isOverForToday MEMBER IsOverForToday NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* Days() { return &_days; }
 
     Q_INVOKABLE void Refresh();
@@ -24,9 +22,6 @@ public:
 
     bool IsClaimable = false;
     bool IsOverForToday = false;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

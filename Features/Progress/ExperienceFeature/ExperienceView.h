@@ -13,8 +13,6 @@ class ExperienceView : public SceneObject {
     Q_PROPERTY(int gained READ Gained NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     // A bar begins to fill, and it runs over.
     Q_INVOKABLE static void OnFilling();
     Q_INVOKABLE static void OnLevelReached(QQuickItem* badge);
@@ -25,9 +23,6 @@ public:
     static int LevelCap() { return ExperienceService::LevelCap; }
     static int MyXp();
     static int Gained();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

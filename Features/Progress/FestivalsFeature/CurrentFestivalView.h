@@ -20,8 +20,6 @@ class CurrentFestivalView : public SceneObject {
     Q_PROPERTY(QUrl poem MEMBER Poem NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsRunning();
     /// How the names of its pictures begin. Empty for a festival that has none.
     static QString Drawing();
@@ -38,7 +36,6 @@ public:
     QUrl Poem;
 
 signals:
-    void changed();
     void celebrated();
     void santaFlew();
     void ghostRose();
@@ -68,15 +65,10 @@ public:
     enum class Places { Avatars, CardBacks, LootBoxes };
     Q_ENUM(Places)
 
-    using SceneObject::SceneObject;
-
     /// Empty where there is no sign.
     QUrl Picture() const;
 
     Places Place = Places::LootBoxes;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -26,8 +26,6 @@ public:
     enum class Frames { Plain, Rare, Legendary };
     Q_ENUM(Frames)
 
-    using SceneObject::SceneObject;
-
     QString CountText() const { return Count < 10 ? QString::number(Count) : "+10"; }
     bool IsClosed() const { return Phase == Phases::Closed; }
     static int Price();
@@ -46,7 +44,6 @@ public:
     bool OffersVideo = false;
 
 signals:
-    void changed();
     void phaseChanged();
     void sparkled();
 

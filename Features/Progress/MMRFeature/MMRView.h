@@ -15,8 +15,6 @@ class MMRView : public SceneObject {
     Q_PROPERTY(int ratingBefore READ RatingBefore NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// The "league" by its name, the "division" as a text, the "emblem", the league's "color" and the "fill" of its bar.
     Q_INVOKABLE static QVariantMap StandingOf(int rating, int position);
     Q_INVOKABLE static void TestChangeMMR(int change);
@@ -26,9 +24,6 @@ public:
     static bool WearsLeagueBorder();
     static bool IsRated() { return core.Holder<MMRS5>().Has<PreviousMMR>(); }
     static int RatingBefore();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -11,8 +11,6 @@ class StatisticsView : public SceneObject {
     Q_PROPERTY(Rows* cards READ CardsWon CONSTANT)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Each has a `name`, and figures `online` and `offline`.
     Rows* Results() { return &_results; }
     /// Each has a `name` and a `count`; its `id` names its picture.

@@ -20,16 +20,11 @@ public:
     enum Phase { Loading, Offered, Running, Lost, Won };
     Q_ENUM(Phase)
 
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void ClickStage(int id);
 
     Rows* Stages() { return &_stages; }
     static Phase CurrentPhase();
     static bool IsPlusChanceUsed();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

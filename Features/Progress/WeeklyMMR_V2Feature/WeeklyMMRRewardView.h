@@ -14,8 +14,6 @@ class WeeklyMMRRewardView : public SceneObject {
     Q_PROPERTY(QVariantMap paid MEMBER _paid NOTIFY paidChanged)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* Places() { return &_places; }
     Rows* Mine() { return &_mine; }
 
