@@ -18,6 +18,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/GiftsView.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
@@ -427,7 +428,7 @@ TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
     EXPECT_EQ(bahram->Heard(200).value(0), "F%ServerMuteB%0");
     EXPECT_TRUE(bahram->Heard(200).value(1).section('%', 5).startsWith("Bahram توسط یکی از نظم دهندگان"));
 
-    InputService::OnSendGiftForPublicRoomProfileClickedSystem();
+    GiftsView::OfferToOpenProfile();
     core.Replace<ShowPublicChatRoomProfile>("B", "", "Bahram", 0);
     Service::SendPublicGiftMessage("an opponent");
     Service::SendPublicGiftMessage("C");

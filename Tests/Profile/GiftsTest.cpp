@@ -1,10 +1,12 @@
-#include "Features/Profile/GiftsFeature/Gifts.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Profile/GiftsFeature/GiftsView.h"
 #include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
-#include "Features/Shell/Input/InputService.h"
 #include "Tests/Harness/Achieving.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/MatchWorld.h"
@@ -114,7 +116,7 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
     EXPECT_EQ(WhisperedTo(pal), "GiftRequestSent SentActualGift");
     EXPECT_TRUE(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).isEmpty());
 
-    InputService::OnChoseOpponentForGiftClickedSystem();
+    GiftsView::OfferToOpponent();
     Pass(0.3f);
     InRoom(rival, OpCodes::IngameGiftRequestAccepted, me, 2);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent), QStringList{me});

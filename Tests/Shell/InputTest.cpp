@@ -2,7 +2,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/SharedServices/ButtonCooldownManager.h"
 #include "Features/Common/SharedServices/KestromLongPress.h"
-#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/GiftsView.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Shell/Input/ReportBugService.h"
 #include "Features/Table/GameModesFeature/Components.h"
@@ -131,12 +131,12 @@ TEST_F(Input, GiftsGoToOthers)
     core.Replace<Backend>().Add<BackendId>("me");
     core.Replace<MyCurrentGiftsStock>(1);
     core.Replace<ShowPublicChatRoomProfile>("me", "", "", 0);
-    InputService::OnSendGiftForPublicRoomProfileClickedSystem();
+    GiftsView::OfferToOpenProfile();
     Step();
     EXPECT_EQ(Told, "You cannot send yourself a gift!");
     EXPECT_FALSE(core.Has<GiftRequestSent>());
     core.Replace<ShowPublicChatRoomProfile>("friend", "", "", 0);
-    InputService::OnSendGiftForPublicRoomProfileClickedSystem();
+    GiftsView::OfferToOpenProfile();
     EXPECT_TRUE(core.Has<GiftRequestSent>());
 }
 

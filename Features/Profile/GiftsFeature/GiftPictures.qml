@@ -24,7 +24,7 @@ GiftsView {
             name: "Gift for the opponent"
             enabled: view.waiting !== GiftsView.InMatch
             icon: enabled ? view.icon : ""
-            onClicked: InputService.OnChoseOpponentForGiftClickedSystem()
+            onClicked: view.OfferToOpponent()
 
             Spinner { anchors.centerIn: parent; scale: 0.36; visible: !parent.enabled }
         }
@@ -39,7 +39,7 @@ GiftsView {
             persian: enabled ? "هدیه" : "در انتظار…"
             english: enabled ? "Give a gift" : "Waiting…"
             arabic: enabled ? "هدية" : "في الانتظار…"
-            onClicked: InputService.OnSendGiftForPublicRoomProfileClickedSystem()
+            onClicked: view.OfferToOpenProfile()
         }
     }
 

@@ -52,6 +52,8 @@ static void Tell(const QString& player, const char* command, quint8 opCode, cons
 
 void Offer(const QString& player)
 {
+    if (player.isEmpty())
+        return;
     if (core.Get<MyCurrentGiftsStock>().Number < 1)
         return void(core.Create<NotEnoughGifts>());
     if (RefusesOnEmergencyServer())

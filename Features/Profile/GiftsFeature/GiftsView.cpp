@@ -1,7 +1,9 @@
 #include "Features/Profile/GiftsFeature/GiftsView.h"
 
 #include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
@@ -86,6 +88,17 @@ void GiftsView::ShowCounters()
     _stock = core.Get<MyCurrentGiftsStock>().Number;
     _given = core.Get<MyNumberOfGiftsToOtherPlayers>().Number;
     _received = core.Get<MyReceivedGifts>().Number;
+}
+
+void GiftsView::OfferToOpenProfile()
+{
+    const auto* profile = core.Find<ShowPublicChatRoomProfile>();
+    if (!profile)
+        return;
+    if (!core.Has<Backend>() || BackendService::LocalId() == profile->playfabId)
+        return Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
+    core.Replace<RoomGiftTarget>(profile->playfabId, profile->_name);
+    Gifts::Offer(profile->playfabId);
 }
 
 void GiftsView::OnGiftsClicked()

@@ -31,6 +31,9 @@ public:
 
     Q_INVOKABLE void OnGiftsClicked();
     Q_INVOKABLE static void OnShopClicked();
+    Q_INVOKABLE static void OfferToOpponent() { Gifts::Offer(Gifts::RoomOpponent()); }
+    /// To the player whose profile is open in the chat room.
+    Q_INVOKABLE static void OfferToOpenProfile();
     Q_INVOKABLE void Accept() const { Gifts::Accept(_takesPlus ? GiftType::Plus : GiftType::Gem); }
     Q_INVOKABLE static void Decline() { Gifts::Decline(); }
 

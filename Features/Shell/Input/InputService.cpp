@@ -8,7 +8,6 @@
 #include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
-#include "Features/Profile/GiftsFeature/Gifts.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
@@ -106,23 +105,6 @@ void InputService::OnIngameChatSendClicked(const QString& message)
 void InputService::OnChatRoomDayNightClicked()
 {
     core.Replace<PublicChatRoomDayNight>(Chance::Source().bounded(100));
-}
-
-void InputService::OnChoseOpponentForGiftClickedSystem()
-{
-    if (const auto opponent = Gifts::RoomOpponent(); !opponent.isEmpty())
-        Gifts::Offer(opponent);
-}
-
-void InputService::OnSendGiftForPublicRoomProfileClickedSystem()
-{
-    const auto* profile = core.Find<ShowPublicChatRoomProfile>();
-    if (!profile)
-        return;
-    if (!core.Has<Backend>() || BackendService::LocalId() == profile->playfabId)
-        return Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
-    core.Replace<RoomGiftTarget>(profile->playfabId, profile->_name);
-    Gifts::Offer(profile->playfabId);
 }
 
 void InputService::OnGiveNextChallengeClicked()

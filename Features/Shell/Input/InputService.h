@@ -100,10 +100,6 @@ public:
     Q_INVOKABLE static void OnPayPublicChatRoomFeeClickedAction() { core.Create<OnPublicChatRoomFeePaymentClicked>(); }
     Q_INVOKABLE static void OnChatRoomDayNightClicked();
 
-    // Gifts.
-    Q_INVOKABLE static void OnChoseOpponentForGiftClickedSystem();
-    Q_INVOKABLE static void OnSendGiftForPublicRoomProfileClickedSystem();
-
     // Loot boxes, tournaments, challenges, leaderboards.
     Q_INVOKABLE static void OnLootBoxClickedAction() { core.Create<OnLootBoxClicked>(); }
     Q_INVOKABLE static void OnResetLootBoxClickedAction() { core.Create<ResetLootBox>(); }
