@@ -75,6 +75,8 @@ void WearOrOfferSystem(CoreEntity item)
     } else if (row.Wear) {
         row.Wear(id);
         Tell(row.Chosen, id);
+        if (kind == ItemKind::Avatar)
+            DebugService::Log("SetUserData");
     }
 }
 
