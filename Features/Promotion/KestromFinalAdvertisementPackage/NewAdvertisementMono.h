@@ -18,7 +18,6 @@ public:
     explicit NewAdvertisementMono(QQuickItem* parent = nullptr);
 
     bool IsVideoInChach() const { return IsReady(AdTypes::Rewarded); }
-    bool IsInterstitialInCache() const { return IsReady(AdTypes::Interstitial); }
     /// One covers the game or is about to.
     bool IsAdUp() const;
 
