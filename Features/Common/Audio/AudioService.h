@@ -82,8 +82,6 @@ public:
 
     static constexpr std::array DropCardSounds = {Clip::DropCard1, Clip::DropCard2, Clip::DropCard3, Clip::DropCard4, Clip::DropCard5};
 
-    using SceneObject::SceneObject;
-
     /// The clips by their names, in the order above.
     static QMetaEnum AllClipsAreInHere() { return QMetaEnum::fromType<Clip>(); }
     static AudioClip& Sound(Clip clip);

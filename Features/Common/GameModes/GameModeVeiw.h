@@ -54,7 +54,6 @@ public:
     int NewestMedal = -1;
 
 signals:
-    void changed();
     /// The same level goes on.
     void progressed();
     /// It is complete, and the next one has begun.

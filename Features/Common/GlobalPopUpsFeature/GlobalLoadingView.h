@@ -9,8 +9,6 @@ class GlobalLoadingView : public SceneObject {
     Q_PROPERTY(QQuickItem* globalPanel MEMBER GlobalPanel)
 
 public:
-    using SceneObject::SceneObject;
-
     QQuickItem* GlobalPanel = nullptr;
 
 protected:

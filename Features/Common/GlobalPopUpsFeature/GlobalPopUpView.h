@@ -15,8 +15,6 @@ class GlobalPopUpView : public SceneObject {
     Q_PROPERTY(TextWidget* text MEMBER Text)
 
 public:
-    using SceneObject::SceneObject;
-
     QQuickItem* Popup = nullptr;
     QQuickItem* PopUpInTransform = nullptr;
     QQuickItem* PopUpOutTransform = nullptr;

@@ -10,7 +10,6 @@ class NoticeView : public SceneObject {
     Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY isUpChanged)
 
 public:
-    using SceneObject::SceneObject;
     ~NoticeView() override;
 
     /// It stays that long once its turn has come. One that is up or waiting already keeps its turn and begins anew.

@@ -30,8 +30,6 @@ class LanguageChangerMono : public SceneObject {
     Q_PROPERTY(QQuickItem* faLocation MEMBER FaLocation)
 
 public:
-    using SceneObject::SceneObject;
-
     /// The one inside a label, or null.
     static LanguageChangerMono* Of(const TextWidget* label);
 
@@ -72,9 +70,6 @@ public:
     /// Where the label stands in English, and in Persian and Arabic.
     QQuickItem* EnLocation = nullptr;
     QQuickItem* FaLocation = nullptr;
-
-signals:
-    void changed();
 
 protected:
     /// Not at the start: the row of a list is drawn before the next frame.

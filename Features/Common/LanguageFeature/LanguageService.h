@@ -16,8 +16,6 @@ class LanguageService : public SceneObject, public Singleton<LanguageService> {
     Q_PROPERTY(QList<QQuickItem*> objectsThatNeedToBeOff_Persian MEMBER ObjectsThatNeedToBeOff_Persian)
 
 public:
-    using SceneObject::SceneObject;
-
     // A label shows at once what is in the current language and keeps the rest. Without
     // a `LanguageChangerMono` on it nothing happens.
     static void SetEnglishString(TextWidget* label, const QString& text);

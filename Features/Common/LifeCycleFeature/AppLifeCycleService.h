@@ -10,8 +10,6 @@ class AppLifeCycleService : public SceneObject, public Singleton<AppLifeCycleSer
     Q_PROPERTY(QString serverToPing MEMBER ServerToPing)
 
 public:
-    using SceneObject::SceneObject;
-
     /// What every control that ends the game calls.
     static void ApplicationQuit();
 

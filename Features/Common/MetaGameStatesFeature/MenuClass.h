@@ -19,8 +19,6 @@ class MenuClass : public SceneObject, public Singleton<MenuClass> {
     Q_PROPERTY(QList<QQuickItem*> itemsToTurnOnOnMenuRemoved MEMBER ItemsToTurnOnOnMenuRemoved)
 
 public:
-    using SceneObject::SceneObject;
-
     /// The loading scene has made room for it.
     static bool HasCome() { return !Exists() || instance().AnimationAllowed; }
 

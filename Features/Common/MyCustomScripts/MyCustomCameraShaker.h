@@ -17,8 +17,6 @@ class MyCustomCameraShaker : public SceneObject, public Singleton<MyCustomCamera
     Q_PROPERTY(QEasingCurve secondEase MEMBER SecondEase)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void ShakeIt();
 
     /// What is seen through the camera.

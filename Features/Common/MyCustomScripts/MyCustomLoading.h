@@ -9,8 +9,6 @@ class MyCustomLoading : public SceneObject {
     Q_PROPERTY(QQuickItem* loadingImage MEMBER LoadingImage)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void Load() { Show(true); }
     Q_INVOKABLE void Success() { Show(false); }
     Q_INVOKABLE void Fail() { Show(false); }

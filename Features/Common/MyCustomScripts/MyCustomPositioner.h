@@ -14,8 +14,6 @@ public:
     enum class UiPosition { Middle, AttachToLeft, AttachToRight, AttachToBot, AttachToTop, SetToZero };
     Q_ENUM(UiPosition)
 
-    using SceneObject::SceneObject;
-
     /// The one in an item, or null.
     static MyCustomPositioner* Of(const QQuickItem* item);
 

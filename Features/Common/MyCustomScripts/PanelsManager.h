@@ -22,8 +22,6 @@ class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     Q_PROPERTY(QQuickItem* movingPanelsOut_Bot MEMBER MovingPanelsOut_Bot)
 
 public:
-    using SceneObject::SceneObject;
-
     void CountAsOpen(MyCustomPanel* panel);
     void CountAsClosed(MyCustomPanel* panel);
     void Forget(MyCustomPanel* panel);

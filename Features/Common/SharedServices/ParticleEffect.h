@@ -14,8 +14,6 @@ class ParticleEffect : public SceneObject {
     Q_PROPERTY(float duration MEMBER Duration)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void Play();
 
     /// Of the fastest, in lengths a second.

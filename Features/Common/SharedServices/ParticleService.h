@@ -9,8 +9,6 @@ class ParticleService : public SceneObject, public Singleton<ParticleService> {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     /// Over the middle of `place`, else where it was last. An unknown name does nothing.
     Q_INVOKABLE void Play(const QString& name, const QQuickItem* place = nullptr) const
     {

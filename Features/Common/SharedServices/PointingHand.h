@@ -9,8 +9,6 @@ class PointingHand : public SceneObject {
     Q_PROPERTY(QPointF pos MEMBER Pos)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void Show();
 
     /// Where it appears, unless it is to stay where the scene has it.

@@ -7,9 +7,6 @@ class DebugItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using SceneObject::SceneObject;
-
 protected:
     void Start() override { setVisible(GameController::instance().IsDebugMode); }
 };

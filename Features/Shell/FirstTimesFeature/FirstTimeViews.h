@@ -11,8 +11,6 @@ class FirstTimeViews : public SceneObject {
     Q_PROPERTY(bool isAtOneSetTable READ IsAtOneSetTable NOTIFY tableChanged)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Beyond the last panel the introduction is over.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
     /// Tells what is different in Ridad, if that has just been chosen.

@@ -9,8 +9,6 @@ class ReportBugService : public SceneObject, public Singleton<ReportBugService> 
     Q_PROPERTY(MyCustomPanel* thanksForReporting MEMBER ThanksForReporting)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Thanks in every case; an empty report is not sent.
     Q_INVOKABLE void SendReport(const QString& text);
 

@@ -16,8 +16,6 @@ class PanelPasswordsView : public SceneObject, public Singleton<PanelPasswordsVi
     Q_PROPERTY(bool areYouSure MEMBER AreYouSure NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     // The keypad.
     Q_INVOKABLE void OnPasscodeKeysClicked(int digit);
     Q_INVOKABLE void OnBackSpaceKeysClicked();
@@ -40,9 +38,6 @@ public:
     /// The player is asked whether to set the passcode that was typed.
     bool AreYouSure = false;
     PasscodeGuards CurrentAskedPanel = PasscodeGuards::ChatRoom;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -15,8 +15,6 @@ class SettingsView : public SceneObject {
     Q_PROPERTY(QString versionText READ VersionText CONSTANT)
 
 public:
-    using SceneObject::SceneObject;
-
     bool IsMusicOn() const { return core.Is<SettingMusic>(); }
     bool IsSoundOn() const { return core.Is<SettingSound>(); }
     bool IsOnMenu() const;
@@ -28,9 +26,6 @@ public:
 
     /// Opens the rules of the current game in the browser, or its lessons where no address is set.
     Q_INVOKABLE void OnRulesClicked();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -11,9 +11,6 @@ class LogViewer : public SceneObject {
     Q_PROPERTY(QStringList lines MEMBER _lines NOTIFY linesChanged)
     Q_PROPERTY(bool showsErrorsOnly MEMBER _showsErrorsOnly NOTIFY showsErrorsOnlyChanged)
 
-public:
-    using SceneObject::SceneObject;
-
 signals:
     void linesChanged();
     void showsErrorsOnlyChanged();

@@ -10,8 +10,6 @@ class GamePointsElement : public SceneObject {
     Q_PROPERTY(QString text MEMBER Text NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     void SetPoints(int pts);
     /// The end of the animation.
     Q_INVOKABLE void OnAnimationFinished() { deleteLater(); }
@@ -19,7 +17,6 @@ public:
     QString Text;
 
 signals:
-    void changed();
     /// The animation may begin.
     void spawned();
 

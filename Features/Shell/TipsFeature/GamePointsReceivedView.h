@@ -10,8 +10,6 @@ class GamePointsReceivedView : public SceneObject {
     Q_PROPERTY(QQuickItem* spawnTransform MEMBER SpawnTransform)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Makes a `GamePointsElement`.
     QQmlComponent* Notice = nullptr;
     QQuickItem* SpawnTransform = nullptr;

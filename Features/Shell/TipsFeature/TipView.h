@@ -11,8 +11,6 @@ class TipView : public SceneObject {
     Q_PROPERTY(QList<TextWidget*> tipTexts MEMBER TipTexts)
 
 public:
-    using SceneObject::SceneObject;
-
     QList<TextWidget*> TipTexts;
 
 protected:

@@ -10,8 +10,6 @@ class WarningsView : public SceneObject {
     Q_PROPERTY(MyCustomPanel* choseRoomWarningPanel MEMBER ChoseRoomWarningPanel)
 
 public:
-    using SceneObject::SceneObject;
-
     MyCustomPanel* ChoseRoomWarningPanel = nullptr;
 
 protected:

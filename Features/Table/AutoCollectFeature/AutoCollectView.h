@@ -28,8 +28,6 @@ class AutoCollectView : public SceneObject {
     Q_PROPERTY(MyCustomPanel* banner MEMBER Banner)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnWhoAmIClicked();
 
     MyCustomPanel* AutoCollectHappenedCustomPanel = nullptr;

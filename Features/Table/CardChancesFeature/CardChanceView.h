@@ -11,12 +11,6 @@ class CardChanceView : public SceneObject {
     Q_PROPERTY(QStringList normalChances MEMBER NormalChances NOTIFY changed)
     Q_PROPERTY(QStringList clubsChances MEMBER ClubsChances NOTIFY changed)
 
-public:
-    using SceneObject::SceneObject;
-
-signals:
-    void changed();
-
 protected:
     void Start() override;
 

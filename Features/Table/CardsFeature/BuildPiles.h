@@ -12,8 +12,6 @@ class BuildPiles : public SceneObject {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     struct Pile {
         const QQuickItem* Place = nullptr;
         /// From the lowest up.

@@ -29,8 +29,6 @@ class CardView : public SceneObject {
     Q_PROPERTY(int build MEMBER _build NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     void ShowFace(const Card& card, const CosmeticCardTheme& theme = {});
     /// Becomes the view of this card, at the deck.
     void Link(GameEntity card);
@@ -48,7 +46,6 @@ public:
 signals:
     void faceChanged();
     void backChanged();
-    void changed();
     void turned();
 
 protected:

@@ -15,8 +15,6 @@ class TestyStart : public SceneObject, public Singleton<TestyStart> {
     Q_PROPERTY(QList<int> tableCardRank MEMBER TableCardRank)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Swaps the listed cards to where they are dealt from.
     void Arrange(std::vector<GameEntity>& deck) const;
 

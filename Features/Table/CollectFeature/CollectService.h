@@ -13,8 +13,6 @@ class CollectService : public SceneObject, public Singleton<CollectService> {
 public:
     enum Side { Bottom, Top };
 
-    using SceneObject::SceneObject;
-
     void ShowCollectBg(int numberOfCards);
     void PlayDirt(Side side);
 

@@ -11,8 +11,6 @@ class GameChoiceView : public SceneObject {
     Q_PROPERTY(int current READ Current NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// By the number of `TypeOfGame`.
     int Current() const { return static_cast<int>(GameModes::CurrentGame()); }
     Q_INVOKABLE void Choose(int game)
@@ -20,9 +18,6 @@ public:
         if (core.Is<OnMainMenu>())
             core.Replace<GameType>(static_cast<TypeOfGame>(game));
     }
-
-signals:
-    void changed();
 
 protected:
     void Start() override

@@ -11,8 +11,6 @@ class GameModesDetailsView : public SceneObject, public Singleton<GameModesDetai
     Q_PROPERTY(QQuickItem* gameModesLoading MEMBER GameModesLoading)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Covers the screen for 2 s.
     void TurnOnLoading();
 

@@ -15,8 +15,6 @@ class TablesOnProfileItemView : public SceneObject {
     Q_PROPERTY(QList<QColor> stars MEMBER Stars NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     void ShowLevel(int level);
     QUrl Picture() const;
 
@@ -25,9 +23,6 @@ public:
     QColor Border;
     QUrl Frame;
     QList<QColor> Stars;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;
@@ -40,8 +35,6 @@ class TablesOnProfileView : public SceneObject {
     Q_PROPERTY(QList<TablesOnProfileItemView*> tables MEMBER tables)
 
 public:
-    using SceneObject::SceneObject;
-
     QList<TablesOnProfileItemView*> tables;
 
 protected:

@@ -10,8 +10,6 @@ class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
     Q_PROPERTY(GameModeVeiw* offlineTable MEMBER offlineTable)
 
 public:
-    using SceneObject::SceneObject;
-
     GameModeVeiw* DefaultTable() const { return table.isEmpty() ? offlineTable : table.first(); }
 
     /// A record holds the id, the level and the progress of each table, joined by "-", the tables by "|".
@@ -29,9 +27,6 @@ public:
     /// The frames around the medals on a profile.
     QUrl BGIcon_Noramal{"qrc:/Assets/Tables/BGIcon_Noramal.svg"};
     QUrl BGIcon_Legendary{"qrc:/Assets/Tables/BGIcon_Legendary.svg"};
-
-signals:
-    void changed();
 
 private:
     GameModeVeiw* NewTable(int id)

@@ -9,8 +9,6 @@ class LeftTheGameView : public SceneObject, public Singleton<LeftTheGameView> {
     Q_PROPERTY(MyCustomPanel* panel MEMBER Panel)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnGemClicked();
     Q_INVOKABLE void OnVideo();
 

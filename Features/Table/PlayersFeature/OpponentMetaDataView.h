@@ -19,8 +19,6 @@ class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDa
     Q_PROPERTY(TextWidget* teamText MEMBER TeamText)
 
 public:
-    using SceneObject::SceneObject;
-
     QString Name;
     int ShownLevel = 0;
     QUrl Avatar;
@@ -33,9 +31,6 @@ public:
     TextWidget* NameText = nullptr;
     TextWidget* TitleText = nullptr;
     TextWidget* TeamText = nullptr;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -11,12 +11,6 @@ class OwnSeatView : public SceneObject {
     Q_PROPERTY(QUrl border MEMBER _border NOTIFY changed)
     Q_PROPERTY(int level MEMBER _level NOTIFY changed)
 
-public:
-    using SceneObject::SceneObject;
-
-signals:
-    void changed();
-
 protected:
     void Start() override;
 

@@ -17,8 +17,6 @@ class PlayerView : public SceneObject {
     Q_PROPERTY(bool isLocal READ IsLocal NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Follows this seat from now on.
     void Link(GameEntity seat);
 
@@ -31,7 +29,6 @@ public:
     bool HasWon = false;
 
 signals:
-    void changed();
     void linesChanged();
 
 private:

@@ -9,7 +9,5 @@ class PlayersMarkView : public SceneObject {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void marked() { BackendStatisticService::SendStatistic({{"GemGiftsStock", 1}}); }
 };

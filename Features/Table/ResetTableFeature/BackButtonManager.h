@@ -15,8 +15,6 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(bool isTableGone MEMBER _isTableGone NOTIFY isTableGoneChanged)
 
 public:
-    using SceneObject::SceneObject;
-
     /// The phone's back key.
     Q_INVOKABLE void OnBackKey();
 

@@ -23,8 +23,6 @@ public:
     enum Part { Score, Rewards, Buttons };
     Q_ENUM(Part)
 
-    using SceneObject::SceneObject;
-
     static bool IsOnScoreScreenPanel() { return Exists() && instance().ScoreScreenPanel && instance().ScoreScreenPanel->IsUp(); }
     int WinningTotal() const;
 
@@ -35,9 +33,6 @@ public:
     Q_INVOKABLE void OnVidGem();
 
     MyCustomPanel* ScoreScreenPanel = nullptr;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

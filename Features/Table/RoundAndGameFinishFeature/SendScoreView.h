@@ -9,8 +9,6 @@ class SendScoreView : public SceneObject, public Singleton<SendScoreView> {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     void OnWinner(GameEntity seat);
     /// To the chat room of the game, or to everybody.
     Q_INVOKABLE void OnSendScoreClicked(bool toChat);

@@ -11,14 +11,9 @@ class RoundView : public SceneObject {
     Q_PROPERTY(int hand MEMBER _hand NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void Show();
 
     MyCustomPanel* Panel = nullptr;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

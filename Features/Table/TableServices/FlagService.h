@@ -11,8 +11,6 @@ class FlagService : public SceneObject, public Singleton<FlagService> {
     Q_PROPERTY(QUrl netRequestSprite MEMBER NetRequestSprite)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Images at the table.
     QList<QQuickItem*> SelfInGameFlags;
     /// The profile shows it too.

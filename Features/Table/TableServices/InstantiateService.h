@@ -14,8 +14,6 @@ class InstantiateService : public SceneObject, public Singleton<InstantiateServi
     Q_PROPERTY(QList<PlayerView*> playerViews MEMBER PlayerViews)
 
 public:
-    using SceneObject::SceneObject;
-
     /// The views of all 52 cards are made with the scene, so that no deal has to wait for them.
     void InstantiateCard(GameEntity card);
     CardView* ViewOf(GameEntity card) const;

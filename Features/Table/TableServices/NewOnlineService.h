@@ -10,8 +10,6 @@ class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> 
     Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Blocks taps until further notice, or gives them back 0.7 s from now.
     void TurnProhibitor(bool isOn);
     /// Blocks taps for a moment, as if the server were being asked.

@@ -17,8 +17,6 @@ class SharedViewService : public SceneObject, public Singleton<SharedViewService
     Q_PROPERTY(QQuickItem* topCollectTransform MEMBER TopCollectTransform)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Keeps cards from being tapped for so many seconds from now.
     void TurnProhibitor(float timer);
 

@@ -15,15 +15,10 @@ class CassinoButtons : public SceneObject {
     Q_PROPERTY(bool isOffering READ IsOffering NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void ClickOnDiscard() { EndTurn(ChangeTurnMode::Discard); }
     Q_INVOKABLE void ClickOnCollect() { EndTurn(ChangeTurnMode::Collect); }
     Q_INVOKABLE void ClickOnBuild() { EndTurn(ChangeTurnMode::Build); }
     Q_INVOKABLE void ClickOnBuild2() { EndTurn(ChangeTurnMode::Build2); }
-
-signals:
-    void changed();
 
 protected:
     void Update() override;

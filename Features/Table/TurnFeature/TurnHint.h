@@ -13,11 +13,6 @@ public:
     enum Step { Nothing, Wait, Drop, MakeEleven, MakeSame, TakeTwin, ChooseAndPress };
     Q_ENUM(Step)
 
-    using SceneObject::SceneObject;
-
-signals:
-    void changed();
-
 protected:
     void Update() override;
 

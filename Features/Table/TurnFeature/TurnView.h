@@ -10,12 +10,6 @@ class TurnView : public SceneObject {
     Q_PROPERTY(bool isBottomInTurn MEMBER _isBottomInTurn NOTIFY changed)
     Q_PROPERTY(bool isTopInTurn MEMBER _isTopInTurn NOTIFY changed)
 
-public:
-    using SceneObject::SceneObject;
-
-signals:
-    void changed();
-
 protected:
     void Start() override;
 

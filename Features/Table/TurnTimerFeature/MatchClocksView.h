@@ -16,12 +16,7 @@ public:
     enum Clock { None, MyTurn, OpponentsTurn, OpponentsGrace, NextRound };
     Q_ENUM(Clock)
 
-    using SceneObject::SceneObject;
-
     static int AllMarks() { return 40; }
-
-signals:
-    void changed();
 
 protected:
     void Update() override;

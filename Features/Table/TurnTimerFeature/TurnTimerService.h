@@ -11,8 +11,6 @@ class TurnTimerService : public SceneObject, public Singleton<TurnTimerService> 
     Q_PROPERTY(float firstRoundExteraTime MEMBER FirstRoundExteraTime)
 
 public:
-    using SceneObject::SceneObject;
-
     float TurboTurnTime = 10;
     float NormalGameTurnTime = 20;
     /// On top, for the first turn of a hand.
