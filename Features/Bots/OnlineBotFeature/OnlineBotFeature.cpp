@@ -1,5 +1,3 @@
-#include "Features/Bots/OnlineBotFeature/OnlineBotFeature.h"
-
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
@@ -8,8 +6,6 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
-
-static const AllFeature::Place<OnlineBotFeature> place;
 
 /// People come sooner in the busy hours, so the computer does too.
 static float DrawDelay(int hour)
@@ -58,9 +54,14 @@ static void CreateOnlineMatchVsBotWithTimerSystem()
         core.Set<OnlineMatchVsBot>();
 }
 
-OnlineBotFeature::OnlineBotFeature() : Feature("OnlineBotFeature")
-{
-    React<Added<SearchStep>, CreateAddOnlineBotDelaySystem>(IsAlone);
-    React<Removed<OpponentWanted>, RemoveAddOnlineBotDelaySystem>(Unfiltered{});
-    React<Added<DecreasingTimerCore>, CreateOnlineMatchVsBotWithTimerSystem>(Expired<AddOnlineBotDelay>);
-}
+/// The computer takes the seat that nobody has come for.
+struct OnlineBotFeature : Feature {
+    OnlineBotFeature() : Feature("OnlineBotFeature")
+    {
+        React<Added<SearchStep>, CreateAddOnlineBotDelaySystem>(IsAlone);
+        React<Removed<OpponentWanted>, RemoveAddOnlineBotDelaySystem>(Unfiltered{});
+        React<Added<DecreasingTimerCore>, CreateOnlineMatchVsBotWithTimerSystem>(Expired<AddOnlineBotDelay>);
+    }
+};
+
+static const AllFeature::Place<OnlineBotFeature> place;

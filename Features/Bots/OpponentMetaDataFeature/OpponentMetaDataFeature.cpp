@@ -1,5 +1,3 @@
-#include "Features/Bots/OpponentMetaDataFeature/OpponentMetaDataFeature.h"
-
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
@@ -14,8 +12,6 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 #include <algorithm>
-
-static const AllFeature::Place<OpponentMetaDataFeature> place;
 
 static const QStringList robots{"ربات باهوش", "ربات ریسک پذیر", "ربات معمولی", "ربات تکامل یافته", "ربات خنگ", "ربات قدیمی", "ربات غمگین",
     "ربات پای چپ", "ربات کریم", "ربات پاره", "ربات قوی", "ربات ضعیف", "ربات بیسوات", "ربات خارجی", "ربات آزمایشگاهی", "ربات ایرانی",
@@ -118,9 +114,14 @@ static bool IsOfflineTable(CoreEntity)
     return GameModes::CurrentMode() == GameMode::OfflineMatch;
 }
 
-OpponentMetaDataFeature::OpponentMetaDataFeature() : Feature("OpponentMetaDataFeature")
-{
-    AtStart<CreateOpponentMetaDataInitializeSystem>();
-    React<Added<CurrentTable>, CreateOpponentMetaDataWithOfflineMatchSystem>(IsOfflineTable);
-    React<Added<OnlineMatchVsBot>, CreateOpponentMetaDataWithOnlineBotMatchSystem>();
-}
+/// Gives the computer a face: that of a robot offline, and that of a person where one was awaited.
+struct OpponentMetaDataFeature : Feature {
+    OpponentMetaDataFeature() : Feature("OpponentMetaDataFeature")
+    {
+        AtStart<CreateOpponentMetaDataInitializeSystem>();
+        React<Added<CurrentTable>, CreateOpponentMetaDataWithOfflineMatchSystem>(IsOfflineTable);
+        React<Added<OnlineMatchVsBot>, CreateOpponentMetaDataWithOnlineBotMatchSystem>();
+    }
+};
+
+static const AllFeature::Place<OpponentMetaDataFeature> place;

@@ -1,9 +1,5 @@
-#include "Features/Common/DestroyFeature/DestroyFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
-
-static const AllFeature::Place<DestroyFeature> place;
 
 // What was flagged between two frames has not been told to its listeners yet.
 
@@ -19,8 +15,13 @@ static void DestroyCoreEntityWithDestroySystem(CoreEntity entity)
     entity.Destroy();
 }
 
-DestroyFeature::DestroyFeature() : Feature("DestroyFeature")
-{
-    React<Added<Destroyed>, DestroyGameEntityWithDestroySystem>();
-    React<Added<Destroyed>, DestroyCoreEntityWithDestroySystem>();
-}
+/// Destroys the entities that were flagged `Destroyed` in the previous frame.
+struct DestroyFeature : Feature {
+    DestroyFeature() : Feature("DestroyFeature")
+    {
+        React<Added<Destroyed>, DestroyGameEntityWithDestroySystem>();
+        React<Added<Destroyed>, DestroyCoreEntityWithDestroySystem>();
+    }
+};
+
+static const AllFeature::Place<DestroyFeature> place;

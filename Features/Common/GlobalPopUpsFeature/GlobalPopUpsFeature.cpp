@@ -1,11 +1,7 @@
-#include "Features/Common/GlobalPopUpsFeature/GlobalPopUpsFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
-
-static const AllFeature::Place<GlobalPopUpsFeature> place;
 
 static void CreateGeneralPopUpNotificationWithNoInternetSystem(CoreEntity)
 {
@@ -28,9 +24,15 @@ static void CreateGeneralPopUpNotificationWithNoVidAvailableSystem(CoreEntity)
         2);
 }
 
-GlobalPopUpsFeature::GlobalPopUpsFeature() : Feature("GlobalPopUpsFeature")
-{
-    React<Added<NoInternet>, CreateGeneralPopUpNotificationWithNoInternetSystem>();
-    React<Added<ShowVideoAdAlreadyBeingDownloadedWarning>, CreateGeneralPopUpNotificationWithShowVidAlreadyBeingDownloadedWarningSystem>();
-    React<Added<NoVideoAvailable>, CreateGeneralPopUpNotificationWithNoVidAvailableSystem>();
-}
+/// Tells the player of missing internet and videos, and lets the room server show the overlay.
+struct GlobalPopUpsFeature : Feature {
+    GlobalPopUpsFeature() : Feature("GlobalPopUpsFeature")
+    {
+        React<Added<NoInternet>, CreateGeneralPopUpNotificationWithNoInternetSystem>();
+        React<Added<ShowVideoAdAlreadyBeingDownloadedWarning>,
+            CreateGeneralPopUpNotificationWithShowVidAlreadyBeingDownloadedWarningSystem>();
+        React<Added<NoVideoAvailable>, CreateGeneralPopUpNotificationWithNoVidAvailableSystem>();
+    }
+};
+
+static const AllFeature::Place<GlobalPopUpsFeature> place;

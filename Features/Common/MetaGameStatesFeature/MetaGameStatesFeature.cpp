@@ -1,5 +1,3 @@
-#include "Features/Common/MetaGameStatesFeature/MetaGameStatesFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
@@ -7,8 +5,6 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<MetaGameStatesFeature> place;
 
 static void CreateOnMainMenuInitializeSystem()
 {
@@ -59,14 +55,20 @@ static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
         core.Replace<WhatIsPlayerDoing>(core.Is<OnPublicChatRoomPanel>() ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
 }
 
-MetaGameStatesFeature::MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
-{
-    AtStart<CreateOnMainMenuInitializeSystem>();
-    React<Added<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, CreateOnScoringSectionStateWithScoreScreensSystem>(Unfiltered{});
-    React<Removed<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, RemoveOnScoringSectionStateWithScoreScreensSystem>(HasNoScoreScreen);
-    React<Added<OnMainMenu>, RemoveOnScoringSectionStateWithOnMenuSystem>();
-    React<Added<StartGame>, CreateWhatIsPlayerBrowsingWithStartGameSystem>();
-    AtStart<CreateWhatIsPlayerBrowsingInitializeSystem>();
-    React<Added<OnMainMenu>, CreateWhatIsPlayerBrowsingWithOnMenuSystem>();
-    React<Changed<OnPublicChatRoomPanel>, CreateWhatIsPlayerBrowsingWithOnPublicChatSystem>();
-}
+/// Keeps whether the menu or a score screen is shown, and what the player is doing.
+struct MetaGameStatesFeature : Feature {
+    MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
+    {
+        AtStart<CreateOnMainMenuInitializeSystem>();
+        React<Added<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, CreateOnScoringSectionStateWithScoreScreensSystem>(Unfiltered{});
+        React<Removed<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, RemoveOnScoringSectionStateWithScoreScreensSystem>(
+            HasNoScoreScreen);
+        React<Added<OnMainMenu>, RemoveOnScoringSectionStateWithOnMenuSystem>();
+        React<Added<StartGame>, CreateWhatIsPlayerBrowsingWithStartGameSystem>();
+        AtStart<CreateWhatIsPlayerBrowsingInitializeSystem>();
+        React<Added<OnMainMenu>, CreateWhatIsPlayerBrowsingWithOnMenuSystem>();
+        React<Changed<OnPublicChatRoomPanel>, CreateWhatIsPlayerBrowsingWithOnPublicChatSystem>();
+    }
+};
+
+static const AllFeature::Place<MetaGameStatesFeature> place;

@@ -1,11 +1,7 @@
-#include "Features/Shell/FirstTimesFeature/FirstTimesFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
-
-static const AllFeature::Place<FirstTimesFeature> place;
 
 static constexpr auto key = "FirstTimeStep";
 
@@ -20,8 +16,13 @@ static void SaveFirstTimeSystem(CoreEntity step)
     Preferences::Set(key, step.Get<FirstTimeStep>().step);
 }
 
-FirstTimesFeature::FirstTimesFeature() : Feature("FirstTimesFeature")
-{
-    React<Added<MenuAnimationFinished>, LoadFirstTimeStepsSystem>();
-    React<Added<FirstTimeStep>, SaveFirstTimeSystem>();
-}
+/// Remembers how far a newcomer has come in the introduction.
+struct FirstTimesFeature : Feature {
+    FirstTimesFeature() : Feature("FirstTimesFeature")
+    {
+        React<Added<MenuAnimationFinished>, LoadFirstTimeStepsSystem>();
+        React<Added<FirstTimeStep>, SaveFirstTimeSystem>();
+    }
+};
+
+static const AllFeature::Place<FirstTimesFeature> place;

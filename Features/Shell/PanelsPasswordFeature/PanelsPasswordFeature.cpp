@@ -1,13 +1,9 @@
-#include "Features/Shell/PanelsPasswordFeature/PanelsPasswordFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
-
-static const AllFeature::Place<PanelsPasswordFeature> place;
 
 static void LoadPanelPasswordSettingsSystem()
 {
@@ -34,9 +30,14 @@ static void CreateOrRemoveLockedPanelsWithCurrentPasswordSystem()
     core.Set<LockedPanels>(PanelPassword::Exists());
 }
 
-PanelsPasswordFeature::PanelsPasswordFeature() : Feature("PanelsPasswordFeature")
-{
-    AtStart<LoadPanelPasswordSettingsSystem>();
-    React<Added<UserData>, ResetAllPanelPasswordSettingsSystem>(Holding<UserData, Backend>);
-    React<Changed<CurrentPanelPassword>, CreateOrRemoveLockedPanelsWithCurrentPasswordSystem>();
-}
+/// Keeps the passcode of the player, until an administrator resets it.
+struct PanelsPasswordFeature : Feature {
+    PanelsPasswordFeature() : Feature("PanelsPasswordFeature")
+    {
+        AtStart<LoadPanelPasswordSettingsSystem>();
+        React<Added<UserData>, ResetAllPanelPasswordSettingsSystem>(Holding<UserData, Backend>);
+        React<Changed<CurrentPanelPassword>, CreateOrRemoveLockedPanelsWithCurrentPasswordSystem>();
+    }
+};
+
+static const AllFeature::Place<PanelsPasswordFeature> place;

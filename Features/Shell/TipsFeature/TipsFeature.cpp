@@ -1,10 +1,6 @@
-#include "Features/Shell/TipsFeature/TipsFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
-
-static const AllFeature::Place<TipsFeature> place;
 
 static void CreateTipsWithPlayfabTitleDataSystem(CoreEntity backend)
 {
@@ -18,8 +14,13 @@ static void CreateShowTipWithTipsSystem()
     core.Create<ShowTip>();
 }
 
-TipsFeature::TipsFeature() : Feature("TipsFeature")
-{
-    React<Added<TitleData>, CreateTipsWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    React<Added<Tips>, CreateShowTipWithTipsSystem>();
-}
+/// Takes the hints for players from the title data.
+struct TipsFeature : Feature {
+    TipsFeature() : Feature("TipsFeature")
+    {
+        React<Added<TitleData>, CreateTipsWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+        React<Added<Tips>, CreateShowTipWithTipsSystem>();
+    }
+};
+
+static const AllFeature::Place<TipsFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Table/CardChancesFeature/CardChancesFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
@@ -13,8 +11,6 @@
 #include <algorithm>
 #include <cmath>
 #include <QStringList>
-
-static const AllFeature::Place<CardChancesFeature> place;
 
 /// The cards that the local player can't see: the deck and the opponent's hand.
 struct Hidden {
@@ -110,8 +106,13 @@ static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
     Publish(hidden);
 }
 
-CardChancesFeature::CardChancesFeature() : Feature("CardChancesFeature")
-{
-    React<Added<DroppedCard, InHandCard, AtTableCard, WonByPlayerCard>, CreateCardChancesWithCardSystem>(Unfiltered{});
-    React<Added<OnRoomPropertiesUpdated>, CreateCardChancesWithCard_Mirror_System>();
-}
+/// Works out what the opponent may hold from what the local player can know.
+struct CardChancesFeature : Feature {
+    CardChancesFeature() : Feature("CardChancesFeature")
+    {
+        React<Added<DroppedCard, InHandCard, AtTableCard, WonByPlayerCard>, CreateCardChancesWithCardSystem>(Unfiltered{});
+        React<Added<OnRoomPropertiesUpdated>, CreateCardChancesWithCard_Mirror_System>();
+    }
+};
+
+static const AllFeature::Place<CardChancesFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Table/CardsFeature/CardsFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
@@ -17,8 +15,6 @@
 
 #include <algorithm>
 #include <span>
-
-static const AllFeature::Place<CardsFeature> place;
 
 static constexpr int deckSize = 52;
 static constexpr int handSize = 4;
@@ -162,12 +158,17 @@ static bool IsFirstHand(GameEntity entity)
     return hand && hand->Value == 1;
 }
 
-CardsFeature::CardsFeature() : Feature("CardsFeature")
-{
-    React<Added<InHandCard>, RemoveInDeckWithInHandSystem>();
-    React<Added<AtTableCard>, RemoveInDeckWithAtTableSystem>();
-    React<Added<CreateDeck>, CreateCardsAndAddListenersWithCreateDeckSystem>();
-    React<Added<Card>, ShuffleCardsAndAddInDeckSystem>();
-    React<Added<CurrentRoundHand>, SpreadCardsToPlayersWithCurrentRoundHandSystem>();
-    React<Added<CurrentRoundHand>, SpreadCardsToTableWithCurrentRoundHandSystem>(IsFirstHand);
-}
+/// Makes a deck for every round, shuffles it and deals.
+struct CardsFeature : Feature {
+    CardsFeature() : Feature("CardsFeature")
+    {
+        React<Added<InHandCard>, RemoveInDeckWithInHandSystem>();
+        React<Added<AtTableCard>, RemoveInDeckWithAtTableSystem>();
+        React<Added<CreateDeck>, CreateCardsAndAddListenersWithCreateDeckSystem>();
+        React<Added<Card>, ShuffleCardsAndAddInDeckSystem>();
+        React<Added<CurrentRoundHand>, SpreadCardsToPlayersWithCurrentRoundHandSystem>();
+        React<Added<CurrentRoundHand>, SpreadCardsToTableWithCurrentRoundHandSystem>(IsFirstHand);
+    }
+};
+
+static const AllFeature::Place<CardsFeature> place;

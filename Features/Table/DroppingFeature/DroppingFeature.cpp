@@ -1,5 +1,3 @@
-#include "Features/Table/DroppingFeature/DroppingFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -15,8 +13,6 @@
 #include "Features/Table/TurnFeature/Components.h"
 
 #include <algorithm>
-
-static const AllFeature::Place<DroppingFeature> place;
 
 static constexpr int tableSlots = 17;
 
@@ -116,14 +112,19 @@ static void ModifyInhandCard_New_System(CoreEntity update)
     });
 }
 
-DroppingFeature::DroppingFeature() : Feature("DroppingFeature")
-{
-    React<Added<Clicked>, AddDropWithClickedSystem>(IsPlayable);
-    React<Added<ShouldGetDroppedOnProperFrame>, AddDropWithShouldGetDroppedOnProperFrameSystem>();
-    React<Added<DroppedCard>, AddAtTableWithDroppdCardSystem>();
-    React<Added<DroppedCard>, RemoveInHadAndPossibleToDropWithDroppedCardSystem>();
-    React<Added<WonByPlayerCard>, RemoveDropWithWonSystem>(Holding<WonByPlayerCard, DroppedCard>);
-    React<Added<ChangeTurn>, RemoveDropWithChangeTurnSystem>();
-    React<Added<DroppedCard>, ChangeInHandCardsWithDropSystem>();
-    React<Added<OnRoomPropertiesUpdated>, ModifyInhandCard_New_System>();
-}
+/// Puts a dropped card on the table and closes the hand up.
+struct DroppingFeature : Feature {
+    DroppingFeature() : Feature("DroppingFeature")
+    {
+        React<Added<Clicked>, AddDropWithClickedSystem>(IsPlayable);
+        React<Added<ShouldGetDroppedOnProperFrame>, AddDropWithShouldGetDroppedOnProperFrameSystem>();
+        React<Added<DroppedCard>, AddAtTableWithDroppdCardSystem>();
+        React<Added<DroppedCard>, RemoveInHadAndPossibleToDropWithDroppedCardSystem>();
+        React<Added<WonByPlayerCard>, RemoveDropWithWonSystem>(Holding<WonByPlayerCard, DroppedCard>);
+        React<Added<ChangeTurn>, RemoveDropWithChangeTurnSystem>();
+        React<Added<DroppedCard>, ChangeInHandCardsWithDropSystem>();
+        React<Added<OnRoomPropertiesUpdated>, ModifyInhandCard_New_System>();
+    }
+};
+
+static const AllFeature::Place<DroppingFeature> place;

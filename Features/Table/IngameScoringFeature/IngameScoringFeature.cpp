@@ -1,5 +1,3 @@
-#include "Features/Table/IngameScoringFeature/IngameScoringFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
@@ -15,8 +13,6 @@
 #include "Features/Table/SoorsFeature/Components.h"
 
 #include <algorithm>
-
-static const AllFeature::Place<IngameScoringFeature> place;
 
 static constexpr int mostSoors = 5;
 
@@ -97,10 +93,15 @@ static bool IsSweepHere(GameEntity)
     return GameModes::IsOfflineOrBot();
 }
 
-IngameScoringFeature::IngameScoringFeature() : Feature("IngameScoringFeature")
-{
-    React<Added<Player>, AddTotalScoreToPlayerSystem>();
-    React<Added<MadeNormalSoor, MadeJackSoor>, IncreaseSoorsCollectedThisRoundSystem>(IsSweepHere);
-    React<Added<WonByPlayerCard>, ManageRoundScoresWithWonByPlayerSystem>();
-    React<Added<TableClearedBeforeRoundFinish>, ManageTotalScoreWithTableClearedBeforeRoundFinishSystem>();
-}
+/// Counts what the seats win and what it is worth.
+struct IngameScoringFeature : Feature {
+    IngameScoringFeature() : Feature("IngameScoringFeature")
+    {
+        React<Added<Player>, AddTotalScoreToPlayerSystem>();
+        React<Added<MadeNormalSoor, MadeJackSoor>, IncreaseSoorsCollectedThisRoundSystem>(IsSweepHere);
+        React<Added<WonByPlayerCard>, ManageRoundScoresWithWonByPlayerSystem>();
+        React<Added<TableClearedBeforeRoundFinish>, ManageTotalScoreWithTableClearedBeforeRoundFinishSystem>();
+    }
+};
+
+static const AllFeature::Place<IngameScoringFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Table/LeaveGameFeature/LeaveGameFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -8,8 +6,6 @@
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
-
-static const AllFeature::Place<LeaveGameFeature> place;
 
 static void SaveLeaveGameWhenStartGame(CoreEntity room)
 {
@@ -48,9 +44,14 @@ static void RemoveLeaveGameWhenWinnerSystem()
         Preferences::Delete(PrefsKeys::LeaveOfflineGame);
 }
 
-LeaveGameFeature::LeaveGameFeature() : Feature("LeaveGameFeature")
-{
-    React<Added<NumberOfOnlinePlayersInCurrentRoom>, SaveLeaveGameWhenStartGame>();
-    React<Added<CurrentScore>, SaveLeaveGameWhenCurrentScore>();
-    React<Added<Winner>, RemoveLeaveGameWhenWinnerSystem>();
-}
+/// Keeps a record of the game in progress, for as long as it has no winner.
+struct LeaveGameFeature : Feature {
+    LeaveGameFeature() : Feature("LeaveGameFeature")
+    {
+        React<Added<NumberOfOnlinePlayersInCurrentRoom>, SaveLeaveGameWhenStartGame>();
+        React<Added<CurrentScore>, SaveLeaveGameWhenCurrentScore>();
+        React<Added<Winner>, RemoveLeaveGameWhenWinnerSystem>();
+    }
+};
+
+static const AllFeature::Place<LeaveGameFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Table/PlayersFeature/PlayersFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -11,8 +9,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
-
-static const AllFeature::Place<PlayersFeature> place;
 
 /// `Mark` is `Player1` or `Player2`.
 template <class Mark>
@@ -80,11 +76,16 @@ static void AddBotToSelfPlayerTestModeSystem()
         Seats::Of(Seats::Local()).Replace<Bot>();
 }
 
-PlayersFeature::PlayersFeature() : Feature("PlayersFeature")
-{
-    React<Added<StartGame>, CreatePlayersAndAddListenersWithGameStartSystem>();
-    React<Added<Player1>, ResetPlayerScoresWithPlayerSystem>();
-    React<Added<StartGame>, AddBotToNotSelfPlayerInOfflineMatchSystem>();
-    React<Added<StartGame>, AddBotToNotSelfPlayerInOnlineMatchVsBotSystem>();
-    React<Added<StartGame>, AddBotToSelfPlayerTestModeSystem>();
-}
+/// Seats the two players.
+struct PlayersFeature : Feature {
+    PlayersFeature() : Feature("PlayersFeature")
+    {
+        React<Added<StartGame>, CreatePlayersAndAddListenersWithGameStartSystem>();
+        React<Added<Player1>, ResetPlayerScoresWithPlayerSystem>();
+        React<Added<StartGame>, AddBotToNotSelfPlayerInOfflineMatchSystem>();
+        React<Added<StartGame>, AddBotToNotSelfPlayerInOnlineMatchVsBotSystem>();
+        React<Added<StartGame>, AddBotToSelfPlayerTestModeSystem>();
+    }
+};
+
+static const AllFeature::Place<PlayersFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Table/PossibleToPickFeature/PossibleToPickFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Bots/CassinoBotActionFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -11,8 +9,6 @@
 #include "Features/Table/TurnFeature/Components.h"
 
 #include <algorithm>
-
-static const AllFeature::Place<PossibleToPickFeature> place;
 
 static void CreateOrRemovePossibleToPickWithDropSystem(GameEntity dropped)
 {
@@ -40,9 +36,14 @@ static void CreateOrRemoveCassinoPossibleToPickWithDropSystemNewTest(GameEntity 
     DebugService::LogError(QString("PossibleToPick_5") + (canPick ? "True" : "False"));
 }
 
-PossibleToPickFeature::PossibleToPickFeature() : Feature("PossibleToPickFeature")
-{
-    React<Added<DroppedCard>, CreateOrRemovePossibleToPickWithDropSystem>();
-    React<Added<DroppedCard>, CreateOrRemoveCassinoPossibleToPickWithDropSystem>();
-    React<Added<DroppedCard>, CreateOrRemoveCassinoPossibleToPickWithDropSystemNewTest>();
-}
+/// Says of each dropped card whether it can take anything.
+struct PossibleToPickFeature : Feature {
+    PossibleToPickFeature() : Feature("PossibleToPickFeature")
+    {
+        React<Added<DroppedCard>, CreateOrRemovePossibleToPickWithDropSystem>();
+        React<Added<DroppedCard>, CreateOrRemoveCassinoPossibleToPickWithDropSystem>();
+        React<Added<DroppedCard>, CreateOrRemoveCassinoPossibleToPickWithDropSystemNewTest>();
+    }
+};
+
+static const AllFeature::Place<PossibleToPickFeature> place;

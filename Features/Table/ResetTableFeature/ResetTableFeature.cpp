@@ -1,5 +1,3 @@
-#include "Features/Table/ResetTableFeature/ResetTableFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
@@ -17,13 +15,6 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
-
-struct CreateResetGameWithResetOnNextFrameSystem : Feature {
-    CreateResetGameWithResetOnNextFrameSystem();
-};
-
-static const AllFeature::Place<ResetTableFeature> place;
-static const AllFeature::Place<CreateResetGameWithResetOnNextFrameSystem> placeBefore;
 
 static void ResetGameOnNextFrame()
 {
@@ -89,17 +80,25 @@ static void CreateResetGameWithGameFinishSystem()
     BackButtonManager::instance().QuitGameFromFinish();
 }
 
-CreateResetGameWithResetOnNextFrameSystem::CreateResetGameWithResetOnNextFrameSystem() :
-    Feature("CreateResetGameWithResetOnNextFrameSystem")
-{
-    React<Added<ResetOnNextFrame>, ResetGameOnNextFrame>();
-}
+struct CreateResetGameWithResetOnNextFrameSystem : Feature {
+    CreateResetGameWithResetOnNextFrameSystem() : Feature("CreateResetGameWithResetOnNextFrameSystem")
+    {
+        React<Added<ResetOnNextFrame>, ResetGameOnNextFrame>();
+    }
+};
 
-ResetTableFeature::ResetTableFeature() : Feature("ResetTableFeature")
-{
-    React<Added<ResetGame>, CreateResetTableWithResetGameSystem>();
-    React<Added<RoundFinish>, CreateResetTableWithRoundFinishSystem>();
-    React<Added<ResetTable>, DoRequiredActionsWithResetTableSystem>();
-    React<Added<ResetGame>, DoRequiredActionsWithResetGameSystem>();
-    React<Added<Winner>, CreateResetGameWithGameFinishSystem>();
-}
+static const AllFeature::Place<CreateResetGameWithResetOnNextFrameSystem> placeBefore;
+
+/// Clears the table after a round and tears a game down after its end.
+struct ResetTableFeature : Feature {
+    ResetTableFeature() : Feature("ResetTableFeature")
+    {
+        React<Added<ResetGame>, CreateResetTableWithResetGameSystem>();
+        React<Added<RoundFinish>, CreateResetTableWithRoundFinishSystem>();
+        React<Added<ResetTable>, DoRequiredActionsWithResetTableSystem>();
+        React<Added<ResetGame>, DoRequiredActionsWithResetGameSystem>();
+        React<Added<Winner>, CreateResetGameWithGameFinishSystem>();
+    }
+};
+
+static const AllFeature::Place<ResetTableFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Table/RoundAndGameFinishFeature/RoundAndGameFinishFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -20,8 +18,6 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
-
-static const AllFeature::Place<RoundAndGameFinishFeature> place;
 
 static int TotalOf(int playerId)
 {
@@ -150,21 +146,26 @@ static void RemoveGameFinishWithMainMenuSystem()
     game.Remove<GameFinish>();
 }
 
-RoundAndGameFinishFeature::RoundAndGameFinishFeature() : Feature("RoundAndGameFinishFeature")
-{
-    React<Added<OnRoomPropertiesUpdated>, CreateRoundFinishWhenOnRoomProperties_Mirror_System>();
-    React<Added<StartNewHand>, CreateRoundFinishWithStartNewHandSystem>();
-    React<Added<RoundFinish>, CreateOnRoundFinishScoreScreenSystem>();
-    React<Added<StartNextRound>, RemoveScoreScreenComponentsWithStartNextRoundSystem>();
-    React<Added<StartGame>, RemoveScoreScreenComponentsWithOnChoseGameClickedSystem>();
-    React<Added<TotalScore>, CreateGameFinishWithTotalScoreSystem>(HasResult);
-    React<Added<Winner>, CreateOnGameFinishScoreScreenSystem>();
-    React<Added<PlayerDisconnected>, CreateWinnerWithPlayerDisconnectedSystem>();
-    React<Added<GameFinish>, CreateWinnerWithGameFinishSystem>();
-    Add(SeenResultMiniFeature());
-    React<Added<GameFinish, RoundFinish>, RemoveChangeTurnWithMatchOrGameFinsihSystem>(Unfiltered{});
-    Add(SendScoreToChatRoomMiniFeature());
-    React<Added<StartGame>, RemoveTabbedWhilePlayingBakhiyehSystem>();
-    React<Added<OnMainMenu>, RemoveGameFinishWithMainMenuSystem>();
-    Add(TablesWinsMiniFeature());
-}
+/// Ends rounds and games, and names the winner.
+struct RoundAndGameFinishFeature : Feature {
+    RoundAndGameFinishFeature() : Feature("RoundAndGameFinishFeature")
+    {
+        React<Added<OnRoomPropertiesUpdated>, CreateRoundFinishWhenOnRoomProperties_Mirror_System>();
+        React<Added<StartNewHand>, CreateRoundFinishWithStartNewHandSystem>();
+        React<Added<RoundFinish>, CreateOnRoundFinishScoreScreenSystem>();
+        React<Added<StartNextRound>, RemoveScoreScreenComponentsWithStartNextRoundSystem>();
+        React<Added<StartGame>, RemoveScoreScreenComponentsWithOnChoseGameClickedSystem>();
+        React<Added<TotalScore>, CreateGameFinishWithTotalScoreSystem>(HasResult);
+        React<Added<Winner>, CreateOnGameFinishScoreScreenSystem>();
+        React<Added<PlayerDisconnected>, CreateWinnerWithPlayerDisconnectedSystem>();
+        React<Added<GameFinish>, CreateWinnerWithGameFinishSystem>();
+        Add(SeenResultMiniFeature());
+        React<Added<GameFinish, RoundFinish>, RemoveChangeTurnWithMatchOrGameFinsihSystem>(Unfiltered{});
+        Add(SendScoreToChatRoomMiniFeature());
+        React<Added<StartGame>, RemoveTabbedWhilePlayingBakhiyehSystem>();
+        React<Added<OnMainMenu>, RemoveGameFinishWithMainMenuSystem>();
+        Add(TablesWinsMiniFeature());
+    }
+};
+
+static const AllFeature::Place<RoundAndGameFinishFeature> place;

@@ -1,13 +1,9 @@
-#include "Features/Table/RoundAndHandFeature/RoundAndHandFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<RoundAndHandFeature> place;
 
 // Against a person the room counts; the requests are used up all the same.
 
@@ -52,12 +48,17 @@ static void CreateStartNewRoundWithStartGameSystem()
     game.Create<StartNewRound>();
 }
 
-RoundAndHandFeature::RoundAndHandFeature() : Feature("RoundAndHandFeature")
-{
-    React<Added<StartNewRound>, IncreaseCurrentRoundWithStartNewRoundSystem>();
-    React<Added<CurrentRound>, CreateCurrentRoundHandWithCurrentRoundSystem>();
-    React<Added<StartNewHand>, IncreaseRoundHandWithStartNewHandSystem>();
-    React<Added<OnNextRoundClicked>, CreateStartNextRoundWithNextRoundClickedSystem>();
-    React<Added<StartNextRound>, CreateStartNewRoundWithStartNextRoundSystem>();
-    React<Added<StartGame>, CreateStartNewRoundWithStartGameSystem>();
-}
+/// Counts the rounds of a game and the hands of a round.
+struct RoundAndHandFeature : Feature {
+    RoundAndHandFeature() : Feature("RoundAndHandFeature")
+    {
+        React<Added<StartNewRound>, IncreaseCurrentRoundWithStartNewRoundSystem>();
+        React<Added<CurrentRound>, CreateCurrentRoundHandWithCurrentRoundSystem>();
+        React<Added<StartNewHand>, IncreaseRoundHandWithStartNewHandSystem>();
+        React<Added<OnNextRoundClicked>, CreateStartNextRoundWithNextRoundClickedSystem>();
+        React<Added<StartNextRound>, CreateStartNewRoundWithStartNextRoundSystem>();
+        React<Added<StartGame>, CreateStartNewRoundWithStartGameSystem>();
+    }
+};
+
+static const AllFeature::Place<RoundAndHandFeature> place;

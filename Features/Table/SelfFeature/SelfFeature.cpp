@@ -1,5 +1,3 @@
-#include "Features/Table/SelfFeature/SelfFeature.h"
-
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
@@ -7,8 +5,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<SelfFeature> place;
 
 /// Against a person the room says it.
 static void CreateSelfWithStartGameSystem()
@@ -19,7 +15,9 @@ static void CreateSelfWithStartGameSystem()
         game.Replace<Self>(1);
 }
 
-SelfFeature::SelfFeature() : Feature("SelfFeature")
-{
-    React<Added<StartGame>, CreateSelfWithStartGameSystem>();
-}
+/// Decides which seat is the local player's.
+struct SelfFeature : Feature {
+    SelfFeature() : Feature("SelfFeature") { React<Added<StartGame>, CreateSelfWithStartGameSystem>(); }
+};
+
+static const AllFeature::Place<SelfFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Table/SoorsFeature/SoorsFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
@@ -11,8 +9,6 @@
 #include "Features/Table/SoorsFeature/Components.h"
 
 #include <algorithm>
-
-static const AllFeature::Place<SoorsFeature> place;
 
 static int SweeperOf(const std::vector<GameEntity>& captured)
 {
@@ -82,10 +78,15 @@ static bool IsCapturedD7(GameEntity card)
         && GameModes::IsOfflineOrBot();
 }
 
-SoorsFeature::SoorsFeature() : Feature("SoorsFeature")
-{
-    React<Added<WonByPlayerCard>, CreateMadeNormalSoorSystem>(IsCaptured<false>);
-    React<Added<D7Soor, WonByPlayerCard>, CreateMadeNormalSoorWhenD7SoorSystem>(IsCapturedD7);
-    React<Added<WonByPlayerCard>, CreateMadeJackSoorSystem>(IsCaptured<true>);
-    React<Added<CurrentRound>, ResetScorsWithRoundSystem>();
-}
+/// Recognises captures that leave the table empty.
+struct SoorsFeature : Feature {
+    SoorsFeature() : Feature("SoorsFeature")
+    {
+        React<Added<WonByPlayerCard>, CreateMadeNormalSoorSystem>(IsCaptured<false>);
+        React<Added<D7Soor, WonByPlayerCard>, CreateMadeNormalSoorWhenD7SoorSystem>(IsCapturedD7);
+        React<Added<WonByPlayerCard>, CreateMadeJackSoorSystem>(IsCaptured<true>);
+        React<Added<CurrentRound>, ResetScorsWithRoundSystem>();
+    }
+};
+
+static const AllFeature::Place<SoorsFeature> place;

@@ -1,12 +1,8 @@
-#include "Features/Table/StartGameFeature/StartGameFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<StartGameFeature> place;
 
 static void StartUnlessPlaying()
 {
@@ -32,10 +28,15 @@ static void CreateRequireComponentsWithStartGameSystem()
     game.Create<CreateDeck>();
 }
 
-StartGameFeature::StartGameFeature() : Feature("StartGameFeature")
-{
-    React<Added<OnStartOfflineGameClicked>, CreateStartGameWithStartGameClickedSystem>();
-    React<Added<StartGameFromOnlineMatchmakingSection>, CreateStartGameWithStartGameFromOnlineMatchmakingSectionSystem>();
-    // The request for the next round is gone when it is seen here.
-    React<Added<StartGame, StartNextRound>, CreateRequireComponentsWithStartGameSystem>(Unfiltered{});
-}
+/// Turns every way of starting a match into one.
+struct StartGameFeature : Feature {
+    StartGameFeature() : Feature("StartGameFeature")
+    {
+        React<Added<OnStartOfflineGameClicked>, CreateStartGameWithStartGameClickedSystem>();
+        React<Added<StartGameFromOnlineMatchmakingSection>, CreateStartGameWithStartGameFromOnlineMatchmakingSectionSystem>();
+        // The request for the next round is gone when it is seen here.
+        React<Added<StartGame, StartNextRound>, CreateRequireComponentsWithStartGameSystem>(Unfiltered{});
+    }
+};
+
+static const AllFeature::Place<StartGameFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Table/TurnTimerFeature/TurnTimerFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -18,8 +16,6 @@
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/TurnTimerService.h"
-
-static const AllFeature::Place<TurnTimerFeature> place;
 
 static void StopTimers()
 {
@@ -130,15 +126,20 @@ static bool IsTurnOver(GameEntity timer)
     return Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer);
 }
 
-TurnTimerFeature::TurnTimerFeature() : Feature("TurnTimerFeature")
-{
-    React<Added<GameFinish, RoundFinish>, RemoveTimersWithGameFinishSystem>(Unfiltered{});
-    React<Added<Turn>, CreateCurrentGameModeTurnTimerSystem>();
-    React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnOver);
-    React<Added<PlayerDisconnected>, RemoveTurnTimerWithPlayerDisconnectedSystem>();
-    React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
-    React<Added<RoundFinish>, RemoveTurnTimerWithEndRoundSystem>();
-    React<Added<OnMainMenu>, RemoveTurnTimerWithOnMainMenuSystem>();
-    React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
-    React<Added<DroppedCard, MirrorDroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
-}
+/// Limits the time of a turn at every table but the offline one.
+struct TurnTimerFeature : Feature {
+    TurnTimerFeature() : Feature("TurnTimerFeature")
+    {
+        React<Added<GameFinish, RoundFinish>, RemoveTimersWithGameFinishSystem>(Unfiltered{});
+        React<Added<Turn>, CreateCurrentGameModeTurnTimerSystem>();
+        React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnOver);
+        React<Added<PlayerDisconnected>, RemoveTurnTimerWithPlayerDisconnectedSystem>();
+        React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
+        React<Added<RoundFinish>, RemoveTurnTimerWithEndRoundSystem>();
+        React<Added<OnMainMenu>, RemoveTurnTimerWithOnMainMenuSystem>();
+        React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
+        React<Added<DroppedCard, MirrorDroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
+    }
+};
+
+static const AllFeature::Place<TurnTimerFeature> place;
