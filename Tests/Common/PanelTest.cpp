@@ -21,9 +21,7 @@ protected:
     {
         screen = new QQuickItem(&PanelsManager::instance());
         auto& places = PanelsManager::instance();
-        places.MovingPanelsIn_Mid = ItemAt(0, 0);
-        places.MovingPanelsOut_Left = ItemAt(-100, 0);
-        places.MovingPanelsOut_Right = ItemAt(100, 0);
+        places.MovingPanels = {ItemAt(0, 0), ItemAt(-100, 0), ItemAt(0, -100), ItemAt(100, 0), ItemAt(0, 100)};
         places.SharedBlackImage = ItemAt(0, 0);
         places.SharedBlackImage->setVisible(false);
     }
@@ -248,7 +246,7 @@ TEST(Windows, OpenAndCloseAgainAndAgain)
     auto stage = std::make_unique<Stage>();
     ASSERT_TRUE(stage->GoToMenu());
     auto net = std::make_unique<Net>();
-    auto* beside = PanelsManager::instance().UiPosition_AttachToTop;
+    auto* beside = PanelsManager::instance().UiPositions.last();
     for (auto* panel : Stage::ClosedWindows()) {
         SCOPED_TRACE(panel->objectName().toStdString());
         for (const auto usesCross : {true, false}) {

@@ -46,25 +46,15 @@ void MyCustomPanel::TakePlacesOfPattern()
 {
     if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
         return;
-    const auto& places = PanelsManager::instance();
-    MovingInTransform = places.MovingPanelsIn_Mid;
-    const auto cross = [this](QQuickItem* from, QQuickItem* to) {
-        if (!ResetTransformAfterOut)
-            ResetTransformAfterOut = from;
-        MovingOutTransform = to;
-    };
-    switch (PanelMovingPattern) {
-    case PanelMovingPatternEnum::Manual:
-        break;
-    case PanelMovingPatternEnum::FromLeft:
-        return cross(places.MovingPanelsOut_Left, places.MovingPanelsOut_Right);
-    case PanelMovingPatternEnum::FromTop:
-        return cross(places.MovingPanelsOut_Top, places.MovingPanelsOut_Bot);
-    case PanelMovingPatternEnum::FromRight:
-        return cross(places.MovingPanelsOut_Right, places.MovingPanelsOut_Left);
-    case PanelMovingPatternEnum::FromBot:
-        return cross(places.MovingPanelsOut_Bot, places.MovingPanelsOut_Top);
-    }
+    const auto& places = PanelsManager::instance().MovingPanels;
+    const auto side = static_cast<int>(PanelMovingPattern);
+    MovingInTransform = places.value(0);
+    if (PanelMovingPattern == PanelMovingPatternEnum::Manual)
+        return;
+    if (!ResetTransformAfterOut)
+        ResetTransformAfterOut = places.value(side);
+    const auto opposite = (side + 1) % 4 + 1;
+    MovingOutTransform = places.value(opposite);
 }
 
 void MyCustomPanel::StartHide()

@@ -11,16 +11,8 @@ PanelsManager {
 
     floors: [pages, windows, questions]
     sharedBlackImage: dimming
-    movingPanelsIn_Mid: screen
-    movingPanelsOut_Left: left
-    movingPanelsOut_Top: above
-    movingPanelsOut_Right: right
-    movingPanelsOut_Bot: below
-    uiPosition_Mid: screen
-    uiPosition_AttachToLeft: leftEdge
-    uiPosition_AttachToTop: topEdge
-    uiPosition_AttachToRight: rightEdge
-    uiPosition_AttachToBot: bottomEdge
+    movingPanels: [screen, left, above, right, below]
+    uiPositions: [screen, leftEdge, rightEdge, bottomEdge, topEdge]
 
     Rectangle {
         id: dimming

@@ -10,16 +10,8 @@ class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     QML_ELEMENT
     Q_PROPERTY(QList<QQuickItem*> floors MEMBER Floors)
     Q_PROPERTY(QQuickItem* sharedBlackImage MEMBER SharedBlackImage)
-    Q_PROPERTY(QQuickItem* uiPosition_Mid MEMBER UiPosition_Mid)
-    Q_PROPERTY(QQuickItem* uiPosition_AttachToLeft MEMBER UiPosition_AttachToLeft)
-    Q_PROPERTY(QQuickItem* uiPosition_AttachToRight MEMBER UiPosition_AttachToRight)
-    Q_PROPERTY(QQuickItem* uiPosition_AttachToBot MEMBER UiPosition_AttachToBot)
-    Q_PROPERTY(QQuickItem* uiPosition_AttachToTop MEMBER UiPosition_AttachToTop)
-    Q_PROPERTY(QQuickItem* movingPanelsIn_Mid MEMBER MovingPanelsIn_Mid)
-    Q_PROPERTY(QQuickItem* movingPanelsOut_Left MEMBER MovingPanelsOut_Left)
-    Q_PROPERTY(QQuickItem* movingPanelsOut_Top MEMBER MovingPanelsOut_Top)
-    Q_PROPERTY(QQuickItem* movingPanelsOut_Right MEMBER MovingPanelsOut_Right)
-    Q_PROPERTY(QQuickItem* movingPanelsOut_Bot MEMBER MovingPanelsOut_Bot)
+    Q_PROPERTY(QList<QQuickItem*> uiPositions MEMBER UiPositions)
+    Q_PROPERTY(QList<QQuickItem*> movingPanels MEMBER MovingPanels)
 
 public:
     void CountAsOpen(MyCustomPanel* panel);
@@ -46,17 +38,10 @@ public:
     QList<QQuickItem*> Floors;
     QQuickItem* SharedBlackImage = nullptr;
 
-    QQuickItem* UiPosition_Mid = nullptr;
-    QQuickItem* UiPosition_AttachToLeft = nullptr;
-    QQuickItem* UiPosition_AttachToRight = nullptr;
-    QQuickItem* UiPosition_AttachToBot = nullptr;
-    QQuickItem* UiPosition_AttachToTop = nullptr;
-
-    QQuickItem* MovingPanelsIn_Mid = nullptr;
-    QQuickItem* MovingPanelsOut_Left = nullptr;
-    QQuickItem* MovingPanelsOut_Top = nullptr;
-    QQuickItem* MovingPanelsOut_Right = nullptr;
-    QQuickItem* MovingPanelsOut_Bot = nullptr;
+    /// By the numbers of `UiPosition`.
+    QList<QQuickItem*> UiPositions;
+    /// Where panels come to rest, and where they come from, by the numbers of `PanelMovingPatternEnum`.
+    QList<QQuickItem*> MovingPanels;
 
 protected:
     void Start() override;
