@@ -1,117 +1,86 @@
 #include "Features/Table/AutoCollectFeature/AutoCollectView.h"
 
+#include "Features/Common/Audio/AudioService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static const QString idle = "robot_idle";
-static const QString collecting = "robot_collect";
-static const QString asking = "robot_2opt";
+using Clip = AudioService::Clip;
+
+/// How the robot behaves with each remark, in their order.
+static constexpr struct {
+    AutoCollectView::Motion Motion;
+    const char* Face;
+    std::optional<Clip> Sound;
+    float Volume;
+    float Seconds;
+} manners[] = {
+    {AutoCollectView::Collect, "happened", Clip::Collector_TwoOption, 1, 2},
+    {AutoCollectView::Ask, "two-options", Clip::Collector_Collected, 1, 3},
+    {AutoCollectView::Idle, "no-option", {}, 0, 2},
+    {AutoCollectView::Ask, "who-am-i", Clip::Collector_WhoAmI, 0.5f, 6},
+};
 
 void AutoCollectView::Start()
 {
     Listen<Added<AutoCollectMode>, Removed<AutoCollectMode>>(core, [this] { FollowMode(); });
-    Listen<Added<AutoCollectHappened>>(core, [this] { OnAutoCollectHappened(); });
-    Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>(core, [this] { OnMoreThanOneOptionAvailableForAutoCollect(); });
-    Listen<Added<NoWayForAutoCollect>>(core, [this] { OnNoWayForAutoCollect(); });
-    Listen<Added<AutoCollectSfx>, Removed<AutoCollectSfx>>(core, [this] { FollowSfx(); });
+    Listen<Added<AutoCollectSfx>, Removed<AutoCollectSfx>>(core, [this] { emit changed(); });
+    Listen<Added<AutoCollectHappened>>(core, [this] { Say(Happened); });
+    Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>(core, [this] { Say(MoreThanOneOption); });
+    Listen<Added<NoWayForAutoCollect>>(core, [this] { Say(NoOption); });
     Listen<Added<Turn>>(game, [this] { OnTurn(); });
-    ShowFace(NormalFace);
-    InButton->setVisible(false);
-    OutButton->setVisible(true);
+}
+
+bool AutoCollectView::IsIn() const
+{
+    return core.Is<AutoCollectMode>();
+}
+
+bool AutoCollectView::IsHeard() const
+{
+    return core.Is<AutoCollectSfx>();
 }
 
 void AutoCollectView::FollowMode()
 {
-    const auto isIn = core.Is<AutoCollectMode>();
-    if (isIn)
+    if (IsIn())
         IconPanel->OpenPanel();
     else
         IconPanel->ClosePanel();
-    InButton->setVisible(isIn);
-    OutButton->setVisible(!isIn);
-}
-
-void AutoCollectView::FollowSfx()
-{
-    SfxOn->setVisible(core.Is<AutoCollectSfx>());
-    SfxOff->setVisible(!core.Is<AutoCollectSfx>());
-}
-
-void AutoCollectView::OnAutoCollectHappened()
-{
-    Play(collecting);
-    if (core.Is<AutoCollectSfx>())
-        ShowFace(HappenedFace);
-    PlaySound(AudioService::Clip::Collector_TwoOption, 1);
-    Say(AutoCollectHappenedCustomPanel, 2);
-}
-
-void AutoCollectView::OnMoreThanOneOptionAvailableForAutoCollect()
-{
-    Play(asking);
-    ShowFace(TwoOptFace);
-    PlaySound(AudioService::Clip::Collector_Collected, 1);
-    Say(MoreThanOneOptionForAutoCollectCustomPanel, 3);
-}
-
-void AutoCollectView::OnNoWayForAutoCollect()
-{
-    Play(idle);
-    ShowFace(NoOptFace);
-    Say(NoOptionForAutoCollectCustomPanel, 2);
-}
-
-void AutoCollectView::OnWhoAmIClicked()
-{
-    Play(asking);
-    ShowFace(WhoAmIFace);
-    PlaySound(AudioService::Clip::Collector_WhoAmI, 0.5f);
-    Say(WhoAmIPanel, 6);
+    emit changed();
 }
 
 void AutoCollectView::OnTurn()
 {
-    const auto isFirst = animator->property("state").toString().isEmpty();
-    Play(idle);
-    if (!isFirst)
-        ShowFace(Seats::IsLocalInTurn() ? LoadingFae : NormalFace);
+    if (std::exchange(_motion, Idle) != None)
+        _face = Seats::IsLocalInTurn() ? "loading" : "normal";
+    emit changed();
 }
 
-void AutoCollectView::ShowFace(const QUrl& face)
+void AutoCollectView::Say(Remark remark)
 {
-    FaceImage->setProperty("source", face);
+    const auto& [motion, face, sound, volume, seconds] = manners[remark];
+    _motion = motion;
+    if (remark != Happened || IsHeard())
+        _face = face;
+    if (sound && IsHeard())
+        AudioService::instance().PlaySound(*sound, volume);
+    emit changed();
+    if (Bubble->IsUp())
+        Bubble->ClosePanel();
+    _speech = Speak(remark, seconds);
 }
 
-/// From the beginning, even if it plays already.
-void AutoCollectView::Play(const QString& state)
+Routine AutoCollectView::Speak(Remark remark, float seconds)
 {
-    animator->setProperty("state", QString());
-    animator->setProperty("state", state);
-}
-
-void AutoCollectView::PlaySound(AudioService::Clip clip, float volume)
-{
-    if (core.Is<AutoCollectSfx>())
-        AudioService::instance().PlaySound(clip, volume);
-}
-
-void AutoCollectView::Say(MyCustomPanel* bubble, float seconds)
-{
-    if (_bubble && _bubble != bubble && _bubble->IsUp())
-        _bubble->ClosePanel();
-    _bubble = bubble;
-    _speech = Speak(seconds);
-}
-
-Routine AutoCollectView::Speak(float seconds)
-{
-    if (_bubble != WhoAmIPanel) {
+    if (remark != WhoAmI) {
         co_await Until([this] { return !Banner || !Banner->IsUp(); });
         if (!Seats::IsLocalInTurn())
             co_return;
     }
-    _bubble->OpenPanel();
+    _remark = remark;
+    emit changed();
+    Bubble->OpenPanel();
     co_await Seconds(seconds);
-    _bubble->ClosePanel();
+    Bubble->ClosePanel();
 }
