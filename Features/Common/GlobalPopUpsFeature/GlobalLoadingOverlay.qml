@@ -2,13 +2,15 @@ import QtQuick
 import Game
 
 GlobalLoadingView {
-    globalPanel: panel
+    id: view
 
     Rectangle {
-        id: panel
-
         anchors.fill: parent
+        visible: view.isUp || opacity > 0
+        opacity: view.isUp ? 1 : 0
         color: Theme.shade
+
+        Behavior on opacity { NumberAnimation { duration: 200 } }
 
         MouseArea { anchors.fill: parent }
         BackKey {}

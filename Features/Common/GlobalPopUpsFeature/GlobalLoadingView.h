@@ -1,20 +1,20 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
 
-/// The overlay that blocks the screen while `GlobalLoading` is set.
+/// Knows whether the overlay blocks the screen.
 class GlobalLoadingView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem* globalPanel MEMBER GlobalPanel)
+    Q_PROPERTY(bool isUp READ IsUp NOTIFY changed)
 
 public:
-    QQuickItem* GlobalPanel = nullptr;
+    bool IsUp() const { return core.Is<GlobalLoading>(); }
 
 protected:
-    void Start() override;
-
-private:
-    /// The flag may have changed again since the event.
-    void FollowFlag();
+    void Start() override
+    {
+        Listen<Added<GlobalLoading>, Removed<GlobalLoading>>(core, [this] { emit changed(); });
+    }
 };

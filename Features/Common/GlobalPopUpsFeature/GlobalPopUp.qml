@@ -1,20 +1,25 @@
 import QtQuick
 import Game
 
+/// The banner that tells the player something. A newer text takes its place and comes in anew.
 GlobalPopUpView {
-    popup: banner
-    popUpInTransform: shown
-    popUpOutTransform: hidden
-    text: message
-
-    Item { id: shown; width: parent.width; height: banner.height; y: Theme.noticePlace.y }
-    Item { id: hidden; width: parent.width; height: banner.height; y: -banner.height - 40 }
+    onTold: (words, seconds, color) => {
+        message.words = words;
+        message.color = color;
+        stay.duration = Math.max(0, 1000 * seconds - Theme.calm);
+        show.restart();
+    }
 
     Rectangle {
         id: banner
 
+        property real shown: 0
+
+        anchors.horizontalCenter: parent.horizontalCenter
         width: Theme.noticePlace.width
         height: Math.max(Theme.noticePlace.height, message.height + 32)
+        y: (Theme.noticePlace.y + height) * shown - height
+        visible: shown > 0
         radius: Theme.radius
         color: Theme.panel
         border { width: 4; color: Theme.brass }
@@ -30,5 +35,21 @@ GlobalPopUpView {
         }
 
         BeforeNotices {}
+    }
+
+    component Slide: NumberAnimation {
+        target: banner
+        property: "shown"
+        duration: Theme.calm
+        easing.type: Easing.OutQuad
+    }
+
+    SequentialAnimation {
+        id: show
+
+        Slide { from: 0; to: 1 }
+        // A mere pause would go by the time outside the game.
+        Slide { id: stay; to: 1 }
+        Slide { to: 0 }
     }
 }

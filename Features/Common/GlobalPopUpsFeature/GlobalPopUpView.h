@@ -1,33 +1,26 @@
 #pragma once
 
-#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
-#include "Engine/TextWidget.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Common/MyCustomScripts/TextReader.h"
 
-/// The banner that shows every `ShowGlobalPopUp`; a newer one takes its place.
+/// Says when there is a `ShowGlobalPopUp` to be shown.
 class GlobalPopUpView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem* popup MEMBER Popup)
-    Q_PROPERTY(QQuickItem* popUpInTransform MEMBER PopUpInTransform)
-    Q_PROPERTY(QQuickItem* popUpOutTransform MEMBER PopUpOutTransform)
-    Q_PROPERTY(TextWidget* text MEMBER Text)
 
-public:
-    QQuickItem* Popup = nullptr;
-    QQuickItem* PopUpInTransform = nullptr;
-    QQuickItem* PopUpOutTransform = nullptr;
-    TextWidget* Text = nullptr;
+signals:
+    void told(const Words& words, double seconds, const QColor& color);
 
 protected:
-    void Start() override;
-
-private:
-    void OnShowGlobalPopUp(const ShowGlobalPopUp& request);
-    void ShowText(const ShowGlobalPopUp& request);
-    Routine Show(float duration);
-
-    ShowGlobalPopUp _request;
-    Routine _show;
+    void Start() override
+    {
+        Listen<Added<ShowGlobalPopUp>>(core, [this](CoreEntity request) {
+            const auto& [persian, english, arabic, seconds, color] = request.Get<ShowGlobalPopUp>();
+            if (core.Has<CurrentLanguage>())
+                emit told({KestromUnicodeFixer::FixFromArabicToPersian(persian), english, arabic}, seconds, color);
+        });
+    }
 };

@@ -5,7 +5,8 @@ import Game
 GamePointsReceivedView {
     width: 300
     height: 120
-    spawnTransform: spot
+
+    onReceived: points => notice.createObject(spot, { points })
 
     Column {
         id: spot
@@ -14,47 +15,53 @@ GamePointsReceivedView {
         spacing: 12
     }
 
-    notice: GamePointsElement {
-        id: element
+    Component {
+        id: notice
 
-        width: plate.width
-        height: plate.height
-        onSpawned: rise.start()
+        Item {
+            id: element
 
-        Rectangle {
-            id: plate
+            required property int points
 
-            objectName: element.text
-            width: points.width + 56
-            height: points.height + 8
-            radius: height / 2
-            opacity: 0
-            color: Theme.jadeDark
-            border { width: 4; color: Theme.brassLight }
+            width: plate.width
+            height: plate.height
 
-            Row {
-                id: points
+            Rectangle {
+                id: plate
 
-                anchors.centerIn: parent
+                objectName: "+" + element.points
+                width: row.width + 56
+                height: row.height + 8
+                radius: height / 2
+                opacity: 0
+                color: Theme.jadeDark
+                border { width: 4; color: Theme.brassLight }
 
-                Figure { anchors.verticalCenter: parent.verticalCenter; text: "+"; font.pixelSize: 56; color: Theme.brassLight }
-                Digits { number: element.text.slice(1); fontSize: 64; color: Theme.brassLight }
+                Row {
+                    id: row
+
+                    anchors.centerIn: parent
+
+                    Figure { anchors.verticalCenter: parent.verticalCenter; text: "+"; font.pixelSize: 56; color: Theme.brassLight }
+                    Digits { number: element.points; fontSize: 64; color: Theme.brassLight }
+                }
             }
-        }
 
-        SequentialAnimation {
-            id: rise
+            SequentialAnimation {
+                running: true
+                onFinished: element.destroy()
 
-            ParallelAnimation {
-                NumberAnimation { target: plate; property: "opacity"; to: 1; duration: 150 }
-                NumberAnimation { target: plate; property: "scale"; from: 0.4; to: 1; duration: 300; easing.type: Easing.OutBack }
-                NumberAnimation { target: plate; property: "y"; to: -70; duration: 700; easing.type: Easing.OutQuad }
+                NumberAnimation { target: plate; property: "opacity"; to: 0; duration: 1000 }
+                ParallelAnimation {
+                    NumberAnimation { target: plate; property: "opacity"; to: 1; duration: 150 }
+                    NumberAnimation { target: plate; property: "scale"; from: 0.4; to: 1; duration: 300; easing.type: Easing.OutBack }
+                    NumberAnimation { target: plate; property: "y"; to: -70; duration: 700; easing.type: Easing.OutQuad }
+                }
+                ParallelAnimation {
+                    NumberAnimation { target: plate; property: "opacity"; to: 0; duration: 400 }
+                    NumberAnimation { target: plate; property: "y"; to: -130; duration: 400; easing.type: Easing.InQuad }
+                }
             }
-            ParallelAnimation {
-                NumberAnimation { target: plate; property: "opacity"; to: 0; duration: 400 }
-                NumberAnimation { target: plate; property: "y"; to: -130; duration: 400; easing.type: Easing.InQuad }
-            }
-            ScriptAction { script: element.OnAnimationFinished() }
         }
     }
 }

@@ -1,22 +1,19 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Shell/TipsFeature/Components.h"
 
-/// Lets the points of every capture rise over the table.
+/// Tells of the points of every capture.
 class GamePointsReceivedView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* notice MEMBER Notice)
-    Q_PROPERTY(QQuickItem* spawnTransform MEMBER SpawnTransform)
 
-public:
-    /// Makes a `GamePointsElement`.
-    QQmlComponent* Notice = nullptr;
-    QQuickItem* SpawnTransform = nullptr;
+signals:
+    void received(int points);
 
 protected:
-    void Start() override;
-
-private:
-    void Show(int points);
+    void Start() override
+    {
+        Listen<Added<GamePointsReceived>>(game, [this](GameEntity points) { emit received(points.Get<GamePointsReceived>().PointsValue); });
+    }
 };
