@@ -1,6 +1,7 @@
 #include "Features/Table/GameModesFeature/TablesOnProfileView.h"
 
 #include "Features/Common/GameModes/TableCatalogue.h"
+#include "Features/Common/GameModes/TableMedals.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 
 QUrl TablesOnProfileItemView::Picture() const
@@ -25,24 +26,17 @@ void TablesOnProfileItemView::ShowLevel(int level)
 
     const auto hasMedal = level > 0 && level <= TableMedals::LastLevel;
     const auto& look = hasMedal ? looks[(level - 1) / TableMedals::Count] : noMedal;
-    const auto& tables = TablesSevice::instance();
     PictureOpacity = level > 0 ? 1 : 0.2f;
     Border = look.Border;
-    Frame = look.IsLegendary ? tables.BGIcon_Legendary : tables.BGIcon_Noramal;
+    Frame = QUrl(look.IsLegendary ? "qrc:/Assets/Tables/BGIcon_Legendary.svg" : "qrc:/Assets/Tables/BGIcon_Noramal.svg");
     Stars = TableMedals::AtLevel(level);
     emit changed();
 }
 
-/// The profile may be made after its medals have come.
 void TablesOnProfileItemView::Start()
 {
-    ShowLevel(core.Has<TablesOnProfile>() ? TablesSevice::LevelIn(core.Get<TablesOnProfile>().value, id) : 0);
-}
-
-void TablesOnProfileView::Start()
-{
-    Listen<Added<TablesOnProfile>>(core, [this] {
-        for (auto* table : tables)
-            table->ShowLevel(TablesSevice::LevelIn(core.Get<TablesOnProfile>().value, table->id));
-    });
+    const auto show = [this] { ShowLevel(TablesSevice::LevelIn(ValueOf<TablesOnProfile>(), id)); };
+    Listen<Added<TablesOnProfile>>(core, show);
+    // The profile may be made after its medals have come.
+    show();
 }

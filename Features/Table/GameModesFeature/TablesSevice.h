@@ -24,10 +24,6 @@ public:
     GameModeVeiw* friendsStandardTable = NewTable(101);
     GameModeVeiw* friendsQuickTable = NewTable(102);
 
-    /// The frames around the medals on a profile.
-    QUrl BGIcon_Noramal{"qrc:/Assets/Tables/BGIcon_Noramal.svg"};
-    QUrl BGIcon_Legendary{"qrc:/Assets/Tables/BGIcon_Legendary.svg"};
-
 private:
     GameModeVeiw* NewTable(int id)
     {
