@@ -54,9 +54,8 @@ Item {
         collectHighlightImage: glow
         collectBorder: rays
     }
-    TurnTimerService {}
     BuildPiles {}
-    MyCustomCameraShaker { cam: table; inSize: 4.88 }
+    MyCustomCameraShaker { cam: table }
     // Suits by the numbers of `CardSuit`. The Ace of the first hand sweeps the table in Charbarg.
     TestyStart {
         myCardSuit: [0, 1, 2, 3]
@@ -65,10 +64,6 @@ Item {
         rivalsCardRank: [11, 5, 12, 10]
         tableCardSuit: [2, 1, 3, 0]
         tableCardRank: [1, 2, 3, 4]
-    }
-    FlagService {
-        selfInGameFlags: [flag]
-        netRequestSprite: "qrc:/Assets/Icons/flag.svg"
     }
     TurnView { id: turn }
 
@@ -186,9 +181,8 @@ Item {
         y: table.height - height - 14
 
         Image {
-            id: flag
-
             anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+            source: "qrc:/Assets/Icons/flag.svg"
             sourceSize: Qt.size(64, 64)
         }
     }

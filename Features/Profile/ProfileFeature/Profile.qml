@@ -79,7 +79,7 @@ ProfileView {
                         border: view.border
 
                         MyDivisionBadge {}
-                        Image { anchors { right: parent.right; bottom: parent.bottom } source: view.flag; sourceSize: Qt.size(64, 64) }
+                        Image { anchors { right: parent.right; bottom: parent.bottom } source: "qrc:/Assets/Icons/flag.svg"; sourceSize: Qt.size(64, 64) }
                     }
 
                     Column {

@@ -2,6 +2,7 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/Looks.h"
@@ -10,7 +11,6 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
-#include "Features/Table/TableServices/FlagService.h"
 
 #include <QClipboard>
 
@@ -30,7 +30,6 @@ void ProfileView::Show()
     _team = MyTeamView::Team();
     _avatar = Looks::AvatarOf(ValueOf<MyAvatar>());
     _border = Looks::MyBorder();
-    _flag = FlagService::instance().NetRequestSprite;
     _level = Catalogue::PlayersLevel();
     emit changed();
 }

@@ -15,7 +15,6 @@ class ProfileView : public SceneObject, public Singleton<ProfileView> {
     Q_PROPERTY(QString team MEMBER _team NOTIFY changed)
     Q_PROPERTY(QUrl avatar MEMBER _avatar NOTIFY changed)
     Q_PROPERTY(QUrl border MEMBER _border NOTIFY changed)
-    Q_PROPERTY(QUrl flag MEMBER _flag NOTIFY changed)
     Q_PROPERTY(int level MEMBER _level NOTIFY changed)
 
 public:
@@ -41,6 +40,5 @@ private:
     QString _team;
     QUrl _avatar;
     QUrl _border;
-    QUrl _flag;
     int _level = 0;
 };

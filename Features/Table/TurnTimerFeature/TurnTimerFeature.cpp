@@ -15,7 +15,6 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
-#include "Features/Table/TurnTimerFeature/TurnTimerService.h"
 
 static void StopTimers()
 {
@@ -25,9 +24,9 @@ static void StopTimers()
 
 static float TurnTime()
 {
-    const auto& service = TurnTimerService::instance();
-    const auto time = GameModes::CurrentMode() == GameMode::OnlineTurbo ? service.TurboTurnTime : service.NormalGameTurnTime;
-    return game.Count<InHandCard>() == 8 ? time + service.FirstRoundExteraTime : time;
+    constexpr float turbo = 10, usual = 20, extraAtFirst = 5;
+    const auto time = GameModes::CurrentMode() == GameMode::OnlineTurbo ? turbo : usual;
+    return game.Count<InHandCard>() == 8 ? time + extraAtFirst : time;
 }
 
 static void RemoveTimersWithGameFinishSystem()
