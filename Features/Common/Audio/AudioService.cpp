@@ -10,6 +10,12 @@
 #include <algorithm>
 #include <map>
 
+static constexpr float delayForMusic = 0.5f;
+static constexpr float defaultMusic1Volume = 0.5f;
+static constexpr float defaultMusic2Volume = 0.4f;
+/// How much quieter the music is during a match.
+static constexpr float ingameVolumeDecreasionCoef = 0.5f;
+
 static const QHash<FestivalMode, AudioService::Clip> festivalClips = {
     {FestivalMode::Nowruz, AudioService::Clip::Festival_Nowruz_Clip},
     {FestivalMode::Christmas, AudioService::Clip::Festival_Christmas_Clip},
@@ -103,7 +109,7 @@ Routine AudioService::PlayBalanceSounds(Clip appear, Clip collected)
 void AudioService::MuteMusic(bool enable)
 {
     _musicAS1.SetVolume(enable || _isInMatch ? 0 : defaultMusic1Volume);
-    _musicAS2.SetVolume(enable || !_isInMatch ? 0 : defaultMusic2Volume * IngameVolumeDecreasionCoef);
+    _musicAS2.SetVolume(enable || !_isInMatch ? 0 : defaultMusic2Volume * ingameVolumeDecreasionCoef);
     // The one has ended if a festival came while the music was off, the other has not begun if a match did.
     auto& heard = _isInMatch ? _musicAS2 : _musicAS1;
     if (!enable && !heard.IsPlaying())
@@ -133,7 +139,7 @@ void AudioService::PlayGameMusic()
             return;
         _musicAS2.SetVolume(0);
         _musicAS2.Loop(Sound(Clip::GameMusic), 1);
-        _musicAS2.Fade(defaultMusic2Volume * IngameVolumeDecreasionCoef, 3);
+        _musicAS2.Fade(defaultMusic2Volume * ingameVolumeDecreasionCoef, 3);
     });
 }
 

@@ -12,10 +12,6 @@ class AudioClip;
 class AudioService : public SceneObject, public Singleton<AudioService> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(float delayForMusic MEMBER delayForMusic)
-    Q_PROPERTY(float defaultMusic1Volume MEMBER defaultMusic1Volume)
-    Q_PROPERTY(float defaultMusic2Volume MEMBER defaultMusic2Volume)
-    Q_PROPERTY(float ingameVolumeDecreasionCoef MEMBER IngameVolumeDecreasionCoef)
 
 public:
     /// Each is the sound of that name in `Assets`.
@@ -131,12 +127,6 @@ public:
     AudioSource _musicAS1;
     /// The music of a match.
     AudioSource _musicAS2;
-
-    float delayForMusic = 0.5f;
-    float defaultMusic1Volume = 0.5f;
-    float defaultMusic2Volume = 0.4f;
-    /// How much quieter the music is during a match.
-    float IngameVolumeDecreasionCoef = 0.5f;
 
 protected:
     void Start() override;

@@ -7,7 +7,6 @@
 class AppLifeCycleService : public SceneObject, public Singleton<AppLifeCycleService> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString serverToPing MEMBER ServerToPing)
 
 public:
     /// What every control that ends the game calls.

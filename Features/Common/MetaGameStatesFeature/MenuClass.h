@@ -13,7 +13,6 @@ class MenuClass : public SceneObject, public Singleton<MenuClass> {
     Q_PROPERTY(QQuickItem* footer MEMBER Footer)
     Q_PROPERTY(QQuickItem* headerAndFoooterAlwaysOnTopParent MEMBER HeaderAndFoooterAlwaysOnTopParent)
     Q_PROPERTY(QQuickItem* headerAndFoooterMenuParent MEMBER HeaderAndFoooterMenuParent)
-    Q_PROPERTY(QList<MyCustomPanel*> footerPanels MEMBER FooterPanels)
     Q_PROPERTY(QList<QQuickItem*> itemsToTurnOffOnStart MEMBER ItemsToTurnOffOnStart)
     Q_PROPERTY(QList<QQuickItem*> itemsToTurnOffOnMenuRemoved MEMBER ItemsToTurnOffOnMenuRemoved)
     Q_PROPERTY(QList<QQuickItem*> itemsToTurnOnOnMenuRemoved MEMBER ItemsToTurnOnOnMenuRemoved)

@@ -9,7 +9,6 @@ class PanelPasswordsView : public SceneObject, public Singleton<PanelPasswordsVi
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* passwordsPanel MEMBER PasswordsPanel)
-    Q_PROPERTY(int maxTries MEMBER MaxTries)
     Q_PROPERTY(bool hasPassword READ HasPassword NOTIFY changed)
     Q_PROPERTY(bool canSubmit READ CanSubmit NOTIFY changed)
     Q_PROPERTY(QString inputText READ InputText NOTIFY changed)
@@ -32,7 +31,6 @@ public:
     QString InputText() const { return HasPassword() ? QString(Input.size(), QChar(0x2022)) : Input; }
 
     MyCustomPanel* PasswordsPanel = nullptr;
-    int MaxTries = 5;
 
     QString Input;
     /// The player is asked whether to set the passcode that was typed.
