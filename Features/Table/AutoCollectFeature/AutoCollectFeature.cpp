@@ -49,28 +49,23 @@ static void SaveAutoCollectSfxSystem()
     Preferences::Set(PrefsKeys::GetAutoCollectSfxKey, core.Is<AutoCollectSfx>() ? "True" : "False");
 }
 
-static void Unlock()
+static void UnlockCards()
 {
     game.Set<MakeCardsUnclickableForAutoCollect>(false);
 }
 
-/// The countdown has gone with the mode, and nothing else would end the lock.
-static void UnlockCardsWithoutAutoCollectModeSystem()
-{
-    Unlock();
-}
-
+/// Only in Charbarg the player can't choose meanwhile.
 static void BeginToThink()
 {
     constexpr float thinkingTime = 0.7f;
-    game.Set<MakeCardsUnclickableForAutoCollect>();
+    game.Set<MakeCardsUnclickableForAutoCollect>(GameModes::CurrentGame() == TypeOfGame::Charbarg);
     core.Holder<AutoCollectMode>().Replace<DecreasingTimerCore>(thinkingTime);
 }
 
 static void StopThinking(CoreEntity mode)
 {
     mode.Remove<DecreasingTimerCore>();
-    Unlock();
+    UnlockCards();
 }
 
 static void AddTimerToAutoCollectModeWithSelectedSystem()
@@ -82,11 +77,8 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
 /// The server has accepted a drop.
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreEntity update)
 {
-    const auto* room = VelloranMirror::CurrentRoom();
-    if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") || !room
-        || !room->customProperties.contains("Turn") || GameModes::CurrentGame() != TypeOfGame::Charbarg || GameModes::IsOfflineOrBot())
-        return;
-    if (!core.Is<AutoCollectMode>() || room->customProperties["Turn"].toInt() != Seats::Local())
+    if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") || !core.Is<AutoCollectMode>()
+        || GameModes::CurrentGame() != TypeOfGame::Charbarg || GameModes::IsOfflineOrBot() || RoomTable::Number("Turn") != Seats::Local())
         return;
     BeginToThink();
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
@@ -111,15 +103,6 @@ static void OperateAutoCollectWithTimer_Mirror_System(CoreEntity mode)
         SearchInCharbarg(dropped);
 }
 
-static void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped)
-{
-    if (!core.Is<AutoCollectMode>() || GameModes::CurrentGame() != TypeOfGame::Ridad || !Seats::IsLocalInTurn()
-        || !GameModes::IsOfflineOrBot())
-        return;
-    Unlock();
-    SearchInRidad(dropped);
-}
-
 /// Against a person the player chooses alone.
 static void OperateAutoCollectWithTimer_NEW_RIDAD_System(CoreEntity mode)
 {
@@ -127,12 +110,12 @@ static void OperateAutoCollectWithTimer_NEW_RIDAD_System(CoreEntity mode)
         StopThinking(mode);
 }
 
-static void OperateAutoMultiCollectWithTimerForCassinoSystem(GameEntity dropped)
+/// The local player's drop at a table that this device decides.
+template <TypeOfGame Type>
+static bool IsOwnDropIn(GameEntity card)
 {
-    if (!core.Is<AutoCollectMode>() || GameModes::CurrentGame() != TypeOfGame::Cassino || !Seats::IsLocalInTurn())
-        return;
-    Unlock();
-    SearchInCassino(dropped);
+    return card.Has<DroppedCard>() && core.Is<AutoCollectMode>() && GameModes::CurrentGame() == Type && Seats::IsLocalInTurn()
+        && GameModes::IsOfflineOrBot();
 }
 
 template <TypeOfGame Type>
@@ -150,14 +133,15 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    React<Removed<AutoCollectMode>, UnlockCardsWithoutAutoCollectModeSystem>();
+    // The countdown has gone with the mode, and nothing else would end the lock.
+    React<Removed<AutoCollectMode>, UnlockCards>();
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>();
     React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(inCharbarg);
     React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimer_Mirror_System>(inCharbarg);
-    React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForRidadSystem>();
+    React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForRidadSystem>(IsOwnDropIn<TypeOfGame::Ridad>);
     React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimer_NEW_RIDAD_System>(inRidad);
-    React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForCassinoSystem>();
+    React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForCassinoSystem>(IsOwnDropIn<TypeOfGame::Cassino>);
     React<Added<RidadAutoCollectMove>, RemoveSubsetRidadAutoMoveActionSystem>();
     React<Added<DecreasingTimerCore>, CalculateBotMoveActionSystem>(inRidad);
     React<Added<AutoCollectActionScore>, AddChosenForCollectInBestMoveActionsCardsSystem>();

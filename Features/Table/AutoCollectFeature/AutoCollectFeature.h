@@ -12,9 +12,9 @@ struct AutoCollectFeature : Feature {
 /// Looks for what the dropped card can take. One way is chosen for the player; of none or several he is told.
 void SearchInCharbarg(GameEntity dropped);
 /// Keeps the ways until the best is chosen.
-void SearchInRidad(GameEntity dropped);
+void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped);
 /// Only ever tells of face cards.
-void SearchInCassino(GameEntity dropped);
+void OperateAutoMultiCollectWithTimerForCassinoSystem(GameEntity dropped);
 
 // BestMove.cpp
 void RemoveSubsetRidadAutoMoveActionSystem(const std::vector<GameEntity>& moves);

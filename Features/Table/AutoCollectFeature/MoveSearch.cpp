@@ -55,7 +55,7 @@ static bool LeavesSoor(const Move& move)
     return (sum >= 1 && sum <= 10) || (rest.size() == 1 && sum > Cards::Jack);
 }
 
-void SearchInRidad(GameEntity dropped)
+void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped)
 {
     if (LegalPicks::ClearsTable(dropped))
         return;
@@ -68,7 +68,7 @@ void SearchInRidad(GameEntity dropped)
         game.Create<RidadAutoCollectMove>(move, LeavesSoor(move));
 }
 
-void SearchInCassino(GameEntity dropped)
+void OperateAutoMultiCollectWithTimerForCassinoSystem(GameEntity dropped)
 {
     if (Cards::RankOf(dropped) > 10)
         Decide(LegalPicks::CapturesOf(dropped), KeepFaceCard, Choose);
