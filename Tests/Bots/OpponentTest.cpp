@@ -13,9 +13,7 @@ class OpponentTest : public World {
 protected:
     OpponentTest()
     {
-        auto& view = OpponentMetaDataView::instance();
-        view.NameText = &name;
-        view.TeamText = &team;
+        OpponentMetaDataView::instance();
         Step();
     }
 
@@ -24,8 +22,6 @@ protected:
         core.Replace<OpponentMetaData>(data);
         Step();
     }
-
-    TextWidget name, team;
 };
 
 TEST_F(OpponentTest, IsShownAsItIntroducesItself)
@@ -33,9 +29,9 @@ TEST_F(OpponentTest, IsShownAsItIntroducesItself)
     Meet("1003\u06510-1000-2-1500-34-<b>Omid</b>-Gold-3-8c5e21f0-11aa-4b1e");
     core.Holder<OpponentMetaData>().Replace<OpponentTeamName>("Lions");
     Step();
-    EXPECT_EQ(name.Text, "<b>Omid</b>");
+    EXPECT_EQ(OpponentMetaDataView::instance().Name, "<b>Omid</b>");
     EXPECT_EQ(OpponentMetaDataView::instance().Division, "III");
-    EXPECT_EQ(team.Text, "<Lions>");
+    EXPECT_EQ(OpponentMetaDataView::instance().Team, "<Lions>");
     EXPECT_EQ(Opponent::BackendId(), "8c5e21f0-11aa-4b1e");
 }
 
@@ -66,7 +62,7 @@ TEST_F(OpponentTest, IsARobotWithoutAGroupInOfflineMatches)
     core.Create<OnStartOfflineGameClicked>();
     Step();
     EXPECT_TRUE(Opponent::Name().startsWith("ربات"));
-    EXPECT_EQ(team.Text, "<Not In a Team>");
+    EXPECT_EQ(OpponentMetaDataView::instance().Team, "<Not In a Team>");
     EXPECT_EQ(OpponentMetaDataView::instance().Division, "");
 }
 

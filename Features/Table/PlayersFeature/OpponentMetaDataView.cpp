@@ -1,25 +1,12 @@
 #include "Features/Table/PlayersFeature/OpponentMetaDataView.h"
 
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Common/LanguageFeature/Fonts.h"
-#include "Features/Common/LanguageFeature/LanguageChanger.h"
-#include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
 #include <algorithm>
-
-/// The texts of people are the same in every language.
-static void ShowTyped(TextWidget* label, const QString& text)
-{
-    if (!label)
-        return;
-    delete LanguageChangerMono::Of(label);
-    label->FontFamily = FarsiFontAsset;
-    TextReader::ShowFreeText(label, text);
-}
 
 void OpponentMetaDataView::Start()
 {
@@ -37,15 +24,13 @@ void OpponentMetaDataView::OnOpponentMetaData(CoreEntity opponent)
     if (const auto* cardBack = Catalogue::Find(ItemKind::CardBack, identity.CardBack.value_or(-1)))
         OpponentCardBackSprite = cardBack->MyImage;
     if (const auto* title = Catalogue::Find(ItemKind::Title, identity.Title.value_or(-1)))
-        TextReader::LanguageChanger(TitleText, title->Name.Persian, title->Name.English, title->Name.Arabic);
+        Title = title->Name;
     if (identity.Border != 0)
         ShowOwnBorder(identity.Border);
     else if (!identity.League.isEmpty())
         ShowLeague(identity.League, identity.Division);
     Name = identity.Name;
     ShownLevel = identity.Level.toInt();
-    emit changed();
-    ShowTyped(NameText, identity.Name);
     ShowTeam(opponent);
 }
 
@@ -69,6 +54,6 @@ void OpponentMetaDataView::ShowLeague(const QString& league, int division)
 
 void OpponentMetaDataView::ShowTeam(CoreEntity opponent)
 {
-    const auto* team = opponent.Find<OpponentTeamName>();
-    ShowTyped(TeamText, "<" + (team ? team->TeamName : "Not In a Team") + ">");
+    Team = "<" + (opponent.Has<OpponentTeamName>() ? opponent.Get<OpponentTeamName>().TeamName : "Not In a Team") + ">";
+    emit changed();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
-#include "Engine/TextWidget.h"
+#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
 /// Shows who the opponent is. What the device doesn't know, such as the avatar of a newer version, stays as it was.
@@ -9,17 +9,18 @@ class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDa
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER Name NOTIFY changed)
+    Q_PROPERTY(Words title MEMBER Title NOTIFY changed)
+    Q_PROPERTY(QString team MEMBER Team NOTIFY changed)
     Q_PROPERTY(int level MEMBER ShownLevel NOTIFY changed)
     Q_PROPERTY(QUrl avatar MEMBER Avatar NOTIFY changed)
     Q_PROPERTY(QUrl border MEMBER Border NOTIFY changed)
     Q_PROPERTY(QString division MEMBER Division NOTIFY changed)
     Q_PROPERTY(QUrl opponentCardBackSprite MEMBER OpponentCardBackSprite NOTIFY changed)
-    Q_PROPERTY(TextWidget* nameText MEMBER NameText)
-    Q_PROPERTY(TextWidget* titleText MEMBER TitleText)
-    Q_PROPERTY(TextWidget* teamText MEMBER TeamText)
 
 public:
     QString Name;
+    Words Title;
+    QString Team;
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
@@ -27,10 +28,6 @@ public:
     QString Division;
     /// The back of the opponent's cards. Empty until there is an opponent.
     QUrl OpponentCardBackSprite;
-
-    TextWidget* NameText = nullptr;
-    TextWidget* TitleText = nullptr;
-    TextWidget* TeamText = nullptr;
 
 protected:
     void Start() override;

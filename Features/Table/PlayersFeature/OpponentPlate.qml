@@ -7,9 +7,6 @@ OpponentMetaDataView {
 
     width: 530
     height: 150
-    nameText: nameLine
-    titleText: title
-    teamText: team
 
     Rectangle {
         anchors { fill: parent; leftMargin: 60; topMargin: 12; bottomMargin: 12 }
@@ -20,39 +17,31 @@ OpponentMetaDataView {
 
     Portrait { avatar: opponent.avatar; border: opponent.border; level: opponent.level; DivisionBadge { text: opponent.division } }
 
-    component Line: Label {
+    component Line: PlayerText {
         /// Its middle.
         property int at
 
         x: 172
         y: at - height / 2
+        width: 334
+        height: lineHeight
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 14
+    }
+
+    Line { at: 44; text: opponent.name; font { bold: true; pixelSize: 36 } }
+
+    Label {
+        x: 172
+        y: 83 - height / 2
         transformOrigin: Item.Left
         scale: Math.min(1, 334 / implicitWidth)
         maximumLineCount: 1
-    }
-
-    Line {
-        id: nameLine
-
-        at: 44
-        heavy: true
-        fontSize: 36
-    }
-
-    Line {
-        id: title
-
-        at: 83
         heavy: true
         fontSize: 26
         color: Theme.brassLight
+        words: opponent.title
     }
 
-    Line {
-        id: team
-
-        at: 114
-        fontSize: 24
-        color: Theme.textDim
-    }
+    Line { at: 114; text: opponent.team; font.pixelSize: 24; color: Theme.textDim }
 }
