@@ -105,18 +105,13 @@ TEST_F(Ground, TimersStepOnceAFrameAndEndBelowZero)
 
 TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
 {
-    const QString name = "\u0639\u0644\u06CC";
+    const QString name = "\u0639\u0644\u06CC \u062F\u06CC";
     TextWidget widget;
-    TextReader::ShowFreeText(&widget, name);
-    EXPECT_EQ(widget.Text, "\uFECB\uFEE0\uFBFD\n");
-    TextReader::ShowFreeText(&widget, "\u062F\u06CC \u062F\u064A");
-    EXPECT_EQ(widget.Text, "\uFEA9\uFBFC \uFEA9\uFEF1\n") << "as it was typed";
-
     LanguageChangerMono languages;
     languages.MyText = &widget;
     languages.MyPersianString = languages.MyArabicString = name;
     languages.OnCurrentLanguage(GameLanguage::Farsi);
-    EXPECT_EQ(widget.Text[2], QChar(0xFBFD)) << "without dots";
+    EXPECT_EQ(widget.Text, "\uFECB\uFEE0\uFBFD \uFEA9\uFBFC\n") << "without dots";
     languages.OnCurrentLanguage(GameLanguage::Arabic);
     EXPECT_EQ(widget.Text[2], QChar(0xFEF2)) << "with dots";
     languages.MyArabicString = "\u0644\u0622";

@@ -86,23 +86,6 @@ QString TextReader::Isolated(const QString& text)
     return firstStrongIsolate + text + endOfIsolate;
 }
 
-void TextReader::ShowFreeText(TextWidget* widget, const QString& typed)
-{
-    if (!widget)
-        return;
-    const auto text = FitToShow(typed);
-    widget->CharacterSpacing = 0;
-    if (PersianLanguage::IsPersianWord(text)) {
-        if (widget->IsBold)
-            widget->CharacterSpacing = PersianLanguage::PersianSpacing_Bold;
-        // Shaping knows no other way to the Farsi yeh.
-        ConvertToPersian(widget, QString(text).replace(PersianYeh, alefMaksura));
-    } else {
-        widget->IsRightToLeft = false;
-        widget->SetText(text);
-    }
-}
-
 bool PersianLanguage::IsPersianWord(const QString& word)
 {
     return std::ranges::any_of(word, [](QChar c) {

@@ -28,15 +28,9 @@ QString LinesAsRead(const QString& text);
 /// For a stranger's words inside a sentence of the game: they run by their own script.
 QString Isolated(const QString& text);
 
-/// Shows a text that a player may have typed: Persian script shaped and right to left, else as it is.
-void ShowFreeText(TextWidget* widget, const QString& text);
-
 } // namespace TextReader
 
 namespace PersianLanguage {
-
-/// The character spacing of free texts in bold Persian.
-inline constexpr float PersianSpacing_Bold = 0;
 
 /// Whether the text holds any letter of the Arabic script.
 bool IsPersianWord(const QString& word);

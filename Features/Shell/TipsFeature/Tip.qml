@@ -3,8 +3,9 @@ import Game
 
 /// A hint for players, to be put into a panel with `isShowingTips`.
 TipView {
-    implicitHeight: hint.implicitHeight
-    tipTexts: [hint]
+    id: tip
 
-    Label { id: hint; width: parent.width; outlined: true }
+    implicitHeight: hint.implicitHeight
+
+    Label { id: hint; width: parent.width; outlined: true; persian: tip.text }
 }
