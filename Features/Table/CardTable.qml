@@ -39,10 +39,10 @@ Item {
 
         cardClickProhibitor: prohibitor
         deckTransforms: deck
-        bottomCardsTransforms: [bottom1, bottom2, bottom3, bottom4]
-        topCardsTransforms: [top1, top2, top3, top4]
+        bottomCardsTransforms: bottomHands
+        topCardsTransforms: topHands
         tableCardsTransforms: middle
-        collectedCardsTransforms: [won1, won2, won3, won4, won5, won6, won7, won8]
+        collectedCardsTransforms: captures
         botCollectTransform: bottomPile
         topCollectTransform: topPile
     }
@@ -51,20 +51,18 @@ Item {
         playerViews: [first, second]
     }
     CollectService {
-        collectHighlightImage: glow
-        collectBorder: rays
+        onShowCollectBg: light.restart()
+
+        SequentialAnimation {
+            id: light
+
+            Fade { targets: [glow, rays]; to: 0.33; duration: 200 }
+            Fade { targets: [glow, rays]; to: 0.33; duration: 500 }
+            Fade { targets: [glow, rays]; to: 0; duration: 400 }
+        }
     }
     BuildPiles {}
     MyCustomCameraShaker { cam: table }
-    // Suits by the numbers of `CardSuit`. The Ace of the first hand sweeps the table in Charbarg.
-    TestyStart {
-        myCardSuit: [0, 1, 2, 3]
-        myCardRank: [1, 11, 12, 7]
-        rivalsCardSuit: [0, 2, 3, 3]
-        rivalsCardRank: [11, 5, 12, 10]
-        tableCardSuit: [2, 1, 3, 0]
-        tableCardRank: [1, 2, 3, 4]
-    }
     TurnView { id: turn }
 
     PlayerView { id: first }
@@ -84,16 +82,8 @@ Item {
         }
     }
 
-    HandPlaces { id: top1; count: 1; cardWidth: 120; x: table.width / 2; y: table.topHand }
-    HandPlaces { id: top2; count: 2; cardWidth: 120; x: table.width / 2; y: table.topHand }
-    HandPlaces { id: top3; count: 3; cardWidth: 120; x: table.width / 2; y: table.topHand }
-    HandPlaces { id: top4; count: 4; cardWidth: 120; x: table.width / 2; y: table.topHand }
-
-    HandPlaces { id: bottom1; count: 1; cardWidth: 220; x: table.width / 2; y: table.bottomHand }
-    HandPlaces { id: bottom2; count: 2; cardWidth: 220; x: table.width / 2; y: table.bottomHand }
-    HandPlaces { id: bottom3; count: 3; cardWidth: 220; x: table.width / 2; y: table.bottomHand }
-    HandPlaces { id: bottom4; count: 4; cardWidth: 220; x: table.width / 2; y: table.bottomHand }
-
+    HandPlaces { id: topHands; cardWidth: 120; x: table.width / 2; y: table.topHand }
+    HandPlaces { id: bottomHands; cardWidth: 220; x: table.width / 2; y: table.bottomHand }
     TablePlaces {
         id: middle
 
@@ -102,26 +92,23 @@ Item {
         height: table.middleBottom - table.middleTop
     }
 
-    component WonPlaces: HandPlaces {
+    HandPlaces {
+        id: captures
+
+        most: 8
         cardWidth: 180
-        spacing: Math.min(190, 760 / count)
+        spacing: 190
+        reach: 760
         x: table.width / 2
         y: (table.middleTop + table.middleBottom) / 2 - 126
     }
-    WonPlaces { id: won1; count: 1 }
-    WonPlaces { id: won2; count: 2 }
-    WonPlaces { id: won3; count: 3 }
-    WonPlaces { id: won4; count: 4 }
-    WonPlaces { id: won5; count: 5 }
-    WonPlaces { id: won6; count: 6 }
-    WonPlaces { id: won7; count: 7 }
-    WonPlaces { id: won8; count: 8 }
 
     // What lies on the table
 
+    component Fade: NumberAnimation { property: "opacity"; easing.type: Easing.OutQuad }
     component Light: Image {
         anchors.centerIn: middle
-        visible: false
+        visible: opacity > 0
         opacity: 0
         asynchronous: true
     }

@@ -1,13 +1,13 @@
 #include "Features/Table/CardsFeature/CardView.h"
 
 #include "Engine/Placement.h"
-#include "Engine/Preferences.h"
 #include "Engine/Tween.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/Catalogues/MyCardBackView.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
@@ -199,7 +199,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     _pile = {};
     co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
     if (position == 0)
-        CollectService::instance().ShowCollectBg(won.TotalCollectedCardsOnThisTry);
+        emit CollectService::instance().showCollectBg();
     if (isMine)
         ShowBack(MyCardBackView::CurrentCardBackSprite());
     emit changed();
@@ -207,7 +207,8 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
     co_await Seconds(0.5f);
 
-    MoveTo(isMine ? places.BotCollectTransform : places.TopCollectTransform, 0.5f, 0.5f);
+    const auto* pile = isMine ? places.BotCollectTransform : places.TopCollectTransform;
+    MoveTo(pile, 0.5f, 0.5f);
     TurnOver(isMine ? 90 : -90);
     co_await Seconds(0.25f);
     Show(_isFaceDown, true);
@@ -215,7 +216,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     co_await Seconds(0.25f);
     setZ(InDeck);
     if (position == 0)
-        CollectService::instance().PlayDirt(isMine ? CollectService::Bottom : CollectService::Top);
+        ParticleService::instance().Play("Dust", pile);
 }
 
 Routine CardView::GoAway()

@@ -7,7 +7,6 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Table/CardsFeature/Cards.h"
-#include "Features/Table/CardsFeature/TestyStart.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
@@ -79,6 +78,16 @@ static bool HasFairTable(const std::vector<GameEntity>& deck)
         && Cards::CountRank(table, Cards::King) <= 1;
 }
 
+/// Debug: swaps these to where the two hands and the table are dealt from. The Ace of the first hand sweeps in Charbarg.
+static void ArrangeTestyStart(std::vector<GameEntity>& deck)
+{
+    using enum CardSuit;
+    static constexpr Card first[] = {{1, Spades}, {11, Clubs}, {12, Hearts}, {7, Diamonds}, {11, Spades}, {5, Hearts}, {12, Diamonds},
+        {10, Diamonds}, {1, Hearts}, {2, Clubs}, {3, Diamonds}, {4, Spades}};
+    for (auto place = deck.begin(); const auto& [rank, suit] : first)
+        std::swap(*place++, *std::ranges::find_if(deck, [&](GameEntity card) { return Cards::Is(card, rank, suit); }));
+}
+
 /// Matches that aren't offline play one deck after another from a stored seed.
 static void SeedFromPreferences(unsigned step)
 {
@@ -98,7 +107,7 @@ static void ShuffleCardsAndAddInDeckSystem()
     std::erase_if(cards, [](GameEntity card) { return card.Is<Destroyed>(); });
     auto deck = cards;
     if (GameController::instance().TestyStart)
-        TestyStart::instance().Arrange(deck);
+        ArrangeTestyStart(deck);
     else if (!GameController::instance().TestJackSoor)
         do
             deck = Shuffled(cards);

@@ -12,9 +12,9 @@ const QQuickItem* SharedViewService::PlaceIn(const QQuickItem* places, int index
     return items.value(index, items.last());
 }
 
-const QQuickItem* SharedViewService::PlaceIn(const QList<QQuickItem*>& placesByCount, int count, int index)
+const QQuickItem* SharedViewService::PlaceIn(const QQuickItem* placesByCount, int count, int index)
 {
-    return PlaceIn(placesByCount[std::clamp(count, 1, static_cast<int>(placesByCount.size())) - 1], index);
+    return PlaceIn(PlaceIn(placesByCount, std::max(count, 1) - 1), index);
 }
 
 void SharedViewService::TurnProhibitor(float timer)

@@ -9,10 +9,10 @@ class SharedViewService : public SceneObject, public Singleton<SharedViewService
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* cardClickProhibitor MEMBER CardClickProhibitor)
     Q_PROPERTY(QQuickItem* deckTransforms MEMBER DeckTransforms)
-    Q_PROPERTY(QList<QQuickItem*> bottomCardsTransforms MEMBER BottomCardsTransforms)
-    Q_PROPERTY(QList<QQuickItem*> topCardsTransforms MEMBER TopCardsTransforms)
+    Q_PROPERTY(QQuickItem* bottomCardsTransforms MEMBER BottomCardsTransforms)
+    Q_PROPERTY(QQuickItem* topCardsTransforms MEMBER TopCardsTransforms)
     Q_PROPERTY(QQuickItem* tableCardsTransforms MEMBER TableCardsTransforms)
-    Q_PROPERTY(QList<QQuickItem*> collectedCardsTransforms MEMBER CollectedCardsTransforms)
+    Q_PROPERTY(QQuickItem* collectedCardsTransforms MEMBER CollectedCardsTransforms)
     Q_PROPERTY(QQuickItem* botCollectTransform MEMBER BotCollectTransform)
     Q_PROPERTY(QQuickItem* topCollectTransform MEMBER TopCollectTransform)
 
@@ -23,15 +23,15 @@ public:
     QQuickItem* CardClickProhibitor = nullptr;
 
     // Where cards lie. Each of these items holds one item for each place; a card takes over its middle, width
-    // and rotation. Lists are for 1, 2, 3 … cards.
+    // and rotation. Those for a hand or a capture hold such an item for 1, 2, 3 … cards.
     static const QQuickItem* PlaceIn(const QQuickItem* places, int index);
-    static const QQuickItem* PlaceIn(const QList<QQuickItem*>& placesByCount, int count, int index);
+    static const QQuickItem* PlaceIn(const QQuickItem* placesByCount, int count, int index);
 
     QQuickItem* DeckTransforms = nullptr;
-    QList<QQuickItem*> BottomCardsTransforms;
-    QList<QQuickItem*> TopCardsTransforms;
+    QQuickItem* BottomCardsTransforms = nullptr;
+    QQuickItem* TopCardsTransforms = nullptr;
     QQuickItem* TableCardsTransforms = nullptr;
-    QList<QQuickItem*> CollectedCardsTransforms;
+    QQuickItem* CollectedCardsTransforms = nullptr;
     /// Where won cards end up.
     QQuickItem* BotCollectTransform = nullptr;
     QQuickItem* TopCollectTransform = nullptr;
