@@ -463,9 +463,9 @@ TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)
     Players::Lay({.FirstHand = "KC KD KH KS", .SecondHand = "2C 2D 2H 2S", .Table = "3C 4C 5C 6C"});
     Step();
     const auto& all = game.Get<AllCardChances>().Chances;
-    EXPECT_FLOAT_EQ(all[TwoChance], 32.68f);
-    EXPECT_FLOAT_EQ(all[KingChance], 0);
-    EXPECT_FLOAT_EQ(game.Get<ClubsCardChances>().Chances[AceChance], 9.09f);
+    EXPECT_FLOAT_EQ(all[1], 32.68f);
+    EXPECT_FLOAT_EQ(all[12], 0);
+    EXPECT_FLOAT_EQ(game.Get<ClubsCardChances>().Chances[0], 9.09f);
 }
 
 TEST(MathServiceTest, AnswersAsCountingEverySubsetDoes)

@@ -6,7 +6,6 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Shell/Input/InputService.h"
@@ -15,25 +14,12 @@
 
 void SettingsView::Start()
 {
-    const auto show = [this] { emit changed(); };
-    Listen<Added<SettingMusic>>(core, [this] {
-        AudioService::instance().MuteMusic(false);
+    Listen<Added<SettingMusic>, Removed<SettingMusic>>(core, [this] {
+        AudioService::instance().MuteMusic(!IsMusicOn());
         emit changed();
     });
-    Listen<Removed<SettingMusic>>(core, [this] {
-        AudioService::instance().MuteMusic(true);
-        emit changed();
-    });
-    Listen<Added<SettingSound>>(core, show);
-    Listen<Removed<SettingSound>>(core, show);
-    Listen<Added<OnMainMenu>>(core, show);
-    Listen<Removed<OnMainMenu>>(core, show);
-    Listen<Added<TitleData>>(core, show);
-}
-
-bool SettingsView::IsOnMenu() const
-{
-    return core.Is<OnMainMenu>();
+    Listen<Added<SettingSound>, Removed<SettingSound>, Added<OnMainMenu>, Removed<OnMainMenu>, Added<TitleData>>(
+        core, [this] { emit changed(); });
 }
 
 bool SettingsView::HasGiftCodes() const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 
 /// What the settings window shows. The switches themselves are flipped through `InputService`.
@@ -17,7 +18,7 @@ class SettingsView : public SceneObject {
 public:
     bool IsMusicOn() const { return core.Is<SettingMusic>(); }
     bool IsSoundOn() const { return core.Is<SettingSound>(); }
-    bool IsOnMenu() const;
+    bool IsOnMenu() const { return core.Is<OnMainMenu>(); }
     /// The back end knows of codes.
     bool HasGiftCodes() const;
     bool HasSocials() const;

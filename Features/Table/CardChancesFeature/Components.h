@@ -4,23 +4,7 @@
 
 #include <array>
 
-// The chance, in percent, that the opponent holds a card of each rank, or the club of that rank.
-
-enum {
-    AceChance,
-    TwoChance,
-    ThreeChance,
-    FourChance,
-    FiveChance,
-    SixChance,
-    SevenChance,
-    EightChance,
-    NineChance,
-    TenChance,
-    JackChance,
-    QueenChance,
-    KingChance,
-};
+// The chance, in percent, that the opponent holds a card of each rank from Ace to King, or the club of that rank.
 
 struct AllCardChances {
     using Kind = Game<Unique, AnyEvent>;

@@ -84,8 +84,12 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
     using enum CardSuit;
     static constexpr Card first[] = {{1, Spades}, {11, Clubs}, {12, Hearts}, {7, Diamonds}, {11, Spades}, {5, Hearts}, {12, Diamonds},
         {10, Diamonds}, {1, Hearts}, {2, Clubs}, {3, Diamonds}, {4, Spades}};
-    for (auto place = deck.begin(); const auto& [rank, suit] : first)
-        std::swap(*place++, *std::ranges::find_if(deck, [&](GameEntity card) { return Cards::Is(card, rank, suit); }));
+    for (auto place = deck.begin(); const auto& [rank, suit] : first) {
+        const auto wanted = std::ranges::find_if(deck, [&](GameEntity card) { return Cards::Is(card, rank, suit); });
+        if (wanted != deck.end())
+            std::swap(*place, *wanted);
+        ++place;
+    }
 }
 
 /// Matches that aren't offline play one deck after another from a stored seed.
