@@ -1,28 +1,27 @@
 import QtQuick
-import Game
 
-PointingHand {
+/// A hand that shows the player where to tap: it comes, taps twice and goes.
+Image {
     id: hand
 
-    width: 160
-    height: 200
+    function show() { tapping.restart() }
+
     opacity: 0
-    onHandClick: tap.restart()
-
-    Image {
-        id: picture
-
-        source: "qrc:/Assets/Icons/hand.svg"
-        sourceSize.width: 160
-        transformOrigin: Item.Bottom
-    }
+    source: "qrc:/Assets/Icons/hand.svg"
+    sourceSize.width: 160
+    transformOrigin: Item.Bottom
 
     SequentialAnimation {
-        id: tap
+        id: tapping
 
-        loops: 2
+        NumberAnimation { target: hand; property: "opacity"; to: 1; duration: 500; easing.type: Easing.OutQuad }
+        SequentialAnimation {
+            loops: 2
 
-        NumberAnimation { target: picture; property: "scale"; to: 0.82; duration: 200; easing.type: Easing.OutQuad }
-        NumberAnimation { target: picture; property: "scale"; to: 1; duration: 400; easing.type: Easing.OutBack }
+            NumberAnimation { target: hand; property: "scale"; to: 0.82; duration: 200; easing.type: Easing.OutQuad }
+            NumberAnimation { target: hand; property: "scale"; to: 1; duration: 400; easing.type: Easing.OutBack }
+        }
+        NumberAnimation { target: hand; property: "scale"; to: 1; duration: 300 }
+        NumberAnimation { target: hand; property: "opacity"; to: 0; duration: 500; easing.type: Easing.OutQuad }
     }
 }

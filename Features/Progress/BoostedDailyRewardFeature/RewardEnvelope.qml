@@ -36,8 +36,8 @@ BoostedDailyRewardView {
                 height: 1080
                 LayoutMirroring.enabled: false
                 LayoutMirroring.childrenInherit: true
-                onInvitesTapChanged: if (invitesTap) hand.Show()
-                Component.onCompleted: if (invitesTap) hand.Show()
+                onInvitesTapChanged: if (invitesTap) hand.show()
+                Component.onCompleted: if (invitesTap) hand.show()
 
                 Image {
                     anchors.horizontalCenter: parent.horizontalCenter

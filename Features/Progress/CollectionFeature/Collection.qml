@@ -76,7 +76,7 @@ Item {
                 running: page.isUp && manager.tab % 2 === 0 && !hasTold
                 repeat: true
                 interval: 15000
-                onTriggered: hand.Show()
+                onTriggered: hand.show()
                 onRunningChanged: if (!running) hasTold = true
             }
         }
