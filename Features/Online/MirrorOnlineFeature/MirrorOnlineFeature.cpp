@@ -10,7 +10,7 @@
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
-#include "Features/Table/IngameScoringFeature/OnlineFeats.h"
+#include "Features/Table/IngameScoringFeature/Feats.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -77,11 +77,11 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
     if (soors > Tallies::Of<SoorsCollectedThisRound>(seat)) {
         seat.Replace<SoorsCollectedThisRound>(soors);
         if (isLocal)
-            OnlineFeats::CountSweep(soors);
+            Feats::CountOnlineSweep(soors);
     }
     seat.Replace<CurrentScore>(score);
     if (isLocal)
-        OnlineFeats::CountScores(aces, clubs);
+        Feats::CountScores(aces, clubs);
 }
 
 /// The room may be lost in the frame that brings the result. It counts all the same, as it does for the opponent.
@@ -144,7 +144,7 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
     // The last cards of a round are gone again before the table's rules could count them.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
-    React<Added<WonByPlayerCard>, OnlineFeats::CountCaptureSystem>(IsCardOfServerTable);
+    React<Added<WonByPlayerCard>, Feats::CountOnlineCaptureSystem>(IsCardOfServerTable);
     React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
     React<Push, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "RoundHand"); });
     React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });

@@ -6,6 +6,7 @@
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Feats.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
@@ -33,9 +34,8 @@ void CaptureByPlayer(const std::vector<GameEntity>& taken)
 {
     const auto isLocal = Cards::Dropped().Get<DroppedCard>().WhoDroppedMe == Seats::Local();
     Capture(taken);
-    if (isLocal && taken.size() >= 4)
-        RequestMatchChallenge(
-            DailyChallengeMode::Win4CardsWithOneDropInQuickMatchOrOffline, DailyChallengeMode::Win4CardsWithOneDropInTurboOrOffline);
+    if (isLocal)
+        Feats::CountCapture(taken, false);
 }
 
 bool CanTake(const std::vector<GameEntity>& chosen)
@@ -44,15 +44,6 @@ bool CanTake(const std::vector<GameEntity>& chosen)
     if (rank > 10)
         return chosen.size() == 1 && Cards::RankOf(chosen.front()) == rank;
     return MathService::MultiCollecterChecker(Cards::RanksOf(chosen), rank);
-}
-
-void RequestMatchChallenge(DailyChallengeMode inQuickMatch, DailyChallengeMode inTurbo)
-{
-    const auto mode = GameModes::CurrentMode();
-    if (mode == GameMode::OnlineQuickMatch || mode == GameMode::OfflineMatch)
-        core.Create<RequestChallenge>(inQuickMatch);
-    if (mode == GameMode::OnlineTurbo || mode == GameMode::OfflineMatch)
-        core.Create<RequestChallenge>(inTurbo);
 }
 
 /// In Charbarg a number card makes eleven with what it takes; a Queen or King takes one of its own.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Contexts.h"
 
 #include <vector>
 
@@ -12,6 +12,3 @@ void CaptureByPlayer(const std::vector<GameEntity>& taken);
 /// Whether the cards are what the dropped one takes in Ridad and Cassino: groups that each add up to its
 /// rank, or one face card of its rank.
 bool CanTake(const std::vector<GameEntity>& chosen);
-
-/// The local player has done what a daily challenge asks for in this match.
-void RequestMatchChallenge(DailyChallengeMode inQuickMatch, DailyChallengeMode inTurbo);

@@ -3,10 +3,10 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
-#include "Features/Table/CollectFeature/Capture.h"
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Feats.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/SoorsFeature/Components.h"
@@ -50,14 +50,8 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
     const auto total = static_cast<int>(cards.size());
     for (int position = 0; const auto card : cards)
         card.Replace<WonByPlayerCard>(playerId, card == dropped ? total - 1 : position++, total, true);
-    if (playerId != Seats::Local())
-        return;
-    if (total > 6)
-        RequestMatchChallenge(
-            DailyChallengeMode::Win6CardsWith1JackInQuickMatchOrOffline, DailyChallengeMode::Win6CardsWith1JackInTurboOrOffline);
-    if (std::ranges::any_of(cards, [&](GameEntity card) { return card != dropped && Cards::RankOf(card) == Cards::Jack; }))
-        RequestMatchChallenge(
-            DailyChallengeMode::Win1JackWithOtherJackInQuickMatchOrOffline, DailyChallengeMode::Win1JackWithOtherJackInTurboOrOffline);
+    if (playerId == Seats::Local())
+        Feats::CountCapture(Cards::Without(cards, {dropped}), true);
 }
 
 /// The player may have captured with the dropped card in the meantime.

@@ -5,7 +5,7 @@
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
-#include "Features/Table/IngameScoringFeature/OnlineChallenges.h"
+#include "Features/Table/IngameScoringFeature/Feats.h"
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
@@ -36,8 +36,8 @@ static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>&
         const auto playerId = isByJack ? sweep.Get<MadeJackSoor>().PlayerId : sweep.Get<MadeNormalSoor>().PlayerId;
         sweep.Destroy();
         const auto soors = AddSoors(playerId, isByJack ? 2 : 1);
-        if (playerId == Seats::Local() && !isByJack && soors >= 2)
-            RequestOnlineChallenge(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch, DailyChallengeMode::TwoSoorsInOneOnlineTurbo);
+        if (playerId == Seats::Local() && !isByJack)
+            Feats::CountSweeps(soors);
     }
 }
 
@@ -71,10 +71,7 @@ static void ManageRoundScoresWithWonByPlayerSystem()
             continue;
         if (gained > 0)
             game.Create<GamePointsReceived>(gained);
-        if (seat.Get<AcesCollectedThisRound>().Value == 4)
-            RequestOnlineChallenge(DailyChallengeMode::Win4AcesInOneOnlineQuickMatch, DailyChallengeMode::Win4AcesInOneOnlineTurbo);
-        if (seat.Get<ClubsCollectedThisRound>().Value >= RoundScore::MostOfSuit)
-            RequestOnlineChallenge(DailyChallengeMode::Make7KhajInOnlineQuickMatch, DailyChallengeMode::Make7KhajInOnlineTurbo);
+        Feats::CountScores(seat.Get<AcesCollectedThisRound>().Value, seat.Get<ClubsCollectedThisRound>().Value);
     }
 }
 

@@ -1,0 +1,60 @@
+#include "Features/Table/IngameScoringFeature/Feats.h"
+
+#include "Features/Progress/StatisticFeature/Counters.h"
+#include "Features/Table/CardsFeature/Cards.h"
+#include "Features/Table/IngameScoringFeature/OnlineChallenges.h"
+#include "Features/Table/IngameScoringFeature/RoundScore.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/TableServices/RoomTable.h"
+
+using enum DailyChallengeMode;
+
+static void RequestMatchChallenge(DailyChallengeMode inQuickMatch, DailyChallengeMode inTurbo)
+{
+    const auto mode = GameModes::CurrentMode();
+    if (mode == GameMode::OnlineQuickMatch || mode == GameMode::OfflineMatch)
+        core.Create<RequestChallenge>(inQuickMatch);
+    if (mode == GameMode::OnlineTurbo || mode == GameMode::OfflineMatch)
+        core.Create<RequestChallenge>(inTurbo);
+}
+
+void Feats::CountSweeps(int soors)
+{
+    if (soors >= 2)
+        RequestOnlineChallenge(TwoSoorsInOneOnlineQuickMatch, TwoSoorsInOneOnlineTurbo);
+}
+
+void Feats::CountScores(int aces, int clubs)
+{
+    if (aces == 4)
+        RequestOnlineChallenge(Win4AcesInOneOnlineQuickMatch, Win4AcesInOneOnlineTurbo);
+    if (clubs >= RoundScore::MostOfSuit)
+        RequestOnlineChallenge(Make7KhajInOnlineQuickMatch, Make7KhajInOnlineTurbo);
+}
+
+void Feats::CountCapture(const std::vector<GameEntity>& taken, bool hasClearedTable)
+{
+    if (!hasClearedTable && taken.size() >= 4)
+        RequestMatchChallenge(Win4CardsWithOneDropInQuickMatchOrOffline, Win4CardsWithOneDropInTurboOrOffline);
+    if (hasClearedTable && taken.size() >= 6)
+        RequestMatchChallenge(Win6CardsWith1JackInQuickMatchOrOffline, Win6CardsWith1JackInTurboOrOffline);
+    if (hasClearedTable && Cards::CountRank(taken, Cards::Jack) > 0)
+        RequestMatchChallenge(Win1JackWithOtherJackInQuickMatchOrOffline, Win1JackWithOtherJackInTurboOrOffline);
+}
+
+void Feats::CountOnlineSweep(int soors)
+{
+    if (Cards::RankOf(RoomTable::Dropped()) == Cards::Jack)
+        return Counters::Add<MiscStatisticSarbazSoors>();
+    Counters::Add<MiscStatisticSoors>();
+    CountSweeps(soors);
+}
+
+/// What is left at the end of a round is no capture.
+void Feats::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
+{
+    const auto dropped = RoomTable::Dropped();
+    if (captured.front().Get<WonByPlayerCard>().PlayerId == Seats::Local() && game.Count<RoundFinish>() == 0)
+        CountCapture(Cards::Without(captured, {dropped}), Cards::RankOf(dropped) == Cards::Jack);
+}
