@@ -5,7 +5,7 @@ import Game
 GlobalPopUpView {
     onTold: (words, seconds, color) => {
         message.words = words;
-        message.color = color;
+        message.color = Qt.lighter(color, 1.55);
         stay.duration = Math.max(0, 1000 * seconds - Theme.calm);
         show.restart();
     }
