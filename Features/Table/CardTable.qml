@@ -63,7 +63,6 @@ Item {
     }
     BuildPiles {}
     MyCustomCameraShaker { cam: table }
-    TurnView { id: turn }
 
     PlayerView { id: first }
     PlayerView { id: second }
@@ -150,14 +149,12 @@ Item {
         x: table.width - width - 30
         y: opponent.y + 4
         view: table.theirs
-        isInTurn: turn.isTopInTurn
     }
 
     PlayerPlate {
         x: table.width - width - 30
         y: ownSeat.y + 4
         view: table.mine
-        isInTurn: turn.isBottomInTurn
     }
 
     OpponentPlate { id: opponent; x: 146; y: 14 }

@@ -6,7 +6,6 @@ Item {
     id: plate
 
     required property PlayerView view
-    property bool isInTurn: false
 
     implicitWidth: 354
     implicitHeight: 142
@@ -26,7 +25,7 @@ Item {
         anchors.fill: parent
         radius: Theme.radius
         color: Theme.panel
-        border { width: plate.isInTurn ? 6 : 3; color: plate.isInTurn ? Theme.brass : Theme.panelEdge }
+        border { width: plate.view.isInTurn ? 6 : 3; color: plate.view.isInTurn ? Theme.brass : Theme.panelEdge }
 
         Behavior on border.color { ColorAnimation { duration: Theme.calm } }
     }

@@ -13,12 +13,13 @@
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/TurnFeature/Components.h"
 
 void PlayerView::Link(GameEntity seat)
 {
     StopListening();
     LinkedEntity = seat;
-    HasWon = false;
+    HasWon = IsInTurn = false;
     Round = SoorLumps = 0;
     _seating = ShowOnceSeated();
 
@@ -26,6 +27,10 @@ void PlayerView::Link(GameEntity seat)
     ListenTo<Added<CurrentScore>>(seat, [this] { ShowRound(LinkedEntity.Get<CurrentScore>().Score); });
     ListenTo<Added<TotalScore>>(seat, [this] { ShowScores(); });
     ListenTo<Added<Winner>>(seat, [this] { OnWinner(); });
+    Listen<Added<Turn>>(game, [this](GameEntity inTurn) {
+        IsInTurn = inTurn == LinkedEntity;
+        emit changed();
+    });
 }
 
 /// Only then is it known on which side of the table the seat is.

@@ -14,6 +14,7 @@ class PlayerView : public SceneObject {
     Q_PROPERTY(int soorLumps MEMBER SoorLumps NOTIFY changed)
     Q_PROPERTY(QUrl cardBack READ CardBack NOTIFY changed)
     Q_PROPERTY(bool hasWon MEMBER HasWon NOTIFY changed)
+    Q_PROPERTY(bool isInTurn MEMBER IsInTurn NOTIFY changed)
     Q_PROPERTY(bool isLocal READ IsLocal NOTIFY changed)
 
 public:
@@ -27,6 +28,8 @@ public:
     /// How many cards stick out of the pile of won cards, one for each sweep.
     int SoorLumps = 0;
     bool HasWon = false;
+    /// Or was the last to be.
+    bool IsInTurn = false;
 
 signals:
     void linesChanged();
