@@ -78,19 +78,19 @@ void Dealer::Take(const CharbargTable::CardIds& cards)
 
 void Dealer::PassTurn(Records::Properties changes)
 {
+    const auto isRoundOver = _table->AreHandsEmpty() && _table->IsLastHand();
     _turn = 3 - _turn;
     changes["Turn"] = QString::number(_turn);
-    _awaited = Awaited::Drop;
-    if (_table->AreHandsEmpty() && _table->IsLastHand()) {
-        _awaited = Awaited::Nothing;
-        _service.After(pauseBeforeScoring, [this] { FinishRound(); });
-    } else if (_table->AreHandsEmpty()) {
+    _awaited = isRoundOver ? Awaited::Nothing : Awaited::Drop;
+    if (_table->AreHandsEmpty() && !isRoundOver) {
         _table->DealHands();
         changes["RoundHand"] = QString::number(_table->Hand());
         changes["cardsData"] = _table->CardsData();
     }
     StartClock();
     _service.Push(changes);
+    if (isRoundOver)
+        FinishRound();
 }
 
 void Dealer::StartClock()
@@ -106,24 +106,46 @@ int Dealer::LateSeat() const
     return _awaited != Awaited::Nothing && _service.Now() > _turnEnds + patience ? _turn : 0;
 }
 
-/// A client that loses its link counts itself the loser. Were the other told that he has lost on points, nobody would win.
 void Dealer::FinishRound()
 {
     _table->Clear();
     _totals[0] += _table->Score(1);
     _totals[1] += _table->Score(2);
     if (_rules.IsLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn) {
-        TellResult();
-        _service.After(pauseBetweenRounds, [this] { DealRound(); });
+        _service.After(pauseBeforeScoring, [this] { TellResult(); });
+        _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
     } else {
-        _service.OnceHeard(_totals[0] > _totals[1] ? 1 : 2, [this] { TellResult(); });
+        FinishMatch();
     }
+}
+
+/// A client that has heard of its win keeps it without a link; any other counts itself the loser then. Were its opponent told that
+/// he has lost on points, nobody would win.
+void Dealer::FinishMatch()
+{
+    _service.Push({{"FinalScore", Totals()}});
+    _service.OnceHeard(_totals[0] > _totals[1] ? 1 : 2, [this] {
+        _isDecided = true;
+        if (_isShown)
+            TellResult();
+    });
+    _service.After(pauseBeforeScoring, [this] {
+        _isShown = true;
+        if (_isDecided)
+            TellResult();
+    });
+}
+
+QString Dealer::Totals() const
+{
+    return QString("%1-%2").arg(_totals[0]).arg(_totals[1]);
 }
 
 void Dealer::TellResult()
 {
-    _service.Push({{"cardsData", _table->CardsData()}, {"scores", _table->Scores()},
-        {"TotalScore", QString("%1-%2").arg(_totals[0]).arg(_totals[1])}, {"RoundFinish", QString::number(_round)}});
+    _isDecided = false;
+    _service.Push({{"cardsData", _table->CardsData()}, {"scores", _table->Scores()}, {"TotalScore", Totals()},
+        {"RoundFinish", QString::number(_round)}});
 }
 
 } // namespace Local

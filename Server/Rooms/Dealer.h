@@ -40,6 +40,9 @@ public:
     void Move(int seat, const CharbargTable::CardIds& cards);
     /// The seat whose time has run out by any clock; 0 if none.
     int LateSeat() const;
+    /// The match is won, and only the players' screens aren't ready for the result yet.
+    bool IsDecided() const { return _isDecided; }
+    void TellResult();
 
 private:
     enum class Awaited { Nothing, Drop, Pick };
@@ -51,7 +54,8 @@ private:
     void PassTurn(Records::Properties changes);
     void StartClock();
     void FinishRound();
-    void TellResult();
+    void FinishMatch();
+    QString Totals() const;
 
     Service _service;
     int _opener;
@@ -63,6 +67,8 @@ private:
     int _turn = 0;
     double _turnEnds = 0;
     std::array<int, 2> _totals{};
+    bool _isDecided = false;
+    bool _isShown = false;
 };
 
 } // namespace Local

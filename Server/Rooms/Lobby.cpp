@@ -19,7 +19,8 @@ Room* Lobby::Create(const QString& options)
     room.Properties = Records::Read(fields[5], '^', '*');
     room.LobbyKeys = fields[6].split('^');
     // The table's own keys: a creator who brings a result along would have won with the first push.
-    for (const auto* key : {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "RoundFinish", "GlobalLoading"})
+    for (const auto* key :
+        {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "FinalScore", "RoundFinish", "GlobalLoading"})
         room.Properties.remove(key);
     room.Properties.removeIf([](Records::Properties::iterator pair) { return pair.key().startsWith("WinnerCreated_"); });
     if (Records::IsTrue(fields[1]))

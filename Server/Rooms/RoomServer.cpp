@@ -231,11 +231,13 @@ void RoomServer::SetMarks(Guest& guest, const QString& pairs)
 
 void RoomServer::StartMatch(Room& room)
 {
-    constexpr double longestWaitForPlayers = 6;
+    // They count down from 4. One who stands still for longer than clients themselves bear it comes back to no match.
+    constexpr double longestWaitForPlayers = 10;
     const auto opener = FixedOpener != 0 ? FixedOpener : room.Properties.value("FirstTurn") == "2" ? 2 : 1;
     _lobby.Turn(room, Starting);
     room.Match.emplace(ServiceOf(room), opener, Dealer::Table::Of(room.Properties.value("GameVariant")));
-    Links.After(longestWaitForPlayers, room.AtThisStage([this, &room] { Deal(room); }));
+    Links.After(
+        longestWaitForPlayers, room.AtThisStage([this, &room] { Dismiss(**std::ranges::find(room.Guests, false, &Guest::IsAtTable)); }));
     for (const auto* player : room.Guests)
         Links.Prefer(player->Connection, true);
     Push(room, {{"Start", room.Guests.front()->Id}});
@@ -244,7 +246,7 @@ void RoomServer::StartMatch(Room& room)
 Dealer::Service RoomServer::ServiceOf(Room& room)
 {
     // The clock of the seat in turn runs on after the last card, and the shortest has 10 s.
-    static constexpr double longestWaitForLife = 8;
+    static constexpr double longestWaitForLife = 9.5;
     return {
         .Push = [this, &room](const Records::Properties& changes) { Push(room, changes); },
         .After = [this, &room](double seconds, std::function<void()> act) { Links.After(seconds, room.AtThisStage(std::move(act))); },
@@ -286,12 +288,15 @@ void RoomServer::Leave(Guest& guest)
     auto& room = *guest.In;
     const auto record = room.RecordOf(guest);
     const auto lateSeat = room.Now == Playing ? room.Match->LateSeat() : 0;
+    const auto isDecided = room.Now == Playing && room.Match->IsDecided();
     _lobby.End(room, guest);
     Links.Prefer(guest.Connection, false);
     guest.In = nullptr;
     std::erase(room.Guests, &guest);
     if (room.Guests.empty())
         _lobby.Remove(room);
+    else if (isDecided)
+        room.Match->TellResult();
     else if (auto& other = *room.Guests.front(); other.Seat == lateSeat)
         Dismiss(other);
     else

@@ -18,4 +18,5 @@ static void Matches(benchmark::State& state)
     state.counters["without a winner"] = world.WithoutWinner;
 }
 BENCHMARK(Matches<&MishapWorld::PlayWithMishap>)->Name("MatchesWithMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(Matches<&MishapWorld::PlayWithTwoMishaps>)->Name("MatchesWithTwoMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
 BENCHMARK(Matches<&MishapWorld::PlayWithOutages>)->Name("MatchesWithOutages")->Iterations(300)->Unit(benchmark::kMillisecond);

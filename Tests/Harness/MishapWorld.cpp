@@ -129,14 +129,16 @@ QString MishapWorld::PlayWithOutages(int seed)
     return PlaySeeded(seed, plan);
 }
 
-QString MishapWorld::PlayWithMishap(int seed)
+QString MishapWorld::PlayWithMishaps(int seed, int count)
 {
     Lot lot(seed);
+    const auto kinds = Kinds();
     Plan plan{.TableId = 1 + lot.Below(4)};
     plan.From = static_cast<Plan::Beginning>(lot.Below(3));
     plan.Number = 1 + lot.Below(40);
-    plan.Mishaps = {{Kinds()[static_cast<std::size_t>(seed % CountKinds())].Name, lot.Below(2),
-        lot.Between(0, plan.From == Plan::Search ? 9 : 2.5), lot.Between(0.5, 45)}};
+    for (int kind = seed % CountKinds(); count > 0; --count, kind = lot.Below(CountKinds()))
+        plan.Mishaps.push_back({kinds[static_cast<std::size_t>(kind)].Name, lot.Below(2),
+            lot.Between(0, plan.From == Plan::Search ? 9 : 2.5), lot.Between(0.5, 45)});
     return PlaySeeded(seed, plan);
 }
 

@@ -27,12 +27,13 @@ public:
     QString Play(const Plan& plan);
     /// Outages and standstills that end, around the end of a turn and the result. All is drawn from the seed.
     QString PlayWithOutages(int seed);
-    /// The kinds of mishap take turns; all else is drawn from the seed.
-    QString PlayWithMishap(int seed);
+    /// The kinds of mishap take turns; all else is drawn from the seed, also a second kind.
+    QString PlayWithMishap(int seed) { return PlayWithMishaps(seed, 1); }
+    QString PlayWithTwoMishaps(int seed) { return PlayWithMishaps(seed, 2); }
     int CountKinds() { return static_cast<int>(Kinds().size()); }
 
     int Matches = 0;
-    /// Won against somebody who left in the frames between the two beginnings, and so has not paid.
+    /// Won against somebody who was gone before the first cards reached him, and so has not paid.
     int BegunAlone = 0;
     /// Given up, or ended with the computer.
     int SearchesWithoutMatch = 0;
@@ -50,6 +51,7 @@ private:
     };
 
     std::vector<Kind> Kinds();
+    QString PlayWithMishaps(int seed, int count);
     QString PlaySeeded(int seed, const Plan& plan);
     void Follow(const Plan& plan);
     QString Judge(const Plan& plan);

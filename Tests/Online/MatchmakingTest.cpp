@@ -136,6 +136,10 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
         [](Peer& rival) { rival.Leave(); },
         [this](Peer& rival) { Pass(1), rival.Leave(); },
         [this](Peer& rival) { Pass(3), rival.Vanish(); },
+        // The player's countdown is over, the rival's is not.
+        [this](Peer& rival) { Pass(5), rival.Leave(); },
+        [this](Peer&) { Pass(5), Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId())); },
+        [](Peer&) {},
         // He has no identity.
         [](Peer&) {},
         // He never writes the start mark.
@@ -146,14 +150,15 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
     for (std::size_t i = 0; i < failures.size(); ++i) {
         const auto before = Coins();
         Peer rival("B" + QString::number(i), Port());
-        rival.Starts = i != 0 && i != 4;
-        if (i == 3)
+        rival.Starts = i != 0 && i != 7;
+        rival.Countdown = 30;
+        if (i == 6)
             rival.Identity.clear();
-        if (i == 5)
+        if (i == 8)
             rival.TableMode = "OnlineStandardMatch";
         rival.Search();
         OnlinePlayer::Search();
-        ASSERT_TRUE(PassUntil([&] { return core.Is<Client>() || i == 5; }, 5)) << i;
+        ASSERT_TRUE(PassUntil([&] { return core.Is<Client>() || i == 8; }, 5)) << i;
         failures[i](rival);
         ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }, 20)) << i;
         EXPECT_FALSE(Preferences::Has("LeaveOnlineGame")) << i;

@@ -398,7 +398,7 @@ TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
                     helper.Send(now < 1 ? VlmNetworkMessage{id, "", id, "", StorePlayfabId}
                                         : VlmNetworkMessage{"RemoveMeRequest|" + id, "", id, victim, Whisper});
                     for (const auto* word : {"1Æ", "6Æ"})
-                        clients.Rooms.Links.OnMessage(clients.LinkOf(1), {word + opponent, "", "", "InRoom", InRoomMessage});
+                        clients.Rooms.Links.Send(link, {word + opponent, "", opponent, "InRoom", InRoomMessage});
                 }
                 return clients.AreFree();
             },

@@ -89,10 +89,11 @@ TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
         play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
         play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
         play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});
-        // The result waits for him who has won.
+        // The result waits for him who has won, and once he has heard of it he needs no link.
         world.PlayedOut = 0;
         play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
-        EXPECT_EQ(world.PlayedOut, 1) << who;
+        play(MishapWorld::Plan::LastCard, {{"loses its link", who, 1}});
+        EXPECT_EQ(world.PlayedOut, 2) << who;
         // The result is due 1.7 s after the last card.
         for (const auto* mishap : {"has a silent link", "gives up", "is cut off"})
             play(MishapWorld::Plan::LastCard, {{mishap, who, 1.7, 12}});

@@ -93,11 +93,19 @@ struct SearchStep {
         /// Somebody is there, who has to say who he is.
         Checking,
         Found,
+        /// The countdown is over, and the server may deal.
+        Seated,
     };
     Step At = Connecting;
 
+    int CountPlayers() const { return At >= Checking ? 2 : IsAlone(); }
     bool IsAlone() const { return At == WaitingForComputer || At == Opening || At == Waiting; }
 };
+/// A filter for what the opponent is told as the match begins.
+inline bool IsSeated(CoreEntity search)
+{
+    return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::Seated;
+}
 /// The computer comes when the countdown beside it is over.
 struct AddOnlineBotDelay {
     using Kind = Core<Unique>;

@@ -21,11 +21,15 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/ResetTableFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Platform/Chance.h"
 
 #include <limits>
 
 static const AllFeature::Place<PhotonMatchMakingFeature> place;
+
+/// For the opponent to say who he is.
+static constexpr float longestCheck = 5;
 
 using enum SearchStep::Step;
 
@@ -36,30 +40,30 @@ static void GoTo(SearchStep::Step step, float longest = std::numeric_limits<floa
     core.Set<OpponentWanted>();
     const auto search = core.Holder<OpponentWanted>();
     search.Replace<SearchStep>(step).Replace<DecreasingTimerCore>(longest).Set<MatchMakingFinalCountdownTimer>(step == Found);
+    search.Replace<NumberOfOnlinePlayersInCurrentRoom>(search.Get<SearchStep>().CountPlayers());
 }
 
-template <SearchStep::Step... Steps>
-static bool IsAt()
+/// None is before all others.
+static std::optional<SearchStep::Step> Now()
 {
     const auto* search = core.Find<SearchStep>();
-    return search && ((search->At == Steps) || ...);
+    return search ? std::optional(search->At) : std::nullopt;
 }
 
-static void CountPlayers(int players)
-{
-    core.Holder<OpponentWanted>().Replace<NumberOfOnlinePlayersInCurrentRoom>(players);
-}
-
-/// The server may have dealt the cards already.
 static void LeaveTable()
 {
     // The full room was noted as a match that the player has yet to finish.
-    if (IsAt<Checking, Found>())
-        Preferences::Delete(PrefsKeys::LeaveOnlineGame);
-    core.Holder<OpponentWanted>().Remove<NumberOfOnlinePlayersInCurrentRoom>();
+    Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     // The answer may be on its way, and with it a room.
-    IsAt<Joining>() ? VelloranMirror::LeaveRoom() : VelloranMirror::AbandonRoom();
+    Now() == Joining ? VelloranMirror::LeaveRoom() : VelloranMirror::AbandonRoom();
+    // The server may have dealt the cards already.
     game.Create<ResetGame>();
+}
+
+static void LookAnew()
+{
+    LeaveTable();
+    GoTo(Asking, 0.5f);
 }
 
 void Search::End()
@@ -71,12 +75,10 @@ void Search::End()
     core.Remove<OnlineMatchVsBot>();
 }
 
-static void EndWithoutAnswer()
+static void End(const Words& reason)
 {
     Search::End();
-    VelloranMirror::StopClient();
-    Say({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.",
-        "The server does not answer. Please try again later.", "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
+    Say(reason, 4);
 }
 
 // 1. To the room server
@@ -106,14 +108,13 @@ void Search::BeginInDisguise()
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
-    CountPlayers(1);
     Preferences::Set(PrefsKeys::RandomSeedKey, Random::Int(1, 499'999'998));
 }
 
 static void UseConnectionSystem()
 {
     constexpr double slowPing = 700;
-    if (!IsAt<Connecting>())
+    if (Now() != Connecting)
         return;
     const auto isSlow = VelloranMirror::instance().AveragePing >= slowPing || GameController::instance().TestHighPing;
     if (isSlow && OnlineRules::MayMeetBot())
@@ -141,24 +142,15 @@ static void AskForRoom()
 /// Not by `Random`: the last match has seeded that alike on two devices, which would now ask for the same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
-    if (IsAt<Joining>())
+    if (Now() == Joining)
         PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, 499'999'999)));
 }
 
 static void EndWithoutRoomSystem()
 {
-    if (!IsAt<Joining>())
-        return;
-    Search::End();
-    Say({"میزی برای شما باز نشد. دوباره تلاش کنید.", "No table could be opened for you. Please try again.",
-        "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
-}
-
-/// Nobody has come, or who came is of no use.
-static void LookAnew()
-{
-    LeaveTable();
-    GoTo(Asking, 0.5f);
+    if (Now() == Joining)
+        End({"میزی برای شما باز نشد. دوباره تلاش کنید.", "No table could be opened for you. Please try again.",
+            "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
 /// Two friends have nobody else to wait for.
@@ -172,16 +164,15 @@ static void LoseOpponent()
 
 static void EnterRoomSystem()
 {
-    if (!IsAt<Joining>() || !VelloranMirror::InRoom())
+    if (Now() != Joining || !VelloranMirror::InRoom())
         return;
     const auto isOwn = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
     core.Set<Server>(isOwn);
     core.Set<Client>(!isOwn);
     if (!FinalChecks::IsRoomForThisTable())
-        return LoseOpponent();
-    CountPlayers(isOwn ? 1 : 2);
-    if (!isOwn)
-        GoTo(Checking, VelloranMirror::AnswerTime);
+        LoseOpponent();
+    else if (!isOwn)
+        GoTo(Checking, longestCheck);
     else if (GameModes::IsFriendsTable())
         GoTo(Waiting);
     else
@@ -200,47 +191,11 @@ static void WaitForOpponent()
 /// After a standstill the news may come together with that of the room's end.
 static void ReceiveOpponentSystem()
 {
-    if (!IsAt<Opening, Waiting>() || !VelloranMirror::InRoom())
+    if ((Now() != Opening && Now() != Waiting) || !VelloranMirror::InRoom())
         return;
     VelloranMirror::CurrentRoom()->SetCustomProperties({{"Start", BackendService::LocalId()}});
     PhotonMatchmakingService::CloseRoom();
-    GoTo(Checking, VelloranMirror::AnswerTime);
-    CountPlayers(2);
-}
-
-/// The opponent counts down already. Who then finds no match must be gone before that one begins alone.
-static void HurryWithStartSystem(CoreEntity push)
-{
-    constexpr double longest = 3;
-    const auto search = core.Holder<OpponentWanted>();
-    if (IsAt<Checking>() && push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("Start"))
-        search.Replace<DecreasingTimerCore>(std::min(search.Get<DecreasingTimerCore>().Value, longest));
-}
-
-static void CheckOpponentSystem()
-{
-    if (IsAt<Checking>() && FinalChecks::TakeSeats())
-        GoTo(Found, 4);
-}
-
-/// Against the computer the room has been left on purpose.
-static void LoseRoomSystem()
-{
-    if (IsAt<Opening, Waiting, Checking, Found>() && !core.Is<OnlineMatchVsBot>())
-        LoseOpponent();
-}
-
-static void LoseLinkSystem()
-{
-    if (!IsAt<Asking, Joining, Opening, Waiting, Checking, Found>() || core.Is<OnlineMatchVsBot>())
-        return;
-    if (!GameModes::IsFriendsTable()) {
-        LeaveTable();
-        return Connect();
-    }
-    Search::End();
-    Say({"ارتباط با سرور قطع شد. دوباره تلاش کنید.", "The connection was lost. Please try again.",
-        "انقطع الاتصال. يرجى المحاولة مرة أخرى."});
+    GoTo(Checking, longestCheck);
 }
 
 static void CountDownToComputerSystem()
@@ -249,7 +204,6 @@ static void CountDownToComputerSystem()
         return;
     VelloranMirror::AbandonRoom();
     GoTo(Found, 4);
-    CountPlayers(2);
 }
 
 static void BeginMatch()
@@ -258,7 +212,41 @@ static void BeginMatch()
     core.Create<StartGameFromOnlineMatchmakingSection>();
 }
 
+/// A match of two people begins with its first cards. Until then whatever happens to either of them costs nobody anything.
+static void FollowRoomSystem()
+{
+    if (Now() == Checking && FinalChecks::TakeSeats())
+        GoTo(Found, 4);
+    else if (Now() == Seated && !RoomTable::Text("cardsData").isEmpty())
+        BeginMatch();
+}
+
+/// Against the computer the room has been left on purpose.
+static void LoseRoomSystem()
+{
+    if (Now() >= Opening && !core.Is<OnlineMatchVsBot>())
+        LoseOpponent();
+}
+
+static void LoseLinkSystem()
+{
+    if (Now() < Asking || core.Is<OnlineMatchVsBot>())
+        return;
+    if (GameModes::IsFriendsTable())
+        return End({"ارتباط با سرور قطع شد. دوباره تلاش کنید.", "The connection was lost. Please try again.",
+            "انقطع الاتصال. يرجى المحاولة مرة أخرى."});
+    LeaveTable();
+    Connect();
+}
+
 // The end of a step
+
+static void EndWithoutAnswer()
+{
+    End({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.",
+        "The server does not answer. Please try again later.", "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
+    VelloranMirror::StopClient();
+}
 
 static void GiveOpponentUp()
 {
@@ -268,9 +256,9 @@ static void GiveOpponentUp()
     core.Create<FailedToReceiveMatchMakingData>();
 }
 
-static void EndStepSystem(CoreEntity search)
+static void EndStepSystem()
 {
-    switch (search.Get<SearchStep>().At) {
+    switch (*Now()) {
     case Connecting:
     case Joining:
         return EndWithoutAnswer();
@@ -282,10 +270,11 @@ static void EndStepSystem(CoreEntity search)
         return WaitForOpponent();
     case Waiting:
         return LookAnew();
-    case Checking:
-        return GiveOpponentUp();
     case Found:
-        return BeginMatch();
+        return core.Is<OnlineMatchVsBot>() ? BeginMatch() : GoTo(Seated, VelloranMirror::AnswerTime);
+    case Checking:
+    case Seated:
+        return GiveOpponentUp();
     case WaitingForComputer:
         return;
     }
@@ -331,8 +320,7 @@ PhotonMatchMakingFeature::PhotonMatchMakingFeature() : Feature("PhotonMatchMakin
     React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>();
     React<Added<OnPlayerEnteredRoom>, ReceiveOpponentSystem>();
     React<Added<OnPlayerLeftRoom, OnLeftRoom>, LoseRoomSystem>();
-    React<Added<OnRoomPropertiesUpdated>, HurryWithStartSystem>();
-    React<Tick, CheckOpponentSystem>(Holding<OpponentWanted>);
+    React<Tick, FollowRoomSystem>(Holding<OpponentWanted>);
     React<Added<OnlineMatchVsBot>, CountDownToComputerSystem>();
     React<Tick, EndStepSystem>(Expired<OpponentWanted>);
     React<Added<OnChoseGameModePanelsExitClicked>, Search::End>(Unfiltered{});

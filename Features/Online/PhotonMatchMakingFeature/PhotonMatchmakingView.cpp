@@ -34,9 +34,9 @@ void PhotonMatchmakingView::Start()
     Listen<Added<OpponentWanted>>(core, [this] { Begin(); });
     Listen<Removed<OpponentWanted>>(core, [this] { OnSearchEnded(); });
     Listen<Added<SearchStep>>(core, [this](CoreEntity search) { Follow(search); });
-    Listen<Added<MatchMakingFirstCountdownTimer>>(core, [this](CoreEntity search) {
-        GameController::DoActionWithDelay(2, [this, search] {
-            if (search && _step == Checking)
+    Listen<Added<MatchMakingFirstCountdownTimer>>(core, [this] {
+        GameController::DoActionWithDelay(2, [this] {
+            if (_step == Checking)
                 GoTo(GettingReady);
         });
     });
@@ -57,7 +57,7 @@ void PhotonMatchmakingView::Begin()
             {"prize", stage ? TournamentService::PrizeOf(stage->id) : table->WinReward}};
     _me = FaceOf(VelloranMirror::GetMetaData());
     _step = Connecting;
-    _playersInRoom = _secondsWaited = 0;
+    _secondsWaited = 0;
     _clock = Wait();
     emit searchBegan();
     if (SearchPanel)
@@ -66,15 +66,14 @@ void PhotonMatchmakingView::Begin()
 
 void PhotonMatchmakingView::Follow(CoreEntity search)
 {
-    static constexpr Step shown[] = {Connecting, Connecting, Searching, Joining, Joining, Searching, Searching, Checking, Found};
-    const auto* players = search.Find<NumberOfOnlinePlayersInCurrentRoom>();
-    const auto hadOpponent = _step == Found;
+    static constexpr Step shown[] = {Connecting, Connecting, Searching, Joining, Joining, Searching, Searching, Checking, Found, Found};
+    const auto step = shown[search.Get<SearchStep>().At];
+    const auto before = _step;
     // Who has waited once need not hear of every further room.
-    _playersInRoom = players ? players->Value : std::min(_playersInRoom, 1);
-    GoTo(std::max(shown[search.Get<SearchStep>().At], std::min(_step, Searching)));
-    if (_step == Found)
+    GoTo(before < Searching ? step : std::max(step, Searching));
+    if (step == Found && before != Found)
         _clock = CountDown();
-    else if (hadOpponent)
+    else if (step != Found && before == Found)
         _clock = Wait();
 }
 
@@ -102,7 +101,6 @@ Routine PhotonMatchmakingView::CountDown()
     _opponent = FaceOf(opponent ? opponent->Data : QString());
     _count = 0;
     emit opponentChanged();
-    GoTo(Found);
     co_await Seconds(0.7f);
     for (_count = 3; _count > 0; --_count) {
         emit changed();

@@ -11,7 +11,7 @@ class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchma
     Q_PROPERTY(MyCustomPanel* searchPanel MEMBER SearchPanel)
     Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
     Q_PROPERTY(bool canExit READ CanExit NOTIFY changed)
-    Q_PROPERTY(int playersInRoom MEMBER _playersInRoom NOTIFY changed)
+    Q_PROPERTY(int playersInRoom READ PlayersInRoom NOTIFY changed)
     Q_PROPERTY(int secondsWaited MEMBER _secondsWaited NOTIFY changed)
     Q_PROPERTY(int count MEMBER _count NOTIFY changed)
     Q_PROPERTY(QVariantMap table MEMBER _table NOTIFY searchBegan)
@@ -27,7 +27,8 @@ public:
 
     /// Gives up the search and goes back to the menu.
     Q_INVOKABLE void Exit();
-    bool CanExit() const { return _playersInRoom < 2; }
+    bool CanExit() const { return PlayersInRoom() < 2; }
+    int PlayersInRoom() const { return _step < Searching ? 0 : _step == Searching ? 1 : 2; }
 
     MyCustomPanel* SearchPanel = nullptr;
 
@@ -51,7 +52,6 @@ private:
     void ShowMenu();
 
     Step _step = Connecting;
-    int _playersInRoom = 0;
     int _secondsWaited = 0;
     /// 3, 2, 1, and 0 before and after.
     int _count = 0;

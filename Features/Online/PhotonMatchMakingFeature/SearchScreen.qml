@@ -120,7 +120,7 @@ Rectangle {
             height: 28
             fill: Theme.brass
 
-            NumberAnimation on value { from: 1; to: 0; duration: 3000; running: screen.view.step === PhotonMatchmakingView.Checking }
+            NumberAnimation on value { from: 1; to: 0; duration: 5000; running: screen.view.step === PhotonMatchmakingView.Checking }
         }
 
         Tip {

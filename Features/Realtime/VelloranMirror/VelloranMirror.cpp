@@ -192,7 +192,10 @@ Routine VelloranMirror::SayGoodbye()
 
 void VelloranMirror::ForgetRoom()
 {
-    _currentRoom.reset();
+    const auto room = std::exchange(_currentRoom, {});
+    // After the last card the points decide, whoever leaves.
+    if (room && room->customProperties.contains("FinalScore"))
+        Tell(&IVlmCallbacks::OnVlRoomPropertiesUpdate, QVariantHash{{"TotalScore", room->customProperties["FinalScore"]}});
     Tell(&IVlmCallbacks::OnVlLeftRoom);
 }
 
