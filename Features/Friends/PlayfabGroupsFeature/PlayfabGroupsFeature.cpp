@@ -11,8 +11,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
-#include "Features/Realtime/VelloranMirror/Opponent.h"
-#include "Features/Table/StartGameFeature/Components.h"
 
 static const AllFeature::Place<PlayfabGroupsFeature> place;
 
@@ -20,11 +18,6 @@ static bool IsInGroup(CoreEntity /*trigger*/)
 {
     const auto* status = core.Find<PlayfabGroupStatus>();
     return status && status->Status == GroupStatus::InGroup;
-}
-
-static bool IsAgainstPerson(GameEntity start)
-{
-    return start.Is<StartGame>() && Opponent::IsPerson();
 }
 
 static void CreateRefreshGroupDataWithPlayfabGroupStatusSystem()
@@ -73,6 +66,6 @@ PlayfabGroupsFeature::PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
     React<Changed<GroupInvite>, CreateAndRemoveYouHaveGroupInvitationSystem>();
     React<Added<OnRemovePlayerFromGroupClicked>, ProcessOnRemovePlayerFromGroupClickedSystem>();
     React<Added<OnLeaveMyCurrentGroupClicked>, ProcessOnLeaveMyCurrentGroupClickedSystem>();
-    React<Added<StartGame>, SendMyTeamDataWithGameStartSystem>(IsAgainstPerson);
+    React<Added<SearchStep>, SendMyTeamDataWithGameStartSystem>(IsSeated);
     React<Added<OnlineMessageReceived>, OnTeamDataMessageReceivedSystem>(HasOpCode<OpCodes::TeamName>);
 }

@@ -17,8 +17,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/GiftsFeature/Components.h"
-#include "Features/Realtime/VelloranMirror/Opponent.h"
-#include "Features/Table/StartGameFeature/Components.h"
 
 namespace {
 
@@ -35,8 +33,6 @@ void RemoveOpponentBadges()
 
 void SendMyBadgeDataWithGameStartSystem()
 {
-    if (!Opponent::IsPerson())
-        return;
     QStringList names;
     for (const auto badge : BadgesService::Of(BadgeOwner::Self))
         names += BadgesService::NameOf(badge.Get<Badge>().Type);
@@ -145,7 +141,7 @@ struct BadgesFeature : Feature {
     BadgesFeature() : Feature("BadgesFeature")
     {
         AtStart<CreateTestBadgesSystem>();
-        React<Added<StartGame>, SendMyBadgeDataWithGameStartSystem>();
+        React<Added<SearchStep>, SendMyBadgeDataWithGameStartSystem>(IsSeated);
         React<Added<OnlineMessageReceived>, CreateOpponentBadgeDataWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::BadgeData>);
         React<Added<OnlineMatchVsBot>, CreateOpponentBadgeDataWithVsBotOnlineMatchSystem>();
         React<Added<OnMainMenu>, RemoveOpponentBadges>();
