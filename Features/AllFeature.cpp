@@ -98,7 +98,6 @@ static const std::vector<std::string_view> order = {
 };
 
 static const std::vector<std::string_view> onlineOrder = {
-    "PhotonSelfHostedServerMiniFeature",
     "OnlinePvpStatFeature",
     "PhotonCallBacksFeature",
     "PhotonAuthenticateFeature",

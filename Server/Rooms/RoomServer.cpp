@@ -184,23 +184,10 @@ void RoomServer::ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message)
         return Relay(guest, message.content);
     case VlmKeyCodes::CharbargServerSideMessage:
         return Move(guest, message.content);
-    default:
-        if (guest.Connection == guest.In->Creator)
-            ReceiveFromCreator(guest, message);
-    }
-}
-
-void RoomServer::ReceiveFromCreator(Guest& creator, const VlmNetworkMessage& message)
-{
-    auto& room = *creator.In;
-    if (message.keyCode == VlmKeyCodes::MakeRoomOpen)
-        _lobby.Open(room, Records::IsTrue(message.content));
-    else if (message.keyCode == VlmKeyCodes::MakeRoomVisible)
-        _lobby.Show(room, Records::IsTrue(message.content));
-    else if (auto& other = *room.Guests.back();
-             message.keyCode == VlmKeyCodes::KickFromRoom && room.Now == Full && message.content.toInt() == other.Connection) {
-        _lobby.End(room, creator);
-        Dismiss(other);
+    case VlmKeyCodes::MakeRoomOpen:
+        return _lobby.Open(*guest.In, Records::IsTrue(message.content));
+    case VlmKeyCodes::MakeRoomVisible:
+        return _lobby.Show(*guest.In, Records::IsTrue(message.content));
     }
 }
 

@@ -51,7 +51,6 @@ private:
     void FindRoom(Guest& guest, const VlmNetworkMessage& request);
     void Enter(Guest& guest, Room& room);
     void ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message);
-    void ReceiveFromCreator(Guest& creator, const VlmNetworkMessage& message);
     void Relay(Guest& guest, const QString& content);
 
     void SetMarks(Guest& guest, const QString& pairs);

@@ -10,6 +10,7 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Tests/Harness/RoomWorld.h"
 
 namespace {
@@ -25,17 +26,15 @@ struct Ear : IVlmCallbacks, IVLchatListener {
     QString Take() { return std::exchange(Notes, {}).join(", "); }
 
     void OnVlConnectedToMaster() override { Notes += "master"; }
-    void OnVlDisconnected(const QString&) override { Notes += "lost"; }
-    void OnVlCreatedRoom() override { Notes += "created"; }
+    void OnVlDisconnected() override { Notes += "lost"; }
     void OnVlJoinedRoom() override { Notes += "joined"; }
-    void OnVlJoinRandomFailed(short, const QString&) override { Notes += "none fits"; }
-    void OnVlJoinRoomFailed(short, const QString&) override { Notes += "no such room"; }
+    void OnVlJoinRandomFailed() override { Notes += "none fits"; }
+    void OnVlJoinRoomFailed() override { Notes += "no such room"; }
     void OnVlLeftRoom() override { Notes += "left"; }
     void OnVlPlayerEnteredRoom(const VlmPlayer& player) override { Notes += player.uniqueId + " entered"; }
     void OnVlRoomPropertiesUpdate(const QVariantHash& changed) override { Notes += VlmProperties::Write(changed); }
 
     void OnVlConnected() override { Notes += "chat up"; }
-    void OnVlDisconnected() override { Notes += "chat down"; }
     void OnVlGetMessages(const QString&, const QString& sender, const QString& text) override { Notes += sender + " says " + text; }
     void OnVlPrivateMessage(const QString& sender, const QString& text, const QString&, int) override { Notes += sender + ": " + text; }
     void OnVlSubscribed(const QStringList& channels) override { Notes += channels; }
@@ -108,7 +107,7 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     VelloranMirror::JoinRoom("5", "1QM");
     Pass(0.2f);
     CreateRoom({"5", {{"GameType", "Charbarg"}, {"GameVariant", "1QM"}, {"SelfId", "ME_2"}}});
-    EXPECT_EQ(Heard.Take(), "no such room, created, joined");
+    EXPECT_EQ(Heard.Take(), "no such room, joined");
 
     Peer peer("P", Port());
     peer.JoinRoom("5");
@@ -149,7 +148,7 @@ TEST_P(RealtimeOver, NoticesEveryLossOfTheConnection)
         fail(Rooms.ConnectionOf("ME"));
         ASSERT_TRUE(PassUntil([] { return !core.Is<PhotonChatConnected>(); }, 11));
         Step();
-        EXPECT_EQ(Heard.Take(), "left, lost, chat down");
+        EXPECT_EQ(Heard.Take(), "left, lost, lost");
         EXPECT_FALSE(VelloranMirror::InRoom() || core.Is<InPhotonMultiplayerRoom>());
     }
 
@@ -214,7 +213,6 @@ TEST_F(RealtimeTest, MergesRecordsAndSkipsWhatIsTorn)
 
     const auto& room = *VelloranMirror::CurrentRoom();
     EXPECT_EQ(VlmProperties::Write(room.customProperties), "other¶5µscore¶4µturn¶1");
-    EXPECT_EQ(room.PropertiesListedInLobby(), QStringList({"key1", "key2"}));
     EXPECT_TRUE(room.IsOpen() && !room.IsVisible());
     ASSERT_EQ(room.PlayerCount(), 2);
     EXPECT_EQ(room.playersInRoom[1].uniqueId, "C");

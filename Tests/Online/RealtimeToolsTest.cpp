@@ -14,7 +14,7 @@ TEST_F(RoomInspector, MarksWhoIsNoLongerInTheRoom)
 
     GameController::instance().IsDebugMode = true;
     inspector.RefreshData();
-    VelloranMirror::CurrentRoom()->RemovePlayer({.connectionId = 8});
+    VelloranMirror::CurrentRoom()->playersInRoom.pop_back();
     inspector.RefreshData();
     const auto& rows = inspector.Players()->All();
     ASSERT_EQ(rows.size(), 2);

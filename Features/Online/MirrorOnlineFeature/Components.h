@@ -2,8 +2,6 @@
 
 #include "Features/Contexts.h"
 
-#include <QString>
-
 /// On a card: where the server has it.
 struct MirrorPosition {
     using Kind = Game<>;
@@ -20,10 +18,4 @@ struct MirrorPlayerId {
 /// On the card dropped in this move, for the pictures and the clocks: `DroppedCard` would start the rules of this device.
 struct MirrorDroppedCard {
     using Kind = Game<Unique, EntityEvent, EntityRemovedEvent>;
-};
-
-/// The last move that was sent.
-struct MirrorSendMessage {
-    using Kind = Game<Unique>;
-    QString value;
 };

@@ -50,7 +50,6 @@ static void SendMove(const std::vector<GameEntity>& cards)
         ids += QString::number(id);
     const auto me = BackendService::LocalId();
     const auto move = QStringList{me, QString::number(Seats::Local()), ids.join('-')}.join('|');
-    game.Replace<MirrorSendMessage>(move);
     VelloranMirror::SendMessageToTheServer({move, "Request", me, "Global", VlmKeyCodes::CharbargServerSideMessage});
 }
 

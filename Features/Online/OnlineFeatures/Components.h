@@ -153,9 +153,6 @@ struct OnlinePvpMode {
     using Kind = Core<Unique>;
     OnlinePvpModes Mode = OnlinePvpModes::PlayerAndBot;
 };
-struct UseSelfHostedServerInstead {
-    using Kind = Core<Unique>;
-};
 /// Which versions meet each other: "version-variant" joined by "|".
 struct GameVariant {
     using Kind = Core<Unique, AnyEvent>;

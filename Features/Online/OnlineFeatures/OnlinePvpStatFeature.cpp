@@ -24,12 +24,6 @@ static void CreateOnlinePvpModeWithPlayfabTitleDataSystem()
         SetPvpMode(Configuration::Text("Debug/OnliePvpMode"));
 }
 
-static void CreateUseSelfHostedServerInsteadSystem()
-{
-    if (BackendTitleService::Setting("Kestrom_Photon_Realtime"))
-        core.Set<UseSelfHostedServerInstead>();
-}
-
 /// Knows whether people, the computer or both sit at the online tables.
 struct OnlinePvpStatFeature : Feature {
     OnlinePvpStatFeature() : Feature("OnlinePvpStatFeature")
@@ -39,12 +33,4 @@ struct OnlinePvpStatFeature : Feature {
     }
 };
 
-struct PhotonSelfHostedServerMiniFeature : Feature {
-    PhotonSelfHostedServerMiniFeature() : Feature("PhotonSelfHostedServerMiniFeature")
-    {
-        React<Added<TitleData>, CreateUseSelfHostedServerInsteadSystem>(Holding<TitleData, Backend>);
-    }
-};
-
-static const AllFeature::Place<OnlinePvpStatFeature> placeOfPvpMode;
-static const AllFeature::Place<PhotonSelfHostedServerMiniFeature> placeOfSelfHosted;
+static const AllFeature::Place<OnlinePvpStatFeature> place;

@@ -6,6 +6,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 static const AllFeature::Place<PhotonCallBacksFeature> place;
 

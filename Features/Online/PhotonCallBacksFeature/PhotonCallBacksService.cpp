@@ -17,24 +17,24 @@ void PhotonCallBacksService::OnVlConnectedToMaster()
     Raise<OnConnectedToMaster>();
 }
 
-void PhotonCallBacksService::OnVlDisconnected(const QString& /*cause*/)
+void PhotonCallBacksService::OnVlDisconnected()
 {
-    Raise<OnDisconnectedFromMaster>(DisconnectCause::ClientTimeout);
+    Raise<OnDisconnectedFromMaster>();
 }
 
-void PhotonCallBacksService::OnVlCreateRoomFailed(short returnCode, const QString& message)
+void PhotonCallBacksService::OnVlCreateRoomFailed()
 {
-    Raise<OnCreateRoomFailed>(returnCode, message);
+    Raise<OnCreateRoomFailed>();
 }
 
-void PhotonCallBacksService::OnVlJoinRandomFailed(short returnCode, const QString& message)
+void PhotonCallBacksService::OnVlJoinRandomFailed()
 {
-    Raise<OnJoinRandomRoomFailed>(returnCode, message);
+    Raise<OnJoinRandomRoomFailed>();
 }
 
-void PhotonCallBacksService::OnVlJoinRoomFailed(short returnCode, const QString& message)
+void PhotonCallBacksService::OnVlJoinRoomFailed()
 {
-    Raise<OnJoinRoomFailed>(returnCode, message);
+    Raise<OnJoinRoomFailed>();
 }
 
 void PhotonCallBacksService::OnVlJoinedRoom()
@@ -47,14 +47,14 @@ void PhotonCallBacksService::OnVlLeftRoom()
     Raise<OnLeftRoom>();
 }
 
-void PhotonCallBacksService::OnVlPlayerEnteredRoom(const VlmPlayer& newPlayer)
+void PhotonCallBacksService::OnVlPlayerEnteredRoom(const VlmPlayer& /*newPlayer*/)
 {
-    Raise<OnPlayerEnteredRoom>(newPlayer);
+    Raise<OnPlayerEnteredRoom>();
 }
 
-void PhotonCallBacksService::OnVlPlayerLeftRoom(const VlmPlayer& otherPlayer)
+void PhotonCallBacksService::OnVlPlayerLeftRoom(const VlmPlayer& /*otherPlayer*/)
 {
-    Raise<OnPlayerLeftRoom>(otherPlayer);
+    Raise<OnPlayerLeftRoom>();
 }
 
 /// "TurnId" comes later than the rest.
@@ -68,11 +68,6 @@ void PhotonCallBacksService::OnVlRoomPropertiesUpdate(const QVariantHash& proper
             return;
     }
     Raise<OnRoomPropertiesUpdated>(rest);
-}
-
-void PhotonCallBacksService::OnVlMasterClientSwitched(const VlmPlayer& newMasterClient)
-{
-    DebugService::Log("master of the room: " + newMasterClient.uniqueId);
 }
 
 void PhotonCallBacksService::OnVlMessageReceived(const VlmNetworkMessage& message)

@@ -12,15 +12,14 @@ public:
     using SceneObject::SceneObject;
 
     void OnVlConnectedToMaster() override;
-    void OnVlDisconnected(const QString& cause) override;
-    void OnVlCreateRoomFailed(short returnCode, const QString& message) override;
-    void OnVlJoinRandomFailed(short returnCode, const QString& message) override;
-    void OnVlJoinRoomFailed(short returnCode, const QString& message) override;
+    void OnVlDisconnected() override;
+    void OnVlCreateRoomFailed() override;
+    void OnVlJoinRandomFailed() override;
+    void OnVlJoinRoomFailed() override;
     void OnVlJoinedRoom() override;
     void OnVlLeftRoom() override;
     void OnVlPlayerEnteredRoom(const VlmPlayer& newPlayer) override;
     void OnVlPlayerLeftRoom(const VlmPlayer& otherPlayer) override;
     void OnVlRoomPropertiesUpdate(const QVariantHash& propertiesThatChanged) override;
-    void OnVlMasterClientSwitched(const VlmPlayer& newMasterClient) override;
     void OnVlMessageReceived(const VlmNetworkMessage& message) override;
 };

@@ -141,7 +141,7 @@ void VelloranMirror::OnTransportDisconnected()
         return;
     core.Set<PhotonChatConnected>(false);
     ForgetRoom();
-    Tell(&IVlmCallbacks::OnVlDisconnected, QString("we don't know yet"));
+    Tell(&IVlmCallbacks::OnVlDisconnected);
     VelloranMirrorClientManager::instance().OnClientDisConnected();
 }
 
@@ -221,16 +221,6 @@ VlmRoom* VelloranMirror::CurrentRoom()
         return &*instance()._currentRoom;
     DebugService::LogError("currentRoom==null");
     return nullptr;
-}
-
-void VelloranMirror::JoinLobby(const QString& lobbyName)
-{
-    Request(VlmKeyCodes::JoinLobby, lobbyName);
-}
-
-void VelloranMirror::LeaveLobby(const QString& lobbyName)
-{
-    Request(VlmKeyCodes::LeaveLobby, lobbyName);
 }
 
 // Messages

@@ -67,15 +67,11 @@ public:
     static void Disconnect(const QString& fromWhere);
     /// The same, but nothing that happens there counts any more.
     static void AbandonRoom();
-    static void JoinLobby(const QString& lobbyName);
-    static void LeaveLobby(const QString& lobbyName);
 
     static bool InRoom() { return Exists() && instance()._currentRoom; }
     /// Null outside a room, which the log notes.
     static VlmRoom* CurrentRoom();
     static void SetCurrentRoom(std::optional<VlmRoom> room) { instance()._currentRoom = std::move(room); }
-    static int CountOfPlayers() { return instance()._countOfPlayers; }
-    static int CountOfRooms() { return instance()._countOfRooms; }
 
     // The local player
 
@@ -102,7 +98,6 @@ public:
     /// In milliseconds; 0 until it has been measured.
     double AveragePing = 0;
     QString MyUniqueId;
-    int MyConnectionId = 0;
 
 protected:
     void Start() override;
@@ -123,11 +118,9 @@ private:
     Routine SayGoodbye();
     void ForgetRoom();
 
-    void OnGreeting(const QString& connectionId);
+    void OnGreeting();
     void OnJoined();
     void OnRoomProperties(const QString& pairs);
-    void OnMasterSwitched(const QString& record);
-    void OnRoomList(const QString& names);
 
     std::vector<IVlmCallbacks*> _listeners;
     std::optional<VlmRoom> _currentRoom;
@@ -141,6 +134,4 @@ private:
     bool _isLeaving = false;
     std::optional<QString> _unpublished;
     Routine _goodbye;
-    int _countOfPlayers = 0;
-    int _countOfRooms = 0;
 };

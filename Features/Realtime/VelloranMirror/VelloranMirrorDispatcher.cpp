@@ -47,7 +47,7 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 
     const auto fail = [&](auto callback) {
         _currentRoom.reset();
-        Tell(callback, short{0}, message.content);
+        Tell(callback);
     };
     const auto tellOfPlayer = [&](auto callback) {
         if (VlmPlayer player; player.SetPlayerData(message.content))
@@ -56,10 +56,8 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 
     switch (message.keyCode) {
     case VlmKeyCodes::OnConnectedToServer:
-        return OnGreeting(message.content);
+        return OnGreeting();
     case VlmKeyCodes::OnCreatedRoomSuccess:
-        Tell(&IVlmCallbacks::OnVlCreatedRoom);
-        return OnJoined();
     case VlmKeyCodes::OnJoinedRoomSuccess:
         return OnJoined();
     case VlmKeyCodes::OnCreatedRoomFailed:
@@ -79,31 +77,16 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
         return tellOfPlayer(&IVlmCallbacks::OnVlPlayerLeftRoom);
     case VlmKeyCodes::OnRoomPropertiesUpdate:
         return OnRoomProperties(message.content);
-    case VlmKeyCodes::OnMasterClientSwitched:
-        return OnMasterSwitched(message.content);
-    case VlmKeyCodes::OnJoinedLobby:
-        return Tell(&IVlmCallbacks::OnVlJoinedLobby);
     case VlmKeyCodes::InRoomMessage:
         return Tell(&IVlmCallbacks::OnVlMessageReceived, message);
-    case VlmKeyCodes::OnRoomListUpdate:
-        return OnRoomList(message.content);
-    case VlmKeyCodes::CountOfPlayersInRoom:
-        _countOfPlayers = message.content.toInt();
-        return;
-    case VlmKeyCodes::CountOfRooms:
-        _countOfRooms = message.content.toInt();
-        return;
     default:
         return VelloranMirrorClientManager::ProcessSystemMessage(message);
     }
 }
 
-void VelloranMirror::OnGreeting(const QString& connectionId)
+void VelloranMirror::OnGreeting()
 {
     _isGreeted = true;
-    MyConnectionId = connectionId.toInt();
-    if (_localPlayer)
-        _localPlayer->connectionId = MyConnectionId;
     SendUniqueId();
     Tell(&IVlmCallbacks::OnVlConnectedToMaster);
 }
@@ -124,23 +107,4 @@ void VelloranMirror::OnRoomProperties(const QString& pairs)
     const auto changed = VlmProperties::Read(pairs);
     _currentRoom->customProperties.insert(changed);
     Tell(&IVlmCallbacks::OnVlRoomPropertiesUpdate, changed);
-}
-
-void VelloranMirror::OnMasterSwitched(const QString& record)
-{
-    auto* master = _currentRoom ? _currentRoom->FindPlayer(record.section(u'∩', 0, 0)) : nullptr;
-    if (!master)
-        return;
-    master->isMaster = true;
-    if (master->isLocal)
-        _localPlayer = *master;
-    Tell(&IVlmCallbacks::OnVlMasterClientSwitched, VlmPlayer(*master));
-}
-
-void VelloranMirror::OnRoomList(const QString& names)
-{
-    std::vector<VlmRoom> rooms;
-    for (const auto& name : names.split(u'µ', Qt::SkipEmptyParts))
-        rooms.push_back({name});
-    Tell(&IVlmCallbacks::OnVlRoomListUpdate, rooms);
 }

@@ -50,12 +50,6 @@ void VlmPlayer::SetCustomProperties(const QVariantHash& properties)
     VelloranMirror::Publish(VlmProperties::Write(customProperties, '|', '*'));
 }
 
-void VlmPlayer::JoinLobby(const QString& name)
-{
-    if (!Lobbies.contains(name))
-        Lobbies += name;
-}
-
 void VlmRoom::SetRoomData(const QString& data)
 {
     const auto fields = data.split(u'æ');
@@ -64,7 +58,6 @@ void VlmRoom::SetRoomData(const QString& data)
     Name = fields[0];
     Open = Records::IsTrue(fields[1]);
     Visible = Records::IsTrue(fields[2]);
-    maxPlayers = fields[3].toInt();
     for (const auto& record : fields[4].split('{')) {
         VlmPlayer player;
         if (!player.SetPlayerData(record))
@@ -76,8 +69,6 @@ void VlmRoom::SetRoomData(const QString& data)
             playersInRoom.push_back(player);
     }
     customProperties.insert(VlmProperties::Read(fields.value(5)));
-    if (fields.size() > 6)
-        propertiesListedInLobbies = fields[6].split(u'µ', Qt::SkipEmptyParts);
 }
 
 void VlmRoom::SetCustomProperties(const QVariantHash& properties) const
@@ -103,13 +94,6 @@ VlmPlayer* VlmRoom::FindPlayer(const QString& uniqueId)
     return found == playersInRoom.end() ? nullptr : &*found;
 }
 
-void VlmRoom::RemovePlayer(const VlmPlayer& player)
-{
-    const auto connection = player.connectionId;
-    if (std::erase_if(playersInRoom, [=](const VlmPlayer& other) { return other.connectionId == connection; }) > 0)
-        RequestOfRoom(VlmKeyCodes::KickFromRoom, QString::number(connection));
-}
-
 QString RoomOptions::RandomName()
 {
     return QString::number(Random::Int(-1'000'000'000, 999'999'999));
@@ -120,16 +104,4 @@ QString RoomOptions::GetRawString() const
     return QStringList{Name, Records::Flag(IsOpen), Records::Flag(IsVisible), QString::number(MaxPlayer), QString::number(EmptyRoomTtl),
         VlmProperties::Write(CustomRoomProperties, '^', '*'), CustomPropertiesForLobby.join('^')}
         .join(u'æ');
-}
-
-void RoomOptions::SetDataWithRawString(const QString& rawData)
-{
-    const auto fields = rawData.split(u'æ');
-    Name = fields[0];
-    IsOpen = Records::IsTrue(fields.value(1));
-    IsVisible = Records::IsTrue(fields.value(2));
-    MaxPlayer = fields.value(3).toInt();
-    EmptyRoomTtl = fields.value(4).toInt();
-    CustomRoomProperties = VlmProperties::Read(fields.value(5), '^', '*');
-    CustomPropertiesForLobby = fields.value(6).split('^', Qt::SkipEmptyParts);
 }

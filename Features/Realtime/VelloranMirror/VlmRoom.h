@@ -18,17 +18,11 @@ struct VlmPlayer {
 
     /// Merges them, and publishes the whole table once there is a connection.
     void SetCustomProperties(const QVariantHash& properties);
-    const QVariantHash& CustomProperties() const { return customProperties; }
-
-    void JoinLobby(const QString& name);
-    void LeaveLobby(const QString& name) { Lobbies.removeOne(name); }
-    const QStringList& CurrentLobbies() const { return Lobbies; }
 
     QString uniqueId;
     int connectionId = 0;
     bool isMaster = false;
     bool isLocal = false;
-    QStringList Lobbies;
     /// "id" is the player's seat, "1" or "2".
     QVariantHash customProperties;
 };
@@ -48,19 +42,14 @@ struct VlmRoom {
     int PlayerCount() const { return static_cast<int>(playersInRoom.size()); }
     /// Null if there is none.
     VlmPlayer* FindPlayer(const QString& uniqueId);
-    void RemovePlayer(const VlmPlayer& player);
-
-    const QStringList& PropertiesListedInLobby() const { return propertiesListedInLobbies; }
 
     QString Name;
     /// Those who have left stay in it.
     std::vector<VlmPlayer> playersInRoom;
     bool Open = true;
     bool Visible = true;
-    int maxPlayers = 2;
     /// As the server pushed them last.
     QVariantHash customProperties;
-    QStringList propertiesListedInLobbies;
 };
 
 /// How a room is to be made.
@@ -68,7 +57,6 @@ struct RoomOptions {
     static QString RandomName();
 
     QString GetRawString() const;
-    void SetDataWithRawString(const QString& rawData);
 
     QString Name = RandomName();
     QVariantHash CustomRoomProperties = {{"test", "test"}};

@@ -60,7 +60,6 @@ void VelloranMirrorClientManager::JoinServer()
     const auto* server = core.Find<TransferToMirror>();
     if (VelloranMirror::IsConnected() || !server || server->address.isEmpty() || server->tcpPort + server->udpPort == 0)
         return;
-    ShowState("trying to join");
     VelloranMirror::StartClient();
 }
 
@@ -71,13 +70,11 @@ void VelloranMirrorClientManager::LeaveServer()
 
 void VelloranMirrorClientManager::OnClientConnected()
 {
-    ShowState("connected");
     _introduction = Introduce();
 }
 
 void VelloranMirrorClientManager::OnClientDisConnected()
 {
-    ShowState("disconnected");
     _introduction.Stop();
     _isIntroduced = false;
     TellChatListeners(&IVLchatListener::OnVlDisconnected);
@@ -163,10 +160,6 @@ void VelloranMirrorClientManager::ProcessSystemMessage(const VlmNetworkMessage& 
         return TellChatListeners(&IVLchatListener::OnVlGetMessages, message.channel, message.sender, message.content);
     case VlmKeyCodes::Whisper:
         return TellChatListeners(&IVLchatListener::OnVlPrivateMessage, message.sender, message.content, message.channel, message.keyCode);
-    case VlmKeyCodes::AnotherUserSubscribedToChannel:
-        return TellChatListeners(&IVLchatListener::OnVlUserSubscribed, message.channel, message.content);
-    case VlmKeyCodes::AnotherUserUnSubscribedToChannel:
-        return TellChatListeners(&IVLchatListener::OnVlUserUnsubscribed, message.channel, message.content);
     case VlmKeyCodes::SubscriptionDelivery:
         return TellChatListeners(&IVLchatListener::OnVlSubscribed, QStringList{message.content});
     case VlmKeyCodes::UnSubscriptionDelivery:
@@ -175,10 +168,4 @@ void VelloranMirrorClientManager::ProcessSystemMessage(const VlmNetworkMessage& 
         if (const auto status = WholeNumber(message.content))
             TellChatListeners(&IVLchatListener::OnVlStatusUpdate, message.sender, *status);
     }
-}
-
-void VelloranMirrorClientManager::ShowState(const QString& state)
-{
-    TEST_TEXT = state;
-    emit changed();
 }

@@ -11,7 +11,6 @@
 class VelloranMirrorClientManager : public SceneObject, public Singleton<VelloranMirrorClientManager> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString connectionState MEMBER TEST_TEXT NOTIFY changed)
 
 public:
     using SceneObject::SceneObject;
@@ -45,10 +44,6 @@ public:
 
     /// The id that the relay was told last.
     QString playfabId = "";
-    QString TEST_TEXT;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;
@@ -59,7 +54,6 @@ private:
     Routine Introduce();
     void SayWhoIAm();
     void Keep(int type, const QString& message);
-    void ShowState(const QString& state);
 
     bool _isPaused = false;
     bool _isIntroduced = false;
