@@ -124,15 +124,10 @@ void Dealer::FinishRound()
 void Dealer::FinishMatch()
 {
     _service.Push({{"FinalScore", Totals()}});
-    _service.OnceHeard(_totals[0] > _totals[1] ? 1 : 2, [this] {
+    const auto due = _service.Now() + pauseBeforeScoring;
+    _service.OnceHeard(_totals[0] > _totals[1] ? 1 : 2, [this, due] {
         _isDecided = true;
-        if (_isShown)
-            TellResult();
-    });
-    _service.After(pauseBeforeScoring, [this] {
-        _isShown = true;
-        if (_isDecided)
-            TellResult();
+        _service.After(due - _service.Now(), [this] { TellResult(); });
     });
 }
 

@@ -68,7 +68,6 @@ private:
     double _turnEnds = 0;
     std::array<int, 2> _totals{};
     bool _isDecided = false;
-    bool _isShown = false;
 };
 
 } // namespace Local

@@ -153,13 +153,14 @@ static void EndWithoutRoomSystem()
             "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
-/// Two friends have nobody else to wait for.
+/// Two friends have nobody else to wait for, and are told of the `Failure`.
+template <class Failure>
 static void LoseOpponent()
 {
     if (!GameModes::IsFriendsTable())
         return LookAnew();
     Search::End();
-    core.Create<FriendMatchFailedToStart>();
+    core.Create<Failure>();
 }
 
 static void EnterRoomSystem()
@@ -170,7 +171,7 @@ static void EnterRoomSystem()
     core.Set<Server>(isOwn);
     core.Set<Client>(!isOwn);
     if (!FinalChecks::IsRoomForThisTable())
-        LoseOpponent();
+        LoseOpponent<FriendMatchFailedToStart>();
     else if (!isOwn)
         GoTo(Checking, longestCheck);
     else if (GameModes::IsFriendsTable())
@@ -225,7 +226,7 @@ static void FollowRoomSystem()
 static void LoseRoomSystem()
 {
     if (Now() >= Opening && !core.Is<OnlineMatchVsBot>())
-        LoseOpponent();
+        LoseOpponent<FriendMatchFailedToStart>();
 }
 
 static void LoseLinkSystem()
@@ -248,14 +249,6 @@ static void EndWithoutAnswer()
     VelloranMirror::StopClient();
 }
 
-static void GiveOpponentUp()
-{
-    if (!GameModes::IsFriendsTable())
-        return LookAnew();
-    Search::End();
-    core.Create<FailedToReceiveMatchMakingData>();
-}
-
 static void EndStepSystem()
 {
     switch (*Now()) {
@@ -274,7 +267,7 @@ static void EndStepSystem()
         return core.Is<OnlineMatchVsBot>() ? BeginMatch() : GoTo(Seated, VelloranMirror::AnswerTime);
     case Checking:
     case Seated:
-        return GiveOpponentUp();
+        return LoseOpponent<FailedToReceiveMatchMakingData>();
     case WaitingForComputer:
         return;
     }
