@@ -1,5 +1,3 @@
-#include "Features/Online/DisconnectFeature/DisconnectFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -7,8 +5,6 @@
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-
-static const AllFeature::Place<DisconnectFeature> place;
 
 static void CreateSafeToLeaveSystem()
 {
@@ -34,12 +30,17 @@ static void CreateOrRemoveSafeToLeaveWithOnMainMenuAddedOrRemovedSystem()
     core.Set<SafeToLeave>(core.Is<OnMainMenu>());
 }
 
-DisconnectFeature::DisconnectFeature() : Feature("DisconnectFeature")
-{
-    AtStart<CreateSafeToLeaveSystem>();
-    React<Added<Winner>, CreateSafeToLeaveSystem>();
-    React<Added<OnlineMatchVsBot, OnPlayerEnteredRoom>, RemoveSafeToLeaveSystem>();
-    React<Added<StartGame>, RemoveSafeToLeaveSystem>();
-    React<Added<OnPlayerLeftRoom, OnLeftRoom, GamePausedOnVsBotMatch>, CreatePlayerDisconnectedSystem>();
-    React<Changed<OnMainMenu>, CreateOrRemoveSafeToLeaveWithOnMainMenuAddedOrRemovedSystem>();
-}
+/// Knows who has dropped out of a match, and whether leaving is harmless.
+struct DisconnectFeature : Feature {
+    DisconnectFeature() : Feature("DisconnectFeature")
+    {
+        AtStart<CreateSafeToLeaveSystem>();
+        React<Added<Winner>, CreateSafeToLeaveSystem>();
+        React<Added<OnlineMatchVsBot, OnPlayerEnteredRoom>, RemoveSafeToLeaveSystem>();
+        React<Added<StartGame>, RemoveSafeToLeaveSystem>();
+        React<Added<OnPlayerLeftRoom, OnLeftRoom, GamePausedOnVsBotMatch>, CreatePlayerDisconnectedSystem>();
+        React<Changed<OnMainMenu>, CreateOrRemoveSafeToLeaveWithOnMainMenuAddedOrRemovedSystem>();
+    }
+};
+
+static const AllFeature::Place<DisconnectFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Online/ForceDcFeature/ForceDcFeature.h"
-
 #include "Engine/Clock.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -11,8 +9,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
-
-static const AllFeature::Place<ForceDcFeature> place;
 
 static void RemoveOpponentExtraTimerSystem()
 {
@@ -59,14 +55,19 @@ static bool HasMoved(CoreEntity push)
     return push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("Turn");
 }
 
-ForceDcFeature::ForceDcFeature() : Feature("ForceDcFeature")
-{
-    // The seats hear of it later than the last grace might end.
-    React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(HasMoved);
-    React<Added<Winner, WonByPlayerCard>, RemoveOpponentExtraTimerSystem>();
-    React<Added<Turn>, RemoveOpponentExtraTimerWithTurnSystem>();
-    React<Added<OnMainMenu>, RemoveOpponentExtraTimerWithMenuSystem>();
-    React<Added<PlayerDisconnected>, RemoveOpponentExtraTimerSystem>();
-    React<Added<DecreasingTimerCore>, CreateRoomDestroyedFromExtraTimerSectionSystem>(Expired<OpponentExtraTimer>);
-    React<Added<RoomDestroyedFromExtraTimerSection>, CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem>();
-}
+/// An opponent who stays silent beyond his time and a last grace loses.
+struct ForceDcFeature : Feature {
+    ForceDcFeature() : Feature("ForceDcFeature")
+    {
+        // The seats hear of it later than the last grace might end.
+        React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(HasMoved);
+        React<Added<Winner, WonByPlayerCard>, RemoveOpponentExtraTimerSystem>();
+        React<Added<Turn>, RemoveOpponentExtraTimerWithTurnSystem>();
+        React<Added<OnMainMenu>, RemoveOpponentExtraTimerWithMenuSystem>();
+        React<Added<PlayerDisconnected>, RemoveOpponentExtraTimerSystem>();
+        React<Added<DecreasingTimerCore>, CreateRoomDestroyedFromExtraTimerSectionSystem>(Expired<OpponentExtraTimer>);
+        React<Added<RoomDestroyedFromExtraTimerSection>, CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem>();
+    }
+};
+
+static const AllFeature::Place<ForceDcFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Online/GameVariantFeature/GameVariantFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
@@ -10,8 +8,6 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Platform/Chance.h"
-
-static const AllFeature::Place<GameVariantFeature> place;
 
 static void CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem()
 {
@@ -43,10 +39,15 @@ static void NameTableWithCurrentTableSystem()
     OnlineRules::NameTableForMatchmaking();
 }
 
-GameVariantFeature::GameVariantFeature() : Feature("GameVariantFeature")
-{
-    React<Added<TitleData>, CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    React<Added<TitleData>, CreateGameVariantWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    React<Added<GameVariant>, TakeVariantOfThisVersionSystem>();
-    React<Added<CurrentTable>, NameTableWithCurrentTableSystem>();
-}
+/// Players meet only if their versions play the same variant of the game.
+struct GameVariantFeature : Feature {
+    GameVariantFeature() : Feature("GameVariantFeature")
+    {
+        React<Added<TitleData>, CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+        React<Added<TitleData>, CreateGameVariantWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+        React<Added<GameVariant>, TakeVariantOfThisVersionSystem>();
+        React<Added<CurrentTable>, NameTableWithCurrentTableSystem>();
+    }
+};
+
+static const AllFeature::Place<GameVariantFeature> place;

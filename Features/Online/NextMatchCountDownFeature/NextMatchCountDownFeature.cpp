@@ -1,5 +1,3 @@
-#include "Features/Online/NextMatchCountDownFeature/NextMatchCountDownFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -7,8 +5,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
-
-static const AllFeature::Place<NextMatchCountDownFeature> place;
 
 static void CreateNextMatchCountDownWithRoundFinishSystem()
 {
@@ -31,10 +27,15 @@ static void RemoveNextMatchCountdownSystem()
     game.Remove<NextMatchCountdown>();
 }
 
-NextMatchCountDownFeature::NextMatchCountDownFeature() : Feature("NextMatchCountDownFeature")
-{
-    React<Added<RoundFinish>, CreateNextMatchCountDownWithRoundFinishSystem>();
-    React<Added<DecreasingTimer>, RemoveNextMatchCountdownAndStartNextMatchWithTimerSystem>(Expired<NextMatchCountdown>);
-    // A match that somebody drops out of has a winner and no finish.
-    React<Added<GameFinish, Winner>, RemoveNextMatchCountdownSystem>();
-}
+/// At a standard table the next round begins by itself.
+struct NextMatchCountDownFeature : Feature {
+    NextMatchCountDownFeature() : Feature("NextMatchCountDownFeature")
+    {
+        React<Added<RoundFinish>, CreateNextMatchCountDownWithRoundFinishSystem>();
+        React<Added<DecreasingTimer>, RemoveNextMatchCountdownAndStartNextMatchWithTimerSystem>(Expired<NextMatchCountdown>);
+        // A match that somebody drops out of has a winner and no finish.
+        React<Added<GameFinish, Winner>, RemoveNextMatchCountdownSystem>();
+    }
+};
+
+static const AllFeature::Place<NextMatchCountDownFeature> place;

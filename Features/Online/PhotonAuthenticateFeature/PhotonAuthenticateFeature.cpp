@@ -1,5 +1,3 @@
-#include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
@@ -20,8 +18,6 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
-
-static const AllFeature::Place<PhotonAuthenticateFeature> place;
 
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 {
@@ -84,8 +80,13 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         Search::Begin();
 }
 
-PhotonAuthenticateFeature::PhotonAuthenticateFeature() : Feature("PhotonAuthenticateFeature")
-{
-    React<Added<BackendId>, SetUniqueIdWithPlayfabIdSystem>();
-    React<Added<OnChoseGameModePanelAcceptClicked>, AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem>();
-}
+/// Admits the player to the chosen table and connects for the search.
+struct PhotonAuthenticateFeature : Feature {
+    PhotonAuthenticateFeature() : Feature("PhotonAuthenticateFeature")
+    {
+        React<Added<BackendId>, SetUniqueIdWithPlayfabIdSystem>();
+        React<Added<OnChoseGameModePanelAcceptClicked>, AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem>();
+    }
+};
+
+static const AllFeature::Place<PhotonAuthenticateFeature> place;

@@ -1,5 +1,3 @@
-#include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksFeature.h"
-
 #include "Engine/Routine.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -7,8 +5,6 @@
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-
-static const AllFeature::Place<PhotonCallBacksFeature> place;
 
 static void ListenToTheRoomServerSystem()
 {
@@ -47,11 +43,15 @@ static void TurnGlobalLoadingWithRoomPropertiesSystem(CoreEntity update)
         HoldTheOverlayForTheRoom().Detach();
 }
 
-PhotonCallBacksFeature::PhotonCallBacksFeature() : Feature("PhotonCallBacksFeature")
-{
-    AtStart<ListenToTheRoomServerSystem>();
-    React<Added<OnJoinRoomSuccessful>, CreateInPhotonMultiPlayerRoomSystem>();
-    React<Added<OnJoinRandomRoomFailed, OnJoinRoomFailed, OnLeftRoom, OnDisconnectedFromMaster>, RemoveInPhotonMultiPlayerRoomSystem>(
-        Unfiltered{});
-    React<Added<OnRoomPropertiesUpdated>, TurnGlobalLoadingWithRoomPropertiesSystem>();
-}
+struct PhotonCallBacksFeature : Feature {
+    PhotonCallBacksFeature() : Feature("PhotonCallBacksFeature")
+    {
+        AtStart<ListenToTheRoomServerSystem>();
+        React<Added<OnJoinRoomSuccessful>, CreateInPhotonMultiPlayerRoomSystem>();
+        React<Added<OnJoinRandomRoomFailed, OnJoinRoomFailed, OnLeftRoom, OnDisconnectedFromMaster>, RemoveInPhotonMultiPlayerRoomSystem>(
+            Unfiltered{});
+        React<Added<OnRoomPropertiesUpdated>, TurnGlobalLoadingWithRoomPropertiesSystem>();
+    }
+};
+
+static const AllFeature::Place<PhotonCallBacksFeature> place;

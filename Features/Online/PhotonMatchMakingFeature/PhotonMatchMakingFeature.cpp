@@ -1,5 +1,3 @@
-#include "Features/Online/PhotonMatchMakingFeature/PhotonMatchMakingFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
@@ -25,8 +23,6 @@
 #include "Platform/Chance.h"
 
 #include <limits>
-
-static const AllFeature::Place<PhotonMatchMakingFeature> place;
 
 /// For the opponent to say who he is.
 static constexpr float longestCheck = 5;
@@ -302,25 +298,30 @@ static void PunishDodgedMatchmakingPlayersSystem(CoreEntity dodge)
     Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
 }
 
-PhotonMatchMakingFeature::PhotonMatchMakingFeature() : Feature("PhotonMatchMakingFeature")
-{
-    using Tick = Added<DecreasingTimerCore>;
+/// Finds or creates a room, waits until it holds two players who know each other, and counts down to the match.
+struct PhotonMatchMakingFeature : Feature {
+    PhotonMatchMakingFeature() : Feature("PhotonMatchMakingFeature")
+    {
+        using Tick = Added<DecreasingTimerCore>;
 
-    React<Added<OnDisconnectedFromMaster>, LoseLinkSystem>();
-    React<Added<OnConnectedToMaster>, UseConnectionSystem>();
-    React<Added<OnJoinRandomRoomFailed>, CreateRoomWithJoinRandomRoomFailedSystem>();
-    React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndWithoutRoomSystem>();
-    React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>();
-    React<Added<OnPlayerEnteredRoom>, ReceiveOpponentSystem>();
-    React<Added<OnPlayerLeftRoom, OnLeftRoom>, LoseRoomSystem>();
-    React<Tick, FollowRoomSystem>(Holding<OpponentWanted>);
-    React<Added<OnlineMatchVsBot>, CountDownToComputerSystem>();
-    React<Tick, EndStepSystem>(Expired<OpponentWanted>);
-    React<Added<OnChoseGameModePanelsExitClicked>, Search::End>(Unfiltered{});
-    React<Added<MatchMakingInterrupted>, Search::End>();
+        React<Added<OnDisconnectedFromMaster>, LoseLinkSystem>();
+        React<Added<OnConnectedToMaster>, UseConnectionSystem>();
+        React<Added<OnJoinRandomRoomFailed>, CreateRoomWithJoinRandomRoomFailedSystem>();
+        React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndWithoutRoomSystem>();
+        React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>();
+        React<Added<OnPlayerEnteredRoom>, ReceiveOpponentSystem>();
+        React<Added<OnPlayerLeftRoom, OnLeftRoom>, LoseRoomSystem>();
+        React<Tick, FollowRoomSystem>(Holding<OpponentWanted>);
+        React<Added<OnlineMatchVsBot>, CountDownToComputerSystem>();
+        React<Tick, EndStepSystem>(Expired<OpponentWanted>);
+        React<Added<OnChoseGameModePanelsExitClicked>, Search::End>(Unfiltered{});
+        React<Added<MatchMakingInterrupted>, Search::End>();
 
-    React<Added<OnMainMenu>, LeaveRoomAtMenuSystem>();
-    React<Added<InPhotonMultiplayerRoom>, SetRandomSeedWithInPhotonRoomSystem>();
-    React<Added<StartGame>, RemoveInMatchMakingPrefsWithGameStartSystem>();
-    React<Added<DodgedMatchMaking>, PunishDodgedMatchmakingPlayersSystem>();
-}
+        React<Added<OnMainMenu>, LeaveRoomAtMenuSystem>();
+        React<Added<InPhotonMultiplayerRoom>, SetRandomSeedWithInPhotonRoomSystem>();
+        React<Added<StartGame>, RemoveInMatchMakingPrefsWithGameStartSystem>();
+        React<Added<DodgedMatchMaking>, PunishDodgedMatchmakingPlayersSystem>();
+    }
+};
+
+static const AllFeature::Place<PhotonMatchMakingFeature> place;

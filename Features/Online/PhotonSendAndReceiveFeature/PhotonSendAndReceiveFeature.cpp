@@ -1,5 +1,3 @@
-#include "Features/Online/PhotonSendAndReceiveFeature/PhotonSendAndReceiveFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/StickerFeature/Components.h"
@@ -18,8 +16,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 
 #include <optional>
-
-static const AllFeature::Place<PhotonSendAndReceiveFeature> place;
 
 // Sending
 
@@ -133,20 +129,25 @@ static void OnEmojiReceivedSystem(CoreEntity message)
         core.Create<RecievedEmoji>(*id, 0);
 }
 
-PhotonSendAndReceiveFeature::PhotonSendAndReceiveFeature() : Feature("PhotonSendAndReceiveFeature")
-{
-    using Received = Added<OnlineMessageReceived>;
+/// Sends what features tell the opponent, and handles the messages that belong to no other feature.
+struct PhotonSendAndReceiveFeature : Feature {
+    PhotonSendAndReceiveFeature() : Feature("PhotonSendAndReceiveFeature")
+    {
+        using Received = Added<OnlineMessageReceived>;
 
-    React<Received, SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::MetaData>);
-    React<Added<OnPlayerEnteredRoom>, SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem>();
-    React<Added<LastDroppedCard>, SendDropMessageSystem>();
-    React<Added<SendEmoji>, SendEmojiSystem>();
-    React<Added<SendWonByPlayerMessage>, SendCollectMessageSystem>();
-    React<Added<SendOnlineMessage>, SendOnlineMessageSystem>();
-    React<Received, OnMatchmakingFirstCountdownTimerReceived>(HasOpCode<OpCodes::FirstMatchmakingTimer>);
-    React<Received, OnDropReceivedSystem>(MovesCards<OpCodes::Drop>);
-    React<Received, OnChosenReceivedSystem>(MovesCards<OpCodes::Chosen>);
-    React<Received, OnUnchosenReceivedSystem>(MovesCards<OpCodes::Unchosen>);
-    React<Received, OnWonByPlayerMessageReceivedActionSystem>(MovesCards<OpCodes::Collect>);
-    React<Received, OnEmojiReceivedSystem>(HasOpCode<OpCodes::Sticker>);
-}
+        React<Received, SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::MetaData>);
+        React<Added<OnPlayerEnteredRoom>, SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem>();
+        React<Added<LastDroppedCard>, SendDropMessageSystem>();
+        React<Added<SendEmoji>, SendEmojiSystem>();
+        React<Added<SendWonByPlayerMessage>, SendCollectMessageSystem>();
+        React<Added<SendOnlineMessage>, SendOnlineMessageSystem>();
+        React<Received, OnMatchmakingFirstCountdownTimerReceived>(HasOpCode<OpCodes::FirstMatchmakingTimer>);
+        React<Received, OnDropReceivedSystem>(MovesCards<OpCodes::Drop>);
+        React<Received, OnChosenReceivedSystem>(MovesCards<OpCodes::Chosen>);
+        React<Received, OnUnchosenReceivedSystem>(MovesCards<OpCodes::Unchosen>);
+        React<Received, OnWonByPlayerMessageReceivedActionSystem>(MovesCards<OpCodes::Collect>);
+        React<Received, OnEmojiReceivedSystem>(HasOpCode<OpCodes::Sticker>);
+    }
+};
+
+static const AllFeature::Place<PhotonSendAndReceiveFeature> place;

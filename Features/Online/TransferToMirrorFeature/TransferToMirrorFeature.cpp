@@ -1,13 +1,9 @@
-#include "Features/Online/TransferToMirrorFeature/TransferToMirrorFeature.h"
-
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-
-static const AllFeature::Place<TransferToMirrorFeature> place;
 
 static const QString mirrorConfig = "MirrorConfig";
 
@@ -61,9 +57,13 @@ static void EditServerSettingsWithTransferToMirrorSystem(CoreEntity settings)
     target.activeTransport = settings.Get<TransferToMirror>().activeTransport;
 }
 
-TransferToMirrorFeature::TransferToMirrorFeature() : Feature("TransferToMirrorFeature")
-{
-    AtStart<LoadTransferToMirrorSystem>();
-    React<Added<TitleData>, CreateTransferToMirrorSystem>(Holding<TitleData, Backend>);
-    React<Added<TransferToMirror>, EditServerSettingsWithTransferToMirrorSystem>();
-}
+struct TransferToMirrorFeature : Feature {
+    TransferToMirrorFeature() : Feature("TransferToMirrorFeature")
+    {
+        AtStart<LoadTransferToMirrorSystem>();
+        React<Added<TitleData>, CreateTransferToMirrorSystem>(Holding<TitleData, Backend>);
+        React<Added<TransferToMirror>, EditServerSettingsWithTransferToMirrorSystem>();
+    }
+};
+
+static const AllFeature::Place<TransferToMirrorFeature> place;

@@ -1,7 +1,0 @@
-#pragma once
-
-#include "Features/Contexts.h"
-
-struct TransferToMirrorFeature : Feature {
-    TransferToMirrorFeature();
-};
