@@ -121,6 +121,7 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
     rival.Identity = "1000\u06510-1000-0-120-3-Roya-Bronze-4-SOMEBODY-ELSE";
     rival.Plays = false;
     ASSERT_TRUE(StartMatch(rival));
+    EXPECT_TRUE(Seats::Of(1).Has<CurrentScore>()) << "from the first card on";
     EXPECT_EQ(Opponent::Name(), "Roya");
     EXPECT_EQ(Opponent::BackendId(), "B2");
 

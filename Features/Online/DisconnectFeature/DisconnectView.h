@@ -14,13 +14,10 @@ public:
     enum Reason { None, SelfLeft, OpponentLeft, Timeout, OpponentTimeout };
     Q_ENUM(Reason)
 
-    using SceneObject::SceneObject;
-
     /// Of this match. The first one counts.
     Reason Shown = None;
 
 signals:
-    void changed();
     void told();
 
 protected:

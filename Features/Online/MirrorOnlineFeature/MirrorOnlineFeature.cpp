@@ -15,6 +15,7 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 
@@ -90,15 +91,26 @@ static QString ResultIn(CoreEntity push, const QString& key)
     return VelloranMirror::InRoom() ? RoomTable::Text(key) : ChangesOf(push).value(key).toString();
 }
 
-static void UpdateScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
+static void ShowScores(const QString& scores)
 {
-    const auto parts = ResultIn(push, "scores").split('|');
+    const auto parts = scores.split('|');
     const auto first = WholeNumbers<7>(parts.value(0));
     const auto second = WholeNumbers<7>(parts.value(1));
     if (!first || !second)
         return;
     SetScores(Seats::Of(1), *first);
     SetScores(Seats::Of(2), *second);
+}
+
+static void UpdateScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
+{
+    ShowScores(ResultIn(push, "scores"));
+}
+
+/// The first cards come before the seats are taken.
+static void ShowFirstScoresSystem()
+{
+    ShowScores(RoomTable::Text("scores"));
 }
 
 static void CreateTotalScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
@@ -151,4 +163,5 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>(
         [](CoreEntity push) { return MayBringResult(push) && ChangesOf(push).contains("scores"); });
     React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(MayBringResult);
+    React<Added<StartGame>, ShowFirstScoresSystem>();
 }

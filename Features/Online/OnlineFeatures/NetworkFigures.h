@@ -25,12 +25,7 @@ class NetworkFigures : public SceneObject {
     Q_PROPERTY(bool isOnline READ IsOnline NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsOnline() { return GameModes::CurrentMode() != GameMode::OfflineMatch; }
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

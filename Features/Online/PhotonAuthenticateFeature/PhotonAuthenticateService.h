@@ -7,9 +7,6 @@ class PhotonAuthenticateService : public SceneObject, public Singleton<PhotonAut
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using SceneObject::SceneObject;
-
 protected:
     void OnApplicationPause(bool isPaused) override;
 };

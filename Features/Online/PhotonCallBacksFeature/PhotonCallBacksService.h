@@ -9,8 +9,6 @@ class PhotonCallBacksService : public SceneObject, public Singleton<PhotonCallBa
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     void OnVlConnectedToMaster() override;
     void OnVlDisconnected() override;
     void OnVlCreateRoomFailed() override;

@@ -23,8 +23,6 @@ public:
     enum Step { Connecting, Joining, Searching, Checking, GettingReady, Found };
     Q_ENUM(Step)
 
-    using SceneObject::SceneObject;
-
     /// Gives up the search and goes back to the menu.
     Q_INVOKABLE void Exit();
     bool CanExit() const { return PlayersInRoom() < 2; }
@@ -33,7 +31,6 @@ public:
     MyCustomPanel* SearchPanel = nullptr;
 
 signals:
-    void changed();
     void searchBegan();
     void opponentChanged();
 

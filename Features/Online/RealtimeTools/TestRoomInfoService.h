@@ -11,8 +11,6 @@ class TestRoomInfoService : public SceneObject {
     Q_PROPERTY(QString playerInfo MEMBER PlayerInfoText NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void RefreshData();
     /// In the back end's administration.
     Q_INVOKABLE static void OpenPageOf(const QString& playfabId);
@@ -20,9 +18,6 @@ public:
     Rows* Players() { return &_players; }
 
     QString PlayerInfoText;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

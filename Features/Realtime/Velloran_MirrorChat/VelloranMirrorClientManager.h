@@ -13,8 +13,6 @@ class VelloranMirrorClientManager : public SceneObject, public Singleton<Vellora
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     /// Opens the connection. If it stands, but under another id, the player is made known anew.
     void JoinServer();
     /// Closes the connection, which matches use too, for some seconds.
