@@ -4,6 +4,7 @@
 namespace {
 
 using namespace Nakama;
+using Nakama::Client;
 using Local::Failure;
 
 #define CALL(Result, client, function, ...)                                                                                                \

@@ -7,6 +7,7 @@
 namespace {
 
 using namespace PlayFab;
+using PlayFab::Client;
 using Local::Failure;
 
 #define CALL(Result, client, function, ...)                                                                                                \
