@@ -407,6 +407,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     member.SetStatus(1000);
     say("ST", "3");
     say("R", "امشب ساعت نه بازی کنیم؟");
+    ASSERT_TRUE(stage.PassUntil([&] { return member.Heard(VlmKeyCodes::Global).size() == 2; }, 5));
     stage.Find("Message")->setProperty("text", "Count me in!");
     Tap("Send");
     EXPECT_TRUE(stage.PassUntil([&] { return member.Heard(VlmKeyCodes::Global).join(' ').contains("Count me in!"); }, 5));
