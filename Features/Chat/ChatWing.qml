@@ -8,7 +8,6 @@ Item {
     VelloranMirrorClientManager {}
     PhotonChatService {}
     MatchChat {}
-    ChatSettings {}
     ChatRoom { anchors.fill: parent }
     SenderProfile { anchors.fill: parent }
     MiniGames { anchors.fill: parent }

@@ -37,6 +37,8 @@ protected:
         core.Set<Backend>();
         core.Holder<Backend>().Replace<BackendId>("ME");
         prepare();
+        if (text.contains("ICreatedFriendGameRoom"))
+            core.Replace<FriendsRoom>();
         PhotonChatService::instance().OnVlPrivateMessage(sender, text, "ME", 201);
         QString effect;
         const auto note = [&]<class Component>(Component, const auto& describe) {
@@ -50,7 +52,7 @@ protected:
         });
         note(FriendAcceptedGameRequestFromMe{}, [&](auto& it) { return "accepted" + mode(it.Type); });
         note(FriendDeclinedGameRequestFromMe{}, [](auto&) { return "declined"; });
-        note(JoiningGameFromFriendsSection{}, [&](auto& it) { return "join " + it.roomName + mode(it.mode); });
+        note(FriendsRoom{}, [&](auto& it) { return it.Name.isEmpty() ? QString() : "join " + it.Name + mode(it.Mode); });
         note(GiftRequestReceived{}, [](auto& it) { return "offer of " + it.FromPlayfabId; });
         note(SendActualGift{}, [](auto&) { return "gift wanted"; });
         note(TargetDeclinedGiftRequest{}, [](auto&) { return "gift refused"; });

@@ -187,23 +187,6 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
     EXPECT_TRUE(IsInRoom());
 }
 
-TEST_F(PublicRoomScene, AnUnpaidEntryIsAskedForAndChargedOnce)
-{
-    core.Set<AlreadyPaidPublicChatRoomEntry>(false);
-    auto settings = core.Get<PublicChatRoomTitleData>();
-    settings.Entry = 100;
-    core.Replace<PublicChatRoomTitleData>(settings);
-    core.Replace<Credit>(150);
-    Tap("Chat room");
-    EXPECT_TRUE(stage.Find("100 credit") && !IsInRoom());
-    Tap("Pay");
-    EXPECT_TRUE(IsInRoom());
-    Tap("Leave the room");
-    Tap("Chat room");
-    EXPECT_TRUE(IsInRoom());
-    EXPECT_EQ(core.Get<Credit>().Value, 50);
-}
-
 TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
 {
     GameController::instance().UnlimmitedTurnTime = true;

@@ -131,7 +131,7 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     core.Replace<NotAllowedGameModes>("Friend");
     Write(sara, "AcceptedYourGameRequest/Q");
     EXPECT_TRUE(OnlinePlayer::IsFree());
-    EXPECT_FALSE(core.Has<CreatingGameFromFriendsSection>());
+    EXPECT_FALSE(core.Has<FriendsRoom>());
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
 

@@ -104,7 +104,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         core.Replace<NotAllowedGameModes>("");
         LeaveGamePenalty::SetLeavesToday(2);
         if (table == friends)
-            core.Replace<CreatingGameFromFriendsSection>("500000001");
+            core.Replace<FriendsRoom>("500000001", FriendMatchMode::Quick, true);
         core.Remove<TournamentGameInProgress>();
         VelloranMirror::instance().AveragePing = 699;
         mode("PlayerAndBot");

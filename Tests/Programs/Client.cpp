@@ -101,12 +101,7 @@ private:
             return OnlinePlayer::Search(id);
         const auto room = QString::number(500'000'000 + id);
         const auto length = mode == GameMode::FriendsQuickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard;
-        if (isHost) {
-            core.Replace<CreatingGameFromFriendsSection>(room, length);
-        } else {
-            core.Set<AwaitingFriendsRoom>();
-            core.Replace<JoiningGameFromFriendsSection>(room, length);
-        }
+        core.Replace<FriendsRoom>(room, length, isHost);
     }
 
     void Look()

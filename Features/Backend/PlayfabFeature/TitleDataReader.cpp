@@ -5,7 +5,6 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
-#include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/Fields.h"
@@ -90,18 +89,6 @@ static bool AdminMessage(const QString& value)
     return true;
 }
 
-/// An account, "-", and 1 if it gets copies of chats.
-static bool ChatTarget(const QString& value)
-{
-    Fields fields(value);
-    const auto sendsChats = fields.Text(1) == "1";
-    if (fields.AreSound())
-        core.Replace<ChatServerTarget>(fields.Text(0));
-    if (sendsChats)
-        core.Set<SendPlayersChatsToServer>();
-    return fields.AreSound();
-}
-
 static bool ProfileReport(const QString& value)
 {
     const auto number = WholeNumber(value);
@@ -128,7 +115,6 @@ void RecieveTitleDataFromPlayfabSystem(CoreEntity backend)
         {"Granted", Granted},
         {"TapsellAllowed", AllowTapsell},
         {"AdminMessage", AdminMessage},
-        {"ChatServerTarget", ChatTarget},
         {"SendProfileToFireBase", ProfileReport},
         {"WeeklyMMRRewardMessage_V2", HandOver<WeeklyMMRRewardMessage>},
     };

@@ -138,22 +138,4 @@ PublicChatRoomView {
             }
         }
     }
-
-    Question {
-        objectName: "chat-room-fee"
-        title { persian: "ورودی چت روم"; english: "Entry to the room"; arabic: "رسم دخول الغرفة" }
-        picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
-        text { persian: view.fee + " سکه"; english: view.fee + " credit"; arabic: view.fee + " ائتمان"; heavy: true; fontSize: Theme.titleSize; color: Theme.text }
-        yes { persian: "پرداخت"; english: "Pay"; arabic: "ادفع"; icon: "qrc:/Assets/Icons/coin.svg" }
-        onAccepted: InputService.OnPayPublicChatRoomFeeClickedAction()
-    }
-
-    Question {
-        objectName: "chat-room-video"
-        title { persian: "ورودی چت روم"; english: "Entry to the room"; arabic: "رسم دخول الغرفة" }
-        picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
-        text { persian: "برای ورود یک ویدیو تماشا کنید."; english: "Watch a video to come in."; arabic: "شاهد فيديو لتدخل." }
-        yes { persian: "تماشا"; english: "Watch"; arabic: "شاهد"; icon: "qrc:/Assets/Icons/icon-video.svg" }
-        onAccepted: view.OnWatchVideoClicked()
-    }
 }

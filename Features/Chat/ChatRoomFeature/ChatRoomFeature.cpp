@@ -7,7 +7,6 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
-#include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -22,12 +21,6 @@ static void DestroyPublicChatRowsSystem()
 {
     for (const auto row : core.All<PublicChatMessageReceived>())
         row.Set<Destroyed>();
-}
-
-static void LoadChatRoomDayNightThemeSystem()
-{
-    if (!core.Has<PublicChatRoomDayNight>())
-        core.Replace<PublicChatRoomDayNight>(1);
 }
 
 /// In a closed room all rows are unread.
@@ -85,10 +78,7 @@ static void StartTestLoadSystem()
 
 ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
 {
-    React<Added<OnPhotonChatConnected>, LoadChatRoomDayNightThemeSystem>();
-    Add(ChatRoomMiniGamesFeature());
     Add(RoomSettingsMiniFeature());
-    Add(RoomFeeMiniFeature());
     Add(JoinRoomMiniFeature());
     Add(ReceiveRowsMiniFeature());
     React<Added<PublicChatMessageReceived>, KeepNewestRowsSystem>();

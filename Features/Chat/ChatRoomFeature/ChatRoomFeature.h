@@ -12,11 +12,6 @@ struct RoomSettingsMiniFeature : Feature {
     RoomSettingsMiniFeature();
 };
 
-/// A fee for the way in, which is never asked for: at the start it counts as paid.
-struct RoomFeeMiniFeature : Feature {
-    RoomFeeMiniFeature();
-};
-
 /// Checks who may enter, and asks the relay for the room.
 struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();

@@ -14,15 +14,6 @@ struct OnPublicChatRoomPanel {
 struct OnPublicChatRoomPanelClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-struct OnPublicChatRoomFeePaymentClicked {
-    using Kind = Core<DestroyedAfterFrame>;
-};
-
-/// The number of the room's look.
-struct PublicChatRoomDayNight {
-    using Kind = Core<Unique, AnyEvent>;
-    int Index = 0;
-};
 
 /// The player of the room whose profile is shown.
 struct ShowPublicChatRoomProfile {
@@ -31,11 +22,6 @@ struct ShowPublicChatRoomProfile {
     QString defaults;
     QString _name;
     int wins = 0;
-};
-
-/// The player has watched the video that opens the room.
-struct PublicChatRoomVideoSeen {
-    using Kind = Core<Unique, AnyEvent>;
 };
 
 /// A moderator's answer to the request to chat.
@@ -47,17 +33,15 @@ struct ChatLicense {
     int Level = 0;
 
     static constexpr int Waiting = 1000;
+
+    /// As the user data hold it, where other moderators can read it.
+    QString Write() const { return UserID + (Accept ? "|True|" : "|False|") + QString::number(Level); }
 };
 
 /// The games of the chat room that the player has won.
 struct TotalChatRoomMiniGameWon {
     using Kind = Core<Unique, AnyEvent>;
     int WonTimes = 0;
-};
-
-/// The room's entry counts as paid.
-struct AlreadyPaidPublicChatRoomEntry {
-    using Kind = Core<Unique, AnyEvent>;
 };
 
 enum class EditChatRoomMiniGamesStatisticType { Entered, Won };
@@ -74,7 +58,7 @@ struct PublicChatRoomTitleData {
     using Kind = Core<Unique, AnyEvent>;
     /// 1: the room is open.
     int Allowed = 0;
-    /// In coins.
+    /// In coins. Everybody counts as having paid.
     int Entry = 0;
     int StoredMessages = 0;
     /// In so many seconds a player may try to send so many times.
@@ -97,14 +81,9 @@ struct ChatRoomColors {
     QHash<int, QColor> SpecialColors;
 };
 
-// Joining.
-
 /// The player's right to enter is being checked.
 struct ChatRoomLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-};
-struct PlayPublicChatRoomFeeFirst {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 // Sending.

@@ -21,11 +21,6 @@ static bool IsRoomOpen()
     return core.Has<PublicChatRoomTitleData>() && core.Get<PublicChatRoomTitleData>().Allowed == 1;
 }
 
-static bool IsEntryPaid()
-{
-    return core.Is<AlreadyPaidPublicChatRoomEntry>() || IsAnyModerator();
-}
-
 static bool HasLevelToEnter()
 {
     return GameController::instance().IsDebugMode || IsAnyModerator()
@@ -69,8 +64,6 @@ static Routine EnterRoom(GamePagesToBrows page, int closedDigit)
                 .Arg(core.Get<PublicChatRoomTitleData>().MinumumLevelForEnter)
                 .Arg(Catalogue::PlayersLevel()),
             5);
-    else if (!IsEntryPaid())
-        core.Create<PlayPublicChatRoomFeeFirst>();
     else
         co_await OpenWhenSubscribed(page);
 }
@@ -114,7 +107,7 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
-    if (isBanKnown && !ChatBan::IsActive() && IsRoomOpen() && IsEntryPaid() && HasLevelToEnter())
+    if (isBanKnown && !ChatBan::IsActive() && IsRoomOpen() && HasLevelToEnter())
         PhotonChatService::EnterPublicRoom();
 }
 

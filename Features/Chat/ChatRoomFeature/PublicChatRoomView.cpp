@@ -19,10 +19,6 @@ void PublicChatRoomView::Start()
         Added<LockedPanels>, Removed<LockedPanels>, Added<OnMainMenu>, Removed<OnMainMenu>,
         Added<SettingAcceptsGameInvitationsFromChatRoom>, Removed<SettingAcceptsGameInvitationsFromChatRoom>>(
         core, [this] { emit changed(); });
-    Listen<Added<PlayPublicChatRoomFeeFirst>>(core, [] { Windows::Open("chat-room-fee"); });
-    Listen<Added<AlreadyPaidPublicChatRoomEntry>>(core, [] { Windows::Close("chat-room-fee"); });
-    Listen<Added<PublicChatRoomVideoSeen>>(core, [] { Windows::Close("chat-room-video"); });
-    Listen<Added<FriendDeclinedGameRequestFromMe>>(core, [] { Windows::Close(PhotonChatService::PublicRoomWindow); });
     Listen<Added<InDeckCard>>(game, [this](GameEntity card) {
         if (card.Get<InDeckCard>().DeckPos == 0)
             CountHands();
@@ -58,11 +54,6 @@ void PublicChatRoomView::OnExitChatRoomClicked()
     PhotonChatService::LeavePublicRoom();
 }
 
-void PublicChatRoomView::OnWatchVideoClicked()
-{
-    AdvertisementService::ShowChatRoomVideo();
-}
-
 void PublicChatRoomView::OnOpening()
 {
     core.Set<OnPublicChatRoomPanel>();
@@ -93,11 +84,6 @@ void PublicChatRoomView::OnClosing()
 int PublicChatRoomView::Unread() const
 {
     return ValueOf<ChatRoomNotification>();
-}
-
-int PublicChatRoomView::Fee() const
-{
-    return HasSettings() ? core.Get<PublicChatRoomTitleData>().Entry : 0;
 }
 
 bool PublicChatRoomView::IsLoading() const

@@ -7,7 +7,6 @@ class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomVi
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int unread READ Unread NOTIFY changed)
-    Q_PROPERTY(int fee READ Fee NOTIFY changed)
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
     /// By the player's passcode.
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
@@ -24,14 +23,12 @@ public:
     Q_INVOKABLE void OnRoomClicked() const;
     /// Unlike closing the page, this ends the news from the room for a while.
     Q_INVOKABLE static void OnExitChatRoomClicked();
-    Q_INVOKABLE static void OnWatchVideoClicked();
 
     // Of the page.
     Q_INVOKABLE void OnOpening();
     Q_INVOKABLE static void OnClosing();
 
     int Unread() const;
-    int Fee() const;
     bool IsLoading() const;
     bool IsLocked() const;
     bool IsOnMenu() const;

@@ -1,6 +1,5 @@
-#include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesFeature.h"
-
 #include "Engine/Preferences.h"
+#include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
@@ -134,12 +133,17 @@ void SaveSeeChatRoomMiniGameBotMessagesSystem()
 
 } // namespace
 
-ChatRoomMiniGamesFeature::ChatRoomMiniGamesFeature() : Feature("ChatRoomMiniGamesFeature")
-{
-    AtStart<InitLoadChatRoomMiniGameStatsSystem>();
-    React<Added<UserData>, BackendLoadChatRoomMiniGameStatsSystem>(Holding<UserData, Backend>);
-    React<Added<EditChatRoomMiniGamesStatistics>, EditChatRoomMiniGameStatsSystem>();
-    React<Added<TotalChatRoomMiniGameWon>, SaveTotalChatRoomMiniGameWonSystem>();
-    AtStart<LoadSeeChatRoomMiniGameBotMessagesSystem>();
-    React<Changed<SeeChatRoomMiniGameBotMessages>, SaveSeeChatRoomMiniGameBotMessagesSystem>();
-}
+/// Counts the chat bot's games that the player has entered and won, and pays a gem for each win.
+struct ChatRoomMiniGamesFeature : Feature {
+    ChatRoomMiniGamesFeature() : Feature("ChatRoomMiniGamesFeature")
+    {
+        AtStart<InitLoadChatRoomMiniGameStatsSystem>();
+        React<Added<UserData>, BackendLoadChatRoomMiniGameStatsSystem>(Holding<UserData, Backend>);
+        React<Added<EditChatRoomMiniGamesStatistics>, EditChatRoomMiniGameStatsSystem>();
+        React<Added<TotalChatRoomMiniGameWon>, SaveTotalChatRoomMiniGameWonSystem>();
+        AtStart<LoadSeeChatRoomMiniGameBotMessagesSystem>();
+        React<Changed<SeeChatRoomMiniGameBotMessages>, SaveSeeChatRoomMiniGameBotMessagesSystem>();
+    }
+};
+
+static const AllFeature::Place<ChatRoomMiniGamesFeature> place;

@@ -1,13 +1,9 @@
-#include "Features/Chat/ChatroomLevelFeature/ChatroomLevelFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-
-static const AllFeature::Place<ChatroomLevelFeature> place;
 
 /// A level is left with more experience than its entry.
 static constexpr int ChatroomLevelCap[] = {5, 8, 12, 18, 26, 36, 50};
@@ -55,12 +51,17 @@ static void SaveChatroomLevelSystem()
         Preferences::Set(name, value);
 }
 
-ChatroomLevelFeature::ChatroomLevelFeature() : Feature("ChatroomLevelFeature")
-{
-    React<Added<TitleData>, CreateChatroomPointCapWhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    React<Added<ChatroomPointCap>, LoadChatroomPointWhenChatroomPointCapSystem>();
-    React<Added<ChatroomPoint>, UpdateChatroomXpWhenChatroomPointSystem>();
-    React<Added<ChatroomXp>, UpdateChatroomLevelWhenChatroomXpSystem>();
-    React<Added<ChatroomPoint>, SaveChatroomPointSystem>();
-    React<Added<ChatroomXp>, SaveChatroomLevelSystem>();
-}
+/// Messages in the public room make points, and points make levels.
+struct ChatroomLevelFeature : Feature {
+    ChatroomLevelFeature() : Feature("ChatroomLevelFeature")
+    {
+        React<Added<TitleData>, CreateChatroomPointCapWhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+        React<Added<ChatroomPointCap>, LoadChatroomPointWhenChatroomPointCapSystem>();
+        React<Added<ChatroomPoint>, UpdateChatroomXpWhenChatroomPointSystem>();
+        React<Added<ChatroomXp>, UpdateChatroomLevelWhenChatroomXpSystem>();
+        React<Added<ChatroomPoint>, SaveChatroomPointSystem>();
+        React<Added<ChatroomXp>, SaveChatroomLevelSystem>();
+    }
+};
+
+static const AllFeature::Place<ChatroomLevelFeature> place;

@@ -4,7 +4,6 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
-#include "Features/Chat/ChatroomLicenseFeature/ChatroomLicenseFeature.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -45,7 +44,7 @@ void ChatroomLicenseView::ClickOnSendRequestToJoinChatroom()
     emit changed();
     if (answer)
         BackendUserDataService::UpdateUserData(
-            {{"ChatLicense", ChatroomLicenseFeature::TextOf({answer->UserID, answer->Accept, ChatLicense::Waiting})}});
+            {{"ChatLicense", ChatLicense{answer->UserID, answer->Accept, ChatLicense::Waiting}.Write()}});
 }
 
 void ChatLicenseButtonsView::ClickOnChatroomLicenseCheck(bool accept)

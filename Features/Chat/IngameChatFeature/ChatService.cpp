@@ -13,7 +13,8 @@ void ChatService::Start()
 {
     Listen<Added<CurrentTable>, Added<GotNewIngameChatMessage>, Removed<GotNewIngameChatMessage>, Removed<SelfIngameChatMute>,
         Removed<OpponentIngameChatMute>, Added<OpponentForceMuted>, Removed<OpponentForceMuted>, Added<ForceMute>,
-        Added<ChatReportAvailable>, Added<SettingTextChat>, Removed<SettingTextChat>>(core, [this] { emit changed(); });
+        Added<ChatReportAvailable>, Added<SettingTextChat>, Removed<SettingTextChat>, Added<SettingBadWords>, Removed<SettingBadWords>>(
+        core, [this] { emit changed(); });
     Listen<Added<IngameChatMessage>, Removed<IngameChatMessage>>(core, [this] { _areLinesStale = true; });
     Listen<Added<IngameChatMessage>>(core, [this](CoreEntity line) {
         if (IsReceivedLine(line) && !core.Is<OnIngameChatPanel>())

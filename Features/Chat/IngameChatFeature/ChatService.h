@@ -14,6 +14,8 @@ class ChatService : public SceneObject, public Singleton<ChatService> {
     Q_PROPERTY(bool isOnlineTable READ IsOnlineTable NOTIFY changed)
     Q_PROPERTY(bool hasChat READ HasChat NOTIFY changed)
     Q_PROPERTY(bool isTextOn READ IsTextOn NOTIFY changed)
+    /// For stickers.
+    Q_PROPERTY(bool areBadWordsOn READ AreBadWordsOn NOTIFY changed)
     Q_PROPERTY(int unread READ Unread NOTIFY changed)
     /// The opponent's last line, for a while.
     Q_PROPERTY(QString heard MEMBER _heard NOTIFY changed)
@@ -38,6 +40,7 @@ public:
     /// A turbo match leaves no time for it.
     bool HasChat() const;
     bool IsTextOn() const { return core.Is<SettingTextChat>(); }
+    bool AreBadWordsOn() const { return core.Is<SettingBadWords>(); }
     int Unread() const;
     bool IsMuted() const { return core.Is<SelfIngameChatMute>(); }
     bool HasOpponentMuted() const { return core.Is<OpponentIngameChatMute>(); }

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Talk at the table: its two buttons, the marks on the opponent's portrait, and the windows.
+/// Talk at the table: its two buttons, the marks on the opponent's portrait, the windows, and what the player is willing to hear.
 ChatService {
     id: chat
 
@@ -87,6 +87,34 @@ ChatService {
                 visible: text !== ""
                 text: chat.heard
             }
+        }
+    }
+
+    Plug {
+        slot: "settings.switches"
+        order: 10
+
+        SettingSwitch {
+            icon: "qrc:/Assets/Icons/icon-chat.svg"
+            persian: "چت متنی در بازی"
+            english: "Text chat in matches"
+            arabic: "الدردشة النصية في اللعب"
+            isOn: chat.isTextOn
+            onClicked: InputService.OnSettingTextChatClickedAction()
+        }
+    }
+
+    Plug {
+        slot: "settings.switches"
+        order: 11
+
+        SettingSwitch {
+            icon: "qrc:/Assets/Icons/icon-rude.svg"
+            persian: "استیکرهای بی‌ادبانه"
+            english: "Rude stickers"
+            arabic: "الملصقات الفظة"
+            isOn: chat.areBadWordsOn
+            onClicked: InputService.OnSettingBadWordsClickedAction()
         }
     }
 

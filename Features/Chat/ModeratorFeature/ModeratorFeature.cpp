@@ -1,5 +1,3 @@
-#include "Features/Chat/ModeratorFeature/ModeratorFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
@@ -10,8 +8,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 #include <QRegularExpression>
-
-static const AllFeature::Place<ModeratorFeature> place;
 
 static constexpr auto removedFriendKey = "RemovedModFriend";
 
@@ -54,10 +50,15 @@ static void HearAllegedModeratorAgainSystem(CoreEntity alleged)
     alleged.Destroy();
 }
 
-ModeratorFeature::ModeratorFeature() : Feature("ModeratorFeature")
-{
-    React<Added<TitleData>, CreateModeratorsListWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-    React<Added<OnlineFriend, ModeratorsList, UserData>, RemoveModeratorFriendSystem>();
-    React<Added<UserData>, CreateChatModeratorsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
-    React<Added<DecreasingTimerCore>, HearAllegedModeratorAgainSystem>(Expired<AllegedModerator>);
-}
+/// Learns who the administrators are, and whether the player keeps order in the room.
+struct ModeratorFeature : Feature {
+    ModeratorFeature() : Feature("ModeratorFeature")
+    {
+        React<Added<TitleData>, CreateModeratorsListWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
+        React<Added<OnlineFriend, ModeratorsList, UserData>, RemoveModeratorFriendSystem>();
+        React<Added<UserData>, CreateChatModeratorsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
+        React<Added<DecreasingTimerCore>, HearAllegedModeratorAgainSystem>(Expired<AllegedModerator>);
+    }
+};
+
+static const AllFeature::Place<ModeratorFeature> place;

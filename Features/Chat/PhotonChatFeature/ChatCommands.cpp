@@ -3,6 +3,7 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
 namespace ChatCommands {
@@ -60,7 +61,7 @@ void DeclineInvitation(const Received& text)
 /// Who has accepted an invitation is expected at that table, so only the same friend can still invite him.
 bool CanBeInvitedBy(const QString& sender)
 {
-    return !core.Is<AwaitingFriendsRoom>() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);
+    return !FriendsService::AwaitsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);
 }
 
 void AddInvitations(Effects& effects, FriendMatchMode mode)
@@ -75,8 +76,8 @@ void AddInvitations(Effects& effects, FriendMatchMode mode)
             core.Create<FriendAcceptedGameRequestFromMe>(mode);
     };
     effects[RoomNotice(mode)] = [=](const Received& text) {
-        if (IsPendingWith<ReceivedGameRequestFromFriend>(text.Sender) && IsFriendsRoom(text.RoomName()))
-            core.Replace<JoiningGameFromFriendsSection>(text.RoomName(), mode);
+        if (FriendsService::AwaitsRoom() && IsPendingWith<ReceivedGameRequestFromFriend>(text.Sender) && IsFriendsRoom(text.RoomName()))
+            core.Replace<FriendsRoom>(text.RoomName(), mode);
     };
 }
 

@@ -83,8 +83,8 @@ void PhotonChatService::SendOrKeep(const Line& line)
 void PhotonChatService::TellOfUnreturned() const
 {
     if (!std::ranges::all_of(_unreturned, ChatCommands::IsCommandChatMessage, &Line::Text))
-        Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.", "The chat is not connected. Your message will go out once it is.",
-            "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
+        Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.",
+            "The chat is not connected. Your message will go out once it is.", "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
 }
 
 void PhotonChatService::SendPublicMessage(const QString& message)
@@ -156,7 +156,6 @@ void PhotonChatService::OnVlDisconnected()
     // What the relay has had the time to return, and has not, was for somebody who is away.
     std::erase_if(_unreturned, [](const Line& line) { return line.SentAt + 1 < VelloranMirror::HeardUpTo(); });
     TellOfUnreturned();
-    core.Create<OnPhotonChatDisconnected>();
 }
 
 void PhotonChatService::Hear(const QString& sender, const QString& text)

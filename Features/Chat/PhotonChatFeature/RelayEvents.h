@@ -7,10 +7,6 @@
 
 // What the chat relay has said in this frame. `OnPhotonChatConnected` is one of them.
 
-struct OnPhotonChatDisconnected {
-    using Kind = Core<DestroyedAfterFrame>;
-};
-
 /// Messages of a room, each with the sender that the relay vouches for.
 struct OnPhotonChatGetPublicMessages {
     using Kind = Core<DestroyedAfterFrame>;
@@ -31,6 +27,4 @@ struct OnPhotonChatStatusUpdate {
     using Kind = Core<DestroyedAfterFrame>;
     QString user;
     int status = 0;
-    bool gotMessage = true;
-    QString message;
 };

@@ -64,7 +64,6 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
 void GrantFriendSlots(int id, const QString& authority)
 {
     Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "قائمة الأصدقاء مقفلة."}, 4, Qt::green);
-    core.Set<FriendsExtraSlotsUnlocked>();
     ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
     ReportSale(id, authority, 1.99, 14'900);

@@ -1,5 +1,3 @@
-#include "Features/Friends/NakamaFriends/NakamaFriends.h"
-
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
@@ -14,8 +12,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
-
-static const AllFeature::Place<NakamaFriends> place;
 
 static QSet<QString> IdsWith(Nakama::FriendState state)
 {
@@ -107,12 +103,17 @@ static void ShareFriendsSystem()
         ShareFriend(id).Detach();
 }
 
-NakamaFriends::NakamaFriends() : Feature("NakamaFriends")
-{
-    React<Added<NakamaFriendList>, DoRequireActionWithNakamaFriendListSystem>();
-    React<Added<RequestAnswered>, DestroyAnsweredFriendRequestsSystem>();
-    React<Changed<FriendRequest>, EditUnansweredFriendRequestSystem>();
-    React<Added<NakamaAuthenticate, OnRefreshFriendListRequestClicked>, ReadNakamaFriendsSystem>();
-    React<Added<NakamaFriendList>, UpdateFriendListWithNakamaFriendListSystem>();
-    React<Added<NakamaFriendList, PlayfabAuthenticate>, ShareFriendsSystem>();
-}
+/// Turns the invitations of the Nakama friend list into requests, and counts them.
+struct NakamaFriends : Feature {
+    NakamaFriends() : Feature("NakamaFriends")
+    {
+        React<Added<NakamaFriendList>, DoRequireActionWithNakamaFriendListSystem>();
+        React<Added<RequestAnswered>, DestroyAnsweredFriendRequestsSystem>();
+        React<Changed<FriendRequest>, EditUnansweredFriendRequestSystem>();
+        React<Added<NakamaAuthenticate, OnRefreshFriendListRequestClicked>, ReadNakamaFriendsSystem>();
+        React<Added<NakamaFriendList>, UpdateFriendListWithNakamaFriendListSystem>();
+        React<Added<NakamaFriendList, PlayfabAuthenticate>, ShareFriendsSystem>();
+    }
+};
+
+static const AllFeature::Place<NakamaFriends> place;

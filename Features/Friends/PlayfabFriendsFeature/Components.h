@@ -67,10 +67,6 @@ struct FriendsNotification {
     Words message;
     bool HasCome = true;
 };
-/// The list of friends may be longer.
-struct FriendsExtraSlotsUnlocked {
-    using Kind = Core<Unique, AnyEvent>;
-};
 struct OnFriendsPanelClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
@@ -119,9 +115,6 @@ struct RequestRemoveOnlineFriend {
 };
 struct AcceptedRemoveOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-struct DeclinedRemoveOnlineFriend {
-    using Kind = Core<DestroyedAfterFrame>;
 };
 struct RemoveingOnlineFriendSuccessful {
     using Kind = Core<DestroyedAfterFrame>;
@@ -188,7 +181,8 @@ struct IngameFriendRequestReceived {
 struct OpponentKnowsOfRefusal {
     using Kind = Core<Unique>;
 };
-struct CanNotSendIngameFriendRequestWarning {
+/// The player is to hear how his request stands: `IngameFriendRequestProhibited` says it.
+struct IngameFriendRequestNews {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 struct OnIngameFriendRequestClicked {
@@ -199,16 +193,6 @@ struct OnReceivedIngameFriendRequestAcceptClicked {
 };
 struct OnReceivedIngameFriendRequestDeclineClicked {
     using Kind = Core<DestroyedAfterFrame>;
-};
-struct OpponentAcceptedYourIngameFriendRequest {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-    QString OpponentPlayfabId;
-};
-struct OpponentDeclinedYourIngameFriendRequest {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-struct OpponentDoesntAcceptIngameFriendRequest {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
 // Invitations to a game.
@@ -244,21 +228,13 @@ struct AcceptedGameRequestFromFriend {
 struct DeclinedGameRequestFromFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The player has accepted, and waits for the name of the room.
-struct AwaitingFriendsRoom {
+/// Where the two are going to play. Its name is empty while the player has accepted and waits to hear it.
+struct FriendsRoom {
     using Kind = Core<Unique>;
-};
-/// The friend has accepted: the player opens the room.
-struct CreatingGameFromFriendsSection {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-    QString roomName;
-    FriendMatchMode mode = FriendMatchMode::Quick;
-};
-/// The player has accepted, and knows the room.
-struct JoiningGameFromFriendsSection {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-    QString roomName;
-    FriendMatchMode mode = FriendMatchMode::Quick;
+    QString Name;
+    FriendMatchMode Mode = FriendMatchMode::Quick;
+    /// The player opens it.
+    bool IsOwn = false;
 };
 /// The friend has not come, has gone, or plays at another table.
 struct FriendMatchFailedToStart {

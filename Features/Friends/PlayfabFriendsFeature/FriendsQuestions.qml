@@ -21,7 +21,6 @@ Item {
             arabic: "لن يبقى في قائمة أصدقائك."
         }
         onAccepted: InputService.OnRemoveFriendAcceptClickedAction()
-        onDeclined: InputService.OnRemoveFriendDeclineClickedAction()
     }
 
     Question {

@@ -80,6 +80,12 @@ bool FriendsService::IsFreeToPlay()
     return core.Is<OnMainMenu>() && !core.Is<OpponentWanted>() && !VelloranMirror::InRoom();
 }
 
+bool FriendsService::AwaitsRoom()
+{
+    const auto* room = core.Find<FriendsRoom>();
+    return room && room->Name.isEmpty();
+}
+
 /// If not, the player is told that the friend is busy.
 static bool TakesInvitations(CoreEntity onlineFriend)
 {

@@ -35,6 +35,8 @@ public:
     static bool MayInvite();
     /// At the menu, in no room and in no search.
     static bool IsFreeToPlay();
+    /// The player has accepted a friend's invitation, and does not know yet where they meet.
+    static bool AwaitsRoom();
 
     // The buttons of a friend.
     Q_INVOKABLE static void SendGameInvitationTo(const QString& id, bool quickMatch);

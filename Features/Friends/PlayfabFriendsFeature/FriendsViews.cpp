@@ -147,12 +147,8 @@ void IngameFriendRequestView::Start()
         Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, 1.5f);
     });
 
-    const auto sayHowItStands = [] {
+    Listen<Added<IngameFriendRequestNews>>(core, [] {
         if (const auto* request = core.Find<IngameFriendRequestProhibited>())
             Say(WordsFor(request->Reason));
-    };
-    Listen<Added<OpponentAcceptedYourIngameFriendRequest>>(core, sayHowItStands);
-    Listen<Added<OpponentDeclinedYourIngameFriendRequest>>(core, sayHowItStands);
-    Listen<Added<OpponentDoesntAcceptIngameFriendRequest>>(core, sayHowItStands);
-    Listen<Added<CanNotSendIngameFriendRequestWarning>>(core, sayHowItStands);
+    });
 }

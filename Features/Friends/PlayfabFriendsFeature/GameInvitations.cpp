@@ -12,20 +12,99 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
 
-/// Seconds from the own acceptance to the name of the room.
-static constexpr float longestWaitForRoom = 20;
+// One invites, the other accepts. Then the first opens a room and tells its name, and the other joins.
 
-static void RemoveFriendsGameComponentsSystem()
+/// The player may have chosen another game since.
+static void SwitchTo(TypeOfGame gameType)
 {
-    core.Remove<CreatingGameFromFriendsSection>();
-    core.Remove<JoiningGameFromFriendsSection>();
+    if (GameModes::CurrentGame() != gameType)
+        core.Replace<GameType>(gameType);
+}
+
+static void ForgetInvitationsSystem()
+{
     core.Remove<SentGameRequestFromFriend>();
     core.Remove<ReceivedGameRequestFromFriend>();
-    core.Remove<AwaitingFriendsRoom>();
+    core.Remove<FriendsRoom>();
+}
+
+// The invitation
+
+static void SendGameRequestSystem(CoreEntity entity)
+{
+    const auto& invitation = entity.Get<SentGameRequestFromFriend>();
+    PhotonChatService::SendMessageToUser(
+        invitation.FriendsPlayfabId, ChatCommands::GameInvitation(invitation.Mode, GameModes::CurrentGame()));
+}
+
+/// What the player has accepted is not this one.
+static void ForgetAcceptedRoomSystem()
+{
+    if (FriendsService::AwaitsRoom())
+        core.Remove<FriendsRoom>();
+}
+
+// The answer
+
+/// Somebody else's invitation to the player may be waiting for its answer.
+static void RemoveDeclinedInvitationSystem()
+{
+    core.Remove<SentGameRequestFromFriend>();
+}
+
+static void SendDeclinedGameRequestSystem()
+{
+    if (const auto* invitation = core.Find<ReceivedGameRequestFromFriend>())
+        PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::DeclinedYourGameRequest);
+}
+
+static Routine WaitForFriendsRoom()
+{
+    constexpr double longestWait = 20;
+    const LoadingHold loading;
+    const auto hasEnded = [room = core.Replace<FriendsRoom>()] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
+    co_await Until([=, end = Clock::Now() + longestWait] { return hasEnded() || Clock::Now() >= end; });
+    if (hasEnded())
+        co_return;
+    core.Remove<FriendsRoom>();
+    core.Remove<ReceivedGameRequestFromFriend>();
+    Windows::Open("friend-match-failed");
+}
+
+static void SendAcceptedGameRequestSystem()
+{
+    const auto* invitation = core.Find<ReceivedGameRequestFromFriend>();
+    if (!invitation || !FriendsService::IsFreeToPlay() || core.Has<FriendsRoom>())
+        return;
+    SwitchTo(invitation->GameType);
+    PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation->Mode));
+    Windows::Close("friends");
+    WaitForFriendsRoom().Detach();
+}
+
+// The room
+
+/// Two friends may have invited each other, and both have accepted: then one of them opens the table.
+static bool IsLeftToFriend()
+{
+    const auto* sent = core.Find<SentGameRequestFromFriend>();
+    const auto* received = core.Find<ReceivedGameRequestFromFriend>();
+    return FriendsService::AwaitsRoom() && sent && received && sent->FriendsPlayfabId == received->FriendsPlayfabId
+        && sent->FriendsPlayfabId < BackendService::LocalId();
+}
+
+/// Not by `Random`, which the last match has seeded alike on two devices.
+static void ChooseRoomSystem(CoreEntity acceptance)
+{
+    if (!FriendsService::IsFreeToPlay() || IsLeftToFriend())
+        return;
+    SwitchTo(FriendsService::GameWithFriends);
+    const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
+    core.Replace<FriendsRoom>(QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type, true);
 }
 
 /// However the search ends without a match, nothing of it stays for the next one.
-static Routine GoToFriendsTable(FriendMatchMode mode)
+static Routine GoToRoom(FriendMatchMode mode)
 {
     auto& tables = TablesSevice::instance();
     Windows::CloseAll();
@@ -35,112 +114,27 @@ static Routine GoToFriendsTable(FriendMatchMode mode)
     co_await Until([] { return !core.Is<OpponentWanted>(); });
     if (core.Count<StartGameFromOnlineMatchmakingSection>() > 0)
         co_return;
-    RemoveFriendsGameComponentsSystem();
+    ForgetInvitationsSystem();
     if (GameModes::IsFriendsTable())
         core.Replace<CurrentTable>(tables.DefaultTable());
 }
 
-/// The player may have chosen another game since.
-static void SwitchTo(TypeOfGame gameType)
+static void GoToRoomSystem(CoreEntity room)
 {
-    if (GameModes::CurrentGame() != gameType)
-        core.Replace<GameType>(gameType);
-}
-
-// The one who invites
-
-static void SendGameRequestSystem(CoreEntity entity)
-{
-    const auto& invitation = entity.Get<SentGameRequestFromFriend>();
-    PhotonChatService::SendMessageToUser(
-        invitation.FriendsPlayfabId, ChatCommands::GameInvitation(invitation.Mode, GameModes::CurrentGame()));
-}
-
-/// Two friends may have invited each other, and both have accepted: then one of them opens the table.
-static bool IsLeftToFriend()
-{
-    const auto* sent = core.Find<SentGameRequestFromFriend>();
-    const auto* received = core.Find<ReceivedGameRequestFromFriend>();
-    return core.Is<AwaitingFriendsRoom>() && sent && received && sent->FriendsPlayfabId == received->FriendsPlayfabId
-        && sent->FriendsPlayfabId < BackendService::LocalId();
-}
-
-/// Not by `Random`, which the last match has seeded alike on two devices.
-static void CreateCreatinGameFromFriendsSectionWithFriendAcceptedGameRequestFromMeSystem(CoreEntity acceptance)
-{
-    if (!FriendsService::IsFreeToPlay() || IsLeftToFriend())
+    if (FriendsService::AwaitsRoom())
         return;
-    SwitchTo(FriendsService::GameWithFriends);
-    const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
-    core.Remove<JoiningGameFromFriendsSection>();
-    core.Remove<AwaitingFriendsRoom>();
-    core.Replace<CreatingGameFromFriendsSection>(QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type);
-}
-
-static void CreateOnChoseGameModePanelAcceptClickedWithCreatingGameSystem(CoreEntity room)
-{
-    GoToFriendsTable(room.Get<CreatingGameFromFriendsSection>().mode).Detach();
+    if (FriendsService::IsFreeToPlay())
+        GoToRoom(room.Get<FriendsRoom>().Mode).Detach();
+    else
+        room.Destroy();
 }
 
 static void SendFriendGameRoomCreatedSystem()
 {
     const auto* invitation = core.Find<SentGameRequestFromFriend>();
-    const auto* room = core.Find<CreatingGameFromFriendsSection>();
-    if (invitation && room)
-        PhotonChatService::SendMessageToUser(
-            invitation->FriendsPlayfabId, ChatCommands::ICreatedFriendGameRoom(room->roomName, room->mode));
-}
-
-/// Somebody else's invitation to the player may be waiting for its answer.
-static void RemoveDeclinedInvitationSystem()
-{
-    core.Remove<SentGameRequestFromFriend>();
-}
-
-// The one who is invited
-
-/// What was accepted is not this invitation.
-static void RemoveAwaitingFriendsRoomSystem()
-{
-    core.Remove<AwaitingFriendsRoom>();
-}
-
-static Routine WaitForFriendsRoom()
-{
-    const LoadingHold loading;
-    const auto wait = core.Replace<AwaitingFriendsRoom>();
-    co_await Until([wait, end = Clock::Now() + longestWaitForRoom] { return !wait || Clock::Now() >= end; });
-    if (!wait)
-        co_return;
-    wait.Destroy();
-    core.Remove<ReceivedGameRequestFromFriend>();
-    Windows::Open("friend-match-failed");
-}
-
-static void SendAcceptedGameRequestSystem()
-{
-    const auto* invitation = core.Find<ReceivedGameRequestFromFriend>();
-    if (!invitation || !FriendsService::IsFreeToPlay() || core.Is<AwaitingFriendsRoom>())
-        return;
-    SwitchTo(invitation->GameType);
-    PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation->Mode));
-    Windows::Close("friends");
-    WaitForFriendsRoom().Detach();
-}
-
-static void SendDeclinedGameRequestSystem()
-{
-    if (const auto* invitation = core.Find<ReceivedGameRequestFromFriend>())
-        PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::DeclinedYourGameRequest);
-}
-
-static void CreateOnChoseGameModePanelAcceptClickedWithJoiningGameSystem(CoreEntity room)
-{
-    if (!core.Is<AwaitingFriendsRoom>() || !FriendsService::IsFreeToPlay())
-        return room.Destroy();
-    core.Remove<AwaitingFriendsRoom>();
-    core.Remove<CreatingGameFromFriendsSection>();
-    GoToFriendsTable(room.Get<JoiningGameFromFriendsSection>().mode).Detach();
+    const auto* room = core.Find<FriendsRoom>();
+    if (invitation && room && room->IsOwn)
+        PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::ICreatedFriendGameRoom(room->Name, room->Mode));
 }
 
 static bool IsInFriendsRoom(CoreEntity room)
@@ -151,14 +145,13 @@ static bool IsInFriendsRoom(CoreEntity room)
 GameInvitationMiniFeature::GameInvitationMiniFeature() : Feature("GameInvitationMiniFeature")
 {
     React<Added<SentGameRequestFromFriend>, SendGameRequestSystem>();
-    React<Added<ReceivedGameRequestFromFriend>, RemoveAwaitingFriendsRoomSystem>();
+    React<Added<ReceivedGameRequestFromFriend>, ForgetAcceptedRoomSystem>();
     React<Added<AcceptedGameRequestFromFriend>, SendAcceptedGameRequestSystem>();
     React<Added<DeclinedGameRequestFromFriend>, SendDeclinedGameRequestSystem>();
-    React<Added<InPhotonMultiplayerRoom>, SendFriendGameRoomCreatedSystem>(IsInFriendsRoom);
-    React<Added<FriendAcceptedGameRequestFromMe>, CreateCreatinGameFromFriendsSectionWithFriendAcceptedGameRequestFromMeSystem>();
-    React<Added<CreatingGameFromFriendsSection>, CreateOnChoseGameModePanelAcceptClickedWithCreatingGameSystem>();
-    React<Added<JoiningGameFromFriendsSection>, CreateOnChoseGameModePanelAcceptClickedWithJoiningGameSystem>();
-    React<Added<InPhotonMultiplayerRoom>, RemoveFriendsGameComponentsSystem>(IsInFriendsRoom);
     React<Added<FriendDeclinedGameRequestFromMe>, RemoveDeclinedInvitationSystem>();
-    React<Added<FriendMatchFailedToStart>, RemoveFriendsGameComponentsSystem>(Unfiltered{});
+    React<Added<InPhotonMultiplayerRoom>, SendFriendGameRoomCreatedSystem>(IsInFriendsRoom);
+    React<Added<FriendAcceptedGameRequestFromMe>, ChooseRoomSystem>();
+    React<Added<FriendsRoom>, GoToRoomSystem>();
+    React<Added<InPhotonMultiplayerRoom>, ForgetInvitationsSystem>(IsInFriendsRoom);
+    React<Added<FriendMatchFailedToStart>, ForgetInvitationsSystem>(Unfiltered{});
 }

@@ -48,37 +48,37 @@ static void CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem()
 static void SendIngameFriendRequestSystem()
 {
     if (core.Has<IngameFriendRequestProhibited>())
-        return void(core.Create<CanNotSendIngameFriendRequestWarning>());
+        return void(core.Create<IngameFriendRequestNews>());
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequest, BackendService::LocalId());
     Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
     core.Set<IngameFriendRequestSent>();
 }
 
 /// A request has one answer, and without a request there is none.
-template <class News, class... Fields>
-static void TakeAnswer(IngameFriendRequestProhibitedReason reason, const Fields&... fields)
+static bool TakeAnswer(IngameFriendRequestProhibitedReason reason)
 {
     if (!core.Is<IngameFriendRequestSent>())
-        return;
+        return false;
     core.Remove<IngameFriendRequestSent>();
-    core.Create<News>(fields...);
     Prohibit(reason);
+    core.Create<IngameFriendRequestNews>();
+    return true;
 }
 
 static void CreateOpponentAcceptedRequestWithOnlineMessageReceivedSystem(CoreEntity message)
 {
-    if (NamesOpponent(message))
-        TakeAnswer<OpponentAcceptedYourIngameFriendRequest>(IngameFriendRequestProhibitedReason::AlreadyAccepted, Opponent::BackendId());
+    if (NamesOpponent(message) && TakeAnswer(IngameFriendRequestProhibitedReason::AlreadyAccepted))
+        AddOpponent(Opponent::BackendId()).Detach();
 }
 
 static void CreateOpponentDeclinedRequestWithOnlineMessageReceivedSystem()
 {
-    TakeAnswer<OpponentDeclinedYourIngameFriendRequest>(IngameFriendRequestProhibitedReason::AlreadyDeclined);
+    TakeAnswer(IngameFriendRequestProhibitedReason::AlreadyDeclined);
 }
 
 static void CreateOpponentDoesntAcceptIngameFriendRequestSystem()
 {
-    TakeAnswer<OpponentDoesntAcceptIngameFriendRequest>(IngameFriendRequestProhibitedReason::DoesntAccept);
+    TakeAnswer(IngameFriendRequestProhibitedReason::DoesntAccept);
 }
 
 static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreEntity request)
@@ -88,11 +88,6 @@ static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreE
             if (request)
                 CreateOpponentDoesntAcceptIngameFriendRequestSystem();
         });
-}
-
-static void AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem(CoreEntity acceptance)
-{
-    AddOpponent(acceptance.Get<OpponentAcceptedYourIngameFriendRequest>().OpponentPlayfabId).Detach();
 }
 
 // The one who is asked
@@ -148,5 +143,4 @@ IngameRequestMiniFeature::IngameRequestMiniFeature() : Feature("IngameRequestMin
     React<Message, CreateOpponentDeclinedRequestWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::IngameFriendRequestDeclined>);
     React<Message, CreateOpponentDoesntAcceptIngameFriendRequestSystem>(HasOpCode<OpCodes::DoesntAccepIngameFriendRequest>);
     React<Added<IngameFriendRequestSent>, CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem>();
-    React<Added<OpponentAcceptedYourIngameFriendRequest>, AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem>();
 }

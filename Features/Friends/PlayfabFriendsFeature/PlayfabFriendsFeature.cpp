@@ -1,7 +1,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 
 #include "Features/AllFeature.h"
-#include "Features/Friends/PresenceFeature/PresenceFeature.h"
 
 static const AllFeature::Place<PlayfabFriendsFeature> place;
 
@@ -13,6 +12,5 @@ PlayfabFriendsFeature::PlayfabFriendsFeature() : Feature("PlayfabFriendsFeature"
     Add(AddingFriendMiniFeature());
     Add(RemoveFriendsMiniFeature());
     Add(MainFriendMiniFeature());
-    Add(PresenceFeature());
     Add(GameInvitationMiniFeature());
 }

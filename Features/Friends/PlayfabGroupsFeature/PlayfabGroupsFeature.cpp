@@ -1,5 +1,3 @@
-#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsFeature.h"
-
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -11,8 +9,6 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
-
-static const AllFeature::Place<PlayfabGroupsFeature> place;
 
 static bool IsInGroup(CoreEntity /*trigger*/)
 {
@@ -48,24 +44,29 @@ static void OnTeamDataMessageReceivedSystem(CoreEntity message)
     core.Holder<OpponentMetaData>().Replace<OpponentTeamName>(message.Get<OnlineMessageReceived>().Message);
 }
 
-PlayfabGroupsFeature::PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
-{
-    using namespace GroupChanges;
-    using namespace GroupMembership;
+/// Groups, which players also know as teams. The device keeps nothing of them: every flow asks PlayFab again.
+struct PlayfabGroupsFeature : Feature {
+    PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
+    {
+        using namespace GroupChanges;
+        using namespace GroupMembership;
 
-    React<Added<PlayfabAuthenticate>, GetGroupDataWithPlayfabAuthenticateSystem>();
-    React<Added<PlayfabGroupStatus>, CreateRefreshGroupDataWithPlayfabGroupStatusSystem>(IsInGroup);
-    React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
-    React<Added<PlayfabGroupStatus>, SendMyGroupNameToChatServerSystem>(IsInGroup);
-    React<Added<TitleData>, CreateGroupCreationCostWithPlayfabTitleDataSystem>(Holding<TitleData, Playfab>);
-    React<Added<OnGroupsButtonClicked>, ProcessOnGroupsButtonClickedSystem>();
-    React<Added<PlayfabGroupInvites, NoGroupInvitations>, CreateAndRemoveGroupInvitesSystem>();
-    React<Added<OnCreateGroupClicked>, ProcessOnCreateGroupClickedSystem>();
-    React<Added<SendInvitationToThisPlayfabId>, SendGroupInvitationSystem>();
-    React<Added<OnGroupInviteAnswered>, AnswerGroupInviteSystem>();
-    React<Changed<GroupInvite>, CreateAndRemoveYouHaveGroupInvitationSystem>();
-    React<Added<OnRemovePlayerFromGroupClicked>, ProcessOnRemovePlayerFromGroupClickedSystem>();
-    React<Added<OnLeaveMyCurrentGroupClicked>, ProcessOnLeaveMyCurrentGroupClickedSystem>();
-    React<Added<SearchStep>, SendMyTeamDataWithGameStartSystem>(IsSeated);
-    React<Added<OnlineMessageReceived>, OnTeamDataMessageReceivedSystem>(HasOpCode<OpCodes::TeamName>);
-}
+        React<Added<PlayfabAuthenticate>, GetGroupDataWithPlayfabAuthenticateSystem>();
+        React<Added<PlayfabGroupStatus>, CreateRefreshGroupDataWithPlayfabGroupStatusSystem>(IsInGroup);
+        React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
+        React<Added<PlayfabGroupStatus>, SendMyGroupNameToChatServerSystem>(IsInGroup);
+        React<Added<TitleData>, CreateGroupCreationCostWithPlayfabTitleDataSystem>(Holding<TitleData, Playfab>);
+        React<Added<OnGroupsButtonClicked>, ProcessOnGroupsButtonClickedSystem>();
+        React<Added<PlayfabGroupInvites, NoGroupInvitations>, CreateAndRemoveGroupInvitesSystem>();
+        React<Added<OnCreateGroupClicked>, ProcessOnCreateGroupClickedSystem>();
+        React<Added<SendInvitationToThisPlayfabId>, SendGroupInvitationSystem>();
+        React<Added<OnGroupInviteAnswered>, AnswerGroupInviteSystem>();
+        React<Changed<GroupInvite>, CreateAndRemoveYouHaveGroupInvitationSystem>();
+        React<Added<OnRemovePlayerFromGroupClicked>, ProcessOnRemovePlayerFromGroupClickedSystem>();
+        React<Added<OnLeaveMyCurrentGroupClicked>, ProcessOnLeaveMyCurrentGroupClickedSystem>();
+        React<Added<SearchStep>, SendMyTeamDataWithGameStartSystem>(IsSeated);
+        React<Added<OnlineMessageReceived>, OnTeamDataMessageReceivedSystem>(HasOpCode<OpCodes::TeamName>);
+    }
+};
+
+static const AllFeature::Place<PlayfabGroupsFeature> place;

@@ -1,6 +1,5 @@
-#include "Features/Friends/PresenceFeature/PresenceFeature.h"
-
 #include "Engine/Routine.h"
+#include "Features/AllFeature.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Chat/PhotonChatFeature/RelayEvents.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -73,9 +72,14 @@ static void LoseEverybodySystem()
             person.Replace<FriendStatus>(Presence::Offline);
 }
 
-PresenceFeature::PresenceFeature() : Feature("PresenceFeature")
-{
-    React<Added<OnPhotonChatStatusUpdate>, AddFriendStatusWithChatStatusUpdateSystem>();
-    React<Added<FriendStatus>, FollowStatusSystem>(Holding<FriendStatus, FriendPresence>);
-    React<Removed<PhotonChatConnected>, LoseEverybodySystem>(Unfiltered{});
-}
+/// Follows who of the friends and of the group is there.
+struct PresenceFeature : Feature {
+    PresenceFeature() : Feature("PresenceFeature")
+    {
+        React<Added<OnPhotonChatStatusUpdate>, AddFriendStatusWithChatStatusUpdateSystem>();
+        React<Added<FriendStatus>, FollowStatusSystem>(Holding<FriendStatus, FriendPresence>);
+        React<Removed<PhotonChatConnected>, LoseEverybodySystem>(Unfiltered{});
+    }
+};
+
+static const AllFeature::Place<PresenceFeature> place;

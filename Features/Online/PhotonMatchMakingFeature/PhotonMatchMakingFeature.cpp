@@ -127,10 +127,8 @@ static void AskForRoom()
     GoTo(Joining, VelloranMirror::AnswerTime);
     if (!GameModes::IsFriendsTable())
         PhotonMatchmakingService::JoinRandomRoom();
-    else if (const auto* invited = core.Find<CreatingGameFromFriendsSection>())
-        PhotonMatchmakingService::CreateRoom(invited->roomName);
-    else if (const auto* accepted = core.Find<JoiningGameFromFriendsSection>())
-        PhotonMatchmakingService::JoinSpecificRoom(accepted->roomName);
+    else if (const auto* room = core.Find<FriendsRoom>())
+        room->IsOwn ? PhotonMatchmakingService::CreateRoom(room->Name) : PhotonMatchmakingService::JoinSpecificRoom(room->Name);
     else
         Search::End();
 }

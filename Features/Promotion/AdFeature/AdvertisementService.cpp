@@ -90,14 +90,6 @@ void AdvertisementService::ShowDailyChallengeResetVideo()
     });
 }
 
-void AdvertisementService::ShowChatRoomVideo()
-{
-    ShowVideoAd([] {
-        core.Set<PublicChatRoomVideoSeen>();
-        TellOfVideo("ChatRoomEntry");
-    });
-}
-
 void AdvertisementService::ShowStickerVideo(int stickerId)
 {
     ShowVideoAd([stickerId] {

@@ -26,7 +26,6 @@ public:
     // Videos with a reward of their own.
     static void ShowLootBoxVideo();
     static void ShowDailyChallengeResetVideo();
-    static void ShowChatRoomVideo();
     static void ShowStickerVideo(int stickerId);
 
     // Only in debug mode.

@@ -13,7 +13,6 @@
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModesDetailsView.h"
 #include "Features/Table/StartGameFeature/Components.h"
-#include "Platform/Chance.h"
 
 #include <QClipboard>
 #include <QDesktopServices>
@@ -100,11 +99,6 @@ void InputService::OnIngameChatSendClicked(const QString& message)
 {
     if (!message.isEmpty())
         core.Create<OnSendIngameChatMessageClicked>(message);
-}
-
-void InputService::OnChatRoomDayNightClicked()
-{
-    core.Replace<PublicChatRoomDayNight>(Chance::Source().bounded(100));
 }
 
 void InputService::OnGiveNextChallengeClicked()

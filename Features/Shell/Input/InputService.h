@@ -71,7 +71,6 @@ public:
         CreateAndTell<OnFriendRemoveRequestClicked>("Friends_Remove", id);
     }
     Q_INVOKABLE static void OnRemoveFriendAcceptClickedAction() { core.Create<AcceptedRemoveOnlineFriend>(); }
-    Q_INVOKABLE static void OnRemoveFriendDeclineClickedAction() { core.Create<DeclinedRemoveOnlineFriend>(); }
     Q_INVOKABLE static void OnNoneFriendMessagePanelAcceptClickedAction() { core.Create<OnAcceptNewFriendRequestFromANoneFriendClicked>(); }
     Q_INVOKABLE static void OnSendIngameFriendRequestClickedAction()
     {
@@ -97,8 +96,6 @@ public:
     Q_INVOKABLE static void OnChatPanelClosedClickedAction() { core.Create<OnChatPanelClosedClicked>(); }
     Q_INVOKABLE static void OnIngameChatSendClicked(const QString& message);
     Q_INVOKABLE static void OnChatReportClicked() { core.Create<OnReportPlayerForChatClicked>(); }
-    Q_INVOKABLE static void OnPayPublicChatRoomFeeClickedAction() { core.Create<OnPublicChatRoomFeePaymentClicked>(); }
-    Q_INVOKABLE static void OnChatRoomDayNightClicked();
 
     // Loot boxes, tournaments, challenges, leaderboards.
     Q_INVOKABLE static void OnLootBoxClickedAction() { core.Create<OnLootBoxClicked>(); }

@@ -54,11 +54,6 @@ void FriendTalksIn(SeasonedGame& it, const QString& room)
 
 const Step roomTalks = [](SeasonedGame& it) { FriendTalksIn(it, Peer::publicRoom); };
 const Step groupTalks = [](SeasonedGame& it) { FriendTalksIn(it, "Tavrenholt_" + SeasonedGame::GroupName); };
-const Step roomHasFee = [](SeasonedGame&) {
-    auto settings = core.Get<PublicChatRoomTitleData>();
-    settings.Entry = 1000;
-    core.Replace<PublicChatRoomTitleData>(settings);
-};
 const Step friendInRoster = [](SeasonedGame& it) { it.Tap("member-" + it.Friend().Id); };
 
 const Step debugMode = [](SeasonedGame& it) {
@@ -176,8 +171,6 @@ const std::vector<Door>& Doors()
         {"leave-group", {"Friends", "Group", "Leave group"}, "Stay"},
 
         // The chat room
-        {"chat-room-fee", {roomHasFee, Event<PlayPublicChatRoomFeeFirst>()}, "No"},
-        {"chat-room-video", {Directly("chat-room-video")}, "No"},
         {"chat-room", {"Chat room", Wait(1), roomTalks}},
         {"room-profile", {"Chat room", Wait(1), roomTalks, "Sender"}},
         {"mini-games", {"Chat room", "Mini-games"}},
