@@ -105,7 +105,7 @@ protected:
 
     void Reconnect()
     {
-        PhotonChatService::DisconnectFromChat();
+        VelloranMirrorClientManager::instance().LeaveServer();
         Pass(0.2f);
         EXPECT_FALSE(PhotonChatService::IsConnected());
         PhotonChatService::Connect();
@@ -251,7 +251,7 @@ TEST_F(ChatFront, AChatBotGameThatIsPaidForWithoutALinkBeginsWithTheNextOne)
     server.Fail("/v2/", Local::Failure::Delay(1));
     Rooms.Chat.Whisper({"ChatBotAlreadyRuning|0", "", "chat-bot", BackendService::LocalId(), VlmKeyCodes::Whisper});
     Pass(0.5f);
-    PhotonChatService::DisconnectFromChat();
+    VelloranMirrorClientManager::instance().LeaveServer();
     Pass(5);
     PhotonChatService::Connect();
     Pass(2);

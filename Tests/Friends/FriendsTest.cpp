@@ -269,7 +269,7 @@ TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
     const auto listener = core.Listen<Added<FriendsNotification>>(
         [&](CoreEntity it) { news += it.Get<FriendsNotification>().message.English.simplified(); });
 
-    PhotonChatService::DisconnectFromChat();
+    VelloranMirrorClientManager::instance().LeaveServer();
     omid.Vanish();
     Pass(1);
     EXPECT_EQ(moods(), "offline offline");

@@ -284,7 +284,7 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     Pass(1);
 
     core.Set<OnGroupsPanel>();
-    PhotonChatService::DisconnectFromChat();
+    VelloranMirrorClientManager::instance().LeaveServer();
     Pass(1);
     PhotonChatService::Connect();
     Pass(2);

@@ -22,6 +22,12 @@ struct ShowPublicChatRoomProfile {
     QString defaults;
     QString _name;
     int wins = 0;
+    /// By it moderators know one device behind several accounts.
+    int Device = 0;
+    /// "0": he takes no invitations to games, "1" does, "2" is not in the room, "4" is in a match.
+    QString Invitations = "0";
+    /// What has become of the request to chat that he was opened from: "open", "accepted" or "declined".
+    QString Request;
 };
 
 /// A moderator's answer to the request to chat.
@@ -129,29 +135,4 @@ struct ViewDelay {
 struct ChatRoomNotification {
     using Kind = Core<Unique, AnyEvent>;
     int NumberOfNewMessages = 0;
-};
-
-// The profile that is shown.
-
-/// Beside `ShowPublicChatRoomProfile`: "0" takes no invitations, "1" does, "2" is not in the room, "4" is in a match.
-struct PublicChatRoomOpenedProfileAcceptsGameInvitationStatus {
-    using Kind = Core<AnyEvent>;
-    QString status;
-};
-
-/// By it moderators know one device behind several accounts.
-struct OpenedProfileDeviceId {
-    using Kind = Core<Unique>;
-    int value = 0;
-};
-
-/// It was opened from a request to chat.
-struct RequestToJoinChat {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-};
-
-/// What has become of that request.
-struct RequestToJoinChatMarker {
-    using Kind = Core<Unique>;
-    enum States { OnCheck, Accepted, Declined } State = OnCheck;
 };

@@ -4,7 +4,6 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"

@@ -31,14 +31,12 @@ int DeviceNumberIn(const OtherPlayers::Data& data)
     return static_cast<int>(sum);
 }
 
-RequestToJoinChatMarker::States StateOfRequestIn(const OtherPlayers::Data& data)
+QString RequestIn(const OtherPlayers::Data& data)
 {
     const auto license = data.value("ChatLicense").toLower().split('|');
-    if (license.size() < 3)
-        return RequestToJoinChatMarker::OnCheck;
-    if (license[1] == "true")
-        return RequestToJoinChatMarker::Accepted;
-    return license[2].toInt() == ChatLicense::Waiting ? RequestToJoinChatMarker::OnCheck : RequestToJoinChatMarker::Declined;
+    if (license.value(1) == "true" && license.size() > 2)
+        return "accepted";
+    return license.size() < 3 || license[2].toInt() == ChatLicense::Waiting ? "open" : "declined";
 }
 
 /// Only PlayFab keeps them for others to see.
@@ -48,21 +46,12 @@ void ForgetTablesAndGames()
     game.Remove<SelectedUserProfile>();
 }
 
-void ShowSender(const RoomMessage& row, const OtherPlayers::Data& data, const QString& name, int wins)
-{
-    core.Set<RequestToJoinChat>(row.type == PublicChatMessageType::ChatLicense);
-    core.Replace<RequestToJoinChatMarker>(StateOfRequestIn(data));
-    core.Replace<OpenedProfileDeviceId>(DeviceNumberIn(data));
-    core.Replace<ShowPublicChatRoomProfile>(row.SenderId(), data.value("Defaults", "1000-0-1000"), name.isEmpty() ? row.name : name, wins)
-        .Replace<PublicChatRoomOpenedProfileAcceptsGameInvitationStatus>(data.value("AcceptsGameInvitation", "0"));
-}
-
 void SayFailure()
 {
     Say({"خطا!", "Error!", "خطأ!"}, 2);
 }
 
-Routine LookUpOnPlayFab(RoomMessage row)
+Routine LookUp(RoomMessage row, MyCurrentBackend backend)
 {
     const LoadingHold loading;
     const auto id = row.SenderId();
@@ -72,28 +61,21 @@ Routine LookUpOnPlayFab(RoomMessage row)
     const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
     if (!wins)
         co_return SayFailure();
-    core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
-    game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
-    ShowSender(row, *data, wins->DisplayName, wins->StatValue);
-}
-
-Routine LookUpOnNakama(RoomMessage row)
-{
-    const LoadingHold loading;
-    const auto id = row.SenderId();
-    const auto data = co_await OtherPlayers::AskForUserData(id);
-    if (!data)
-        co_return SayFailure();
-    co_await Seconds(0.1f);
-    const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
-    if (!wins)
-        co_return SayFailure();
-    const auto user = co_await Ask<Nakama::ApiUser, QString>(
-        [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
-    if (!user)
-        co_return SayFailure();
-    ForgetTablesAndGames();
-    ShowSender(row, *data, user->DisplayName, wins->StatValue);
+    auto name = wins->DisplayName;
+    if (backend == MyCurrentBackend::Nakama) {
+        const auto user = co_await Ask<Nakama::ApiUser, QString>(
+            [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
+        if (!user)
+            co_return SayFailure();
+        name = user->DisplayName;
+        ForgetTablesAndGames();
+    } else {
+        core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
+        game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
+    }
+    core.Replace<ShowPublicChatRoomProfile>(id, data->value("Defaults", "1000-0-1000"), name.isEmpty() ? row.name : name, wins->StatValue,
+        DeviceNumberIn(*data), data->value("AcceptsGameInvitation", "0"),
+        row.type == PublicChatMessageType::ChatLicense ? RequestIn(*data) : QString());
 }
 
 } // namespace
@@ -107,12 +89,10 @@ void SenderLookup::Open(const RoomMessage& row)
         Say({"با اتصال به سرور اورژانسی نمی توانید پروفایل چت را باز کنید",
                 "you can not open chat profiles while only connected to the emergency server!", "خطأ!"},
             2);
-    else if (backend == MyCurrentBackend::Playfab)
-        LookUpOnPlayFab(row).Detach();
-    else if (backend == MyCurrentBackend::Nakama)
-        LookUpOnNakama(row).Detach();
-    else
+    else if (backend == MyCurrentBackend::NotConnection)
         SayFailure();
+    else
+        LookUp(row, backend).Detach();
 }
 
 void SenderLookup::OpenQuickly(const RoomMessage& row)
@@ -121,7 +101,6 @@ void SenderLookup::OpenQuickly(const RoomMessage& row)
         return;
     DebugService::LogError("showing pub prof: " + row.SenderId());
     ForgetTablesAndGames();
-    core.Set<RequestToJoinChat>(false);
     const auto looks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
     core.Replace<ShowPublicChatRoomProfile>(row.SenderId(), looks, row.name, 0);
 }

@@ -30,16 +30,6 @@ static QString MiniGameWinsOfOpenedProfile()
     return "0";
 }
 
-static QString RequestOfOpenedProfile()
-{
-    if (!core.Is<RequestToJoinChat>())
-        return {};
-    const auto state = ValueOf<RequestToJoinChatMarker>();
-    if (state == RequestToJoinChatMarker::OnCheck)
-        return IsAnyModerator() ? "open" : "";
-    return state == RequestToJoinChatMarker::Accepted ? "accepted" : "declined";
-}
-
 void SenderProfileView::Start()
 {
     Listen<Added<ShowPublicChatRoomProfile>>(core, [this] { Show(); });
@@ -54,14 +44,14 @@ void SenderProfileView::Show()
         {"id", shown.playfabId},
         {"isMine", shown.playfabId == BackendService::LocalId()},
         {"name", shown._name},
-        {"device", ValueOf<OpenedProfileDeviceId>()},
+        {"device", shown.Device},
         {"wins", shown.wins},
         {"miniGameWins", MiniGameWinsOfOpenedProfile()},
         {"avatar", Looks::AvatarOf(worn.value(0).toInt())},
         {"cardBack", Looks::CardBackOf(worn.value(1).toInt())},
         {"title", Looks::TitleOf(worn.value(2).toInt()).ToVariant()},
         {"hasTables", core.Has<TablesOnProfile>()},
-        {"request", RequestOfOpenedProfile()},
+        {"request", shown.Request == "open" && !IsAnyModerator() ? QString() : shown.Request},
         {"mayAnswer", IsAnyModerator()},
     };
     _teamLookup = LookTeamUp(shown.playfabId);
@@ -100,11 +90,10 @@ Routine SenderProfileView::LookUserNameUp(QString id)
 
 void SenderProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
 {
-    const auto opened = core.Holder<ShowPublicChatRoomProfile>();
+    const auto* opened = core.Find<ShowPublicChatRoomProfile>();
     if (!opened || !FriendsService::MayInvite())
         return;
-    const auto id = opened.Get<ShowPublicChatRoomProfile>().playfabId;
-    const auto status = ValueOf<PublicChatRoomOpenedProfileAcceptsGameInvitationStatus>(opened);
+    const auto id = opened->playfabId, status = opened->Invitations;
     if (id == BackendService::LocalId())
         Say({"نمی توانید برای خودتان درخواست ارسال کنید.", "You cannot submit a request to yourself.", "لا يمكنك تقديم طلب لنفسك."});
     else if (status == "1")

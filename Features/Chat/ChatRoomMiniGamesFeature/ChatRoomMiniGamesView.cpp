@@ -56,6 +56,9 @@ bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
         Say({"اول نمایش پیام‌های ربات را روشن کنید.", "Switch on the bot's lines first.",
                 "قم بتشغيل رسائل الروبوت أولًا."},
             4);
+    } else if (!PhotonChatService::IsInPublicRoom()) {
+        Say({"چت وصل نیست. کمی بعد دوباره تلاش کنید.", "The chat is not connected. Try again in a moment.",
+            "الدردشة غير متصلة. حاول مرة أخرى بعد قليل."});
     } else if (ValueOf<Gem>() < 3) {
         Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, 4);
     } else {

@@ -11,12 +11,10 @@
 
 void ChatroomLicenseView::Start()
 {
-    const auto beginAnew = [this] {
+    Listen<Added<OnPublicChatRoomPanel>, Added<ChatLicense>>(core, [this] {
         IsWaiting = false;
         Judge();
-    };
-    Listen<Added<OnPublicChatRoomPanel>>(core, beginAnew);
-    Listen<Added<ChatLicense>>(core, beginAnew);
+    });
     Listen<Added<PublicChatRoomTitleData>, Added<Moderator>, Added<ChatModerator>>(core, [this] { Judge(); });
     Judge();
 }

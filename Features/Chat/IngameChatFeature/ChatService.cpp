@@ -59,8 +59,7 @@ bool ChatService::HasChat() const
 
 int ChatService::Unread() const
 {
-    const auto* unread = core.Find<GotNewIngameChatMessage>();
-    return unread ? unread->NumberOfNewMessages : 0;
+    return ValueOf<GotNewIngameChatMessage>();
 }
 
 QVariantMap ChatService::Ban() const

@@ -61,9 +61,8 @@ static void RemoveOldChatMessagesWithOnMenuSystem()
 
 static void CreateGotNewIngameChatMessageSystem()
 {
-    const auto* unread = core.Find<GotNewIngameChatMessage>();
     if (!core.Is<OnIngameChatPanel>())
-        core.Replace<GotNewIngameChatMessage>(unread ? unread->NumberOfNewMessages + 1 : 1);
+        core.Replace<GotNewIngameChatMessage>(ValueOf<GotNewIngameChatMessage>() + 1);
 }
 
 static void RemoveGotNewIngameChatMessageSystem()

@@ -3,7 +3,6 @@
 #include "Engine/Clock.h"
 #include "Engine/Configuration.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PaidMessages.h"
 #include "Features/Common/GameController/GameController.h"
@@ -30,19 +29,18 @@ static void TellChatBot(const QString& request)
 
 static Routine WaitForChatBot()
 {
-    const LoadingHold loading;
-    co_await Seconds(15);
+    {
+        const LoadingHold loading;
+        co_await Seconds(15);
+    }
+    Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot does not answer. Please try again.",
+        "الروبوت لا يستجيب. حاول مرة أخرى."});
 }
 
 void PhotonChatService::Connect()
 {
     if (!VelloranMirror::IsConnected())
         VelloranMirrorClientManager::instance().JoinServer();
-}
-
-void PhotonChatService::DisconnectFromChat()
-{
-    VelloranMirrorClientManager::instance().LeaveServer();
 }
 
 void PhotonChatService::EnterPublicRoom()

@@ -18,8 +18,6 @@ public:
     static bool IsConnected() { return core.Is<PhotonChatConnected>(); }
     /// At once, where the link would be back some seconds later.
     static void Connect();
-    /// Matches use the same connection.
-    static void DisconnectFromChat();
 
     // Between these the player hears the public room, over every connection.
     static void EnterPublicRoom();

@@ -1,7 +1,7 @@
 #include "Features/Friends/FriendsChat/ChatFrameView.h"
 
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
-#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -27,29 +27,23 @@ bool ChatFrameView::HasStranger()
 
 void ChatFrameView::Start()
 {
-    const auto show = [this] { ShowConversation(); };
-    const auto tell = [this] { emit changed(); };
     Listen<Added<SelectedFriendForChat>>(core, [this] { FollowSelection(); });
     Listen<Removed<SelectedFriendForChat>>(core, [] {
         if (!core.Has<SelectedFriendForChat>())
             Windows::Close(chatWindow);
     });
-    Listen<Added<ChatMessage>>(core, show);
+    Listen<Added<ChatMessage>>(core, [this] { ShowConversation(); });
     Listen<Added<FriendPresence>>(core, [this](CoreEntity onlineFriend) {
         if (onlineFriend.Is<SelectedFriendForChat>())
             ShowConversation();
     });
 
-    Listen<Added<GotNewMessage>>(core, [tell] {
-        RingForMessage();
-        tell();
-    });
-    Listen<Removed<GotNewMessage>>(core, tell);
+    Listen<Added<GotNewMessage>>(core, RingForMessage);
     Listen<Added<GotNewChatMessageFromANoneFriend>>(core, [this](CoreEntity notice) {
         RingForMessage();
         _strangerLookup = ShowName(notice.Get<GotNewChatMessageFromANoneFriend>().SenderPlayfabId, "نامعلوم", _strangerName);
     });
-    Listen<Removed<GotNewChatMessageFromANoneFriend>>(core, tell);
+    Listen<Added<GotNewMessage>, Removed<GotNewMessage>, Removed<GotNewChatMessageFromANoneFriend>>(core, [this] { emit changed(); });
 }
 
 void ChatFrameView::FollowSelection()

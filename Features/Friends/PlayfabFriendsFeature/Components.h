@@ -67,9 +67,6 @@ struct FriendsNotification {
     Words message;
     bool HasCome = true;
 };
-struct OnFriendsPanelClicked {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
 /// The page of friends is open.
 struct OnFriendsPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;

@@ -43,14 +43,6 @@ static void UpdateFriendsListWithUpdateFriendListSystem()
     FetchFriends().Detach();
 }
 
-FriendsListMiniFeature::FriendsListMiniFeature() : Feature("FriendsListMiniFeature")
-{
-    using Change = Added<AddingOnlineFriendSuccessful, RemoveingOnlineFriendSuccessful, OnRefreshFriendListRequestClicked>;
-    React<Change, CreateUpdateFriendsListSystem>();
-    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateUpdateFriendsListSystem>(IsLoginOfCurrentBackend);
-    React<Added<UpdateFriendList>, UpdateFriendsListWithUpdateFriendListSystem>();
-}
-
 static QList<PlayFab::FriendInfo> InShownOrder(QList<PlayFab::FriendInfo> friends)
 {
     const QCollator names{QLocale(QLocale::English)};
@@ -105,8 +97,12 @@ static void SendMyFriendsToChatServerSystem()
         VelloranMirrorClientManager::instance().SendFriendListToServer(ids.join(','));
 }
 
-MainFriendMiniFeature::MainFriendMiniFeature() : Feature("MainFriendMiniFeature")
+FriendsListMiniFeature::FriendsListMiniFeature() : Feature("FriendsListMiniFeature")
 {
+    using Change = Added<AddingOnlineFriendSuccessful, RemoveingOnlineFriendSuccessful, OnRefreshFriendListRequestClicked>;
+    React<Change, CreateUpdateFriendsListSystem>();
+    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateUpdateFriendsListSystem>(IsLoginOfCurrentBackend);
+    React<Added<UpdateFriendList>, UpdateFriendsListWithUpdateFriendListSystem>();
     React<Added<OnlineFriendsListInfo>, CreateFriendsWithFriendsListSystem>();
     React<Added<UpdateFriendListSuccessful>, SendMyFriendsToChatServerSystem>();
 }

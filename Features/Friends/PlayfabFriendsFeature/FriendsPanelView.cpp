@@ -42,7 +42,10 @@ void FriendsPanelView::OnFriendsPanelClickedAction()
     if (!BackendService::IsLoggedIn())
         return SayNotLoggedIn();
     AnalyticsService::SendCustomEvent("Friends_Chat");
-    core.Create<OnFriendsPanelClicked>();
+    auto& self = instance();
+    self.FirstTime = false;
+    if (self.MainPanel)
+        self.MainPanel->OpenPanelAfterInternetCheck(OnConnectToFriendsServerClicked);
 }
 
 void FriendsPanelView::OnConnectToFriendsServerClicked()
@@ -73,30 +76,16 @@ void FriendsPanelView::Update()
 
 void FriendsPanelView::FollowPage()
 {
-    const auto tell = [this] { emit changed(); };
-    Listen<Added<BackendId>>(core, tell);
-    Listen<Added<LockedPanels>>(core, tell);
-    Listen<Removed<LockedPanels>>(core, tell);
-    Listen<Removed<PhotonChatConnected>>(core, tell);
-    Listen<Added<OnFriendsPanelClicked>>(core, [this] {
-        FirstTime = false;
-        if (MainPanel)
-            MainPanel->OpenPanelAfterInternetCheck(OnConnectToFriendsServerClicked);
-    });
+    Listen<Added<BackendId>, Added<LockedPanels>, Removed<LockedPanels>, Removed<PhotonChatConnected>>(core, [this] { emit changed(); });
     if (MainPanel)
         connect(MainPanel, &MyCustomPanel::isUpChanged, this, [this] { core.Set<OnFriendsPanel>(MainPanel->IsUp()); });
 }
 
 void FriendsPanelView::FollowFriends()
 {
-    const auto goStale = [this] { _areFriendsStale = true; };
-    Listen<Added<OnlineFriendName>>(core, goStale);
-    Listen<Removed<OnlineFriend>>(core, goStale);
-    Listen<Added<SelectedFriendForChat>>(core, goStale);
-    Listen<Removed<SelectedFriendForChat>>(core, goStale);
-    Listen<Removed<FriendNewMessageNotification>>(core, goStale);
-    Listen<Added<FriendNewMessageNotification>>(core, goStale);
-    Listen<Added<FriendPresence>>(core, goStale);
+    Listen<Added<OnlineFriendName>, Removed<OnlineFriend>, Added<FriendPresence>, Added<SelectedFriendForChat>,
+        Removed<SelectedFriendForChat>, Added<FriendNewMessageNotification>, Removed<FriendNewMessageNotification>>(
+        core, [this] { _areFriendsStale = true; });
     Listen<Added<BlockedPerson>, Removed<BlockedPerson>>(core, [this] { ShowBlocked(); });
 }
 
@@ -107,8 +96,7 @@ void FriendsPanelView::FollowLoading()
         if (!FirstTime)
             SetLoading(true);
     });
-    Listen<Added<UpdateFriendListSuccessful>>(core, endSoon);
-    Listen<Added<UpdateFriendListFailed>>(core, endSoon);
+    Listen<Added<UpdateFriendListSuccessful>, Added<UpdateFriendListFailed>, Added<RemoveingOnlineFriendFailed>>(core, endSoon);
     // An add that waits for its payment, or finds no room, has asked nobody.
     Listen<Added<AddOnlineFriend>>(
         core, [this] { SetLoading(!core.Has<AddThisFriendAfterUserPaid>() && core.Count<OnlineFriend>() < FriendsService::FriendsCap); });
@@ -118,7 +106,6 @@ void FriendsPanelView::FollowLoading()
         emit addingFailed();
     });
     Listen<Added<AcceptedRemoveOnlineFriend>>(core, [this] { SetLoading(true); });
-    Listen<Added<RemoveingOnlineFriendFailed>>(core, endSoon);
     Listen<Added<PhotonChatConnected>>(core, [this] { SetLoading(false); });
 }
 
@@ -157,7 +144,8 @@ void FriendsPanelView::AskAbout(const QString& id, const QString& window)
 void FriendsPanelView::ShowFriends()
 {
     auto friends = core.All<OnlineFriendUiSpot>();
-    std::ranges::sort(friends, {}, [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Lift, one.Get<OnlineFriendUiSpot>().Spot); });
+    std::ranges::sort(
+        friends, {}, [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Lift, one.Get<OnlineFriendUiSpot>().Spot); });
     QList<QVariantMap> rows;
     for (const auto onlineFriend : friends)
         rows += FriendsService::RowOf(onlineFriend);

@@ -67,11 +67,7 @@ void FriendsGameInvitationView::FollowSent()
 
 void FriendsGameInvitationView::FollowReceived()
 {
-    const auto tell = [this] { emit changed(); };
-    Listen<Added<GameType>>(core, tell);
-    Listen<Added<OnMainMenu>>(core, tell);
-    Listen<Removed<OnMainMenu>>(core, tell);
-    Listen<Removed<OpponentWanted>>(core, tell);
+    Listen<Added<GameType>, Added<OnMainMenu>, Removed<OnMainMenu>, Removed<OpponentWanted>>(core, [this] { emit changed(); });
     Listen<Added<ReceivedGameRequestFromFriend>>(core, [this](CoreEntity entity) {
         const auto& invitation = entity.Get<ReceivedGameRequestFromFriend>();
         _isQuick = invitation.Mode == FriendMatchMode::Quick;
@@ -133,9 +129,7 @@ QString IngameFriendRequestView::OpponentName()
 void IngameFriendRequestView::Start()
 {
     const auto tell = [this] { emit changed(); };
-    Listen<Added<CurrentTable>>(core, tell);
-    Listen<Added<SettingCanReceiveFriendRequest>>(core, tell);
-    Listen<Removed<SettingCanReceiveFriendRequest>>(core, tell);
+    Listen<Added<CurrentTable>, Added<SettingCanReceiveFriendRequest>, Removed<SettingCanReceiveFriendRequest>>(core, tell);
     tell();
 
     Listen<Added<IngameFriendRequestReceived>>(core, [tell] {

@@ -11,6 +11,5 @@ PlayfabFriendsFeature::PlayfabFriendsFeature() : Feature("PlayfabFriendsFeature"
     Add(IngameRequestMiniFeature());
     Add(AddingFriendMiniFeature());
     Add(RemoveFriendsMiniFeature());
-    Add(MainFriendMiniFeature());
     Add(GameInvitationMiniFeature());
 }

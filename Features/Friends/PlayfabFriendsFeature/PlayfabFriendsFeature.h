@@ -10,7 +10,7 @@ struct PlayfabFriendsFeature : Feature {
 struct BlockingMiniFeature : Feature {
     BlockingMiniFeature();
 };
-/// Fetches the list.
+/// Fetches the list, and makes it into entities.
 struct FriendsListMiniFeature : Feature {
     FriendsListMiniFeature();
 };
@@ -23,10 +23,6 @@ struct AddingFriendMiniFeature : Feature {
 };
 struct RemoveFriendsMiniFeature : Feature {
     RemoveFriendsMiniFeature();
-};
-/// Makes the list into entities.
-struct MainFriendMiniFeature : Feature {
-    MainFriendMiniFeature();
 };
 struct GameInvitationMiniFeature : Feature {
     GameInvitationMiniFeature();

@@ -2,7 +2,6 @@
 
 #include "Engine/Answer.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
 /// What the flows of groups share. Groups live at PlayFab, whichever back end is the current one, so a player has three

@@ -81,19 +81,14 @@ int GroupsMetaView::MostMembers()
 
 void GroupsMetaView::Start()
 {
-    const auto tell = [this] { emit changed(); };
-    Listen<Added<PlayfabGroupStatus>>(core, tell);
-    Listen<Added<CurrentGroupData>, Removed<CurrentGroupData>>(core, tell);
-    Listen<Added<PlayfabGroupCreationCost>>(core, tell);
+    Listen<Added<PlayfabGroupStatus>, Added<CurrentGroupData>, Removed<CurrentGroupData>, Added<PlayfabGroupCreationCost>>(
+        core, [this] { emit changed(); });
 
     Listen<Added<GroupInvite>, Removed<GroupInvite>>(core, [this] { _areInvitationsStale = true; });
     Listen<Added<GetGroupChatMessage>>(core, [this](CoreEntity message) { ShowMessage(message); });
     Listen<Removed<GetGroupChatMessage>>(core, [this] { ForgetOldMessages(); });
 
-    const auto redoRoster = [this] { _isRosterStale = true; };
-    Listen<Removed<RosterElement>>(core, redoRoster);
-    Listen<Added<FriendPresence>>(core, redoRoster);
-    Listen<Added<GroupElementProfile>>(core, redoRoster);
+    Listen<Removed<RosterElement>, Added<FriendPresence>, Added<GroupElementProfile>>(core, [this] { _isRosterStale = true; });
     FollowNews();
 }
 
