@@ -6,6 +6,7 @@
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
