@@ -1,15 +1,11 @@
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomView.h"
 
-#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Shell/PanelsPasswordFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 
 void PublicChatRoomView::Start()
@@ -78,34 +74,4 @@ QString PublicChatRoomView::ShowAdIfDue()
 void PublicChatRoomView::OnClosing()
 {
     core.Set<OnPublicChatRoomPanel>(false);
-}
-
-int PublicChatRoomView::Unread() const
-{
-    return ValueOf<ChatRoomNotification>();
-}
-
-bool PublicChatRoomView::IsLoading() const
-{
-    return core.Is<ChatRoomLoading>();
-}
-
-bool PublicChatRoomView::IsLocked() const
-{
-    return core.Is<LockedPanels>();
-}
-
-bool PublicChatRoomView::IsOnMenu() const
-{
-    return core.Is<OnMainMenu>();
-}
-
-bool PublicChatRoomView::HasSettings() const
-{
-    return core.Has<PublicChatRoomTitleData>();
-}
-
-bool PublicChatRoomView::AcceptsInvitations() const
-{
-    return core.Is<SettingAcceptsGameInvitationsFromChatRoom>();
 }

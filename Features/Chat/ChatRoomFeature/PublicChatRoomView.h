@@ -1,6 +1,10 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Shell/PanelsPasswordFeature/Components.h"
+#include "Features/Shell/SettingsFeature/Components.h"
 
 /// The page "chat-room", and the ways into it and out of it.
 class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomView> {
@@ -28,12 +32,12 @@ public:
     Q_INVOKABLE void OnOpening();
     Q_INVOKABLE static void OnClosing();
 
-    int Unread() const;
-    bool IsLoading() const;
-    bool IsLocked() const;
-    bool IsOnMenu() const;
-    bool HasSettings() const;
-    bool AcceptsInvitations() const;
+    int Unread() const { return ValueOf<ChatRoomNotification>(); }
+    bool IsLoading() const { return core.Is<ChatRoomLoading>(); }
+    bool IsLocked() const { return core.Is<LockedPanels>(); }
+    bool IsOnMenu() const { return core.Is<OnMainMenu>(); }
+    bool HasSettings() const { return core.Has<PublicChatRoomTitleData>(); }
+    bool AcceptsInvitations() const { return core.Is<SettingAcceptsGameInvitationsFromChatRoom>(); }
 
 signals:
     void changed();

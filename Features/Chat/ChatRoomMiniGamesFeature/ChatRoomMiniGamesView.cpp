@@ -1,9 +1,7 @@
 #include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesView.h"
 
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
-#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLicenseFeature/ChatroomLicenseView.h"
-#include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -76,14 +74,4 @@ void ChatRoomMiniGamesView::OnLeaderboardClicked()
 void ChatRoomMiniGamesView::OnSeeChatRoomMiniGameBotMessagesClicked() const
 {
     core.Set<SeeChatRoomMiniGameBotMessages>(!SeesBot());
-}
-
-int ChatRoomMiniGamesView::TotalWon() const
-{
-    return ValueOf<TotalChatRoomMiniGameWon>();
-}
-
-bool ChatRoomMiniGamesView::SeesBot() const
-{
-    return core.Is<SeeChatRoomMiniGameBotMessages>();
 }

@@ -2,6 +2,8 @@
 
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
 
 /// The window "mini-games": the player's counts, and the way to start a game.
 class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniGamesView> {
@@ -20,8 +22,8 @@ public:
     Q_INVOKABLE void OnSeeChatRoomMiniGameBotMessagesClicked() const;
 
     Rows* Games() { return &_games; }
-    int TotalWon() const;
-    bool SeesBot() const;
+    int TotalWon() const { return ValueOf<TotalChatRoomMiniGameWon>(); }
+    bool SeesBot() const { return core.Is<SeeChatRoomMiniGameBotMessages>(); }
 
 signals:
     void changed();

@@ -4,7 +4,6 @@
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
 #include "Features/Chat/StickerFeature/Components.h"
-#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
 static constexpr int longestLine = 100;
@@ -45,21 +44,6 @@ void ChatService::Update()
         rows.prepend(
             {{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg}, {"isMine", !IsReceivedLine(line)}});
     _lines.Show(rows);
-}
-
-bool ChatService::IsOnlineTable() const
-{
-    return GameModes::IsOnlineTable();
-}
-
-bool ChatService::HasChat() const
-{
-    return IsOnlineTable() && GameModes::CurrentMode() != GameMode::OnlineTurbo;
-}
-
-int ChatService::Unread() const
-{
-    return ValueOf<GotNewIngameChatMessage>();
 }
 
 QVariantMap ChatService::Ban() const

@@ -4,6 +4,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 
 /// What the table shows of its chat: the lines, who has muted it or is banned from it, and the report.
@@ -36,12 +37,12 @@ public:
 
     /// The newest first.
     Rows* Lines() { return &_lines; }
-    bool IsOnlineTable() const;
+    bool IsOnlineTable() const { return GameModes::IsOnlineTable(); }
     /// A turbo match leaves no time for it.
-    bool HasChat() const;
+    bool HasChat() const { return IsOnlineTable() && GameModes::CurrentMode() != GameMode::OnlineTurbo; }
     bool IsTextOn() const { return core.Is<SettingTextChat>(); }
     bool AreBadWordsOn() const { return core.Is<SettingBadWords>(); }
-    int Unread() const;
+    int Unread() const { return ValueOf<GotNewIngameChatMessage>(); }
     bool IsMuted() const { return core.Is<SelfIngameChatMute>(); }
     bool HasOpponentMuted() const { return core.Is<OpponentIngameChatMute>(); }
     bool IsOpponentBanned() const { return core.Is<OpponentForceMuted>(); }

@@ -1,7 +1,6 @@
 #include "Features/Friends/FriendsChat/ChatFrameView.h"
 
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
-#include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -13,16 +12,6 @@ static constexpr auto chatWindow = "friend-chat";
 static void RingForMessage()
 {
     AudioService::instance().PlaySound(AudioService::Clip::Chat);
-}
-
-bool ChatFrameView::HasUnread()
-{
-    return core.Is<GotNewMessage>();
-}
-
-bool ChatFrameView::HasStranger()
-{
-    return core.Has<GotNewChatMessageFromANoneFriend>();
 }
 
 void ChatFrameView::Start()

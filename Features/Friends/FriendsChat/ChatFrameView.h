@@ -3,6 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
+#include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Contexts.h"
 
 /// The conversation with the selected friend, and the signs of what others have written.
@@ -22,8 +23,8 @@ public:
     using SceneObject::SceneObject;
 
     Rows* Lines() { return &_lines; }
-    static bool HasUnread();
-    static bool HasStranger();
+    static bool HasUnread() { return core.Is<GotNewMessage>(); }
+    static bool HasStranger() { return core.Has<GotNewChatMessageFromANoneFriend>(); }
 
 signals:
     void changed();

@@ -1,33 +1,10 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 
-#include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Profile/ProfileFeature/ProfileView.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Shell/PanelsPasswordFeature/Components.h"
-
-QString FriendsPanelView::MyId()
-{
-    return BackendService::LocalId();
-}
-
-bool FriendsPanelView::AddingAsksFirst()
-{
-    return BackendService::CurrentBackend() == MyCurrentBackend::Nakama;
-}
-
-bool FriendsPanelView::IsConnected()
-{
-    return PhotonChatService::IsConnected();
-}
-
-bool FriendsPanelView::IsLocked()
-{
-    return core.Is<LockedPanels>();
-}
 
 void FriendsPanelView::OnButtonClicked()
 {

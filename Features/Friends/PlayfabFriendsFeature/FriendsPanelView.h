@@ -1,7 +1,10 @@
 #pragma once
 
 #include "Engine/Rows.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Features/Shell/PanelsPasswordFeature/Components.h"
 
 /// The page of friends, and the windows of what is done there.
 class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> {
@@ -26,10 +29,10 @@ public:
 
     Rows* Friends() { return &_friends; }
     Rows* Blocked() { return &_blocked; }
-    static QString MyId();
-    static bool AddingAsksFirst();
-    static bool IsConnected();
-    static bool IsLocked();
+    static QString MyId() { return BackendService::LocalId(); }
+    static bool AddingAsksFirst() { return BackendService::CurrentBackend() == MyCurrentBackend::Nakama; }
+    static bool IsConnected() { return PhotonChatService::IsConnected(); }
+    static bool IsLocked() { return core.Is<LockedPanels>(); }
 
     /// The footer's button. It asks for the passcode if there is one.
     Q_INVOKABLE static void OnButtonClicked();

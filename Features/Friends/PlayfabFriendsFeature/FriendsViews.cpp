@@ -6,11 +6,8 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
-#include "Features/Realtime/VelloranMirror/Opponent.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 
 void FriendsNotificationView::Start()
 {
@@ -25,11 +22,6 @@ void FriendsNotificationView::Start()
 int FriendsGameInvitationView::MyGame()
 {
     return static_cast<int>(GameModes::CurrentGame());
-}
-
-bool FriendsGameInvitationView::CanAccept()
-{
-    return FriendsService::IsFreeToPlay();
 }
 
 void FriendsGameInvitationView::OnAcceptRequestedGameTypeClicked() const
@@ -113,16 +105,6 @@ bool IngameFriendRequestView::IsOffered()
 {
     const auto mode = GameModes::CurrentMode();
     return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::VisibleMatch;
-}
-
-bool IngameFriendRequestView::TakesRequests()
-{
-    return core.Is<SettingCanReceiveFriendRequest>();
-}
-
-QString IngameFriendRequestView::OpponentName()
-{
-    return Opponent::Name();
 }
 
 /// The clock of the match runs on, so only the question takes a window.

@@ -3,6 +3,9 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
+#include "Features/Shell/SettingsFeature/Components.h"
 
 #include <QColor>
 
@@ -43,7 +46,7 @@ public:
     using SceneObject::SceneObject;
 
     static int MyGame();
-    static bool CanAccept();
+    static bool CanAccept() { return FriendsService::IsFreeToPlay(); }
 
     Q_INVOKABLE void OnAcceptRequestedGameTypeClicked() const;
 
@@ -79,8 +82,8 @@ public:
     using SceneObject::SceneObject;
 
     static bool IsOffered();
-    static bool TakesRequests();
-    static QString OpponentName();
+    static bool TakesRequests() { return core.Is<SettingCanReceiveFriendRequest>(); }
+    static QString OpponentName() { return Opponent::Name(); }
 
 signals:
     void changed();

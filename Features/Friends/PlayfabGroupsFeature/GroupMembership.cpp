@@ -181,7 +181,7 @@ static void TakeNoGroup()
 
 static Routine LoadQuietly(bool withRoster)
 {
-    const auto me = PlayfabGroupsService::instance().Test_GetSelfEntity();
+    const auto me = Groups::OwnKey();
     if (!me)
         co_return;
     const auto listing = co_await Groups::UpdateGroups(*me);

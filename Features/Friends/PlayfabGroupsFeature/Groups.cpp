@@ -4,7 +4,6 @@
 #include "Features/Backend/PlayfabFeature/LoginComponents.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 
 namespace Groups {
 
@@ -78,9 +77,15 @@ QString OwnPlayFabId()
     return login ? login->value.PlayFabId : QString();
 }
 
+std::optional<EntityKey> OwnKey()
+{
+    const auto* login = core.Find<LastPlayfabLogin>();
+    return login ? std::optional(login->value.EntityToken.Entity) : std::nullopt;
+}
+
 std::optional<EntityKey> OwnKeyOrNotice()
 {
-    const auto key = PlayfabGroupsService::instance().Test_GetSelfEntity();
+    const auto key = OwnKey();
     if (!key) {
         DebugService::LogError("selfKeyEntity is null");
         SayTryAgainLater();

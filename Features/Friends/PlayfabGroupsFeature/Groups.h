@@ -44,6 +44,8 @@ QString NameOf(const PlayFab::PlayerProfileModel& profile, const QString& id);
 bool IsAdministrator(const PlayFab::ListGroupMembersResponse& roles, const PlayFab::EntityKey& player);
 
 QString OwnPlayFabId();
+/// The player's key for the calls about groups; none without a PlayFab login.
+std::optional<PlayFab::EntityKey> OwnKey();
 /// A player who has none is told to try again.
 std::optional<PlayFab::EntityKey> OwnKeyOrNotice();
 void SayTryAgainLater();

@@ -7,7 +7,6 @@
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
-#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
 /// PlayFab's two usual roles in the player's language, any other as it is named.
 static Words RoleWords(const QString& role)
@@ -47,11 +46,6 @@ static Routine OpenProfileOfSender(QString senderId)
         core.Create<OpenSharedRosterElementProfile>(id, senderId).Add<AttachedEntityKey>(*key);
 }
 
-bool GroupsMetaView::IsKnown()
-{
-    return core.Has<PlayfabGroupStatus>();
-}
-
 bool GroupsMetaView::IsInGroup()
 {
     return IsKnown() && core.Get<PlayfabGroupStatus>().Status == GroupStatus::InGroup;
@@ -67,16 +61,6 @@ QString GroupsMetaView::Cost()
 {
     const auto* cost = core.Find<PlayfabGroupCreationCost>();
     return cost ? QString("%1 x").arg(cost->price) : "-";
-}
-
-QString GroupsMetaView::MyId()
-{
-    return Groups::OwnPlayFabId();
-}
-
-int GroupsMetaView::MostMembers()
-{
-    return Groups::MostMembers;
 }
 
 void GroupsMetaView::Start()

@@ -4,6 +4,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
 /// The page of groups: outside a group the invitations and the way to found one, inside it the room and the members.
 class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
@@ -32,12 +33,12 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
 public:
     using SceneObject::SceneObject;
 
-    static bool IsKnown();
+    static bool IsKnown() { return core.Has<PlayfabGroupStatus>(); }
     static bool IsInGroup();
     static QString GroupName();
     static QString Cost();
-    static QString MyId();
-    static int MostMembers();
+    static QString MyId() { return Groups::OwnPlayFabId(); }
+    static int MostMembers() { return Groups::MostMembers; }
     Rows* Invitations() { return &_invitations; }
     Rows* Roster() { return &_roster; }
     Rows* Chat() { return &_chat; }
