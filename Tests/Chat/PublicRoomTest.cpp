@@ -225,14 +225,16 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
     EXPECT_EQ(Told(), "");
     ASSERT_TRUE(PassUntil([] { return !PhotonChatService::IsConnected(); }, 3));
     EXPECT_EQ(Told(), notice);
-    Service::SendMessage("to nobody yet");
-    EXPECT_EQ(Told(), notice);
-    Pass(6);
+    core.Set<Moderator>();
+    for (int line = 1; line <= 7; ++line)
+        Service::SendMessage(QString::number(line));
+    EXPECT_TRUE(Told().startsWith(notice));
+    Pass(12);
     QStringList heard;
     for (const auto& row : bahram->Heard(VlmKeyCodes::Global))
         heard << row.section('%', 5);
-    EXPECT_EQ(heard, (QStringList{"heard", "to all", "to the group", "to nobody yet"}));
-    EXPECT_EQ(Shown(), "heard/to all/to nobody yet");
+    EXPECT_EQ(heard.join('/'), "heard/to all/to the group/1/2/3/4/5/6/7");
+    EXPECT_EQ(Shown(), "heard/to all/1/2/3/4/5/6/7");
 }
 
 TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)

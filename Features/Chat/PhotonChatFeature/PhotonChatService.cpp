@@ -142,8 +142,21 @@ void PhotonChatService::OnVlConnected()
 {
     if (IsRedirector())
         return;
-    std::ranges::for_each(_unreturned, Send);
+    _repetition = RepeatUnreturned();
     core.Create<OnPhotonChatConnected>();
+}
+
+/// No faster than the relay takes it from one player.
+Routine PhotonChatService::RepeatUnreturned()
+{
+    const auto isOlder = [begin = Clock::Now()](const Line& line) { return line.SentAt < begin; };
+    while (true) {
+        const auto next = std::ranges::find_if(_unreturned, isOlder);
+        if (next == _unreturned.end())
+            co_return;
+        Send(*next);
+        co_await Seconds(0.7f);
+    }
 }
 
 void PhotonChatService::OnVlDisconnected()
@@ -151,6 +164,7 @@ void PhotonChatService::OnVlDisconnected()
     if (IsRedirector())
         return;
     _channels.clear();
+    _repetition.Stop();
     // What the relay has had the time to return, and has not, was for somebody who is away.
     std::erase_if(_unreturned, [](const Line& line) { return line.SentAt + 1 < VelloranMirror::HeardUpTo(); });
     TellOfUnreturned();

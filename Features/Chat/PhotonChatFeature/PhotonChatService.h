@@ -64,11 +64,13 @@ private:
     static void Send(Line& line);
     static void SendOrKeep(const Line& line);
     void TellOfUnreturned() const;
+    Routine RepeatUnreturned();
     void Hear(const QString& sender, const QString& text);
 
     /// As the relay has said last.
     QStringList _channels;
     /// What the player has said. The relay returns whatever has reached anybody.
     std::vector<Line> _unreturned;
+    Routine _repetition;
     Routine _waitForChatBot;
 };
