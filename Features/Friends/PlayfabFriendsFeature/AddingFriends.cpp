@@ -16,8 +16,13 @@
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 static constexpr auto addedFriendsKey = "AddedFriends";
-/// The preference with the id of a friend whom the player has paid gems for, and who is not yet added.
-static constexpr auto paidFriendKey = "PaidFriend";
+/// The preference with the ids of those whom the player has paid gems for, and who are not yet added.
+static constexpr auto paidFriendsKey = "PaidFriend";
+
+static QStringList PaidFriends()
+{
+    return Preferences::Text(paidFriendsKey).split('_', Qt::SkipEmptyParts);
+}
 
 static int FreeAdds()
 {
@@ -64,25 +69,28 @@ static Routine AddForFree(QString id)
 
 /// Gems come back for somebody who cannot be added. If it was the answer that got lost, he is on the list; while that can't
 /// be read either, he is owed.
-static Routine AddPaidFriend(QString id)
+static Routine AddPaidFriend(QString paidId)
 {
     const LoadingHold loading;
+    auto id = paidId;
     const auto news = NewsOf(id);
     co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
     auto isAdded = static_cast<bool>(co_await Friendships::Add(id));
-    const auto isForGems = Preferences::Has(paidFriendKey);
+    const auto isForGems = PaidFriends().contains(paidId);
     if (!isAdded) {
         const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
             [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
         isAdded = list && std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0;
         if (!list && isForGems) {
             core.Remove<AddThisFriendAfterUserPaid>();
-            co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.", "The server does not answer. Your friend will be added later.",
-                "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
+            co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
+                "The server does not answer. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
         }
     }
     core.Remove<AddThisFriendAfterUserPaid>();
-    Preferences::Delete(paidFriendKey);
+    auto others = PaidFriends();
+    others.removeAll(paidId);
+    Preferences::Set(paidFriendsKey, others.join('_'));
     if (!isAdded) {
         if (isForGems)
             core.Create<IncreaseGem>(PaidAdd::Price);
@@ -100,7 +108,7 @@ void PaidAdd::PayWithGems()
     if (!waiting)
         return;
     const auto add = [id = waiting->PlayfabId] {
-        Preferences::Set(paidFriendKey, id);
+        Preferences::Set(paidFriendsKey, (PaidFriends() << id).join('_'));
         AddPaidFriend(id).Detach();
     };
     MarketsService::instance().PurchaseItemFromPlayfabWithGem(add, Price);
@@ -130,10 +138,11 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
 }
 
 /// After the payment the application has ended, or the back end was away.
-static void AddOwedFriendSystem()
+static void AddOwedFriendsSystem()
 {
-    if (Preferences::Has(paidFriendKey) && !core.Has<AddThisFriendAfterUserPaid>())
-        AddPaidFriend(Preferences::Text(paidFriendKey)).Detach();
+    if (!core.Has<AddThisFriendAfterUserPaid>())
+        for (const auto& id : PaidFriends())
+            AddPaidFriend(id).Detach();
 }
 
 static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
@@ -168,7 +177,7 @@ static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
 AddingFriendMiniFeature::AddingFriendMiniFeature() : Feature("AddingFriendMiniFeature")
 {
     AtStart<LoadNumberOfAddedFriendsInitSystem>();
-    React<Added<PlayerStatistics>, AddOwedFriendSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<PlayerStatistics>, AddOwedFriendsSystem>(Holding<PlayerStatistics, Backend>);
     React<Added<UserData>, LoadNumberOfAddedFriendsByThisPlayerSystem>(Holding<UserData, Backend>);
     React<Added<AddOnlineFriend>, AddFriendWithAddOnlineFriendSystem>();
     React<Added<OnAcceptNewFriendRequestFromANoneFriendClicked>, AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem>();
