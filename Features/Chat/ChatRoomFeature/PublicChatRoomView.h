@@ -22,8 +22,6 @@ class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomVi
     Q_PROPERTY(bool mayLeaveTable MEMBER _mayLeaveTable NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnRoomClicked() const;
     /// Unlike closing the page, this ends the news from the room for a while.
     Q_INVOKABLE static void OnExitChatRoomClicked();
@@ -38,9 +36,6 @@ public:
     bool IsOnMenu() const { return core.Is<OnMainMenu>(); }
     bool HasSettings() const { return core.Has<PublicChatRoomTitleData>(); }
     bool AcceptsInvitations() const { return core.Is<SettingAcceptsGameInvitationsFromChatRoom>(); }
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -15,8 +15,6 @@ class PublicChatRowsView : public SceneObject, public Singleton<PublicChatRowsVi
     Q_PROPERTY(Rows* rows READ Shown CONSTANT)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* Shown() { return &_shown; }
 
     // By the id of a row.

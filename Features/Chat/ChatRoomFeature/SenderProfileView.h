@@ -13,8 +13,6 @@ class SenderProfileView : public SceneObject, public Singleton<SenderProfileView
     Q_PROPERTY(QString userName MEMBER UserName NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void OnInviteOpenedProfileToGame(bool quickMatch);
     Q_INVOKABLE static void OnBlockOpenedProfile();
 
@@ -22,9 +20,6 @@ public:
 
     QVariantMap Profile;
     QString UserName;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -14,8 +14,6 @@ class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniG
     Q_PROPERTY(bool seesBot READ SeesBot NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Says whether the chat bot was asked.
     Q_INVOKABLE static bool OnStartMiniGameClicked();
     Q_INVOKABLE static void OnLeaderboardClicked();
@@ -24,9 +22,6 @@ public:
     Rows* Games() { return &_games; }
     int TotalWon() const { return ValueOf<TotalChatRoomMiniGameWon>(); }
     bool SeesBot() const { return core.Is<SeeChatRoomMiniGameBotMessages>(); }
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

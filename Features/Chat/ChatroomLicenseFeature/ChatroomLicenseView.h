@@ -10,16 +10,11 @@ class ChatroomLicenseView : public SceneObject, public Singleton<ChatroomLicense
     Q_PROPERTY(bool isWaiting MEMBER IsWaiting NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void ClickOnSendRequestToJoinChatroom();
 
     bool MayWrite = false;
     /// A request has gone out since the room was opened, and is not answered.
     bool IsWaiting = false;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;
@@ -34,7 +29,5 @@ class ChatLicenseButtonsView : public SceneObject {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void ClickOnChatroomLicenseCheck(bool accept);
 };

@@ -33,8 +33,6 @@ public:
     enum Notice { NoNotice, SelfMuted, OpponentMuted, OpponentBanned };
     Q_ENUM(Notice)
 
-    using SceneObject::SceneObject;
-
     /// The newest first.
     Rows* Lines() { return &_lines; }
     bool IsOnlineTable() const { return GameModes::IsOnlineTable(); }
@@ -54,7 +52,6 @@ public:
     Q_INVOKABLE void OnOpponentForcedMuteExplainedClicked() { _noticeShowing = Show(OpponentBanned, 4); }
 
 signals:
-    void changed();
     void matchLeft();
 
 protected:

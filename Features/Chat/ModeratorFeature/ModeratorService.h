@@ -12,8 +12,6 @@ class ModeratorService : public SceneObject, public Singleton<ModeratorService> 
     Q_PROPERTY(bool hasConsole READ HasConsole NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void OnAcceptClicked();
     /// It takes three presses.
     Q_INVOKABLE void OnDeclineClicked();
@@ -21,9 +19,6 @@ public:
     QList<int> Tools() const;
     /// The player is an administrator, and the address of the back end's console is known.
     bool HasConsole() const;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -13,8 +13,6 @@ class PhotonChatService : public SceneObject, public Singleton<PhotonChatService
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsConnected() { return core.Is<PhotonChatConnected>(); }
     /// At once, where the link would be back some seconds later.
     static void Connect();

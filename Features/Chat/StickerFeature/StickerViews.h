@@ -11,8 +11,6 @@ class StickerListView : public SceneObject {
     Q_PROPERTY(Rows* stickers READ List CONSTANT)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* List() { return &_stickers; }
 
 protected:
@@ -72,12 +70,7 @@ class SentAndReceivedEmojiViews : public SceneObject {
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void Send(int id);
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

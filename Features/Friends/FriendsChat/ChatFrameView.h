@@ -20,14 +20,11 @@ class ChatFrameView : public SceneObject, public Singleton<ChatFrameView> {
     Q_PROPERTY(QString strangerName MEMBER _strangerName NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* Lines() { return &_lines; }
     static bool HasUnread() { return core.Is<GotNewMessage>(); }
     static bool HasStranger() { return core.Has<GotNewChatMessageFromANoneFriend>(); }
 
 signals:
-    void changed();
     /// It is somebody else than before.
     void partnerSelected();
 

@@ -14,8 +14,6 @@ class NakamaFriendRequestMono : public SceneObject, public Singleton<NakamaFrien
     Q_PROPERTY(int unanswered MEMBER _unanswered NOTIFY counted)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* Requests() { return &_rows; }
 
     Q_INVOKABLE void OnAcceptClicked(const QString& senderId);

@@ -25,8 +25,6 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(QString askedName MEMBER _askedName NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* Friends() { return &_friends; }
     Rows* Blocked() { return &_blocked; }
     static QString MyId() { return BackendService::LocalId(); }
@@ -46,7 +44,6 @@ public:
     bool IsLoading = false;
 
 signals:
-    void changed();
     void added();
     void addingFailed();
 

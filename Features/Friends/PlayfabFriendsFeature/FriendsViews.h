@@ -16,9 +16,6 @@ class FriendsNotificationView : public SceneObject {
     Q_PROPERTY(Words message MEMBER _message NOTIFY notified)
     Q_PROPERTY(QColor color MEMBER _color NOTIFY notified)
 
-public:
-    using SceneObject::SceneObject;
-
 signals:
     void notified();
 
@@ -43,15 +40,10 @@ class FriendsGameInvitationView : public SceneObject {
     Q_PROPERTY(bool canAccept READ CanAccept NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static int MyGame();
     static bool CanAccept() { return FriendsService::IsFreeToPlay(); }
 
     Q_INVOKABLE void OnAcceptRequestedGameTypeClicked() const;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;
@@ -79,14 +71,9 @@ class IngameFriendRequestView : public SceneObject {
     Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsOffered();
     static bool TakesRequests() { return core.Is<SettingCanReceiveFriendRequest>(); }
     static QString OpponentName() { return Opponent::Name(); }
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -31,8 +31,6 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(Rows* chat READ Chat CONSTANT)
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsKnown() { return core.Has<PlayfabGroupStatus>(); }
     static bool IsInGroup();
     static QString GroupName();
@@ -56,7 +54,6 @@ public:
     Q_INVOKABLE void OnChatRowClicked(int index);
 
 signals:
-    void changed();
     void cooledDown();
 
 protected:
@@ -88,9 +85,6 @@ class GroupsMonoHandler : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using SceneObject::SceneObject;
-
 protected:
     /// Not `OnActivated`, which also comes while the scene is taken apart.
     void Update() override;
@@ -104,12 +98,7 @@ class MyTeamView : public SceneObject {
     Q_PROPERTY(QString team READ Team NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static QString Team();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -12,8 +12,6 @@ class MemberProfileView : public SceneObject {
     Q_PROPERTY(QVariantMap profile MEMBER Profile NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnOpenedProfileKickClicked();
     Q_INVOKABLE void OnInviteOpenedProfileToGame(bool quickMatch);
     Q_INVOKABLE void OnBlockOpenedProfile();
@@ -23,9 +21,6 @@ public:
 
     QVariantMap Profile;
     CoreEntity SharedProfileEntity;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -9,8 +9,6 @@ class PlayfabGroupsService : public SceneObject, public Singleton<PlayfabGroupsS
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     // Of each there is one at a time.
     Routine Refresh;
     Routine InviteListing;
