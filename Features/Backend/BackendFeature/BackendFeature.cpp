@@ -33,20 +33,10 @@ static void CreateBackendAuthenticateSystem()
     core.Holder<Backend>().Replace<BackendAuthenticate>(BackendService::IsPlayFabUp(), BackendService::IsNakamaUp());
 }
 
-static bool IsLogin(CoreEntity entity)
-{
-    return !entity.Is<Backend>();
-}
-
-static bool IsCurrentLogin(CoreEntity login)
-{
-    return login && login == BackendService::CurrentLogin();
-}
-
 static void CreateBackendTitledataSystem(CoreEntity login)
 {
     const auto isAllThereIs = login.Is<VlBackendAuthenticated>() && !BackendService::CurrentLogin();
-    if (IsCurrentLogin(login) || isAllThereIs)
+    if (login == BackendService::CurrentLogin() || isAllThereIs)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
@@ -67,9 +57,7 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(ofPlayFab->value);
 }
 
-// The player's data. What a login brings goes through the memory, and then to the features.
-
-using Memory::Kind;
+// The player's data
 
 static bool MayBeSaved()
 {
@@ -85,56 +73,7 @@ static void SaveWithMemorySystem()
     Preferences::MayBeSaved = MayBeSaved;
 }
 
-static void NoteUserDataSystem(CoreEntity login)
-{
-    login.Set<UserDataUnheard>();
-}
-
-static void NoteStatisticsSystem(CoreEntity login)
-{
-    login.Set<StatisticsUnheard>();
-}
-
-/// These say whether the player now has anything else.
-
-static bool HearUserData(CoreEntity login)
-{
-    const auto& told = login.Remove<UserDataUnheard>().Get<UserData>().value;
-    const auto hasNews = Memory::Hear(Kind::UserData, BackendService::BackendOf(login), told) != Memory::News::None;
-    auto orders = told;
-    orders.removeIf([](std::pair<const QString&, QString&> value) { return !Memory::Orders.contains(value.first); });
-    if (!IsCurrentLogin(login))
-        orders.clear();
-    if (!hasNews && orders.isEmpty() && core.Holder<Backend>().Has<UserData>())
-        return false;
-    auto data = Memory::Own(Kind::UserData).TextMap();
-    data.insert(orders);
-    // What he wears already he may change before the features read it.
-    if (data.value("Defaults") == PlayerProfile::Defaults())
-        data.remove("Defaults");
-    if (const auto boxes = WholeNumber(data.value("OwnedLootBoxes")))
-        PlayerProfile::SetLootBoxes(*boxes);
-    core.Holder<Backend>().Replace<UserData>(data);
-    return hasNews;
-}
-
-static bool HearStatistics(CoreEntity login)
-{
-    auto told = login.Remove<StatisticsUnheard>().Get<PlayerStatistics>().value;
-    for (const auto& name : Translation::Sums)
-        if (!told.isEmpty() && !told.contains(name))
-            told.insert(name, name == "MMRS5" ? told.value("MMRS5_V3") : 0);
-    const auto news = Memory::Hear(Kind::Statistics, BackendService::BackendOf(login), Translation::ValuesOf(told));
-    if (news == Memory::News::None && core.Holder<Backend>().Has<PlayerStatistics>())
-        return false;
-    const auto statistics = Translation::NumbersIn(Memory::Own(Kind::Statistics));
-    core.Holder<Backend>().Replace<PlayerStatistics>(statistics);
-    // Balances may also fall: what the player has is settled.
-    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
-    PlayfabService::ApplyStatisticsFromPlayfab(news == Memory::News::Forced, statistics);
-    return news != Memory::News::None;
-}
-
+/// By now the profile is read.
 static void BeginMemorySystem()
 {
     if (!core.Is<MemoryHasBegun>())
@@ -148,41 +87,6 @@ static void SettleSystem()
         core.Replace<Settling>(settling->FramesLeft - 1);
     else
         core.Remove<Settling>();
-}
-
-/// The word of the current back end comes first.
-template <class Unheard>
-static std::vector<CoreEntity> LoginsToHear(Kind kind)
-{
-    // Much of it is judged by the day.
-    if (!core.Is<ClockIsSet>())
-        return {};
-    const auto current = BackendService::CurrentBackend();
-    const auto isCurrentHeard = current == MyCurrentBackend::NotConnection || Memory::HasHeard(kind, current);
-    auto logins = core.All<Unheard>();
-    std::erase_if(logins, [=](CoreEntity login) {
-        const auto backend = BackendService::BackendOf(login);
-        return backend != current && !isCurrentHeard && !Memory::HasHeard(kind, backend);
-    });
-    return logins;
-}
-
-static void HearSystem()
-{
-    constexpr int framesToTakeIn = 3;
-    const auto withData = LoginsToHear<UserDataUnheard>(Kind::UserData);
-    const auto withStatistics = LoginsToHear<StatisticsUnheard>(Kind::Statistics);
-    // Halfway the profile is not the player's word.
-    if (core.Has<Settling>() || (withData.empty() && withStatistics.empty()))
-        return;
-    Memory::TakeStock();
-    auto hasNews = false;
-    for (const auto login : withData)
-        hasNews |= HearUserData(login);
-    for (const auto login : withStatistics)
-        hasNews |= HearStatistics(login);
-    if (hasNews)
-        core.Replace<Settling>(framesToTakeIn);
 }
 
 static void SendBackendIdToServerSystem()
@@ -208,12 +112,10 @@ BackendFeature::BackendFeature() : Feature("BackendFeature")
     React<Added<TitleData>, CreateBackendTitledataSystem>();
     React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
     AtStart<SaveWithMemorySystem>();
-    React<Added<UserData>, NoteUserDataSystem>(IsLogin);
-    React<Added<PlayerStatistics>, NoteStatisticsSystem>(IsLogin);
+    AtStart<Courier::BeginDeliveries>();
     EveryFrame<BeginMemorySystem>();
     EveryFrame<SettleSystem>();
-    EveryFrame<HearSystem>();
-    EveryFrame<Courier::DeliverSystem>();
+    EveryFrame<Courier::HearSystem>();
     React<Added<PlayfabId, NakamaId>, SendBackendIdToServerSystem>();
     React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();
 }

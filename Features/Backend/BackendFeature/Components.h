@@ -51,15 +51,6 @@ struct BackendUserInventory {
     QList<PlayFab::ItemInstance> value;
 };
 
-// On the entity of a login: what it has brought has not gone through the memory yet.
-
-struct UserDataUnheard {
-    using Kind = Core<>;
-};
-struct StatisticsUnheard {
-    using Kind = Core<>;
-};
-
 /// Something is on its way into the profile: what a back end has told, or what was just paid for. It is saved once all of it is
 /// there, so that it is kept or lost as a whole.
 struct Settling {

@@ -1,29 +1,26 @@
 #include "Features/Backend/BackendFeature/Courier.h"
 
 #include "Engine/Answer.h"
-#include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabFeature/PlayfabService.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
 
-struct DeliveryRound {
-    double NextAt = 0;
-    /// After the last failure.
-    double Pause = 0;
-};
-
-/// By kind and back end.
-struct DeliveryRounds {
-    using Kind = Core<Unique>;
-    using Rounds = std::map<std::pair<Memory::Kind, MyCurrentBackend>, DeliveryRound>;
-    std::shared_ptr<Rounds> value = std::make_shared<Rounds>();
+/// A back end has told this, and it has not gone through the memory yet.
+struct Told {
+    using Kind = Core<>;
+    Memory::Kind Of;
+    MyCurrentBackend By;
+    Json Value;
 };
 
 namespace Courier {
@@ -58,7 +55,7 @@ void FetchUserData(MyCurrentBackend backend, Callback<Json> result, OnError erro
 void FetchStatistics(MyCurrentBackend backend, Callback<Json> result, OnError error)
 {
     auto& nakama = Nakama_V2Service::instance();
-    const auto take = [result](const Statistics& numbers) { result(Translation::ValuesOf(numbers)); };
+    const auto take = [result](const Statistics& numbers) { result(Translation::TextsOf(numbers)); };
     const auto addSums = [=, &nakama](const Nakama_V2Service::Records& records) {
         const auto addTo = [take](Statistics numbers, const Statistics& sums) {
             for (const auto& [name, sum] : sums.asKeyValueRange())
@@ -93,32 +90,7 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
             request, [result](const auto&) { result(); }, AsText(error));
 }
 
-void SendToPlayFab(Statistics values, const Statistics& changes, OnDone result, OnError error)
-{
-    values.insert(changes);
-    if (values.isEmpty())
-        return Network::After(0, &PlayFabClientAPI::instance(), result);
-    PlayFabClientAPI::Client().UpdatePlayerStatistics(
-        {Translation::UpdatesOf(values)}, [result](const auto&) { result(); }, AsText(error));
-}
-
-/// The stored values count; a board that fails does not, unless it adds up.
-void SendToNakama(const Statistics& values, const Statistics& changes, const Statistics& all, OnDone result, OnError error)
-{
-    auto& nakama = Nakama_V2Service::instance();
-    const auto sendRest = [=, &nakama] {
-        nakama.SendLeaderboard(Translation::UpdatesOf(values));
-        DebugService::Log("SendNakamaAsync");
-        result();
-    };
-    const auto addUp = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(changes), sendRest, error); };
-    Nakama_V2Service::Texts texts;
-    for (const auto& [name, value] : all.asKeyValueRange())
-        texts[name] = QString::number(value);
-    nakama.SetUserData(texts, "Statistic", addUp, error);
-}
-
-/// A sum gets what it lacks.
+/// A sum gets what it lacks. At Nakama the stored values count; a board that fails does not, unless it adds up.
 void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
 {
     const auto all = Translation::NumbersIn(statistics);
@@ -128,29 +100,30 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
     for (const auto& name : Translation::Sums)
         if (const auto change = values.take(name) - there.value(name); all.contains(name) && change != 0)
             changes[name] = change;
-    if (backend == MyCurrentBackend::Nakama)
-        SendToNakama(values, changes, all, result, error);
-    else
-        SendToPlayFab(values, changes, result, error);
+    if (backend == MyCurrentBackend::Playfab) {
+        values.insert(changes);
+        return PlayFabClientAPI::Client().UpdatePlayerStatistics(
+            {Translation::UpdatesOf(values)}, [result](const auto&) { result(); }, AsText(error));
+    }
+    auto& nakama = Nakama_V2Service::instance();
+    const auto sendRest = [=, &nakama] {
+        nakama.SendLeaderboard(Translation::UpdatesOf(values));
+        result();
+    };
+    const auto addUp = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(changes), sendRest, error); };
+    nakama.SetUserData(Translation::TextsOf(all), "Statistic", addUp, error);
 }
 
 // The name and the looks
 
-/// PlayFab decides, unless it has missed that its name was given up for the one at Nakama.
-int RevisionOfLooks(MyCurrentBackend backend, const QString& name)
-{
-    const auto isPlayFab = backend == MyCurrentBackend::Playfab;
-    const auto other = Memory::There(Kind::Looks, isPlayFab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab)["Name"].Text();
-    const auto givenUp = NameService::FormerNames();
-    const auto hasMissed = givenUp.contains(isPlayFab ? name : other) && !givenUp.contains(isPlayFab ? other : name);
-    return isPlayFab ? (hasMissed ? 1 : 2) : hasMissed ? 3 : 1;
-}
-
+/// Accounts have no place for a revision. To a new installation PlayFab decides, unless its name was given up.
 void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
 {
     const auto take = [=](const QString& name, const QString& avatar) {
-        const auto revision = RevisionOfLooks(backend, name);
-        result(name.isEmpty() ? Json::Object() : Json{{"Name", name}, {"Avatar", avatar}, {Memory::Revision, revision}});
+        const auto there = Memory::There(Kind::Looks, backend);
+        const int revision = (NameService::FormerNames().contains(name) ? 1 : 3) + (backend == MyCurrentBackend::Playfab);
+        const Json looks{{"Name", name}, {"Avatar", avatar}, {Memory::Revision, there.IsNull() ? Json(revision) : there[Memory::Revision]}};
+        result(name.isEmpty() ? Json::Object() : looks);
     };
     if (backend == MyCurrentBackend::Nakama)
         Nakama_V2Service::instance().GetUserProfile(
@@ -196,13 +169,59 @@ void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone result, OnErr
             {avatar}, [sendName](const auto&) { sendName(); }, AsText(error));
 }
 
-bool IsBeingHeard(Kind kind, MyCurrentBackend backend)
+// What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
+
+/// With it come the orders of the current back end.
+bool HearUserData(MyCurrentBackend backend, const Json& told)
 {
-    if (kind == Kind::Looks)
+    // Those for Nakama's boards are its own.
+    BackendService::LoginOf(backend).Replace<UserData>(told.TextMap());
+    const auto hasNews = Memory::Hear(Kind::UserData, backend, told) != Memory::News::None;
+    auto data = Memory::Own(Kind::UserData).TextMap();
+    const auto size = data.size();
+    for (const auto& order : Memory::Orders)
+        if (told.Has(order) && backend == BackendService::CurrentBackend())
+            data.insert(order, told[order].Text());
+    if (!hasNews && data.size() == size && core.Holder<Backend>().Has<UserData>())
         return false;
-    const auto login = BackendService::LoginOf(backend);
-    return kind == Kind::UserData ? login.Is<UserDataUnheard>() : login.Is<StatisticsUnheard>();
+    // What he wears already he may change before the features read it.
+    if (data.value("Defaults") == PlayerProfile::Defaults())
+        data.remove("Defaults");
+    if (const auto boxes = WholeNumber(data.value("OwnedLootBoxes")))
+        PlayerProfile::SetLootBoxes(*boxes);
+    core.Holder<Backend>().Replace<UserData>(data);
+    return hasNews;
 }
+
+bool HearStatistics(MyCurrentBackend backend, const Json& told)
+{
+    const auto news = Memory::Hear(Kind::Statistics, backend, Translation::AllOf(told));
+    const auto shown = core.Holder<Backend>();
+    if (news == Memory::News::None && shown.Has<PlayerStatistics>())
+        return false;
+    auto statistics = Translation::NumbersIn(Memory::Own(Kind::Statistics));
+    shown.Replace<PlayerStatistics>(statistics);
+    // The user data has it too, and adds up what was bought before it had told.
+    if (!shown.Has<UserData>())
+        statistics.remove("ShopPurchase");
+    // Balances may also fall: what the player has is settled.
+    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
+    PlayfabService::ApplyStatisticsFromPlayfab(news == Memory::News::Forced, statistics);
+    return news != Memory::News::None;
+}
+
+bool HearLooks(MyCurrentBackend backend, const Json& told)
+{
+    const auto hasNews = Memory::Hear(Kind::Looks, backend, told) != Memory::News::None;
+    if (hasNews)
+        PlayerProfile::TakeLooks(Memory::Own(Kind::Looks));
+    // The answer to the name may have been lost.
+    if (backend == MyCurrentBackend::Playfab)
+        core.Create<NameAccepted>(told["Name"].Text());
+    return hasNews;
+}
+
+// In line
 
 /// Asks for all that is there, and gives the player what is new in it.
 Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
@@ -212,23 +231,9 @@ Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
     const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
     if (!told)
         co_return Tell(error, told.Error);
-    const auto login = BackendService::LoginOf(backend);
-    if (kind == Kind::Looks) {
-        Memory::TakeStock();
-        if (Memory::Hear(kind, backend, *told) != Memory::News::None)
-            PlayerProfile::TakeLooks(Memory::Own(kind));
-        // The answer to the name may have been lost.
-        if (backend == MyCurrentBackend::Playfab)
-            core.Create<NameAccepted>((*told)["Name"].Text());
-    } else if (kind == Kind::UserData)
-        login.Replace<UserData>(told->TextMap()).Set<UserDataUnheard>();
-    else
-        login.Replace<PlayerStatistics>(Translation::NumbersIn(*told)).Set<StatisticsUnheard>();
-    co_await Until([=] { return !IsBeingHeard(kind, backend); });
+    co_await Take(kind, backend, *told);
     Tell(result);
 }
-
-// In line
 
 /// What the answer will be held against must be on the disk before anything leaves. A full disk doesn't stop the mail.
 Routine WaitForPreferences()
@@ -242,46 +247,6 @@ auto AskToLearn(Kind kind, MyCurrentBackend backend)
     return Ask<Done, QString>([&](auto succeed, auto fail) { Learn(kind, backend, succeed, fail).Detach(); });
 }
 
-/// Null stands for all that is due.
-Routine Write(Kind kind, MyCurrentBackend backend, Json values, OnDone result, OnError error)
-{
-    const Turn turn(kind, backend);
-    co_await turn;
-    const auto isOrder = Memory::IsOrder(values);
-    if (!isOrder && Memory::IsInDoubt(kind, backend))
-        if (const auto told = co_await AskToLearn(kind, backend); !told)
-            co_return Tell(error, told.Error);
-    values = values.IsNull() ? Memory::Due(kind, backend) : Memory::DueWith(kind, backend, values);
-    if (values.Names().isEmpty())
-        co_return Tell(result);
-    if (!isOrder)
-        Memory::NoteSent(kind, backend, values);
-    co_await WaitForPreferences();
-    constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
-    const auto send = sends[int(kind)];
-    const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
-    if (!taken)
-        co_return Tell(error, taken.Error);
-    if (!isOrder)
-        Memory::NoteTaken(kind, backend, values);
-    Tell(result);
-}
-
-DeliveryRound& RoundOf(Kind kind, MyCurrentBackend backend)
-{
-    if (!core.Has<DeliveryRounds>())
-        core.Replace<DeliveryRounds>();
-    return (*core.Get<DeliveryRounds>().value)[{kind, backend}];
-}
-
-void SetNextRound(Kind kind, MyCurrentBackend backend, bool hasWorked)
-{
-    constexpr double shortest = 2, longest = 30;
-    auto& [nextAt, pause] = RoundOf(kind, backend);
-    pause = hasWorked ? 0 : std::clamp(2 * pause, shortest, longest);
-    nextAt = Clock::Now() + pause;
-}
-
 /// The player is shown the uploads of statistics to the current back end.
 template <class Event>
 void Announce(Kind kind, MyCurrentBackend backend)
@@ -290,18 +255,62 @@ void Announce(Kind kind, MyCurrentBackend backend)
         core.Create<Event>();
 }
 
-Routine Deliver(Kind kind, MyCurrentBackend backend)
+/// All that is due, and these.
+Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, OnError error)
 {
-    const auto isUpload = !Memory::Due(kind, backend).Names().isEmpty();
-    if (isUpload)
-        Announce<UploadingDataToServerStarted>(kind, backend);
-    const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
-    if (isUpload)
-        taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
-    SetNextRound(kind, backend, bool(taken));
+    const Turn turn(kind, backend);
+    co_await turn;
+    if (Memory::IsInDoubt(kind, backend))
+        if (const auto told = co_await AskToLearn(kind, backend); !told) {
+            if (!Memory::Due(kind, backend).Names().isEmpty())
+                Announce<UploadingDataToServerFailed>(kind, backend);
+            co_return Tell(error, told.Error);
+        }
+    const auto values = Memory::DueWith(kind, backend, offered);
+    if (values.Names().isEmpty())
+        co_return Tell(result);
+    Memory::NoteSent(kind, backend, values);
+    co_await WaitForPreferences();
+    Announce<UploadingDataToServerStarted>(kind, backend);
+    constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
+    const auto send = sends[int(kind)];
+    const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
+    taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
+    if (!taken)
+        co_return Tell(error, taken.Error);
+    Memory::NoteTaken(kind, backend, values);
+    Tell(result);
 }
 
 } // namespace
+
+Routine Take(Kind kind, MyCurrentBackend backend, Json told)
+{
+    const auto telling = core.Create<Told>(kind, backend, told);
+    co_await Until([=] { return !telling; });
+}
+
+void HearSystem()
+{
+    constexpr int framesToTakeIn = 3;
+    auto tellings = core.All<Told>();
+    // The word of the current back end comes first.
+    std::erase_if(tellings, [current = BackendService::CurrentBackend()](CoreEntity telling) {
+        const auto& [kind, backend, told] = telling.Get<Told>();
+        return kind != Kind::Looks && backend != current && !Memory::HasHeard(kind, current);
+    });
+    // Much of it is judged by the day, and halfway the profile is not the player's word.
+    if (tellings.empty() || !core.Is<ClockIsSet>() || core.Has<Settling>())
+        return;
+    Memory::TakeStock();
+    for (const auto telling : tellings) {
+        constexpr decltype(&HearUserData) hears[] = {HearUserData, HearStatistics, HearLooks};
+        const auto [kind, backend, told] = telling.Get<Told>();
+        if (hears[int(kind)](backend, told))
+            core.Replace<Settling>(framesToTakeIn);
+        telling.Destroy();
+    }
+}
 
 Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 {
@@ -324,23 +333,34 @@ void Bring(Kind kind, const Json& values)
 
 void Offer(Kind kind, const Json& values, OnDone result, std::function<void(const QString&, const QString&)> error)
 {
+    struct Answers {
+        int Left = 2;
+        QString Errors[2];
+    };
+    const auto answers = std::make_shared<Answers>();
     const auto taken = [=] {
+        if (std::exchange(answers->Left, 0) == 0)
+            return;
         Memory::Keep(kind, values);
         Tell(result);
     };
-    const Routing::DualWrite write(
-        2, taken, [error](const QString& ofPlayFab, const QString& ofNakama) { Tell(error, ofPlayFab, ofNakama); });
-    Write(kind, MyCurrentBackend::Playfab, values, write.Success(), write.PlayFabFailure()).Detach();
-    Write(kind, MyCurrentBackend::Nakama, values, write.Success(), write.NakamaFailure()).Detach();
+    for (const auto backend : backends) {
+        const auto refused = [=](const QString& message) {
+            answers->Errors[int(backend)] = message;
+            if (--answers->Left == 0)
+                Tell(error, answers->Errors[0], answers->Errors[1]);
+        };
+        Write(kind, backend, values, taken, refused).Detach();
+    }
 }
 
-bool IsEven(Kind kind, MyCurrentBackend backend)
+static bool IsEven(Kind kind, MyCurrentBackend backend)
 {
     return !Memory::IsInDoubt(kind, backend) && Memory::Due(kind, backend).Names().isEmpty();
 }
 
 /// What is worn must be owned first, and Nakama hears what PlayFab has decided.
-bool MustWait(Kind kind, MyCurrentBackend backend)
+static bool MustWait(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)
         return false;
@@ -349,17 +369,23 @@ bool MustWait(Kind kind, MyCurrentBackend backend)
     return isPlayFabDeciding || !IsEven(Kind::UserData, backend) || core.Has<Settling>();
 }
 
-void DeliverSystem()
+/// Keeps a back end even with the player.
+static Routine Deliver(Kind kind, MyCurrentBackend backend)
+{
+    constexpr float shortest = 2, longest = 30;
+    for (float pause = 0;;) {
+        co_await Until([=] { return IsUp(backend) && !IsEven(kind, backend) && !MustWait(kind, backend); });
+        const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
+        pause = taken ? 0 : std::clamp(2 * pause, shortest, longest);
+        co_await Seconds(pause);
+    }
+}
+
+void BeginDeliveries()
 {
     for (const auto kind : Memory::Kinds)
-        for (const auto backend : backends) {
-            if (!IsUp(backend) || IsBeingHeard(kind, backend) || Clock::Now() < RoundOf(kind, backend).NextAt)
-                continue;
-            if (IsEven(kind, backend) || MustWait(kind, backend))
-                continue;
-            RoundOf(kind, backend).NextAt = std::numeric_limits<double>::infinity();
+        for (const auto backend : backends)
             Deliver(kind, backend).Detach();
-        }
 }
 
 } // namespace Courier

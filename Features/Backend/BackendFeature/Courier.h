@@ -28,6 +28,10 @@ Ask<Result, QString> AskInTime(const Call& call)
     });
 }
 
+/// What a back end has told becomes the player's, as soon as it can be judged. Whoever has asked keeps his `Turn` until then.
+Routine Take(Kind kind, MyCurrentBackend backend, Json told);
+void HearSystem();
+
 /// Asks for all that the back end holds. It is answered once, when the player has what is new in it.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> result, Callback<QString> error);
 
@@ -38,7 +42,7 @@ void Bring(Kind kind, const Json& values);
 /// error has the messages of PlayFab and Nakama.
 void Offer(Kind kind, const Json& values, std::function<void()> result, std::function<void(const QString&, const QString&)> error);
 
-/// Reads what a login hasn't brought, and then brings what is owed. What fails is tried again.
-void DeliverSystem();
+/// From now on each back end is asked for what it hasn't told, and gets what it lacks. What fails is tried again.
+void BeginDeliveries();
 
 } // namespace Courier

@@ -9,8 +9,7 @@
 struct MemoryOfBackEnd {
     /// What it has last told or confirmed; null until it has told.
     Json There;
-    /// What may be there as well: what was sent without an answer, and what the other one has told. Until the back end speaks
-    /// for the first time, also what this installation began with.
+    /// What was sent without an answer, and may be there as well.
     QList<Json> Coming;
 
     // In this run
@@ -20,12 +19,13 @@ struct MemoryOfBackEnd {
     bool IsSure = false;
     /// What it lacks, if that was asked since the last change.
     std::optional<Json> Due;
-
-    QList<Json> Known() const { return There.IsNull() ? Coming : QList{There} + Coming; }
 };
 
 struct MemoryOfKind {
+    /// What the player has.
     Json Own;
+    /// What those before this installation have left him, as far as it knows.
+    Json Base;
     std::array<MemoryOfBackEnd, 2> BackEnds;
 };
 
@@ -41,18 +41,43 @@ namespace Memory {
 namespace {
 
 constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
-/// Who has never stored any is older than it, and comes after a new player.
-constexpr int ofNothing = -1, ofNewPlayer = 0, ofOldVersion = 1;
 
-int RevisionOf(const Json& state)
+MemoryOfKind Read(Kind kind)
 {
-    return state.Names().isEmpty() ? ofNothing : state.Has(Revision) ? state[Revision].Int() : ofOldVersion;
+    const auto key = preferences[int(kind)];
+    const auto stored = Preferences::Has(key) ? Json::Read(Preferences::Text(key).toUtf8()) : OldMemory::Translated(kind);
+    const auto backEnd = [&](const QString& name) { return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items()}; };
+    return {stored["Own"], stored[stored.Has("Base") ? "Base" : "Own"], {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
-const Json& NewestOf(const QList<Json>& states)
+MemoryOfKind& Of(Kind kind)
 {
-    return *std::ranges::max_element(states, {}, RevisionOf);
+    if (!core.Has<Memories>()) {
+        auto& memories = *core.Replace<Memories>().Get<Memories>().value;
+        for (const auto each : Kinds)
+            memories[int(each)] = Read(each);
+    }
+    return (*core.Get<Memories>().value)[int(kind)];
 }
+
+MemoryOfBackEnd& Of(Kind kind, MyCurrentBackend backend)
+{
+    return Of(kind).BackEnds[backend == MyCurrentBackend::Nakama];
+}
+
+void Save(Kind kind)
+{
+    auto& [own, base, backEnds] = Of(kind);
+    for (auto& backEnd : backEnds)
+        backEnd.Due.reset();
+    const auto written = [](const MemoryOfBackEnd& backEnd) {
+        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}};
+    };
+    const Json stored{{"Own", own}, {"Base", base}, {"PlayFab", written(backEnds[0])}, {"Nakama", written(backEnds[1])}};
+    Preferences::Set(preferences[int(kind)], stored.WriteText());
+}
+
+// Values
 
 /// Who has never had any of something has 0.
 bool AreSame(const Json& one, const Json& other)
@@ -74,44 +99,35 @@ Json Updated(Json state, const Json& changes)
     return state;
 }
 
-MemoryOfKind Read(Kind kind)
+Json Remembered(Json values)
 {
-    const auto key = preferences[int(kind)];
-    const auto stored = Preferences::Has(key) ? Json::Read(Preferences::Text(key).toUtf8()) : OldMemory::Translated(kind);
-    const auto backEnd = [&](const QString& name) { return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items()}; };
-    return {stored["Own"], {backEnd("PlayFab"), backEnd("Nakama")}};
+    for (const auto& name : values.Names())
+        if (!IsRemembered(name))
+            values.Remove(name);
+    return values;
 }
 
-MemoryOfKind& Of(Kind kind)
+// Revisions
+
+/// An account without anything is older than a new player, and one of an old version of the game is newer.
+constexpr int ofNothing = -1, ofNewPlayer = 0, ofOldVersion = 1;
+
+int RevisionOf(const Json& state)
 {
-    if (!core.Has<Memories>()) {
-        auto& memories = *core.Replace<Memories>().Get<Memories>().value;
-        for (const auto each : Kinds)
-            memories[int(each)] = Read(each);
-    }
-    return (*core.Get<Memories>().value)[int(kind)];
+    return state.Names().isEmpty() ? ofNothing : state[Revision].IsNull() ? ofOldVersion : state[Revision].Int();
 }
 
-MemoryOfBackEnd& Of(Kind kind, MyCurrentBackend backend)
+/// With the revision that comes next. Each installation begins with a round one, as another may have counted on from the same.
+/// Profiles have no place for one.
+Json Stamped(Kind kind, Json state)
 {
-    return Of(kind).BackEnds[backend == MyCurrentBackend::Nakama];
-}
-
-MyCurrentBackend OtherThan(MyCurrentBackend backend)
-{
-    return backend == MyCurrentBackend::Nakama ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama;
-}
-
-void Save(Kind kind)
-{
-    auto& [own, backEnds] = Of(kind);
-    for (auto& backEnd : backEnds)
-        backEnd.Due.reset();
-    const auto written = [](const MemoryOfBackEnd& backEnd) {
-        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}};
-    };
-    const Json stored{{"Own", own}, {"PlayFab", written(backEnds[0])}, {"Nakama", written(backEnds[1])}};
-    Preferences::Set(preferences[int(kind)], stored.WriteText());
+    if (kind == Kind::Looks)
+        return state;
+    constexpr int round = 100'000;
+    const auto& memory = Of(kind);
+    const auto last = RevisionOf(memory.Own);
+    const auto next = last == RevisionOf(memory.Base) ? (last / round + 1) * round : last + 1;
+    return state.Set(Revision, kind == Kind::UserData ? Json(QString::number(next)) : Json(next));
 }
 
 // What the player has
@@ -130,12 +146,10 @@ Json ChangesIn(Kind kind)
 /// A new player has what the profile says. Of one whose game is older than the memory, nobody knows what he began with.
 void BeginAnew(Kind kind)
 {
-    auto& [own, backEnds] = Of(kind);
-    own = PlayerProfile::Remembered(kind);
-    auto start = Preferences::Has("Credit") ? Json::Object() : own;
-    start.Set(Revision, ofNewPlayer);
-    for (auto& backEnd : backEnds)
-        backEnd.Coming = {start};
+    auto& [own, base, backEnds] = Of(kind);
+    own = PlayerProfile::Remembered(kind).Set(Revision, ofNewPlayer);
+    base = Preferences::Has("Credit") ? Json{{Revision, ofNewPlayer}} : own;
+    own = Stamped(kind, own);
     Save(kind);
 }
 
@@ -143,8 +157,9 @@ void BeginAnew(Kind kind)
 void Forget(Kind kind)
 {
     const auto lost = ChangesIn(kind);
-    auto& [own, backEnds] = Of(kind);
+    auto& [own, base, backEnds] = Of(kind);
     own = Updated(own, lost);
+    base = Updated(base, lost);
     for (auto& backEnd : backEnds) {
         if (!backEnd.There.IsNull())
             backEnd.There = Updated(backEnd.There, lost);
@@ -154,28 +169,22 @@ void Forget(Kind kind)
     Save(kind);
 }
 
-/// With the revision that they make. Profiles have no place for one.
-Json Stamped(Kind kind, Json changes)
+/// What the player has and `there` has not.
+Json Lacking(Kind kind, const Json& there)
 {
+    const auto& own = Of(kind).Own;
+    auto lacking = Json::Object();
+    for (const auto& name : Updated(there, own).Names()) {
+        const auto right = own.Has(name) || CanBeRemoved(there[name]) ? own[name] : Json(0);
+        if (right != there[name])
+            lacking.Set(name, right);
+    }
     if (kind == Kind::Looks)
-        return changes;
-    const auto& [own, backEnds] = Of(kind);
-    auto last = std::max(RevisionOf(own), ofOldVersion);
-    for (const auto& backEnd : backEnds)
-        for (const auto& state : backEnd.Known())
-            last = std::max(last, RevisionOf(state));
-    return changes.Set(Revision, kind == Kind::UserData ? Json(QString::number(last + 1)) : Json(last + 1));
+        lacking.Remove(Revision);
+    return lacking;
 }
 
 // What a back end tells
-
-Json Remembered(Json values)
-{
-    for (const auto& name : values.Names())
-        if (!IsRemembered(name))
-            values.Remove(name);
-    return values;
-}
 
 /// What was in none of these states. Null stands for a value that is gone.
 Json NewsIn(const Json& told, const QList<Json>& known)
@@ -187,25 +196,48 @@ Json NewsIn(const Json& told, const QList<Json>& known)
     return news;
 }
 
-/// What the player has of something who went on from `before` to `own`, while the account went on to `told`.
-Json Joined(const QString& name, const Json& before, const Json& own, const Json& told)
+/// What the player has who went on from `before` to `own`, while there were these news.
+Json Joined(Json own, const Json& before, const Json& news)
 {
-    if (told.IsNull())
-        return own == before && CanBeRemoved(own) ? told : own;
-    return AreSame(own, before) ? told : Gains::OnTopOf(told, name, before, own);
+    for (const auto& [name, told] : news.Members()) {
+        const auto isUntouched = AreSame(own[name], before[name]);
+        if (told.IsNull() && isUntouched && CanBeRemoved(own[name]))
+            own.Remove(name);
+        else if (!told.IsNull())
+            own.Set(name, isUntouched ? told : Gains::OnTopOf(told, name, before[name], own[name]));
+    }
+    return own;
 }
 
-/// What the player has and `there` has not. A revision alone is nothing.
-Json Lacking(Kind kind, const Json& there)
+/// The studio has written there. Forced values count whatever the player has.
+News TakeNews(Kind kind, const Json& told, const Json& before, const QList<Json>& known)
 {
-    const auto& own = Of(kind).Own;
-    auto lacking = Json::Object();
-    for (const auto& name : Updated(there, own).Names()) {
-        const auto right = own.Has(name) || CanBeRemoved(there[name]) ? own[name] : Json(0);
-        if (right != there[name])
-            lacking.Set(name, right);
-    }
-    return lacking.Names() == QStringList{Revision} ? Json::Object() : lacking;
+    auto& own = Of(kind).Own;
+    const auto news = NewsIn(told, known + QList{own});
+    if (news.Names().isEmpty())
+        return News::None;
+    const auto isForced = news.Has("ForceStats");
+    own = isForced ? Updated(own, told).Set(Revision, own[Revision]) : Joined(own, before, news);
+    own = Stamped(kind, own);
+    return isForced ? News::Forced : News::Some;
+}
+
+/// Those before this installation have gone on to that. What the player has done here since comes on top.
+News TakeBase(Kind kind, const Json& told)
+{
+    auto& [own, base, backEnds] = Of(kind);
+    const auto had = own, before = std::exchange(base, told);
+    own = Joined(own, before, NewsIn(told, {before}));
+    // What he has spent beyond it comes off whatever the other back end may know.
+    for (const auto& [name, value] : told.Members())
+        if (!value.IsText())
+            base.Set(name, std::max(value.Long(), before[name].Long() - had[name].Long()));
+    PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], before["Achievements"], had["Achievements"]));
+    if (RevisionOf(told) > RevisionOf(own))
+        own.Set(Revision, told[Revision]);
+    if (!Lacking(kind, told).Names().isEmpty())
+        own = Stamped(kind, own);
+    return own == had ? News::None : News::Some;
 }
 
 } // namespace
@@ -215,11 +247,6 @@ bool IsRemembered(const QString& name)
     return !Orders.contains(name) && name != TimeOnline && name != "MutedMark" && name != "ForceStat";
 }
 
-bool IsOrder(const Json& values)
-{
-    return !values.IsNull() && Remembered(values).Names().isEmpty();
-}
-
 Json Own(Kind kind)
 {
     return Of(kind).Own;
@@ -227,10 +254,11 @@ Json Own(Kind kind)
 
 void Keep(Kind kind, const Json& changes)
 {
-    if (changes.Names().isEmpty())
-        return;
     auto& own = Of(kind).Own;
-    own = Updated(own, Stamped(kind, Remembered(changes)));
+    const auto changed = Updated(own, Remembered(changes));
+    if (changed == own)
+        return;
+    own = Stamped(kind, changed);
     Save(kind);
 }
 
@@ -243,11 +271,10 @@ void TakeStock()
 void Begin()
 {
     for (const auto kind : Kinds) {
-        auto& [own, backEnds] = Of(kind);
-        // What was unsent then may have been sent since.
+        auto& [own, base, backEnds] = Of(kind);
+        // Another may have gone on from there.
         if (Preferences::WereRestored())
-            for (auto& backEnd : backEnds)
-                backEnd.Coming << own;
+            base = own;
         own.Names().isEmpty() ? BeginAnew(kind) : Forget(kind);
     }
 }
@@ -262,47 +289,26 @@ void Losing(const std::function<void()>& deletion)
 
 News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
 {
-    auto& own = Of(kind).Own;
-    auto& here = Of(kind, backend);
     const auto told = Remembered(all);
-    const auto known = here.Known();
-    const auto& newest = NewestOf(known);
-    const auto same = std::ranges::find(known, RevisionOf(told), RevisionOf);
+    const auto& base = Of(kind).Base;
+    auto& here = Of(kind, backend);
+    auto known = here.There.IsNull() ? here.Coming : QList{here.There} + here.Coming;
+    const auto isTold = [revision = RevisionOf(told)](const Json& state) { return RevisionOf(state) == revision; };
+    // The studio writes at PlayFab, maybe before this installation hears from it.
+    if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
+        known = {base};
 
-    const auto isNewer = RevisionOf(told) > RevisionOf(newest);
-    // To a new installation two may tell different things under one revision: the studio writes at PlayFab.
-    const auto isUnheard = here.There.IsNull() && (backend == MyCurrentBackend::Nakama || RevisionOf(told) <= ofOldVersion);
-    const auto isOutdated = !isNewer && (same == known.end() || isUnheard);
-    const auto news = isNewer ? NewsIn(told, {newest}) : isOutdated ? Json::Object() : NewsIn(told, known + QList{own});
-    const auto isForced = !isNewer && news.Has("ForceStats");
+    const auto same = std::ranges::find_if(known, isTold);
+    const auto isOutdated = same == known.end() && RevisionOf(told) <= RevisionOf(base);
+    const auto news = isOutdated ? News::None : same == known.end() ? TakeBase(kind, told) : TakeNews(kind, told, *same, known);
 
-    const auto had = own;
-    auto forOther = told;
-    for (const auto& [name, value] : news.Members()) {
-        const auto before = (isNewer ? newest : *same)[name];
-        own = Updated(own, {{name, Joined(name, before, own[name], value)}});
-        // Of what was spent here beyond that, the rest comes off what the other one may know.
-        if (own[name] == Json(0))
-            forOther.Set(name, before.Long() - had[name].Long());
-    }
-    if (isForced)
-        own = Updated(own, told);
-    if (isNewer)
-        PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], newest["Achievements"], had["Achievements"]));
     here.There = told;
     // What was given up in this run may still arrive.
     if (!std::exchange(here.IsHeard, true))
         here.Coming.clear();
     here.IsSure = true;
-    const auto hasNews = own != had;
-    if (isNewer || hasNews) {
-        // Each back end counts for itself: this comes after all that the other one was known to have.
-        auto& other = Of(kind, OtherThan(backend));
-        other.Coming << forOther.Set(Revision, std::max(RevisionOf(told), RevisionOf(NewestOf(other.Known())) + 1));
-        own = Stamped(kind, own);
-    }
     Save(kind);
-    return isForced ? News::Forced : hasNews ? News::Some : News::None;
+    return news;
 }
 
 bool HasHeard(Kind kind, MyCurrentBackend backend)
@@ -320,7 +326,10 @@ const Json& Due(Kind kind, MyCurrentBackend backend)
 
 Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered)
 {
-    return IsOrder(offered) ? offered : Stamped(kind, Updated(Due(kind, backend), offered));
+    auto due = Due(kind, backend);
+    for (const auto& [name, value] : offered.Members())
+        due.Set(name, value);
+    return Remembered(offered).Names().isEmpty() ? due : Stamped(kind, due);
 }
 
 Json There(Kind kind, MyCurrentBackend backend)
@@ -336,7 +345,7 @@ bool IsInDoubt(Kind kind, MyCurrentBackend backend)
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& here = Of(kind, backend);
-    here.Coming << Updated(here.There, values);
+    here.Coming << Updated(here.There, Remembered(values));
     here.IsSure = false;
     Save(kind);
 }
@@ -344,7 +353,7 @@ void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& here = Of(kind, backend);
-    here.There = Updated(here.There, values);
+    here.There = Updated(here.There, Remembered(values));
     here.Coming.removeOne(here.There);
     here.IsSure = true;
     Save(kind);

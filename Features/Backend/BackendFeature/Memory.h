@@ -7,14 +7,14 @@
 
 /// What the player has, and what each back end may hold of it, so that nothing is lost or had twice however they come and go.
 ///
-/// The device's id is the account, so only this installation, those before it and the studio ever change it. A "Revision"
-/// is stored beside what the player has, and grows with each change. When a back end tells what it holds, three questions decide:
+/// The device's id is the account, so only this installation, those before it and the studio ever change it. What those before it
+/// have left is its base. A "Revision" is stored beside what the player has, and grows with each change. When a back end tells
+/// what it holds, the revision says whose word that is:
 ///
-/// 1. Is its revision higher than all that this installation knows to have been there? Then another one has gone on, and this
-///    one is new, or was given old preferences: the player has what is told, and on top of it what he has done here since.
-/// 2. Else, is its revision none of those, or does Nakama speak to this installation for the first time? Then it is outdated:
-///    nothing that it tells counts. (The studio writes at PlayFab.)
-/// 3. Else, which values were never there? Those are news: the studio has changed them.
+/// 1. This installation has heard it from there before, or sent it: whatever else has changed was the studio.
+/// 2. It is unknown, and higher than that of the base: those before have gone on further than this one knew. That is its new base,
+///    and the player has it with all that he has done here since.
+/// 3. It is neither: the back end has missed something, and nothing that it tells counts.
 ///
 /// What a back end lacks afterwards is due to it.
 namespace Memory {
@@ -34,8 +34,6 @@ inline constexpr auto Revision = "Revision";
 
 /// Not so are orders, and the marks for being muted, which the back ends add up.
 bool IsRemembered(const QString& name);
-/// None of these are.
-bool IsOrder(const Json& values);
 
 /// What the player has.
 Json Own(Kind kind);
@@ -57,7 +55,7 @@ bool HasHeard(Kind kind, MyCurrentBackend backend);
 
 /// What the back end lacks. It may be asked in every frame.
 const Json& Due(Kind kind, MyCurrentBackend backend);
-/// That, and these. Nothing that is to be remembered goes alone, as a revision stands for all before it.
+/// With these. Nothing that is to be remembered goes alone, as a revision stands for all before it.
 Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// What it has last told or confirmed.
 Json There(Kind kind, MyCurrentBackend backend);

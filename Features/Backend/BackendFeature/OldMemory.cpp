@@ -19,11 +19,10 @@ Json OldMemory::Translated(Memory::Kind kind)
                 add(coming[place], heard.last());
             }
     }
-    const auto nakamaIsBehind = !there[0].IsNull();
-    for (int place = 0; place < 2; ++place)
-        // Who hasn't spoken yet may know more.
-        if (there[place].IsNull())
-            coming[place] = Json(told).Set("Revision", place == 1 && nakamaIsBehind ? 1 : 0);
-    const auto state = [&](int place) { return Json{{"There", there[place]}, {"Coming", Json::Array({coming[place]})}}; };
-    return {{"Own", own}, {"PlayFab", state(0)}, {"Nakama", state(1)}};
+    // Who hasn't spoken yet may know more, but for Nakama, which comes after PlayFab.
+    told.Set("Revision", there[0].IsNull() ? 0 : 1);
+    const auto state = [&](int place) {
+        return Json{{"There", there[place]}, {"Coming", there[place].IsNull() ? Json::Array() : Json::Array({coming[place]})}};
+    };
+    return {{"Own", own}, {"Base", told}, {"PlayFab", state(0)}, {"Nakama", state(1)}};
 }

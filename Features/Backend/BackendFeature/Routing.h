@@ -36,45 +36,4 @@ void Route(MyCurrentBackend backend, void (PlayFab::Client::*toPlayFab)(const Re
         Refuse(error);
 }
 
-/// The one answer of several writes: the first success, or the failure of the last.
-class DualWrite {
-public:
-    using OnFailure = std::function<void(const QString& ofPlayFab, const QString& ofNakama)>;
-
-    DualWrite(int writes, std::function<void()> result, OnFailure failure) :
-        _state(std::make_shared<State>(State{writes, std::move(result), std::move(failure)}))
-    {
-    }
-
-    auto Success() const
-    {
-        return [state = _state](const auto&...) {
-            if (std::exchange(state->WritesLeft, 0) > 0)
-                Tell(state->Result);
-        };
-    }
-    Callback<QString> PlayFabFailure() const { return Failure(&State::OfPlayFab); }
-    Callback<QString> NakamaFailure() const { return Failure(&State::OfNakama); }
-
-private:
-    struct State {
-        int WritesLeft = 0;
-        std::function<void()> Result;
-        OnFailure Failure;
-        QString OfPlayFab;
-        QString OfNakama;
-    };
-
-    Callback<QString> Failure(QString State::*side) const
-    {
-        return [state = _state, side](const QString& message) {
-            (*state).*side = message;
-            if (--state->WritesLeft == 0)
-                state->Failure(state->OfPlayFab, state->OfNakama);
-        };
-    }
-
-    std::shared_ptr<State> _state;
-};
-
 } // namespace Routing

@@ -34,6 +34,14 @@ inline QList<PlayFab::StatisticUpdate> UpdatesOf(const QHash<QString, int>& map)
     return updates;
 }
 
+inline QHash<QString, QString> TextsOf(const QHash<QString, int>& numbers)
+{
+    QHash<QString, QString> texts;
+    for (const auto& [name, number] : numbers.asKeyValueRange())
+        texts[name] = QString::number(number);
+    return texts;
+}
+
 /// Ratings. The back ends add up what they are sent.
 inline const QStringList Sums{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
 
@@ -57,6 +65,18 @@ inline Json ValuesOf(QHash<QString, int> map)
     for (const auto& [name, value] : map.asKeyValueRange())
         values.Set(name, value);
     return values;
+}
+
+/// All that a back end has told. A sum that it doesn't have is 0.
+inline Json AllOf(const Json& told)
+{
+    QHash<QString, int> map;
+    for (const auto& [name, value] : told.Members())
+        map[name] = value.Int();
+    for (const auto& name : Sums)
+        if (!map.isEmpty() && !map.contains(name))
+            map.insert(name, name == "MMRS5" ? map.value("MMRS5_V3") : 0);
+    return ValuesOf(map);
 }
 
 inline QHash<QString, int> NumbersIn(const Json& values)

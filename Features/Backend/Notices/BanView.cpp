@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
@@ -18,12 +19,19 @@ void BanView::OnBan(const Ban& ban)
     emit changed();
     Windows::Interrupt("ban");
 
-    // The same ban comes again at every start.
-    if (Preferences::Text("BanReason") == ban.Reason)
+    // The account knows how many there were.
+    GameController::DoActionWithDelay(
+        [] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, [reason = ban.Reason] { Count(reason); });
+}
+
+/// The same ban comes again at every start.
+void BanView::Count(const QString& reason)
+{
+    if (Preferences::Text("BanReason") == reason)
         return;
     const auto times = std::max(Preferences::Int("BanTimes"), BackendStatisticService::Stored("BanTimes")) + 1;
     Preferences::Set("BanTimes", times);
-    Preferences::Set("BanReason", ban.Reason);
+    Preferences::Set("BanReason", reason);
     BackendStatisticService::SendStatistic({{"BanTimes", times}});
 }
 

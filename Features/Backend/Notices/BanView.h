@@ -24,6 +24,7 @@ protected:
 
 private:
     void OnBan(const Ban& ban);
+    static void Count(const QString& reason);
 
     QString _reason;
     int _daysLeft = 0;

@@ -33,7 +33,7 @@ static Routine FallBack()
 static Routine LogIn()
 {
     // The first login has the loading scene over it.
-    const auto hold = game.Count<PlayfabRefresh>() > 0 ? std::make_unique<LoadingHold>() : nullptr;
+    auto hold = game.Count<PlayfabRefresh>() > 0 ? std::make_unique<LoadingHold>() : nullptr;
     const auto& controller = GameController::instance();
     const auto isTestPlayer = controller.PcBuild;
     const PlayFab::LoginWithAndroidDeviceIDRequest request{
@@ -50,12 +50,21 @@ static Routine LogIn()
     const auto login = co_await Ask<PlayFab::LoginResult, PlayFabError>([&](auto succeed, auto fail) {
         PlayFabClientAPI::LoginWithAndroidDeviceID(request, succeed, fail, controller.OnlyUseAlternativeBackend && !isTestPlayer);
     });
-    if (login) {
-        game.Create<PlayfabLoginResult>(*login);
-        core.Replace<LastPlayfabLogin>(*login);
-        co_return;
-    }
-    DebugService::LogError("The PlayFab login has failed: " + login.Error.ErrorMessage);
+    if (!login)
+        co_return DebugService::LogError("The PlayFab login has failed: " + login.Error.ErrorMessage);
+    game.Create<PlayfabLoginResult>(*login);
+    core.Replace<LastPlayfabLogin>(*login);
+    hold.reset();
+    // What it leaves out of an old account will be asked for.
+    const auto& brought = login->InfoResultPayload;
+    Routine takingData, takingStatistics;
+    if (login->NewlyCreated || !brought.UserData.isEmpty())
+        takingData = Courier::Take(Courier::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(brought.UserData));
+    if (login->NewlyCreated || !brought.PlayerStatistics.isEmpty())
+        takingStatistics = Courier::Take(
+            Courier::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(brought.PlayerStatistics)));
+    co_await takingData;
+    co_await takingStatistics;
 }
 
 /// Tries until PlayFab is there.
@@ -114,30 +123,4 @@ PlayfabAuthenticateFeature::PlayfabAuthenticateFeature() : Feature("PlayfabAuthe
     React<Added<RequestPlayfabDeviceAuthenticate>, DeviceAuthenticatePlayfabSystem>();
     React<Added<PlayfabLoginResult>, CreateAuthenticateSystem>();
     React<Added<PlayfabLoginResult>, CreateTitleDataSystem>();
-}
-
-// A login that brings nothing of an old account may have left it out. It will be asked for.
-
-static void CheckPlayerStatisticsOnLoginSystem(GameEntity result)
-{
-    const auto& login = result.Get<PlayfabLoginResult>().value;
-    if (login.NewlyCreated || !login.InfoResultPayload.PlayerStatistics.isEmpty())
-        core.Holder<Playfab>().Replace<PlayerStatistics>(Translation::MapOf(login.InfoResultPayload.PlayerStatistics));
-}
-
-PlayfabStatisticsFeature::PlayfabStatisticsFeature() : Feature("PlayfabStatisticsFeature")
-{
-    React<Added<PlayfabLoginResult>, CheckPlayerStatisticsOnLoginSystem>();
-}
-
-static void CheckUserDataOnLoginResultSystem(GameEntity result)
-{
-    const auto& login = result.Get<PlayfabLoginResult>().value;
-    if (login.NewlyCreated || !login.InfoResultPayload.UserData.isEmpty())
-        core.Holder<Playfab>().Replace<UserData>(Translation::MapOf(login.InfoResultPayload.UserData));
-}
-
-UserDataFeature::UserDataFeature() : Feature("UserDataFeature")
-{
-    React<Added<PlayfabLoginResult>, CheckUserDataOnLoginResultSystem>();
 }

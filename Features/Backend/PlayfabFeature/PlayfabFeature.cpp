@@ -23,8 +23,6 @@ PlayfabFeature::PlayfabFeature() : Feature("PlayfabFeature")
 {
     AtStart<CreatePlayfabEntitySystem>();
     Add(PlayfabAuthenticateFeature());
-    Add(PlayfabStatisticsFeature());
-    Add(UserDataFeature());
     Add(PlayfabEconomyFeature());
     Add(CloudScriptFeature());
     React<Added<UserData>, CreateRecieveUserDataWithUserDataSystem>(Holding<UserData, Backend>);

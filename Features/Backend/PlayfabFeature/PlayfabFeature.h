@@ -10,12 +10,6 @@ struct PlayfabFeature : Feature {
 struct PlayfabAuthenticateFeature : Feature {
     PlayfabAuthenticateFeature();
 };
-struct PlayfabStatisticsFeature : Feature {
-    PlayfabStatisticsFeature();
-};
-struct UserDataFeature : Feature {
-    UserDataFeature();
-};
 struct PlayfabEconomyFeature : Feature {
     PlayfabEconomyFeature();
 };

@@ -49,6 +49,12 @@ void Claims::Set(const Belongings& things)
         _rights[thing] = {value};
 }
 
+void Claims::Allow(const Belongings& things)
+{
+    for (auto&& [thing, right] : _rights.asKeyValueRange())
+        right << things.value(thing);
+}
+
 void Claims::Reopen(const QStringList& beginnings)
 {
     _rights.removeIf([&](std::pair<const QString&, QList<int>&> right) { return IsAnyOf(beginnings, right.first); });

@@ -142,6 +142,7 @@ void Simulation::Reinstall()
     if (_cutOff)
         return;
     _steps << "the game is installed anew";
+    _isBackupAlone = _isBackupUnsent;
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
     Start();
@@ -154,7 +155,9 @@ void Simulation::BackUp()
     if (_cutOff)
         return;
     _steps << "a backup is made";
+    _backedUp = Shown();
     _isBackupUnsent = !FindGaps().isEmpty();
+    _isBackupAlone = false;
     ::BackUp(FileOf("preferences"), FileOf("backup"));
 }
 
@@ -162,7 +165,7 @@ void Simulation::RestoreBackup()
 {
     if (_cutOff)
         return;
-    if (_isBackupUnsent) {
+    if (_isBackupUnsent && !_isBackupAlone) {
         // By now it was.
         Settle();
         if (_dice.OneIn(2))
@@ -172,6 +175,8 @@ void Simulation::RestoreBackup()
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
     QFile::copy(FileOf("backup"), FileOf("preferences"));
+    if (_isBackupAlone)
+        _claims.Allow(_backedUp);
     Start();
     EarnAtOnce();
 }
@@ -432,6 +437,7 @@ void Simulation::Settle()
     if (wasPlaying)
         _claims.Reopen({"tournament"});
     _isInformed = true;
+    _isBackupUnsent = false;
     if (_dice.OneIn(4) || !QFile::exists(FileOf("backup")))
         BackUp();
 }

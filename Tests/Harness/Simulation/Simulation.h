@@ -66,5 +66,8 @@ private:
     /// The device's clock.
     int _daysAhead = 0;
     int _gifts = 0;
+    Belongings _backedUp;
     bool _isBackupUnsent = false;
+    /// Nobody else has what it has unsent, as its installation is gone.
+    bool _isBackupAlone = false;
 };
