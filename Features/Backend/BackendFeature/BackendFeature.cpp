@@ -5,15 +5,11 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Courier.h"
-#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
-#include "Features/Backend/PlayfabFeature/PlayfabService.h"
-#include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Common/SharedServices/WholeNumbers.h"
 
 static const AllFeature::Place<BackendFeature> place;
 
@@ -68,17 +64,14 @@ static bool MayBeSaved()
     return true;
 }
 
-static void SaveWithMemorySystem()
-{
-    Preferences::MayBeSaved = MayBeSaved;
-}
-
 /// By now the profile is read.
 static void BeginMemorySystem()
 {
-    if (!core.Is<MemoryHasBegun>())
-        Memory::Begin();
+    if (core.Is<MemoryHasBegun>())
+        return;
+    Memory::Begin();
     core.Set<MemoryHasBegun>();
+    Preferences::MayBeSaved = MayBeSaved;
 }
 
 static void SettleSystem()
@@ -111,7 +104,6 @@ BackendFeature::BackendFeature() : Feature("BackendFeature")
     React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsLogin);
     React<Added<TitleData>, CreateBackendTitledataSystem>();
     React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
-    AtStart<SaveWithMemorySystem>();
     AtStart<Courier::BeginDeliveries>();
     EveryFrame<BeginMemorySystem>();
     EveryFrame<SettleSystem>();

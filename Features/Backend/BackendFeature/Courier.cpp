@@ -10,7 +10,6 @@
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
@@ -43,12 +42,8 @@ bool IsUp(MyCurrentBackend backend)
 
 void FetchUserData(MyCurrentBackend backend, Callback<Json> result, OnError error)
 {
-    const auto take = [result](const Nakama_V2Service::Records& records) { result(Translation::MapOf(records)); };
-    if (backend == MyCurrentBackend::Nakama)
-        Nakama_V2Service::instance().GetUserData(take, error, {}, "UserData");
-    else
-        PlayFabClientAPI::Client().GetUserData(
-            {}, [take](const auto& answer) { take(answer.Data); }, AsText(error));
+    const auto take = [result](const PlayFab::GetUserDataResult& answer) { result(Translation::MapOf(answer.Data)); };
+    Routing::Route(backend, &PlayFab::Client::GetUserData, &NakamaAsPlayFab::GetUserData, {}, take, AsText(error));
 }
 
 /// Nakama's sums stand on their boards.
@@ -57,14 +52,13 @@ void FetchStatistics(MyCurrentBackend backend, Callback<Json> result, OnError er
     auto& nakama = Nakama_V2Service::instance();
     const auto take = [result](const Statistics& numbers) { result(Translation::TextsOf(numbers)); };
     const auto addSums = [=, &nakama](const Nakama_V2Service::Records& records) {
-        const auto addTo = [take](Statistics numbers, const Statistics& sums) {
-            for (const auto& [name, sum] : sums.asKeyValueRange())
+        const auto add = [take, numbers = Nakama_V2Service::NumbersOf(records)](const auto& sums) mutable {
+            for (const auto& [name, sum] : sums)
                 if (sum != 0 || numbers.contains(name))
                     numbers[name] = sum;
             take(numbers);
         };
-        nakama.GetLeaderboard(
-            Translation::Sums, [=](const auto& sums) { addTo(Nakama_V2Service::NumbersOf(records), Translation::MapOf(sums)); }, error);
+        nakama.GetLeaderboard(Translation::Sums, add, error);
     };
     if (backend == MyCurrentBackend::Nakama)
         nakama.GetStatisticsUserData(addSums, error);
@@ -83,11 +77,8 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
         else
             request.Data.insert(key, value.Text());
     }
-    if (backend == MyCurrentBackend::Nakama)
-        Nakama_V2Service::instance().SetUserData(request.Data, "UserData", result, error, request.KeysToRemove);
-    else
-        PlayFabClientAPI::Client().UpdateUserData(
-            request, [result](const auto&) { result(); }, AsText(error));
+    const auto taken = [result](const PlayFab::UpdateUserDataResult&) { result(); };
+    Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, taken, AsText(error));
 }
 
 /// A sum gets what it lacks. At Nakama the stored values count; a board that fails does not, unless it adds up.
@@ -119,19 +110,15 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
 /// Accounts have no place for a revision. To a new installation PlayFab decides, unless its name was given up.
 void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
 {
-    const auto take = [=](const QString& name, const QString& avatar) {
+    const auto take = [=](const PlayFab::GetPlayerProfileResult& answer) {
+        const auto& [id, name, avatar] = answer.PlayerProfile;
         const auto there = Memory::There(Kind::Looks, backend);
         const int revision = (NameService::FormerNames().contains(name) ? 1 : 3) + (backend == MyCurrentBackend::Playfab);
         const Json looks{{"Name", name}, {"Avatar", avatar}, {Memory::Revision, there.IsNull() ? Json(revision) : there[Memory::Revision]}};
         result(name.isEmpty() ? Json::Object() : looks);
     };
-    if (backend == MyCurrentBackend::Nakama)
-        Nakama_V2Service::instance().GetUserProfile(
-            {}, [take](const Nakama::ApiUser& user) { take(user.DisplayName, user.AvatarUrl); }, error);
-    else
-        PlayFabClientAPI::Client().GetPlayerProfile(
-            {core.Holder<Playfab>().Get<PlayfabId>().value},
-            [take](const auto& answer) { take(answer.PlayerProfile.DisplayName, answer.PlayerProfile.AvatarUrl); }, AsText(error));
+    const auto id = backend == MyCurrentBackend::Playfab ? core.Holder<Playfab>().Get<PlayfabId>().value : QString();
+    Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, take, AsText(error));
 }
 
 /// Only a failed connection is worth another try with the same name.
@@ -143,16 +130,13 @@ bool IsRefusal(const PlayFabError& error)
 
 void SendNameToPlayFab(const QString& name, OnDone result, OnError error)
 {
-    const auto taken = [=](const auto&) {
-        core.Create<NameAccepted>(name);
-        result();
-    };
     const auto failed = [=](const PlayFabError& failure) {
         if (IsRefusal(failure))
             core.Create<NameRefused>(name);
         error(failure.ErrorMessage);
     };
-    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, taken, failed);
+    PlayFabClientAPI::Client().UpdateUserTitleDisplayName(
+        {name}, [result](const auto&) { result(); }, failed);
 }
 
 void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone result, OnError error)
@@ -215,9 +199,6 @@ bool HearLooks(MyCurrentBackend backend, const Json& told)
     const auto hasNews = Memory::Hear(Kind::Looks, backend, told) != Memory::News::None;
     if (hasNews)
         PlayerProfile::TakeLooks(Memory::Own(Kind::Looks));
-    // The answer to the name may have been lost.
-    if (backend == MyCurrentBackend::Playfab)
-        core.Create<NameAccepted>(told["Name"].Text());
     return hasNews;
 }
 
@@ -242,11 +223,6 @@ Routine WaitForPreferences()
         co_await NextFrame();
 }
 
-auto AskToLearn(Kind kind, MyCurrentBackend backend)
-{
-    return Ask<Done, QString>([&](auto succeed, auto fail) { Learn(kind, backend, succeed, fail).Detach(); });
-}
-
 /// The player is shown the uploads of statistics to the current back end.
 template <class Event>
 void Announce(Kind kind, MyCurrentBackend backend)
@@ -260,12 +236,13 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, 
 {
     const Turn turn(kind, backend);
     co_await turn;
-    if (Memory::IsInDoubt(kind, backend))
-        if (const auto told = co_await AskToLearn(kind, backend); !told) {
-            if (!Memory::Due(kind, backend).Names().isEmpty())
-                Announce<UploadingDataToServerFailed>(kind, backend);
+    if (Memory::IsInDoubt(kind, backend)) {
+        const auto told = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Learn(kind, backend, succeed, fail).Detach(); });
+        if (!told && !Memory::Due(kind, backend).Names().isEmpty())
+            Announce<UploadingDataToServerFailed>(kind, backend);
+        if (!told)
             co_return Tell(error, told.Error);
-        }
+    }
     const auto values = Memory::DueWith(kind, backend, offered);
     if (values.Names().isEmpty())
         co_return Tell(result);
@@ -316,8 +293,7 @@ Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 {
     const Turn turn(kind, backend);
     co_await turn;
-    const auto told = co_await AskToLearn(kind, backend);
-    told ? Tell(result) : Tell(error, told.Error);
+    co_await Learn(kind, backend, result, error);
 }
 
 void Bring(Kind kind, const Json& values)

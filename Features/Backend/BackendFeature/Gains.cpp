@@ -12,7 +12,7 @@ qint64 Sum(const Json& told, const Json& before, const Json& own)
     return before.IsNull() ? std::max(own.Long(), told.Long()) : std::clamp<qint64>(told.Long() + own.Long() - before.Long(), 0, INT_MAX);
 }
 
-/// "3-0-12"
+/// "3-0-12", or a single number.
 QString SumOfEach(const Json& told, const Json& before, const Json& own)
 {
     QStringList sums;
@@ -55,11 +55,8 @@ Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, c
         return Sum(told, before, own);
     if (name == "PlusDate" || name == "Boost")
         return Extended(told, before, own);
-    if (name == "MiscStatistics")
-        return SumOfEach(told, before, own);
-    if (WholeNumber(told.Text()) && WholeNumber(own.Text()))
-        return QString::number(Sum(told, before, own));
-    return told;
+    const auto isCount = WholeNumber(told.Text()) && WholeNumber(own.Text());
+    return isCount || name == "MiscStatistics" ? SumOfEach(told, before, own) : told;
 }
 
 QStringList Gains::HadTwice(const Json& told, const Json& before, const Json& own)

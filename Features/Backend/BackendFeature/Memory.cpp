@@ -2,7 +2,6 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Gains.h"
-#include "Features/Backend/BackendFeature/OldMemory.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 
 /// What one back end holds, as far as this installation knows.
@@ -40,12 +39,50 @@ namespace Memory {
 
 namespace {
 
+// Values
+
+/// Who has never had any of something has 0.
+bool AreSame(const Json& one, const Json& other)
+{
+    return one == other || (one.IsNull() && other == Json(0)) || (other.IsNull() && one == Json(0));
+}
+
+/// The back ends never let a number go.
+bool CanBeRemoved(const Json& value)
+{
+    return value.IsText();
+}
+
+/// Null stands for a value that is gone.
+Json Updated(Json state, const Json& changes)
+{
+    for (const auto& [name, value] : changes.Members())
+        value.IsNull() ? state.Remove(name) : void(state.Set(name, value));
+    return state;
+}
+
+// On the disk
+
 constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
+
+/// Older versions of the game have remembered each value by itself: [own, what was told last or a list of that, …].
+Json StoredByOldVersion(Kind kind)
+{
+    constexpr const char* keys[] = {"MemoryOfUserData", "MemoryOfStatistics", "none"};
+    auto own = Json::Object(), base = Json::Object().Set(Revision, 0);
+    for (const auto& [name, entry] : Json::Read(Preferences::Text(keys[int(kind)]).toUtf8()).Members()) {
+        const auto fields = entry.Items();
+        const auto told = fields.value(1);
+        own = Updated(own, {{name, fields.value(0)}});
+        base = Updated(base, {{name, told.IsArray() ? told.Items().last() : told}});
+    }
+    return {{"Own", own}, {"Base", base}};
+}
 
 MemoryOfKind Read(Kind kind)
 {
     const auto key = preferences[int(kind)];
-    const auto stored = Preferences::Has(key) ? Json::Read(Preferences::Text(key).toUtf8()) : OldMemory::Translated(kind);
+    const auto stored = Preferences::Has(key) ? Json::Read(Preferences::Text(key).toUtf8()) : StoredByOldVersion(kind);
     const auto backEnd = [&](const QString& name) { return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items()}; };
     return {stored["Own"], stored[stored.Has("Base") ? "Base" : "Own"], {backEnd("PlayFab"), backEnd("Nakama")}};
 }
@@ -75,28 +112,6 @@ void Save(Kind kind)
     };
     const Json stored{{"Own", own}, {"Base", base}, {"PlayFab", written(backEnds[0])}, {"Nakama", written(backEnds[1])}};
     Preferences::Set(preferences[int(kind)], stored.WriteText());
-}
-
-// Values
-
-/// Who has never had any of something has 0.
-bool AreSame(const Json& one, const Json& other)
-{
-    return one == other || (one.IsNull() && other == Json(0)) || (other.IsNull() && one == Json(0));
-}
-
-/// The back ends never let a number go.
-bool CanBeRemoved(const Json& value)
-{
-    return value.IsText();
-}
-
-/// Null stands for a value that is gone.
-Json Updated(Json state, const Json& changes)
-{
-    for (const auto& [name, value] : changes.Members())
-        value.IsNull() ? state.Remove(name) : void(state.Set(name, value));
-    return state;
 }
 
 Json Remembered(Json values)
@@ -302,6 +317,12 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     const auto isOutdated = same == known.end() && RevisionOf(told) <= RevisionOf(base);
     const auto news = isOutdated ? News::None : same == known.end() ? TakeBase(kind, told) : TakeNews(kind, told, *same, known);
 
+    // What was offered and given up has used its revision.
+    auto& own = Of(kind).Own;
+    for (const auto& offered : here.Coming)
+        if (offered[Revision].Int() > own[Revision].Int())
+            own = Stamped(kind, own.Set(Revision, offered[Revision]));
+
     here.There = told;
     // What was given up in this run may still arrive.
     if (!std::exchange(here.IsHeard, true))
@@ -329,7 +350,7 @@ Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered)
     auto due = Due(kind, backend);
     for (const auto& [name, value] : offered.Members())
         due.Set(name, value);
-    return Remembered(offered).Names().isEmpty() ? due : Stamped(kind, due);
+    return Updated(Own(kind), Remembered(offered)) == Own(kind) ? due : Stamped(kind, due);
 }
 
 Json There(Kind kind, MyCurrentBackend backend)

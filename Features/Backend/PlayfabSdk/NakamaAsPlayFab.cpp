@@ -50,6 +50,16 @@ void NakamaAsPlayFab::GetPlayerProfile(const GetPlayerProfileRequest& request, C
     _nakama.GetUserProfile(request.PlayFabId, Translating<Nakama::ApiUser>(result, ProfileOf), Failing(error));
 }
 
+void NakamaAsPlayFab::GetUserData(const GetUserDataRequest&, Callback<GetUserDataResult> result, OnError error)
+{
+    _nakama.GetUserData(Translating<Nakama_V2Service::Records>(result, std::identity()), Failing(error), {}, "UserData");
+}
+
+void NakamaAsPlayFab::UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> result, OnError error)
+{
+    _nakama.SetUserData(request.Data, "UserData", Succeeding(result), Failing(error), request.KeysToRemove);
+}
+
 void NakamaAsPlayFab::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> result, OnError error)
 {
     _nakama.GetFriendList(Translating<Nakama::ApiFriendList>(result, MutualFriendsOf), Failing(error));

@@ -17,6 +17,11 @@ public:
     void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> result, OnError error);
     void GetPlayerProfile(const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error);
 
+    // The player's own.
+
+    void GetUserData(const PlayFab::GetUserDataRequest&, Callback<PlayFab::GetUserDataResult> result, OnError error);
+    void UpdateUserData(const PlayFab::UpdateUserDataRequest& request, Callback<PlayFab::UpdateUserDataResult> result, OnError error);
+
     /// Mutual friends only.
     void GetFriendsList(const PlayFab::GetFriendsListRequest&, Callback<PlayFab::GetFriendsListResult> result, OnError error);
     void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> result, OnError error);

@@ -22,12 +22,7 @@ struct RenameRequest {
     QString Name;
 };
 
-// What PlayFab says to a name. It is asked again only after a failed connection.
-
-struct NameAccepted {
-    using Kind = Core<DestroyedAfterFrame>;
-    QString Name;
-};
+/// PlayFab has refused this name. It is asked again only after a failed connection.
 struct NameRefused {
     using Kind = Core<DestroyedAfterFrame>;
     QString Name;

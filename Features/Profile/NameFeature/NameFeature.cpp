@@ -87,10 +87,14 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
 
 // What PlayFab says to it
 
-/// A former name may have been on its way when the present one was paid for.
-void SettleRenameSystem(CoreEntity acceptance)
+QString NameAtPlayFab()
 {
-    if (acceptance.Get<NameAccepted>().Name != ValueOf<MyName>() || !Preferences::Has(NameService::RenamePaid))
+    return Memory::There(Memory::Kind::Looks, MyCurrentBackend::Playfab)["Name"].Text();
+}
+
+void SettleRenameSystem()
+{
+    if (!Preferences::Has(NameService::RenamePaid) || NameAtPlayFab() != ValueOf<MyName>())
         return;
     Preferences::Delete(NameService::RenamePaid);
     core.Create<RequestAchievment>(renameAchievement);
@@ -101,7 +105,7 @@ void GiveUpNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
         return;
-    const auto kept = Memory::There(Memory::Kind::Looks, MyCurrentBackend::Playfab)["Name"].Text();
+    const auto kept = NameAtPlayFab();
     core.Replace<MyName>(kept.isEmpty() || NameService::IsGuest() ? NameService::NewGuestName() : kept);
     if (!Preferences::Has(NameService::RenamePaid))
         return;
@@ -131,7 +135,7 @@ struct NameFeature : Feature {
     NameFeature() : Feature("NameFeature")
     {
         React<Added<RenameRequest>, ProcessOnRenameRequestSystem>();
-        React<Added<NameAccepted>, SettleRenameSystem>();
+        EveryFrame<SettleRenameSystem>();
         React<Added<NameRefused>, GiveUpNameSystem>();
         React<Added<PlayfabAuthenticate>, TakeOldWishSystem>();
     }

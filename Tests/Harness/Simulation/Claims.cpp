@@ -27,13 +27,19 @@ int RightAfter(const QString& thing, int right, int before, int after)
     if (IsForGood(thing))
         return std::max(right, after);
     if (!thing.endsWith(" until"))
-        return std::max(0, right + after - before);
+        return right + after - before;
     // Days that are bought come on top of those that are left.
     const auto today = DayOf(VlDateTime::Now().ToNewString());
     return std::max(right, today) + after - std::max(before, today);
 }
 
 } // namespace
+
+bool Claims::IsRight(const QString& thing, int value) const
+{
+    const auto isIt = [=](int right) { return std::max(0, right) == value; };
+    return !_rights.contains(thing) || std::ranges::any_of(_rights[thing], isIt);
+}
 
 void Claims::Note(const Belongings& before, const Belongings& after)
 {

@@ -21,13 +21,13 @@ public:
 
     static bool IsOfPass(const QString& thing);
     /// Nothing is known against it.
-    bool IsRight(const QString& thing, int value) const { return !_rights.contains(thing) || _rights[thing].contains(value); }
+    bool IsRight(const QString& thing, int value) const;
     bool HasHad(const QString& thing) const { return _rights.value(thing).contains(1); }
     /// Gives in what it is wrong. The device learns of some things only from the back ends.
     QStringList Judge(const Belongings& found, bool isOnline = true);
 
 private:
-    /// What it may be: one number, or two if each back end tells another story.
+    /// What it may be: one number, or more if each back end tells another story. Who has spent more than he has by right has none.
     QMap<QString, QList<int>> _rights;
 };
 
