@@ -51,6 +51,8 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(ofNakama->id);
     else if (ofPlayFab)
         core.Holder<Backend>().Replace<BackendId>(ofPlayFab->value);
+    if (ofPlayFab && ofNakama)
+        BackendUserDataService::UpdateUserData({{"BackendsId", ofPlayFab->value + "||" + ofNakama->id}});
 }
 
 // The player's data
@@ -82,14 +84,6 @@ static void SettleSystem()
         core.Remove<Settling>();
 }
 
-static void SendBackendIdToServerSystem()
-{
-    const auto* ofPlayFab = core.Holder<Playfab>().Find<PlayfabId>();
-    const auto* ofNakama = core.Holder<NakamaEntity>().Find<NakamaId>();
-    if (ofPlayFab && ofNakama)
-        BackendUserDataService::UpdateUserData({{"BackendsId", ofPlayFab->value + "||" + ofNakama->id}});
-}
-
 static void SendTimeOnlineSystem()
 {
     PlayfabTimeService::WhenSet([] { BackendUserDataService::UpdateUserData({{Memory::TimeOnline, VlDateTime::Now().ToNewString()}}); });
@@ -108,6 +102,5 @@ BackendFeature::BackendFeature() : Feature("BackendFeature")
     EveryFrame<BeginMemorySystem>();
     EveryFrame<SettleSystem>();
     EveryFrame<Courier::HearSystem>();
-    React<Added<PlayfabId, NakamaId>, SendBackendIdToServerSystem>();
     React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();
 }

@@ -309,13 +309,15 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     auto& here = Of(kind, backend);
     auto known = here.There.IsNull() ? here.Coming : QList{here.There} + here.Coming;
     const auto isTold = [revision = RevisionOf(told)](const Json& state) { return RevisionOf(state) == revision; };
-    // The studio writes at PlayFab, maybe before this installation hears from it.
+    // The studio writes at PlayFab, maybe before this installation hears from there.
     if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
         known = {base};
 
-    const auto same = std::ranges::find_if(known, isTold);
-    const auto isOutdated = same == known.end() && RevisionOf(told) <= RevisionOf(base);
-    const auto news = isOutdated ? News::None : same == known.end() ? TakeBase(kind, told) : TakeNews(kind, told, *same, known);
+    auto news = News::None;
+    if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
+        news = TakeNews(kind, told, *same, known);
+    else if (RevisionOf(told) > RevisionOf(base))
+        news = TakeBase(kind, told);
 
     // What was offered and given up has used its revision.
     auto& own = Of(kind).Own;

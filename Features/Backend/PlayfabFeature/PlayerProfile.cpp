@@ -206,9 +206,9 @@ void TakeLooks(const Json& looks)
 {
     if (const auto name = looks["Name"].Text(); !name.isEmpty() && name != ValueOf<MyName>())
         core.Replace<MyName>(name);
+    // The title comes with the user data.
     const auto worn = looks["Avatar"].Text().split('|');
     WearIfOwned<MyAvatar, ItemKind::Avatar>(worn.value(0));
-    WearIfOwned<MyTitle, ItemKind::Title>(worn.value(1));
     WearIfOwned<MyBorders, ItemKind::Border>(worn.value(2));
 }
 
