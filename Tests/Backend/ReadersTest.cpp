@@ -152,9 +152,13 @@ TEST_F(Readers, ANewInstallationCountsBansOn)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"BanTimes", 3}});
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", "Perm|cheating"}});
-    new BanView;
-    Pass(3);
-    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], 4);
+    for (int installation = 0; installation < 2; ++installation) {
+        new BanView;
+        Pass(6);
+        EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], 4);
+        Preferences::DeleteAll();
+        Restart();
+    }
 }
 
 TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
