@@ -29,6 +29,11 @@ static void CreateBackendAuthenticateSystem()
     core.Holder<Backend>().Replace<BackendAuthenticate>(BackendService::IsPlayFabUp(), BackendService::IsNakamaUp());
 }
 
+static bool IsLogin(CoreEntity entity)
+{
+    return !entity.Is<Backend>();
+}
+
 static void CreateBackendTitledataSystem(CoreEntity login)
 {
     const auto isAllThereIs = login.Is<VlBackendAuthenticated>() && !BackendService::CurrentLogin();
