@@ -69,6 +69,9 @@ void Claims::Reopen(const QStringList& beginnings)
 void Claims::Forget(const Belongings& atPlayFab, const Belongings& atNakama)
 {
     Reopen({"own "});
+    // With it go its debts.
+    for (auto& rights : _rights)
+        std::ranges::transform(rights, rights.begin(), [](int right) { return std::max(0, right); });
     const auto hasAll = [this](const Belongings& kept) {
         return std::ranges::all_of(
             _rights.keys(), [&](const auto& thing) { return thing == "group" || IsRight(thing, kept.value(thing)); });
