@@ -46,25 +46,12 @@ void FetchUserData(MyCurrentBackend backend, Callback<Json> result, OnError erro
     Routing::Route(backend, &PlayFab::Client::GetUserData, &NakamaAsPlayFab::GetUserData, {}, take, AsText(error));
 }
 
-/// Nakama's sums stand on their boards.
 void FetchStatistics(MyCurrentBackend backend, Callback<Json> result, OnError error)
 {
-    auto& nakama = Nakama_V2Service::instance();
-    const auto take = [result](const Statistics& numbers) { result(Translation::TextsOf(numbers)); };
-    const auto addSums = [=, &nakama](const Nakama_V2Service::Records& records) {
-        const auto add = [take, numbers = Nakama_V2Service::NumbersOf(records)](const auto& sums) mutable {
-            for (const auto& [name, sum] : sums)
-                if (sum != 0 || numbers.contains(name))
-                    numbers[name] = sum;
-            take(numbers);
-        };
-        nakama.GetLeaderboard(Translation::Sums, add, error);
+    const auto take = [result](const PlayFab::GetPlayerStatisticsResult& answer) {
+        result(Translation::TextsOf(Translation::MapOf(answer.Statistics)));
     };
-    if (backend == MyCurrentBackend::Nakama)
-        nakama.GetStatisticsUserData(addSums, error);
-    else
-        PlayFabClientAPI::Client().GetPlayerStatistics(
-            {}, [take](const auto& answer) { take(Translation::MapOf(answer.Statistics)); }, AsText(error));
+    Routing::Route(backend, &PlayFab::Client::GetPlayerStatistics, &NakamaAsPlayFab::GetPlayerStatistics, {}, take, AsText(error));
 }
 
 void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, OnError error)
@@ -122,16 +109,11 @@ void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
 }
 
 /// Only a failed connection is worth another try with the same name.
-bool IsRefusal(const PlayFabError& error)
-{
-    using enum PlayFab::ErrorCode;
-    return error.Error == NameNotAvailable || error.Error == ProfaneDisplayName || error.Error == InvalidParams;
-}
-
 void SendNameToPlayFab(const QString& name, OnDone result, OnError error)
 {
     const auto failed = [=](const PlayFabError& failure) {
-        if (IsRefusal(failure))
+        using enum PlayFab::ErrorCode;
+        if (failure.Error == NameNotAvailable || failure.Error == ProfaneDisplayName || failure.Error == InvalidParams)
             core.Create<NameRefused>(name);
         error(failure.ErrorMessage);
     };

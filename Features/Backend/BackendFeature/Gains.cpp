@@ -61,10 +61,8 @@ Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, c
 
 QStringList Gains::HadTwice(const Json& told, const Json& before, const Json& own)
 {
-    if (before.IsNull())
-        return {};
+    const auto account = told.Text().split('-'), start = before.Text().split('-');
     auto twice = own.Text().split('-', Qt::SkipEmptyParts);
-    twice.removeIf([account = told.Text().split('-'), start = before.Text().split('-')](
-                       const QString& entry) { return !account.contains(entry) || start.contains(entry); });
-    return twice;
+    twice.removeIf([&](const QString& entry) { return !account.contains(entry) || start.contains(entry); });
+    return before.IsNull() ? QStringList() : twice;
 }

@@ -1,5 +1,7 @@
 #include "Features/Backend/PlayfabSdk/NakamaAsPlayFab.h"
 
+#include "Features/Backend/BackendFeature/Translation.h"
+
 using namespace PlayFab;
 
 namespace {
@@ -58,6 +60,23 @@ void NakamaAsPlayFab::GetUserData(const GetUserDataRequest&, Callback<GetUserDat
 void NakamaAsPlayFab::UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> result, OnError error)
 {
     _nakama.SetUserData(request.Data, "UserData", Succeeding(result), Failing(error), request.KeysToRemove);
+}
+
+void NakamaAsPlayFab::GetPlayerStatistics(const GetPlayerStatisticsRequest&, Callback<GetPlayerStatisticsResult> result, OnError error)
+{
+    const auto addSums = [=, &nakama = _nakama](const Nakama_V2Service::Records& records) {
+        const auto add = [result, numbers = Nakama_V2Service::NumbersOf(records)](const Nakama_V2Service::Statistics& sums) mutable {
+            for (const auto& [name, sum] : sums)
+                if (sum != 0 || numbers.contains(name))
+                    numbers[name] = sum;
+            GetPlayerStatisticsResult answer;
+            for (const auto& [name, number] : numbers.asKeyValueRange())
+                answer.Statistics.append({name, number});
+            Tell(result, answer);
+        };
+        nakama.GetLeaderboard(Translation::Sums, add, Failing(error));
+    };
+    _nakama.GetStatisticsUserData(addSums, Failing(error));
 }
 
 void NakamaAsPlayFab::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> result, OnError error)

@@ -21,6 +21,9 @@ public:
 
     void GetUserData(const PlayFab::GetUserDataRequest&, Callback<PlayFab::GetUserDataResult> result, OnError error);
     void UpdateUserData(const PlayFab::UpdateUserDataRequest& request, Callback<PlayFab::UpdateUserDataResult> result, OnError error);
+    /// The ratings as their boards have them.
+    void GetPlayerStatistics(
+        const PlayFab::GetPlayerStatisticsRequest&, Callback<PlayFab::GetPlayerStatisticsResult> result, OnError error);
 
     /// Mutual friends only.
     void GetFriendsList(const PlayFab::GetFriendsListRequest&, Callback<PlayFab::GetFriendsListResult> result, OnError error);
