@@ -61,6 +61,14 @@ Json Updated(Json state, const Json& changes)
     return state;
 }
 
+Json Remembered(Json values)
+{
+    for (const auto& name : values.Names())
+        if (!IsRemembered(name))
+            values.Remove(name);
+    return values;
+}
+
 // On the disk
 
 constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
@@ -71,10 +79,9 @@ Json StoredByOldVersion(Kind kind)
     constexpr const char* keys[] = {"MemoryOfUserData", "MemoryOfStatistics", "none"};
     auto own = Json::Object(), base = Json::Object().Set(Revision, 0);
     for (const auto& [name, entry] : Json::Read(Preferences::Text(keys[int(kind)]).toUtf8()).Members()) {
-        const auto fields = entry.Items();
-        const auto told = fields.value(1);
-        own = Updated(own, {{name, fields.value(0)}});
-        base = Updated(base, {{name, told.IsArray() ? told.Items().last() : told}});
+        const auto told = entry.Items().value(1), last = told.IsArray() ? told.Items().value(told.Items().size() - 1) : told;
+        own = Updated(own, {{name, entry.Items().value(0)}});
+        base = Updated(base, {{name, last}});
     }
     return {{"Own", own}, {"Base", base}};
 }
@@ -112,14 +119,6 @@ void Save(Kind kind)
     };
     const Json stored{{"Own", own}, {"Base", base}, {"PlayFab", written(backEnds[0])}, {"Nakama", written(backEnds[1])}};
     Preferences::Set(preferences[int(kind)], stored.WriteText());
-}
-
-Json Remembered(Json values)
-{
-    for (const auto& name : values.Names())
-        if (!IsRemembered(name))
-            values.Remove(name);
-    return values;
 }
 
 // Revisions
