@@ -254,6 +254,17 @@ TEST_F(Account, ANewInstallationHearsWhatTheStudioHasWrittenAtOneBackEnd)
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["Mute"], "Perm|rude");
 }
 
+TEST_F(Account, ComesFromPlayFabIfNakamaIsPreferredAndTellsNothing)
+{
+    PlayFirstSession();
+    server.TitleSetup.Set("NakamaPriority", "1");
+    server.Fail("GET /v2/storage", Failure::Error());
+    WipeDevice();
+    Pass(20);
+    EXPECT_EQ(BackendService::CurrentBackend(), MyCurrentBackend::Nakama);
+    ExpectProfile();
+}
+
 TEST_F(Account, CanBeginOnNakamaAlone)
 {
     server.Fail(playFab, Failure::Refusal());

@@ -1,6 +1,7 @@
 #include "Features/Backend/BackendFeature/Courier.h"
 
 #include "Engine/Answer.h"
+#include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Routing.h"
@@ -20,6 +21,7 @@ struct Told {
     Memory::Kind Of;
     MyCurrentBackend By;
     Json Value;
+    double Since = Clock::Now();
 };
 
 namespace Courier {
@@ -252,11 +254,12 @@ Routine Take(Kind kind, MyCurrentBackend backend, Json told)
 void HearSystem()
 {
     constexpr int framesToTakeIn = 3;
+    constexpr double patience = 8;
     auto tellings = core.All<Told>();
-    // The word of the current back end comes first.
+    // The word of the current back end comes first, if it comes.
     std::erase_if(tellings, [current = BackendService::CurrentBackend()](CoreEntity telling) {
-        const auto& [kind, backend, told] = telling.Get<Told>();
-        return kind != Kind::Looks && backend != current && !Memory::HasHeard(kind, current);
+        const auto& [kind, backend, told, since] = telling.Get<Told>();
+        return kind != Kind::Looks && backend != current && !Memory::HasHeard(kind, current) && Clock::Now() < since + patience;
     });
     // Much of it is judged by the day, and halfway the profile is not the player's word.
     if (tellings.empty() || !core.Is<ClockIsSet>() || core.Has<Settling>())
@@ -264,7 +267,7 @@ void HearSystem()
     Memory::TakeStock();
     for (const auto telling : tellings) {
         constexpr decltype(&HearUserData) hears[] = {HearUserData, HearStatistics, HearLooks};
-        const auto [kind, backend, told] = telling.Get<Told>();
+        const auto [kind, backend, told, since] = telling.Get<Told>();
         if (hears[int(kind)](backend, told))
             core.Replace<Settling>(framesToTakeIn);
         telling.Destroy();
