@@ -178,7 +178,7 @@ TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
         {"Perm|by hand", "9", true, 365}};
     for (auto revision = 0; const auto [mute, step, isBanned, days] : accounts) {
         server.PlayFab().SetUserData(
-            server.MyPlayFabId(), {{"Mute", mute}, {"ChatMuteStep", step}, {"Revision", QString::number(revision += 100000)}});
+            server.MyPlayFabId(), {{"Mute", mute}, {"ChatMuteStep", step}, {"Revision", QString::number(revision += 10'000'000)}});
         server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ChatReport", 11}, {"Revision", revision}});
         Preferences::DeleteAll();
         Restart();

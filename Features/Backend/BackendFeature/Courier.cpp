@@ -215,22 +215,24 @@ void Announce(Kind kind, MyCurrentBackend backend)
         core.Create<Event>();
 }
 
-/// All that is due, and these.
+/// All that is due, and these. What nobody remembers, such as the end of an order, goes alone and at once.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, OnError error)
 {
     const Turn turn(kind, backend);
     co_await turn;
-    if (Memory::IsInDoubt(kind, backend)) {
+    const auto isRemembered = offered.IsNull() || std::ranges::any_of(offered.Names(), Memory::IsRemembered);
+    if (isRemembered && Memory::IsInDoubt(kind, backend)) {
         const auto told = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Learn(kind, backend, succeed, fail).Detach(); });
         if (!told && !Memory::Due(kind, backend).Names().isEmpty())
             Announce<UploadingDataToServerFailed>(kind, backend);
         if (!told)
             co_return Tell(error, told.Error);
     }
-    const auto values = Memory::DueWith(kind, backend, offered);
+    const auto values = isRemembered ? Memory::DueWith(kind, backend, offered) : offered;
     if (values.Names().isEmpty())
         co_return Tell(result);
-    Memory::NoteSent(kind, backend, values);
+    if (isRemembered)
+        Memory::NoteSent(kind, backend, values);
     co_await WaitForPreferences();
     Announce<UploadingDataToServerStarted>(kind, backend);
     constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
@@ -239,7 +241,8 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, 
     taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
     if (!taken)
         co_return Tell(error, taken.Error);
-    Memory::NoteTaken(kind, backend, values);
+    if (isRemembered)
+        Memory::NoteTaken(kind, backend, values);
     Tell(result);
 }
 

@@ -66,7 +66,7 @@ void Claims::Reopen(const QStringList& beginnings)
     _rights.removeIf([&](std::pair<const QString&, QList<int>&> right) { return IsAnyOf(beginnings, right.first); });
 }
 
-void Claims::Forget(const Belongings& atPlayFab, const Belongings& atNakama)
+void Claims::Forget(const Belongings& atPlayFab, const Belongings& atNakama, bool isChance)
 {
     Reopen({"own "});
     // With it go its debts.
@@ -76,7 +76,7 @@ void Claims::Forget(const Belongings& atPlayFab, const Belongings& atNakama)
         return std::ranges::all_of(
             _rights.keys(), [&](const auto& thing) { return thing == "group" || IsRight(thing, kept.value(thing)); });
     };
-    if (hasAll(atPlayFab) || hasAll(atNakama))
+    if (!isChance && (hasAll(atPlayFab) || hasAll(atNakama)))
         return;
     for (auto&& [thing, right] : _rights.asKeyValueRange())
         if (thing != "group")

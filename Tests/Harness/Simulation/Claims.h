@@ -16,8 +16,9 @@ public:
     void Allow(const Belongings& things);
     /// Whatever these are found to be is right.
     void Reopen(const QStringList& beginnings);
-    /// The device has forgotten everything. If one of the back ends has all of it, nothing is lost.
-    void Forget(const Belongings& atPlayFab, const Belongings& atNakama);
+    /// The device has forgotten everything. If one of the back ends has all of it, nothing is lost, unless it may have the right
+    /// numbers by chance.
+    void Forget(const Belongings& atPlayFab, const Belongings& atNakama, bool isChance = false);
 
     static bool IsOfPass(const QString& thing);
     /// Nothing is known against it.

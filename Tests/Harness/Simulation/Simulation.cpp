@@ -189,7 +189,7 @@ void Simulation::ForgetDevice()
     // Without one, the records of the pass can't be read.
     if (!core.Has<BP2>() || RunsOtherPass())
         _claims.Reopen({"pass", "free ", "premium "});
-    _claims.Forget(KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama));
+    _claims.Forget(KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama), std::exchange(_hasEarnedUnheard, false));
     _isInformed = false;
     Restart();
 }
@@ -207,6 +207,7 @@ void Simulation::EarnAtOnce()
     const auto now = Only(deed.After.keys(), OnDevice());
     _faults << Differences(deed.After, now, "at once");
     _claims.Note(before, now);
+    _hasEarnedUnheard = true;
 }
 
 /// As the studio does when a back end is down for long.
@@ -437,7 +438,7 @@ void Simulation::Settle()
     if (wasPlaying)
         _claims.Reopen({"tournament"});
     _isInformed = true;
-    _isBackupUnsent = false;
+    _hasEarnedUnheard = _isBackupUnsent = false;
     if (_dice.OneIn(4) || !QFile::exists(FileOf("backup")))
         BackUp();
 }

@@ -62,6 +62,8 @@ private:
 
     /// The device has had its time with both back ends since it was installed.
     bool _isInformed = false;
+    /// A new installation has done something, and maybe nobody else knows.
+    bool _hasEarnedUnheard = false;
     float _secondsRunning = 0;
     /// The device's clock.
     int _daysAhead = 0;
