@@ -94,6 +94,8 @@ TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
         play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
         play(MishapWorld::Plan::LastCard, {{"loses its link", who, 1}});
         EXPECT_EQ(world.PlayedOut, 2) << who;
+        // He leaves before he hears of it.
+        play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 1.6}, {"gives up", who, 0.3}});
         // The result is due 1.7 s after the last card.
         for (const auto* mishap : {"has a silent link", "gives up", "is cut off"})
             play(MishapWorld::Plan::LastCard, {{mishap, who, 1.7, 12}});

@@ -13,11 +13,13 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
-/// For somebody who is leaving the room, or has given it up already.
-static bool IsTooLate(int keyCode)
+/// For somebody who is leaving the room, or has given it up already. Of him who leaves before he hears that the points decide, the
+/// opponent is told just that, and wins.
+static bool IsTooLate(const VlmNetworkMessage& message)
 {
-    const auto isOfRoom = keyCode < VlmKeyCodes::Global && keyCode != VlmKeyCodes::OnLeftRoom;
-    return isOfRoom && (!VelloranMirror::InRoom() || keyCode == VlmKeyCodes::OnPlayerLeftRoom);
+    const auto isOfRoom = message.keyCode < VlmKeyCodes::Global && message.keyCode != VlmKeyCodes::OnLeftRoom;
+    return isOfRoom
+        && (!VelloranMirror::InRoom() || message.keyCode == VlmKeyCodes::OnPlayerLeftRoom || message.content.startsWith("FinalScore"));
 }
 
 static void OnServerPaused()
@@ -34,7 +36,7 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
     if (MyUniqueId == "Emergency")
         return DispatchEmergency(message);
 
-    if (_isLeaving && IsTooLate(message.keyCode))
+    if (_isLeaving && IsTooLate(message))
         return;
     // Two requests may have been on their way.
     if (message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess)
