@@ -194,6 +194,17 @@ TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)
     EXPECT_EQ(OnlinePlayer::Winners(), "1");
 }
 
+TEST_F(OnlineMatch, AfterTheLastCardALostLinkEndsNothing)
+{
+    ASSERT_TRUE(StartMatch(rival));
+    ASSERT_TRUE(PlayUntil([] { return VelloranMirror::InRoom() && !RoomTable::Text("FinalScore").isEmpty(); }));
+    Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId()));
+    ASSERT_TRUE(PassUntil(HasWinner));
+    Pass(0.5f);
+    EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
+    EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::None);
+}
+
 TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
 {
     ASSERT_TRUE(StartMatch(rival, 3));

@@ -3,6 +3,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/ScoreScreenView.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
@@ -29,7 +30,15 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
         return disconnect.Destroy();
     const auto isMatch = game.Count<StartGame>() > 0 || core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
     if (isMatch && !game.Is<TurnTimeOver>())
-        Show(disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self ? SelfLeft : OpponentLeft);
+        _telling = TellWhoLeft(disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self ? SelfLeft : OpponentLeft);
+}
+
+/// The result may have come together with the end of the room.
+Routine DisconnectView::TellWhoLeft(Reason reason)
+{
+    co_await NextFrame();
+    if (!game.Is<GameFinish>())
+        Show(reason);
 }
 
 void DisconnectView::Show(Reason reason)

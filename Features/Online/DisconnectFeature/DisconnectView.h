@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
@@ -25,8 +26,10 @@ protected:
 
 private:
     void OnPlayerDisconnected(CoreEntity disconnect);
+    Routine TellWhoLeft(Reason reason);
     void Show(Reason reason);
 
     /// Who runs out of time leaves the room.
     bool _hasLeftToo = false;
+    Routine _telling;
 };
