@@ -107,6 +107,22 @@ TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
     EXPECT_FALSE(core.Is<PlusAccount>());
 }
 
+TEST_F(Giving, AnArrivingGiftLeavesTheNextChoiceAlone)
+{
+    GiftsView view;
+    const auto gems = core.Get<Gem>().Value;
+    Whisper(pal, "GiftRequestSent");
+    Accept(GiftType::Plus);
+    Whisper(rival, "GiftRequestSent");
+    view.setProperty("takesPlus", false);
+    Whisper(pal, "SentActualGift");
+    EXPECT_TRUE(core.Is<PlusAccount>());
+    view.Accept();
+    Pass(0.3f);
+    Whisper(rival, "SentActualGift");
+    EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
+}
+
 TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
 {
     ASSERT_TRUE(StartMatch(rival));

@@ -86,9 +86,9 @@ GiftsView {
     GiftNotice {
         objectName: "gift-received"
         title { persian: "هدیه گرفتید!"; english: "You got a gift!"; arabic: "وصلتك هدية!" }
-        picture: "qrc:/Assets/Shop/pack-" + (view.takesPlus ? "plus-0" : "gems-1") + ".svg"
+        picture: "qrc:/Assets/Shop/pack-" + (view.gotPlus ? "plus-0" : "gems-1") + ".svg"
         who: view.giver || "…"
-        sentence: view.takesPlus ? { persian: "به شما 31 روز پلاس هدیه داد.", english: "has given you 31 days of Plus.", arabic: "أهداك 31 يومًا من بلس." }
+        sentence: view.gotPlus ? { persian: "به شما 31 روز پلاس هدیه داد.", english: "has given you 31 days of Plus.", arabic: "أهداك 31 يومًا من بلس." }
             : { persian: "به شما 100 الماس هدیه داد.", english: "has given you 100 gems.", arabic: "أهداك 100 ماسة." }
         button: view.great
     }

@@ -72,7 +72,7 @@ void GiftsView::Start()
     On<Added<RecievedActualGift>>([this](CoreEntity gift) {
         const auto& [giver, type] = gift.Get<RecievedActualGift>();
         _giverLookup = ShowName(giver, _giver);
-        _takesPlus = type == GiftType::Plus;
+        _gotPlus = type == GiftType::Plus;
         Windows::Interrupt("gift-received");
         CelebrateGift();
     });

@@ -17,8 +17,10 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
-    /// What an offered gift is taken as, or what one was.
+    /// What an offered gift is taken as.
     Q_PROPERTY(bool takesPlus MEMBER _takesPlus NOTIFY changed)
+    /// What the last gift was.
+    Q_PROPERTY(bool gotPlus MEMBER _gotPlus NOTIFY changed)
     Q_PROPERTY(bool hasMatchButton MEMBER _hasMatchButton NOTIFY changed)
     Q_PROPERTY(Place waiting MEMBER _waiting NOTIFY changed)
 
@@ -65,6 +67,7 @@ private:
     QString _requester;
     QString _giver;
     bool _takesPlus = true;
+    bool _gotPlus = true;
     bool _hasMatchButton = false;
     Place _waiting = Nowhere;
     Routine _opening;
