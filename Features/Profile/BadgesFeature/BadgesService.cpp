@@ -82,9 +82,9 @@ QString PlusField()
 QString SpecialPersonField()
 {
     const auto* badge = Find(BadgeType::SpecialPerson).Find<Badge>();
-    if (!badge || badge->ExtraData == "00")
-        return badge ? "00" : "0";
-    return QString::number(WholeNumber(badge->ExtraData).value_or(1));
+    if (!badge)
+        return "0";
+    return badge->ExtraData == "00" ? "00" : QString::number(WholeNumber(badge->ExtraData).value_or(1));
 }
 
 } // namespace
