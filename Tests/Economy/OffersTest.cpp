@@ -119,7 +119,7 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     const auto week = PlayfabTimeService::GetCurrentTime().DayOfYear() / 7;
     const auto* view = new WeeklyOfferView;
     Publish({{"WeeklyOfferMessage", QString("99-1-8|%1-0-901|nonsense|%1-1-8|%1-4-1").arg(week)}});
-    Step(4);
+    Publish({});
     EXPECT_EQ(border.Get<WeeklyOffer>().PostionId, 2);
     EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);
     EXPECT_TRUE(view->IsOnMenu) << "a border alone is an offer too";
@@ -131,6 +131,9 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 59}));
     Pass(31);
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 58}));
+
+    Publish({{"WeeklyOfferMessage", "99-1-8"}});
+    EXPECT_FALSE(view->IsOnMenu) << "nothing is on offer this week";
 }
 
 TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)

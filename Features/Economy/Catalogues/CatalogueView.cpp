@@ -66,7 +66,7 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
 void CatalogueView::Start()
 {
     Listen<Added<Unlocked>, Added<PlusPrices>, Added<MyAvatar>, Added<MyTitle>, Added<MyBorders>, Added<MyCardBack>, Added<MyRankMode>,
-        Added<CurrentFestival>, Added<WeeklyOffer>, Added<BazarMode>>(core, [this] { _isStale = true; });
+        Added<CurrentFestival>, Added<WeeklyOffer>, Removed<WeeklyOffer>, Added<BazarMode>>(core, [this] { _isStale = true; });
 }
 
 void CatalogueView::Update()

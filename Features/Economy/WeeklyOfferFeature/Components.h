@@ -4,7 +4,7 @@
 
 /// On an item: it is on offer this week.
 struct WeeklyOffer {
-    using Kind = Core<AnyEvent>;
+    using Kind = Core<AnyEvent, AnyRemovedEvent>;
     /// Among this week's entries, from 1.
     int PostionId = 0;
 };

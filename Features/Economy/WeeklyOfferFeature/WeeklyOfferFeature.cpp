@@ -25,9 +25,11 @@ void AnnounceThisWeek(const QString& offers)
     }
 }
 
+/// The other back end may know of none.
 void ReadOffersSystem(CoreEntity backend)
 {
-    PlayfabTimeService::WhenSet([offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage")] { AnnounceThisWeek(offers); });
+    if (const auto offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage"); !offers.isEmpty())
+        PlayfabTimeService::WhenSet([offers] { AnnounceThisWeek(offers); });
 }
 
 /// Puts the items of this week on offer.

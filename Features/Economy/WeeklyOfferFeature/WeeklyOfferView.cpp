@@ -7,7 +7,7 @@
 
 void WeeklyOfferView::Start()
 {
-    Listen<Added<Unlocked>, Added<PlusPrices>>(core, [this] { ShowOffers(); });
+    Listen<Added<Unlocked>, Added<PlusPrices>, Removed<WeeklyOffer>>(core, [this] { ShowOffers(); });
     Listen<Added<WeeklyOffer>>(core, [this] {
         ShowOffers();
         _countdown = CountDown();
