@@ -23,10 +23,8 @@ OpponentMetaDataView {
 
         x: 172
         y: at - height / 2
-        width: 334
-        height: lineHeight
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 14
+        transformOrigin: Item.Left
+        scale: Math.min(1, 334 / implicitWidth)
     }
 
     Line { at: 44; text: opponent.name; font { bold: true; pixelSize: 36 } }
