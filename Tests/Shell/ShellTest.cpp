@@ -6,6 +6,7 @@
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
+#include "Features/Common/LanguageFeature/LanguageService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Components.h"
@@ -280,6 +281,17 @@ TEST_F(Shell, SaysWhatIsStillToCome)
     for (const auto* button : {"More languages", "Referral code", "Referral code"})
         stage->Tap(button);
     EXPECT_EQ(told, QStringList({"Coming VERY Soon!", "coming soon!!!"}));
+}
+
+TEST_F(Shell, TellsWhatHasNoPersianAsItIs)
+{
+    stage->GoToMenu();
+    core.Replace<CurrentLanguage>(GameLanguage::Farsi);
+    LanguageService::OnComingSoonLangsClicked();
+    stage->Pass(1);
+    const auto* popUp = qobject_cast<TextWidget*>(stage->Find("Coming VERY Soon!"));
+    ASSERT_TRUE(popUp);
+    EXPECT_EQ(popUp->DrawnText(), "Coming VERY Soon!");
 }
 
 TEST_F(Shell, WindowsOverAMatchBlockTheCardsAndDontHideItFromFriends)

@@ -4,6 +4,9 @@ import Game
 /// The banner that tells the player something. A newer text takes its place and comes in anew.
 GlobalPopUpView {
     onTold: (words, seconds, color) => {
+        // What the studio or a server says in English alone runs as it does in English.
+        const isTranslated = /[\u0600-\u06ff]/.test(words.persian);
+        Object.assign(message.languages, { ignoreRTL: !isTranslated, persianReverse: isTranslated, arabicReverse: isTranslated });
         message.words = words;
         message.color = Qt.lighter(color, 1.55);
         stay.duration = Math.max(0, 1000 * seconds - Theme.calm);

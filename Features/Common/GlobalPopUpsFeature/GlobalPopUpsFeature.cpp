@@ -24,7 +24,7 @@ static void CreateGeneralPopUpNotificationWithNoVidAvailableSystem(CoreEntity)
         2);
 }
 
-/// Tells the player of missing internet and videos, and lets the room server show the overlay.
+/// Tells the player of missing internet and videos.
 struct GlobalPopUpsFeature : Feature {
     GlobalPopUpsFeature() : Feature("GlobalPopUpsFeature")
     {
