@@ -183,7 +183,7 @@ TEST_F(Achievements, AreEarnedAtTheTable)
         {VisibleMatch, [this] { EndRound(45, 0); }, {}},
         {OnlineTurbo, [this] { EndRound(0, 45); }, {}},
         {OnlineStandardMatch, [this] { me.Replace<ClubsCollectedThisRound>(13), EndRound(23, 22); }, {18, 19}},
-        {OnlineTurbo, [this] { me.Replace<SoorsCollectedThisRound>(5), me.Replace<JacksCollectedThisRound>(4); }, {9, 10, 11}},
+        {OnlineTurbo, [this] { me.Replace<SoorsCollectedThisRound>(5), me.Replace<JacksCollectedThisRound>(4); }, {10, 11}},
         {OnlineTurbo, [this] { rival.Replace<SoorsCollectedThisRound>(5), rival.Set<TenOfDiamondsCollectedThisRound>(); }, {}},
         {OnlineTurbo, [&] { holdAnAce(), rival.Set<TenOfDiamondsCollectedThisRound>(); }, {64}},
         {OnlineTurbo, [this] { me.Set<TwoOfClubsCollectedThisRound>(), Step(), me.Set<TenOfDiamondsCollectedThisRound>(); }, {12, 13, 14}},
@@ -364,6 +364,7 @@ TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
     EXPECT_EQ(ValueOf<OnlineGamePlayed>(), 1);
     EXPECT_EQ(ValueOf<OnlineGameWon>(), hasWon);
     EXPECT_EQ(IsGranted(0), hasWon);
+    EXPECT_TRUE(IsGranted(9)) << "a set online, with or without a sweep";
     EXPECT_EQ(Preferences::Int(PrefsKeys::HeartCollectedKey), hearts);
 
     Restart();

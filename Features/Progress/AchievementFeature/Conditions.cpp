@@ -247,7 +247,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     React<Added<RoundFinish>, AchSystem<2>>(Scores<Are<45, 0>>);
     React<Added<OnlineGameWon>, AchCountSystem<OnlineGameWon, 3, 4, 5, 6, 7>>();
     React<Added<PlayerAlreadyRateUs>, AchSystem<8>>();
-    React<Added<SoorsCollectedThisRound>, AchSystem<9>>(HasCollected<SoorsCollectedThisRound, 1>);
+    React<Added<SoorsCollectedThisRound>, AchSystem<9>>(OwnSeatHas<SoorsCollectedThisRound>);
     React<Added<SoorsCollectedThisRound>, AchSystem<10>>(HasCollected<SoorsCollectedThisRound, 5>);
     React<Added<JacksCollectedThisRound>, Ach11System>(HasCollected<JacksCollectedThisRound, 4>);
     React<Added<TenOfDiamondsCollectedThisRound>, AchSystem<12>>(OwnSeatHas<TenOfDiamondsCollectedThisRound>);
