@@ -140,6 +140,8 @@ TEST_P(ProgressInPlay, ThePassFollowsThePlayerToANewDevice)
     EXPECT_FALSE(BP2View::OnRewardClicked(1, false) || BP2View::OnRewardClicked(3, true));
     EXPECT_TRUE(BP2View::OnRewardClicked(1, true));
     EXPECT_GT(Preferences::Int("HeartCollected"), 0);
+    EXPECT_EQ(Counters::ValueOf<OnlineBestWinStreak>(), 1);
+    EXPECT_EQ(Counters::ValueOf<OnlineBestScoreDifference>(), 45);
 }
 
 TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)

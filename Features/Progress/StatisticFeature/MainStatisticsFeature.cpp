@@ -1,3 +1,4 @@
+#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/StatisticFeature/StatisticFeature.h"
@@ -37,9 +38,14 @@ struct OnlineResults {
 /// The same systems keep either set of results.
 template <class Of>
 struct ResultsFeature : Feature {
+    /// The device alone counts these.
+    using Records = Counters::List<typename Of::Streak, typename Of::BestStreak, typename Of::Flawless, typename Of::BestMargin>;
+
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
+        // A new installation has read them in the user data.
+        React<Removed<RecievePlayfabUserData>, Records::Load>();
         React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(Of::IsTable);
         React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(Of::IsTable);
         React<Added<Winner>, CreateAndSaveStatisticsScoresSystem>(IsWinnerAtTable);
@@ -56,8 +62,8 @@ struct ResultsFeature : Feature {
     static void LoadStatisticsSystem()
     {
         core.Set<Statistic>();
-        Counters::List<typename Of::Played, typename Of::Won, typename Of::Streak, typename Of::BestStreak, typename Of::Flawless,
-            typename Of::BestMargin>::Load();
+        Counters::List<typename Of::Played, typename Of::Won>::Load();
+        Records::Load();
     }
 
     static void CreateAndSaveStatisticsFlawlessSystem()
