@@ -25,7 +25,7 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
 void BP2View::Start()
 {
     Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2RewardClaimed>,
-        Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>>(core, [this] { _isStale = _areLevelsStale = true; });
+        Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>, Added<Moderator>>(core, [this] { _isStale = _areLevelsStale = true; });
     Listen<Added<BP2>, Removed<BP2>>(core, [] {
         // What is still open belongs to the last season.
         for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})
@@ -131,9 +131,13 @@ void BP2View::OnPurchasePanelOpenClicked()
     BP2Service::ReportClick("PurchasePanel");
 }
 
+bool BP2View::MayCreateEvent()
+{
+    return core.Is<Moderator>();
+}
+
 void BP2View::CreateEvent()
 {
     constexpr auto last = static_cast<int>(BP2Event::Summer);
-    if (core.Is<Moderator>())
-        BP2Service::StartTestEvent(static_cast<BP2Event>(static_cast<int>(BP2Service::RunningEvent()) % last + 1), 30);
+    BP2Service::StartTestEvent(static_cast<BP2Event>(static_cast<int>(BP2Service::RunningEvent()) % last + 1), 30);
 }

@@ -23,6 +23,8 @@ class BP2View : public SceneObject {
     Q_PROPERTY(Rows* levels READ Levels CONSTANT)
     Q_PROPERTY(Rows* quests READ Quests CONSTANT)
     Q_PROPERTY(bool isPanelUp MEMBER _isPanelUp)
+    /// For the test panel.
+    Q_PROPERTY(bool mayCreateEvent READ MayCreateEvent NOTIFY changed)
 
 public:
     explicit BP2View(QQuickItem* parent = nullptr);
@@ -35,7 +37,8 @@ public:
     Q_INVOKABLE void OnQuestsPanelClicked();
     Q_INVOKABLE static void OnPurchasePanelOpenClicked();
 
-    /// For the test panel: in debug mode each tap of a moderator brings the next of the six events.
+    static bool MayCreateEvent();
+    /// Each tap brings the next of the six.
     Q_INVOKABLE static void CreateEvent();
 
     Rows* Levels() { return &_levels; }

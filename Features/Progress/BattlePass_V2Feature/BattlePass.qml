@@ -52,7 +52,8 @@ BP2View {
 
     Plug { slot: "result.footer"; shown: view.match.gained > 0; BP2Result { match: view.match } }
 
-    Plug { slot: "test.tools"; TestTool { name: "The next battle pass"; onClicked: view.CreateEvent() } }
+    Plug { slot: "test.tools"; shown: view.mayCreateEvent; TestTool { name: "The next battle pass"; onClicked: view.CreateEvent() } }
+    Plug { slot: "test.tools"; shown: view.isRunning; TestTool { name: "Open the battle pass"; onClicked: tracks.OpenPanel() } }
 
     BP2StarterView {}
 
