@@ -109,23 +109,29 @@ void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessa
 {
     if (!Whisper(message))
         return;
-    _unheard[++_lastPrivate] = message;
-    for (const auto connection : _players.at(message.channel)->Members)
-        _service.Ask(connection, [this, number = _lastPrivate] { _unheard.erase(number); });
-    if (_unheard.size() > mostUnheard)
-        _unheard.erase(_unheard.begin());
+    KeepUntilHeard(message.channel, message);
     if (!ReturnsOwnCopy)
         return;
     message.channel.prepend("x:");
     _service.Answer(from.Connection, {message});
+    KeepUntilHeard(from.playfabId, message);
+}
+
+void VelloranMirrorServer::KeepUntilHeard(const QString& player, const VlmNetworkMessage& message)
+{
+    _unheard[++_lastPrivate] = {player, message};
+    for (const auto connection : _players.at(player)->Members)
+        _service.Ask(connection, [this, number = _lastPrivate] { _unheard.erase(number); });
+    if (_unheard.size() > mostUnheard)
+        _unheard.erase(_unheard.begin());
 }
 
 /// His last connection was dead by then, though nobody knew.
 void VelloranMirrorServer::BringUnheard(const Chatter& chatter)
 {
     std::vector<VlmNetworkMessage> unheard;
-    for (const auto& [number, message] : _unheard)
-        if (message.channel == chatter.playfabId) {
+    for (const auto& [number, kept] : _unheard)
+        if (const auto& [player, message] = kept; player == chatter.playfabId) {
             unheard.push_back(message);
             _service.Ask(chatter.Connection, [this, number] { _unheard.erase(number); });
         }

@@ -77,6 +77,7 @@ private:
     bool Tell(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const;
     void Deliver(const Chatter& chatter, int keyCode) const;
     void ForwardPrivately(const Chatter& from, VlmNetworkMessage message);
+    void KeepUntilHeard(const QString& player, const VlmNetworkMessage& message);
     void BringUnheard(const Chatter& chatter);
     void TellStatus(const QString& id, const QString& status) const;
     QString StatusOf(const QString& id) const;
@@ -89,8 +90,8 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
-    /// Private messages that their recipients' connections have not outlived yet, in their order.
-    std::map<int, VlmNetworkMessage> _unheard;
+    /// Private messages, also those returned to their senders, that the player's connections have not outlived yet, in their order.
+    std::map<int, std::pair<QString, VlmNetworkMessage>> _unheard;
     int _lastPrivate = 0;
 };
 

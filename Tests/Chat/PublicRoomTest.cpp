@@ -229,7 +229,10 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
     for (int line = 1; line <= 7; ++line)
         Service::SendMessage(QString::number(line));
     EXPECT_TRUE(Told().startsWith(notice));
-    Pass(12);
+    ASSERT_TRUE(PassUntil(PhotonChatService::IsConnected, 6));
+    Pass(0.5f);
+    Rooms.Links.Close(Rooms.ConnectionOf(me));
+    Pass(15);
     QStringList heard;
     for (const auto& row : bahram->Heard(VlmKeyCodes::Global))
         heard << row.section('%', 5);

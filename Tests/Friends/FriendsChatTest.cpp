@@ -90,6 +90,31 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     Peer saraAgain(sara.Id, Port());
     Pass(1);
     EXPECT_EQ(Got(saraAgain), QStringList{"two"});
+
+    // The relay has heard it, but can't say so.
+    Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
+        if (message.keyCode == VlmKeyCodes::Whisper)
+            Rooms.Links.Silence(Rooms.ConnectionOf(id));
+        return true;
+    };
+    Send("three");
+    Rooms.Incoming = {};
+    Pass(16);
+    EXPECT_EQ(Got(saraAgain), (QStringList{"two", "three"}));
+    EXPECT_EQ(Column(chat.Lines(), "text"), "three two one");
+}
+
+TEST_F(FriendsChat, AfterAnOutageALineWaitsForWhoComesBackLater)
+{
+    Open(sara);
+    sara.Vanish();
+    VelloranMirrorClientManager::instance().LeaveServer();
+    Pass(0.2f);
+    Send("one");
+    Pass(10);
+    Peer saraAgain(sara.Id, Port());
+    Pass(2);
+    EXPECT_EQ(Got(saraAgain), QStringList{"one"});
 }
 
 TEST_F(FriendsChat, AStrangerWhoWritesIsAddedForFree)

@@ -146,17 +146,28 @@ void PhotonChatService::OnVlConnected()
     core.Create<OnPhotonChatConnected>();
 }
 
-/// No faster than the relay takes it from one player.
+/// What the last link had still brought to the relay comes back first. The rest goes out no faster than it takes it from one player.
 Routine PhotonChatService::RepeatUnreturned()
 {
-    const auto isOlder = [begin = Clock::Now()](const Line& line) { return line.SentAt < begin; };
+    co_await Seconds(1);
     while (true) {
-        const auto next = std::ranges::find_if(_unreturned, isOlder);
+        const auto next = std::ranges::find(_unreturned, 0, &Line::SentAt);
         if (next == _unreturned.end())
             co_return;
         Send(*next);
         co_await Seconds(0.7f);
     }
+}
+
+void PhotonChatService::RepeatTo(const QString& user)
+{
+    constexpr double longestAbsence = 60;
+    auto& self = instance();
+    for (auto& line : self._unreturned)
+        if (line.To == user && line.SentAt + longestAbsence > Clock::Now())
+            line.SentAt = 0;
+    if (!self._repetition.IsRunning())
+        self._repetition = self.RepeatUnreturned();
 }
 
 void PhotonChatService::OnVlDisconnected()
@@ -166,7 +177,9 @@ void PhotonChatService::OnVlDisconnected()
     _channels.clear();
     _repetition.Stop();
     // What the relay has had the time to return, and has not, was for somebody who is away.
-    std::erase_if(_unreturned, [](const Line& line) { return line.SentAt + 1 < VelloranMirror::HeardUpTo(); });
+    std::erase_if(_unreturned, [](const Line& line) { return line.SentAt > 0 && line.SentAt + 1 < VelloranMirror::HeardUpTo(); });
+    for (auto& line : _unreturned)
+        line.SentAt = 0;
     TellOfUnreturned();
 }
 

@@ -31,6 +31,8 @@ public:
     static void SendPublicMessage_Groups(const QString& message);
     /// A line, or one of `ChatCommands`. The own id is put behind it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg);
+    /// After an outage a friend may come back later than the player: he gets what he has missed by less than a minute.
+    static void RepeatTo(const QString& user);
 
     static bool IsBlocked(const QString& playerId);
     static bool IsChatBot(const QString& playerId);
@@ -56,6 +58,7 @@ private:
         void (VelloranMirrorClientManager::*Way)(const QString& text, const QString& to) const;
         QString Text;
         QString To;
+        /// 0 while it waits.
         double SentAt = 0;
     };
 

@@ -40,6 +40,8 @@ static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
             onlineFriend.Replace<FriendStatus>(update.status);
     if (const auto member = Groups::FindMember(update.user))
         member.Replace<FriendStatus>(update.status);
+    if (update.status == Presence::Online)
+        PhotonChatService::RepeatTo(update.user);
 }
 
 static void FollowStatusSystem(CoreEntity person)
