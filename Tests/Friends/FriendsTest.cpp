@@ -341,11 +341,14 @@ TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
     const auto startOwing = [this](const QString& id) {
         Preferences::Set("PaidFriend", id);
         StartAgain();
-        Pass(3);
+        // The other back end's login.
+        core.Holder<Backend>().Replace<PlayerStatistics>(core.Holder<Backend>().Get<PlayerStatistics>());
+        Pass(5);
     };
     startOwing(Account("Sara"));
     EXPECT_EQ(Names(), "Sara");
     const auto gems = core.Get<Gem>().Value;
+    server.Fail("/Client/GetFriendsList", Local::Failure::Delay(2));
     startOwing("ABCDEF0123456789");
     EXPECT_EQ(core.Get<Gem>().Value, gems + PaidAdd::Price);
 }

@@ -76,20 +76,20 @@ static Routine AddPaidFriend(QString paidId)
     const auto news = NewsOf(id);
     co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
     auto isAdded = static_cast<bool>(co_await Friendships::Add(id));
-    const auto isForGems = PaidFriends().contains(paidId);
+    auto isCertain = isAdded;
     if (!isAdded) {
         const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
             [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
+        isCertain = static_cast<bool>(list);
         isAdded = list && std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0;
-        if (!list && isForGems) {
-            core.Remove<AddThisFriendAfterUserPaid>();
-            co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
-                "The server does not answer. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
-        }
     }
     core.Remove<AddThisFriendAfterUserPaid>();
+    // Two logins may have tried it side by side.
     auto others = PaidFriends();
-    others.removeAll(paidId);
+    const auto isForGems = others.removeAll(paidId) > 0;
+    if (isForGems && !isCertain)
+        co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
+            "The server does not answer. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
     Preferences::Set(paidFriendsKey, others.join('_'));
     if (!isAdded) {
         if (isForGems)
