@@ -17,8 +17,8 @@ Item {
         width: 170
         height: 90
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 4; heavy: true; fontSize: 26; color: Theme.textDim }
-        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 22; fontSize: 46 }
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 26; color: Theme.textDim }
+        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 27; fontSize: 46 }
     }
 
     Rectangle {
