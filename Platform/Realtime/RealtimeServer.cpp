@@ -1,5 +1,7 @@
 #include "Platform/Realtime/RealtimeServer.h"
 
+#include <algorithm>
+
 quint16 RealtimeServer::Listen(TransportType transport, const QString& address, quint16 port)
 {
     const auto listen = transport == TransportType::Udp ? UdpTransport::Listen : TcpTransport::Listen;
@@ -155,7 +157,10 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)
         return Close(connection);
-    if (!sender->Says.Take(static_cast<double>(messages->size()), _now))
+    // What the server has asked for is no talk.
+    const auto pongs = std::ranges::count_if(*messages, [](const auto& message) { return std::holds_alternative<Framing::Pong>(message); });
+    const auto answers = std::min(static_cast<std::size_t>(pongs), sender->OnPong.size());
+    if (!sender->Says.Take(static_cast<double>(messages->size() - answers), _now))
         return Ignore(connection);
     for (const auto& message : *messages) {
         auto* passing = FindPassing(connection);

@@ -246,6 +246,21 @@ TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
     EXPECT_EQ(b.Room["TotalScore"], "18-7");
 }
 
+TEST_F(RoomsTest, NobodyIsCutOffForHearingWhispers)
+{
+    Peer victim("V", Port());
+    std::list<Peer> whisperers;
+    for (int number = 0; number < 30; ++number)
+        whisperers.emplace_back(QString::number(number), Port());
+    for (int count = 0; count < 40; ++count) {
+        for (auto& whisperer : whisperers)
+            whisperer.Whisper("V", "hey");
+        victim.SetStatus(1000 + count);
+        Pass(0.25f);
+    }
+    EXPECT_GT(victim.Heard(Whisper).size(), 300);
+}
+
 TEST_F(RoomsTest, NobodyPassesForTheServersOwn)
 {
     for (const auto& id : {Local::ChatBot::Id, Local::Doorman::Id}) {
