@@ -73,8 +73,9 @@ void RealtimeClient::Receive(QByteArrayView batch)
             _news.emplace_back([this, envelope = *envelope] { OnMessage(envelope); });
         else if (const auto* pong = std::get_if<Framing::Pong>(&message))
             _news.emplace_back([this, sentAt = pong->Time] { MeasureRoundTrip(sentAt); });
-        else
-            _link->Send(*Framing::WriteBatch(_now, {Framing::Pong{std::get<Framing::Ping>(message).Time}}));
+        else // Whoever asks wants to know what has been heard.
+            _news.emplace_back(
+                [this, time = std::get<Framing::Ping>(message).Time] { _link->Send(*Framing::WriteBatch(_now, {Framing::Pong{time}})); });
     }
 }
 
