@@ -19,8 +19,6 @@ class KestromSceneManager : public SceneObject, public Singleton<KestromSceneMan
     Q_PROPERTY(float fill MEMBER Fill NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnContinueWithoutInternetClicked();
 
     QUrl MainScene;
@@ -32,9 +30,6 @@ public:
     /// How much of the loading bars is filled, from 0 to 1.
     float Fill = 0;
     bool StartOffline = false;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -1,5 +1,3 @@
-#include "Features/Backend/BackendFeature/BackendFeature.h"
-
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
@@ -10,8 +8,6 @@
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-
-static const AllFeature::Place<BackendFeature> place;
 
 static void InitialBackendSystem()
 {
@@ -94,18 +90,23 @@ static void SendTimeOnlineSystem()
     PlayfabTimeService::WhenSet([] { BackendUserDataService::UpdateUserData({{Memory::TimeOnline, VlDateTime::Now().ToNewString()}}); });
 }
 
-BackendFeature::BackendFeature() : Feature("BackendFeature")
-{
-    AtStart<InitialBackendSystem>();
-    AtStart<IntialNakamaPrioritySystem>();
-    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateBackendAuthenticateSystem>();
-    // It decides whose title data count.
-    React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsLogin);
-    React<Added<TitleData>, CreateBackendTitledataSystem>();
-    React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
-    AtStart<Courier::BeginDeliveries>();
-    EveryFrame<BeginMemorySystem>();
-    EveryFrame<SettleSystem>();
-    EveryFrame<Courier::HearSystem>();
-    React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();
-}
+/// Keeps on the back-end entity what the current back end has sent, so that no feature needs to know which that is.
+struct BackendFeature : Feature {
+    BackendFeature() : Feature("BackendFeature")
+    {
+        AtStart<InitialBackendSystem>();
+        AtStart<IntialNakamaPrioritySystem>();
+        React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateBackendAuthenticateSystem>();
+        // It decides whose title data count.
+        React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsLogin);
+        React<Added<TitleData>, CreateBackendTitledataSystem>();
+        React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
+        AtStart<Courier::BeginDeliveries>();
+        EveryFrame<BeginMemorySystem>();
+        EveryFrame<SettleSystem>();
+        EveryFrame<Courier::HearSystem>();
+        React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();
+    }
+};
+
+static const AllFeature::Place<BackendFeature> place;

@@ -11,8 +11,6 @@ class TestChangeServerView : public SceneObject {
     Q_PROPERTY(QString serverText MEMBER ServerText NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void check()
     {
         ServerText = QStringList{"Playfab", "Nakama", "NotConnection"}[static_cast<int>(BackendService::CurrentBackend())];
@@ -25,7 +23,4 @@ public:
     }
 
     QString ServerText;
-
-signals:
-    void changed();
 };

@@ -10,8 +10,6 @@ class NakamaTestView : public SceneObject {
     Q_PROPERTY(QString nakamaId MEMBER _nakamaId NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void TestSendUserData();
     /// A rating gain of 100 and a weekly one of 2.
     Q_INVOKABLE static void TestSendStatistics();
@@ -21,9 +19,6 @@ public:
     /// Asks the server to make the boards of the statistics.
     Q_INVOKABLE void TestCreateLeadrboards();
     Q_INVOKABLE static void CreateRatingLeaderboards();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

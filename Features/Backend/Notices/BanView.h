@@ -12,12 +12,7 @@ class BanView : public SceneObject {
     Q_PROPERTY(int daysLeft MEMBER _daysLeft NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void Quit();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -13,12 +13,6 @@ class GrantedView : public SceneObject {
     Q_PROPERTY(int type MEMBER _type NOTIFY changed)
     Q_PROPERTY(int amount MEMBER _amount NOTIFY changed)
 
-public:
-    using SceneObject::SceneObject;
-
-signals:
-    void changed();
-
 protected:
     void Start() override
     {

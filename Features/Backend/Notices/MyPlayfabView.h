@@ -14,16 +14,11 @@ public:
     enum class Outcomes { None, Finished, Failed };
     Q_ENUM(Outcomes)
 
-    using SceneObject::SceneObject;
-
     /// For the test panel: uploads the statistics, or applies those of the back end again.
     Q_INVOKABLE static void TestSendAndRecieveStatistics(bool isSend);
 
     bool IsUploading = false;
     Outcomes Outcome = Outcomes::None;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

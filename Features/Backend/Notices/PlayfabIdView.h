@@ -11,12 +11,7 @@ class PlayfabIdView : public SceneObject {
     Q_PROPERTY(QString text MEMBER _text NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void Refresh() { GameController::instance().RefreshPlayfab(); }
-
-signals:
-    void changed();
 
 protected:
     void Start() override

@@ -10,15 +10,10 @@ class PlayfabMessageView : public SceneObject {
     Q_PROPERTY(QString clientMessage MEMBER _clientMessage NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     // The windows are open. Until then a message comes again: a ban or the end of the game may hide it.
 
     Q_INVOKABLE void OnServerMessageShown();
     Q_INVOKABLE void OnClientMessageShown();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -8,8 +8,6 @@ class UpdateView : public SceneObject {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void OpenStore();
 
 protected:

@@ -12,8 +12,6 @@ class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAl
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     /// The player's id there, which the device keeps. Empty if there is none and the server has offered no number.
     QString KeptOrNewId() const;
 

@@ -15,15 +15,10 @@ class BoardView : public SceneObject {
     Q_PROPERTY(bool hasBoard READ HasBoard NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* Others() { return &_others; }
     Rows* Mine() { return &_mine; }
     bool IsLoading() const { return core.Is<LeaderboardLoading>(); }
     bool HasBoard() const { return _board.has_value(); }
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

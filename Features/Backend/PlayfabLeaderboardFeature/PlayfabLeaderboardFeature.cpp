@@ -1,5 +1,3 @@
-#include "Features/Backend/PlayfabLeaderboardFeature/PlayfabLeaderboardFeature.h"
-
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
@@ -10,8 +8,6 @@
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/Catalogues/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
-
-static const AllFeature::Place<PlayfabLeaderboardFeature> place;
 
 static constexpr int rowsOfPage = 10;
 static constexpr auto positionKey = "MyMmrPosOnServer";
@@ -74,10 +70,15 @@ static void CreateMyPositionOnServerWithPlayfabAuthenticateSystem()
     });
 }
 
-PlayfabLeaderboardFeature::PlayfabLeaderboardFeature() : Feature("PlayfabLeaderboardFeature")
-{
-    React<Added<OnLeaderboardClicked>, CreateCurrentLeaderboardBrowsingPageWithOnLeaderboardClickedSystem>();
-    AtStart<LoadMyPositionOnServerSystem>();
-    React<Added<MyPositionOnServer>, SaveMyPositionSystem>();
-    React<Added<BackendId>, CreateMyPositionOnServerWithPlayfabAuthenticateSystem>();
-}
+/// Loads leaderboards, keeps the player's place in the season, and publishes what the player wears.
+struct PlayfabLeaderboardFeature : Feature {
+    PlayfabLeaderboardFeature() : Feature("PlayfabLeaderboardFeature")
+    {
+        React<Added<OnLeaderboardClicked>, CreateCurrentLeaderboardBrowsingPageWithOnLeaderboardClickedSystem>();
+        AtStart<LoadMyPositionOnServerSystem>();
+        React<Added<MyPositionOnServer>, SaveMyPositionSystem>();
+        React<Added<BackendId>, CreateMyPositionOnServerWithPlayfabAuthenticateSystem>();
+    }
+};
+
+static const AllFeature::Place<PlayfabLeaderboardFeature> place;

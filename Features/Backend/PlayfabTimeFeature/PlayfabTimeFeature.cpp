@@ -1,5 +1,3 @@
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeFeature.h"
-
 #include "Engine/Clock.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
@@ -7,8 +5,6 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
-
-static const AllFeature::Place<PlayfabTimeFeature> place;
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
@@ -63,11 +59,16 @@ static void AddDeltaTimeToPlayfabTime()
         core.Create<GetPlayfabTime>();
 }
 
-PlayfabTimeFeature::PlayfabTimeFeature() : Feature("PlayfabTimeFeature")
-{
-    const auto hasLogin = [](CoreEntity) { return bool(BackendService::CurrentLogin()); };
-    const auto isCurrentLogin = [](CoreEntity login) { return login == BackendService::CurrentLogin(); };
-    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateGetPlayfabTimeWithPlayfabAuthenticateSystem>(isCurrentLogin);
-    React<Added<GetPlayfabTime>, CreatePlayfabTimeSystem>(hasLogin);
-    EveryFrame<AddDeltaTimeToPlayfabTime>();
-}
+/// Fetches the server's time after the login and lets it run on.
+struct PlayfabTimeFeature : Feature {
+    PlayfabTimeFeature() : Feature("PlayfabTimeFeature")
+    {
+        const auto hasLogin = [](CoreEntity) { return bool(BackendService::CurrentLogin()); };
+        const auto isCurrentLogin = [](CoreEntity login) { return login == BackendService::CurrentLogin(); };
+        React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateGetPlayfabTimeWithPlayfabAuthenticateSystem>(isCurrentLogin);
+        React<Added<GetPlayfabTime>, CreatePlayfabTimeSystem>(hasLogin);
+        EveryFrame<AddDeltaTimeToPlayfabTime>();
+    }
+};
+
+static const AllFeature::Place<PlayfabTimeFeature> place;

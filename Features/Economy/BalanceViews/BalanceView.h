@@ -10,8 +10,6 @@ class BalanceView : public SceneObject {
     Q_PROPERTY(int shown MEMBER Shown NOTIFY shownChanged)
 
 public:
-    using SceneObject::SceneObject;
-
     /// So much of what comes next lies in something closed, and isn't counted before it is opened.
     void Conceal(int amount) { _concealed = amount; }
     void Reveal();

@@ -16,8 +16,6 @@ class CoinsParent : public SceneObject {
     Q_PROPERTY(bool isInPlay MEMBER IsInPlay NOTIFY flyingChanged)
 
 public:
-    using SceneObject::SceneObject;
-
     /// From that item, else from the middle.
     void ShowCoins(const QQuickItem* from = nullptr);
 

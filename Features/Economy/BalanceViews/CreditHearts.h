@@ -12,8 +12,6 @@ class CreditHearts : public SceneObject {
     Q_PROPERTY(QQuickItem* destination MEMBER Destination)
 
 public:
-    using SceneObject::SceneObject;
-
     QQuickItem* Image = nullptr;
     QPointer<QQuickItem> Destination;
 

@@ -21,15 +21,10 @@ public:
     enum class BazarValue { NeverShow = -1, Online, Avatar, ChatRoom };
     Q_ENUM(BazarValue)
 
-    using SceneObject::SceneObject;
-
     static bool IsModeKnown() { return core.Has<BazarMode>(); }
 
     BazarValue Value = BazarValue::Online;
     bool IsRestricted = false;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;
@@ -45,14 +40,9 @@ class BazarNotAvailableMono : public SceneObject {
     Q_PROPERTY(bool covers MEMBER Covers NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void OnClicked();
 
     bool Covers = false;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

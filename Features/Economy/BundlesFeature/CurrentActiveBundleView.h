@@ -23,8 +23,6 @@ class CurrentActiveBundleView : public SceneObject {
     Q_PROPERTY(int minutesToVideo MEMBER MinutesToVideo NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void OnBundlesClickedFromMenu();
     Q_INVOKABLE static void OnWatchVideoClicked() { BundlesService::OnWatchVideoClicked(); }
     Q_INVOKABLE static void OnUnlockWithCoinClicked() { Request(BundleUnlockType::Coin); }
@@ -47,9 +45,6 @@ public:
     int VideosNeeded = 1;
     /// 0 if there is one now.
     int MinutesToVideo = 0;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -17,8 +17,6 @@ public:
     enum class Kinds { Avatars, Titles, Borders, CardBacks, Stickers };
     Q_ENUM(Kinds)
 
-    using SceneObject::SceneObject;
-
     /// What `ItemPicture.qml` and `ItemPrice.qml` show. Empty for an unknown id.
     static QVariantMap RowOf(ItemKind kind, int id);
 

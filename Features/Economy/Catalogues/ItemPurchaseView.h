@@ -9,8 +9,6 @@ class ItemPurchaseView : public SceneObject {
     Q_PROPERTY(QVariantMap item MEMBER _item NOTIFY opened)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void Accept();
     Q_INVOKABLE static void Decline();
 

@@ -11,12 +11,7 @@ class MyCardBackView : public SceneObject {
     Q_PROPERTY(QUrl currentCardBackSprite READ CurrentCardBackSprite NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static QUrl CurrentCardBackSprite() { return Looks::CardBackOf(ValueOf<MyCardBack>()); }
-
-signals:
-    void changed();
 
 protected:
     void Start() override

@@ -11,8 +11,6 @@ class CardFacesView : public SceneObject {
     Q_PROPERTY(bool isMixed MEMBER _isMixed NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// By the number of `CosmeticCardType`; `step` is 1 or -1.
     Q_INVOKABLE static void Turn(int type, int step);
     Q_INVOKABLE static void OnLockClicked(int type);
@@ -23,7 +21,6 @@ public:
     Q_INVOKABLE static void TestCosmetic();
 
 signals:
-    void changed();
     void asked(int gems);
     void answered();
 

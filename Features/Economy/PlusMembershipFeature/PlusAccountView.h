@@ -13,16 +13,11 @@ class PlusAccountView : public SceneObject {
     Q_PROPERTY(bool isRobotOn READ IsRobotOn NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsMember();
     /// In days of the calendar.
     static int DaysLeft();
     static bool IsOffline();
     static bool IsRobotOn();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;
@@ -37,8 +32,6 @@ class ResubView : public SceneObject, public Singleton<ResubView> {
     Q_PROPERTY(bool neverShow READ NeverShow NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// For 1, 3 or 12 months.
     Q_INVOKABLE static void BuyResub(int months);
     Q_INVOKABLE void OnNeverShowAgainClicked();
@@ -46,9 +39,6 @@ public:
     Rows* Offers() { return &_offers; }
     bool IsOnMenu() const { return _isDue && !NeverShow(); }
     static bool NeverShow();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -11,8 +11,6 @@ class MarketsService : public SceneObject, public Singleton<MarketsService> {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     /// Acts once the gems are spent on the back end, which may refuse; the player is told why. While one spend is
     /// under way another is ignored.
     void PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price);

@@ -24,8 +24,6 @@ public:
     enum Tab { Coins, Plus, Gems, Gifts, Boosts, ComingSoon };
     Q_ENUM(Tab)
 
-    using SceneObject::SceneObject;
-
     /// Opens the shop if a back end is there, and says whether it did.
     Q_INVOKABLE bool OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
@@ -52,7 +50,6 @@ public:
     Words Question;
 
 signals:
-    void changed();
     void currentPanelChanged();
 
 protected:

@@ -15,8 +15,6 @@ class VideoOfferingView : public SceneObject {
     Q_PROPERTY(double timeLeft MEMBER TimeLeft NOTIFY timeLeftChanged)
 
 public:
-    using SceneObject::SceneObject;
-
     /// The prize is the one on offer now, whatever becomes of the offer during the video.
     Q_INVOKABLE static void OnOfferingClicked();
 
@@ -28,7 +26,6 @@ public:
     double TimeLeft = 1;
 
 signals:
-    void changed();
     void timeLeftChanged();
     /// A prize that no balance shows has been won.
     void announced(const QVariant& text, const QUrl& picture);

@@ -14,8 +14,6 @@ class WeeklyOfferView : public SceneObject {
     Q_PROPERTY(QList<int> timeLeft MEMBER TimeLeft NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void OnOfferClicked(int kind, int id);
 
     Rows* Offers() { return &_offers; }
@@ -24,9 +22,6 @@ public:
     bool IsOnMenu = false;
     /// Days, hours and minutes.
     QList<int> TimeLeft{0, 0, 0};
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

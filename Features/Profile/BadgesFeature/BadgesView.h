@@ -15,8 +15,6 @@ class BadgesView : public SceneObject {
     Q_PROPERTY(int described MEMBER _described NOTIFY describedChanged)
 
 public:
-    using SceneObject::SceneObject;
-
     Rows* Badges() { return &_badges; }
     Q_INVOKABLE void OnClicked(int id);
 

@@ -29,8 +29,6 @@ public:
     enum Place { Nowhere, InMatch, InChatRoom };
     Q_ENUM(Place)
 
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnGiftsClicked();
     Q_INVOKABLE static void OnShopClicked();
     Q_INVOKABLE static void OfferToOpponent() { Gifts::Offer(Gifts::RoomOpponent()); }
@@ -40,7 +38,6 @@ public:
     Q_INVOKABLE static void Decline() { Gifts::Decline(); }
 
 signals:
-    void changed();
     void tiersChanged();
 
 protected:

@@ -10,13 +10,8 @@ class InviteToChatroomView : public SceneObject {
     Q_PROPERTY(int days MEMBER _days NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     /// Knocks at the room, which shows its own waiting and says why if it stays shut.
     Q_INVOKABLE static void GiveGift();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -8,8 +8,6 @@ class NameService : public SceneObject, public Singleton<NameService> {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     /// The first of `CanNotBeIncludedInNames` that the name holds; empty if it holds none.
     static QString BadCharacterIn(const QString& name);
     /// The place in `Prices` after so many renames.

@@ -13,8 +13,6 @@ class RenameView : public SceneObject, public Singleton<RenameView> {
     Q_PROPERTY(int longestName READ LongestName CONSTANT)
 
 public:
-    using SceneObject::SceneObject;
-
     static int LongestName() { return NameService::LongestName; }
 
     Q_INVOKABLE void SetRenamePrice() { _pricing = renamePricEnumerator(); }

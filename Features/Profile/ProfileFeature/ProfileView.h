@@ -18,14 +18,9 @@ class ProfileView : public SceneObject, public Singleton<ProfileView> {
     Q_PROPERTY(int level MEMBER _level NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnProfileButtonClicked();
     Q_INVOKABLE void OnMailEndValueChanged(const QString& text) const;
     Q_INVOKABLE static void OnCopyPlayfabIdClicked();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -11,8 +11,6 @@ class AdvertisementService : public SceneObject, public Singleton<AdvertisementS
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     /// Runs the action once, half a second after the player has earned it, or never. What asked may be gone by then.
     static void ShowVideoAd(std::function<void()> rewardAction);
     /// The same, but without a video at hand it only says so.

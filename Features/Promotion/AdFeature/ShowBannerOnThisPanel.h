@@ -13,8 +13,6 @@ class ShowBannerOnThisPanel : public SceneObject {
     Q_PROPERTY(int motif READ Motif NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     void LoadAd();
     void DestroyBannerView();
 
@@ -28,7 +26,6 @@ public:
 
 signals:
     void panelChanged();
-    void changed();
 
 protected:
     void Start() override;

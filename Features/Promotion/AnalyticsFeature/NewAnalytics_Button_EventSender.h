@@ -11,8 +11,6 @@ class NewAnalytics_Button_EventSender : public SceneObject {
     Q_PROPERTY(QQuickItem* attachedButton MEMBER AttachedButton)
 
 public:
-    using SceneObject::SceneObject;
-
     QString ParentPanelName;
     QString ButtonEventName;
     QQuickItem* AttachedButton = nullptr;

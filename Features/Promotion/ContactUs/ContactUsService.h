@@ -8,8 +8,6 @@ class ContactUsService : public SceneObject {
     QML_ELEMENT
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void SendEmail();
     Q_INVOKABLE static void OpenTelegram();
     Q_INVOKABLE static void OpenReportPage();

@@ -15,12 +15,7 @@ class AdCardView : public SceneObject {
     Q_PROPERTY(float progress MEMBER _progress NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE static void Close();
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

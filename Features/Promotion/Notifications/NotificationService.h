@@ -11,8 +11,6 @@ class NotificationService : public SceneObject, public Singleton<NotificationSer
     Q_PROPERTY(bool isAllowed READ IsAllowed NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsAllowed();
     /// To the next 22:00, from that time of day.
     static int SecondsToEvening(int hour, int minute);
@@ -21,9 +19,6 @@ public:
     void CancelAllPendingLocalNotification() { Notifications.CancelAll(); }
 
     LocalNotifications Notifications;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

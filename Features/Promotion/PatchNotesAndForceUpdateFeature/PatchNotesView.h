@@ -11,13 +11,8 @@ class PatchNotesView : public SceneObject {
     Q_PROPERTY(QString updateText MEMBER UpdateText NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     QStringList PatchTexts;
     QString UpdateText;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -10,15 +10,10 @@ class RateUsView : public SceneObject {
     Q_PROPERTY(int currentRate MEMBER CurrentRate NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     Q_INVOKABLE void OnStarsClicked(int stars);
     Q_INVOKABLE void OnRateSubmitClicked();
 
     int CurrentRate = 0;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;

@@ -10,8 +10,6 @@ class VelloranSelfPromotionService : public SceneObject, public Singleton<Vellor
     Q_PROPERTY(QUrl picture MEMBER Picture NOTIFY changed)
 
 public:
-    using SceneObject::SceneObject;
-
     static bool IsBannerUp();
 
     Q_INVOKABLE void OnBannerClicked();
@@ -19,9 +17,6 @@ public:
 
     /// Of the banner on the screen; empty without one.
     QUrl Picture;
-
-signals:
-    void changed();
 
 protected:
     void Start() override;
