@@ -12,6 +12,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Progress/BoostedDailyRewardFeature/BoostedDailyRewardView.h"
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
@@ -378,6 +379,21 @@ TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
         ASSERT_TRUE(Tap("Open the envelope", 3));
     EXPECT_FALSE(stage.Find("reward-envelope"));
     EXPECT_TRUE(stage.Find("daily-challenge"));
+}
+
+TEST_F(DailyScreens, AnEnvelopeThatWasLeftGivesWayToTheNext)
+{
+    const auto* envelope = ItemsInside<BoostedDailyRewardView>(stage.Window.contentItem()).front();
+    for (int day = 0; day < 2; ++day) {
+        core.Replace<DailyReward_Consecutive>(DailyRewards[day]).Set<DailyRewardClaimable>();
+        ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("daily-reward"); }, 5));
+        core.Create<ClickOnDailyRewardReceived>();
+        stage.Pass(2);
+        EXPECT_FALSE(envelope->IsUnsealed);
+        ASSERT_TRUE(Tap("Open the envelope", 4) && Tap("Close"));
+        EXPECT_FALSE(stage.Find("daily-reward"));
+    }
+    EXPECT_TRUE(stage.Find("Envelope"));
 }
 
 TEST_F(DailyScreens, YaldaDecoratesTheMenuAndDrawsAPoem)

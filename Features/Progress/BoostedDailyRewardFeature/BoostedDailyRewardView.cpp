@@ -27,6 +27,7 @@ static int GemsIn(const BoostedDailyRewardContainment& envelope)
 void BoostedDailyRewardView::OnContainment()
 {
     IsOffered = TakesTaps = true;
+    IsUnsealed = false;
     _step = 0;
     StepsText = {"پاکت را لمس کنید", "Tap the envelope", "المس الظرف"};
     Item = {};

@@ -5,7 +5,6 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Progress/AchievementFeature/Components.h"
-#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 #include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 
@@ -33,8 +32,10 @@ void DailyReward_ConsecutiveView::Start()
         Refresh();
         _opening = OpenWhenMenuIsFree();
     });
-    Listen<Added<DailyRewardReceived>>(core, [this] { Refresh(); });
-    Listen<Added<BoostedDailyRewardAvailable>>(core, [] { Windows::Close(windowName); });
+    Listen<Added<DailyRewardReceived>>(core, [this] {
+        Refresh();
+        Windows::Close(windowName);
+    });
 }
 
 void DailyReward_ConsecutiveView::Refresh()
