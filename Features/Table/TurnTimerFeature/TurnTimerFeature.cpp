@@ -13,6 +13,7 @@
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
 
@@ -120,9 +121,10 @@ static void IncreaseTurnTimerWithCarDropSystem()
         grace.Replace<DecreasingTimerCore>(grace.Get<DecreasingTimerCore>().Value + more);
 }
 
+/// Once the last card has decided, nobody has a move left.
 static bool IsTurnOver(GameEntity timer)
 {
-    return Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer);
+    return (Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer)) && RoomTable::Text("FinalScore").isEmpty();
 }
 
 /// Limits the time of a turn at every table but the offline one.
