@@ -232,8 +232,8 @@ void RoomServer::StartMatch(Room& room)
 
 Dealer::Service RoomServer::ServiceOf(Room& room)
 {
-    // The clock of the seat in turn runs on after the last card, and the shortest has 10 s.
-    static constexpr double longestWaitForLife = 9.5;
+    // By then a client that has heard nothing since the last card has given up too.
+    static constexpr double longestWaitForLife = 10.5;
     return {
         .Push = [this, &room](const Records::Properties& changes) { Push(room, changes); },
         .After = [this, &room](double seconds, std::function<void()> act) { Links.After(seconds, room.AtThisStage(std::move(act))); },

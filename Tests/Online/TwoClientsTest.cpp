@@ -94,6 +94,9 @@ TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
         play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
         play(MishapWorld::Plan::LastCard, {{"loses its link", who, 1}});
         EXPECT_EQ(world.PlayedOut, 2) << who;
+        // His link comes back as he and the server give it up.
+        for (const auto length : {9.7, 9.9})
+            play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, length}});
         // He leaves before he hears of it.
         play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 1.6}, {"gives up", who, 0.3}});
         // The result is due 1.7 s after the last card.
