@@ -96,4 +96,10 @@ TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
     core.Set<OnMainMenu>();
     Step();
     EXPECT_EQ(OpponentsBadges(), "");
+
+    // Somebody who was at the table has left, and the computer comes.
+    BadgesService::Give(BadgeType::Moderator, BadgeOwner::Opponent);
+    core.Set<OnlineMatchVsBot>();
+    Step(2);
+    EXPECT_EQ(OpponentsBadges(), "");
 }

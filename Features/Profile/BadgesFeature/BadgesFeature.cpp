@@ -51,10 +51,9 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
 /// At dear tables everybody seems to be a member.
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
-    if (GameModes::CurrentMode() != GameMode::OnlineQuickMatch || core.Get<CurrentTable>().table->EntryCoin <= 10000)
-        return;
     RemoveOpponentBadges();
-    Give(Random::Int(0, 1) == 1 ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
+    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch && core.Get<CurrentTable>().table->EntryCoin > 10000)
+        Give(Random::Int(0, 1) == 1 ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
 }
 
 // The player's own
