@@ -411,6 +411,12 @@ TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
     core.Set<PlusAccount>();
     view.OnInviteOpenedProfileToGame(true);
     EXPECT_EQ(core.Get<SentGameRequestFromFriend>().FriendsPlayfabId, bahram->Id);
+
+    // An administrator's quick look asks for nothing anew.
+    core.Set<Moderator>();
+    PublicChatRowsView::instance().OnLongPress(PublicChatRowsView::instance().Shown()->All().value(0)["id"].toInt());
+    EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().Device, 1758);
+    EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().Invitations, "1");
 }
 
 TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
