@@ -225,6 +225,23 @@ TEST_F(Account, ABackupBringsNothingTwice)
     Preferences::Open({});
 }
 
+TEST_F(Account, AWriteThatArrivesAfterTheNextStartCountsNothingTwice)
+{
+    PlayFirstSession();
+    server.Fail("/Client/UpdatePlayerStatistics", Failure::Late(20), 1);
+    core.Replace<Credit>(ValueOf<Credit>() + 100);
+    Pass(3);
+    Open();
+    Pass(3);
+    core.Replace<Credit>(ValueOf<Credit>() + 1000);
+    Pass(20);
+    ASSERT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'754);
+    Open();
+    Pass(6);
+    EXPECT_EQ(ValueOf<Credit>(), 988'754);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 988'754);
+}
+
 TEST_F(Account, PlayFabGetsWhatItHasMissedInAnHour)
 {
     PlayFirstSession();

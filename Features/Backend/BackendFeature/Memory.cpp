@@ -10,6 +10,8 @@ struct MemoryOfBackEnd {
     Json There;
     /// What was sent without an answer, and may be there as well.
     QList<Json> Coming;
+    /// Revisions of what was so before the last start. It may still arrive, and set back what is there.
+    QList<Json> Late;
 
     // In this run
 
@@ -90,7 +92,9 @@ MemoryOfKind Read(Kind kind)
 {
     const auto key = preferences[int(kind)];
     const auto stored = Preferences::Has(key) ? Json::Read(Preferences::Text(key).toUtf8()) : StoredByOldVersion(kind);
-    const auto backEnd = [&](const QString& name) { return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items()}; };
+    const auto backEnd = [&](const QString& name) {
+        return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items(), stored[name]["Late"].Items()};
+    };
     return {stored["Own"], stored[stored.Has("Base") ? "Base" : "Own"], {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
@@ -115,7 +119,7 @@ void Save(Kind kind)
     for (auto& backEnd : backEnds)
         backEnd.Due.reset();
     const auto written = [](const MemoryOfBackEnd& backEnd) {
-        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}};
+        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)}};
     };
     const Json stored{{"Own", own}, {"Base", base}, {"PlayFab", written(backEnds[0])}, {"Nakama", written(backEnds[1])}};
     Preferences::Set(preferences[int(kind)], stored.WriteText());
@@ -242,7 +246,7 @@ News TakeBase(Kind kind, const Json& told)
     auto& [own, base, backEnds] = Of(kind);
     const auto had = own, before = std::exchange(base, told);
     own = Joined(own, before, NewsIn(told, {before}));
-    // What he has spent beyond it comes off whatever the other back end may know.
+    // If he has spent more than that, the rest comes off what the other back end may yet add.
     for (const auto& [name, value] : told.Members())
         if (!value.IsText())
             base.Set(name, std::max(value.Long(), before[name].Long() - had[name].Long()));
@@ -315,7 +319,7 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     auto news = News::None;
     if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
         news = TakeNews(kind, told, *same, known);
-    else if (RevisionOf(told) > RevisionOf(base))
+    else if (RevisionOf(told) > RevisionOf(base) && !here.Late.contains(RevisionOf(told)))
         news = TakeBase(kind, told);
 
     // What was offered and given up has used its revision.
@@ -325,9 +329,11 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
             own = Stamped(kind, own.Set(Revision, offered[Revision]));
 
     here.There = told;
-    // What was given up in this run may still arrive.
     if (!std::exchange(here.IsHeard, true))
-        here.Coming.clear();
+        for (const auto& state : std::exchange(here.Coming, {}))
+            here.Late << RevisionOf(state);
+    constexpr int mostLate = 20;
+    here.Late = here.Late.last(std::min<qsizetype>(here.Late.size(), mostLate));
     here.IsSure = true;
     Save(kind);
     return news;

@@ -14,7 +14,8 @@
 /// 1. This installation has heard it from there before, or sent it: whatever else has changed was the studio.
 /// 2. It is unknown, and higher than that of the base: those before have gone on further than this one knew. That is its new base,
 ///    and the player has it with all that he has done here since.
-/// 3. It is neither: the back end has missed something, and nothing that it tells counts.
+/// 3. It is neither: the back end has missed something, or a write that was given up has come late and set it back. Nothing that it
+///    tells counts.
 ///
 /// What a back end lacks afterwards is due to it.
 namespace Memory {

@@ -116,7 +116,6 @@ void Simulation::Start()
     _daysAhead = _dice.OneIn(8) ? _dice.OneOf({-400, -1, 1, 31}) : 0;
     _steps << QString("the game is started, its clock %1 days ahead").arg(_daysAhead);
     Restart();
-    _backEnds.LetAllArrive();
     Preferences::Open(FileOf("preferences"));
     _backEnds.ChooseNakama(Preferences::Text("BackendNew") == "Nakama");
     MakeViewsForDeeds();
@@ -420,7 +419,10 @@ void Simulation::Look()
 void Simulation::Settle()
 {
     _backEnds.ClearUp();
-    if (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || _backEnds.IsAnyLate() || RunsOtherPass()))
+    // What arrives late is only found out at the next login.
+    const auto isAnyLate = _backEnds.IsAnyLate();
+    _backEnds.LetAllArrive();
+    if (isAnyLate || (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || RunsOtherPass())))
         Start();
     const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp() && core.Has<BP2>(); };
     for (int patience = 0; patience < 6 && !isLoggedIn(); ++patience)
