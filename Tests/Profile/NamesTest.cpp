@@ -135,6 +135,24 @@ TEST_F(Names, APaidNameThatPlayFabHasMissedOutlivesTheInstallation)
     EXPECT_EQ(NameOnServer(), "Wish");
 }
 
+TEST_F(Names, APaidNameStandsAgainstOneThatANewInstallationHearsOfLater)
+{
+    Rename("First");
+    server.Fail("/v2/", Local::Failure::Refusal());
+    Reopen();
+    Rename("Second");
+    server.StopFailing();
+    server.Fail("/Client/", Local::Failure::Refusal());
+    Preferences::DeleteAll();
+    Reopen(15);
+    ASSERT_EQ(core.Get<MyName>().Value, "First");
+    Rename("Third");
+    server.StopFailing();
+    Pass(60);
+    EXPECT_EQ(core.Get<MyName>().Value, "Third");
+    EXPECT_EQ(NameOnServer(), "Third");
+}
+
 /// Nakama takes any name, and has it back then.
 TEST_F(Names, APlayerHasTheNameThatPlayFabHas)
 {

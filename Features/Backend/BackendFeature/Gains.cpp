@@ -1,8 +1,10 @@
 #include "Features/Backend/BackendFeature/Gains.h"
 
+#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Profile/NameFeature/NameService.h"
 
 namespace {
 
@@ -53,6 +55,8 @@ Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, c
         return std::max(told.Long(), own.Long());
     if (!told.IsText())
         return Sum(told, before, own);
+    if (name == "Name" && Preferences::Has(NameService::RenamePaid))
+        return own;
     if (name == "PlusDate" || name == "Boost")
         return Extended(told, before, own);
     const auto isCount = WholeNumber(told.Text()) && WholeNumber(own.Text());
