@@ -155,7 +155,8 @@ void Simulation::BackUp()
         return;
     _steps << "a backup is made";
     _backedUp = Shown();
-    _isBackupUnsent = !FindGaps().isEmpty();
+    // Without a login it doesn't show all that it has.
+    _isBackupUnsent = !_backEnds.Were(Well, Well) || !FindGaps().isEmpty();
     _isBackupAlone = false;
     ::BackUp(FileOf("preferences"), FileOf("backup"));
 }
@@ -174,8 +175,10 @@ void Simulation::RestoreBackup()
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
     QFile::copy(FileOf("backup"), FileOf("preferences"));
-    if (_isBackupAlone)
+    if (_isBackupAlone) {
         _claims.Allow(_backedUp);
+        _claims.Reopen({"room "});
+    }
     Start();
     EarnAtOnce();
 }
