@@ -136,7 +136,7 @@ void AchCardsSystem(const std::vector<GameEntity>& won)
     report(68, PrefsKeys::QueenCollectedKey, Cards::CountRank(won, Cards::Queen));
 }
 
-/// The totals of earlier runs.
+/// The totals of earlier runs; on a new device the user data has brought them.
 void AchStoredCardsSystem()
 {
     AchCardsSystem({});
@@ -285,6 +285,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     React<Added<OnlineGamePlayed>, AchCountSystem<OnlineGamePlayed, 61, 62, 63>>();
     React<Added<TenOfDiamondsCollectedThisRound>, AchSystem<64>>(TookTheTenPastMyAce);
     AtStart<AchStoredCardsSystem>();
+    React<Removed<RecievePlayfabUserData>, AchStoredCardsSystem>();
     React<Added<WonByPlayerCard>, AchCardsSystem>(Counters::IsWonByPlayer);
     React<Added<PurchaseSuccessful>, AchSystem<69>>();
     React<Added<MiscStatisticNumberOfDailyVideosWatched>, AchCountSystem<MiscStatisticNumberOfDailyVideosWatched, 70>>();
