@@ -105,6 +105,18 @@ static void RestoreClaims(const QString& record)
     RestoreTrack(BP2UnlockType::Premium, fields[3]);
 }
 
+static QString ClaimsRecord()
+{
+    QStringList fields{EventName(), BP2Service::NameOf(BP2Service::PassHeld())};
+    for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
+        QStringList flags;
+        for (const auto reward : BP2Rewards::On(track))
+            flags << (reward.Is<BP2RewardClaimed>() ? "1" : "0");
+        fields << flags.join('-');
+    }
+    return fields.join('|');
+}
+
 bool IsRestored()
 {
     return core.Has<BP2Level>();
@@ -122,6 +134,9 @@ void Restore(const QHash<QString, QString>& userData)
     };
     restore(questsKey, RestoreQuests);
     restore(claimsKey, RestoreClaims);
+    // What was claimed here stays so, also if the account has lost it.
+    if (const auto record = ClaimsRecord(); record.contains('1') && record != userData.value(claimsKey))
+        SaveClaims();
 }
 
 void RestoreBoost()
@@ -153,18 +168,6 @@ void SaveQuests()
                           .arg(core.Get<BP2Progress>().value)
                           .arg(core.Get<BP2Day>().Today);
     Write(questsKey, head + '%' + entries.join('|'));
-}
-
-static QString ClaimsRecord()
-{
-    QStringList fields{EventName(), BP2Service::NameOf(BP2Service::PassHeld())};
-    for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
-        QStringList flags;
-        for (const auto reward : BP2Rewards::On(track))
-            flags << (reward.Is<BP2RewardClaimed>() ? "1" : "0");
-        fields << flags.join('-');
-    }
-    return fields.join('|');
 }
 
 void SaveClaims()
