@@ -109,9 +109,14 @@ Json PlayFabPart::RunScript(Call& call, bool isTrusted)
         const auto old = Player(parameter["oldPlayFabId"].Text());
         if (old.IsNull())
             return result.Set("Error", {{"Error", "CloudScriptAPIRequestError"}, {"Message", "User not found"}});
-        WriteData(call.Me, UserData(old["Id"].Text()), "Public");
+        // To the game that would be the word of an earlier installation, and maybe outdated.
+        constexpr auto uncopied = "Revision";
+        auto data = UserData(old["Id"].Text());
+        data.remove(uncopied);
+        WriteData(call.Me, data, "Public");
         for (const auto& value : StatisticsOf(old).Items())
-            WriteStatistic(call.Me, value["StatisticName"].Text(), value["Value"].Int());
+            if (const auto name = value["StatisticName"].Text(); name != uncopied)
+                WriteStatistic(call.Me, name, value["Value"].Int());
     } else {
         return result.Set("Error", {{"Error", "CloudScriptNotFound"}, {"Message", "No function named " + name + " was found to execute"}});
     }

@@ -448,6 +448,28 @@ TEST_F(Account, TellsWhenThePlayerWasLastHere)
     }
 }
 
+TEST_F(Account, IsCopiedToADeviceThatWasInstalledTwice)
+{
+    PlayFirstSession();
+    const auto old = server.MyPlayFabId();
+    Configuration::Set("Device/Id", "new-phone");
+    Configuration::Set("Build/IsDebugMode", "true");
+    for (int installation = 0; installation < 2; ++installation) {
+        WipeDevice();
+        Pass(3);
+        core.Replace<Credit>(ValueOf<Credit>() + 10);
+        Pass(8);
+    }
+    server.PlayFab().SecretKey = "title-secret";
+    AdminTools::AdminCopyPlayerData(old, server.MyPlayFabId(), "title-secret");
+    Pass(1);
+    Open();
+    Pass(6);
+    ExpectProfile();
+    Configuration::Set("Device/Id", {});
+    DebugService::IsEnabled = false;
+}
+
 TEST_F(Account, LeavesNoSecretInTheLog)
 {
     static QString log;
