@@ -36,8 +36,10 @@ void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNe
     const auto isWhoHeSays = !chatter.playfabId.isEmpty() && chatter.playfabId == message.sender;
     switch (message.keyCode) {
     case VlmKeyCodes::Global:
-        if (isWhoHeSays && Broadcast(message))
+        if (isWhoHeSays && Broadcast(message)) {
+            KeepUntilHeard(message.sender, message);
             OnRoomMessage(message);
+        }
         return;
     case VlmKeyCodes::Whisper:
         if (isWhoHeSays)
@@ -114,7 +116,7 @@ void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessa
         return;
     message.channel.prepend("x:");
     _service.Answer(from.Connection, {message});
-    KeepUntilHeard(from.playfabId, message);
+    KeepUntilHeard(message.sender, message);
 }
 
 void VelloranMirrorServer::KeepUntilHeard(const QString& player, const VlmNetworkMessage& message)

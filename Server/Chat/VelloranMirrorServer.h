@@ -90,7 +90,7 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
-    /// Private messages, also those returned to their senders, that the player's connections have not outlived yet, in their order.
+    /// Private messages and what comes back to its sender, with the player whose connections have not outlived them yet, in their order.
     std::map<int, std::pair<QString, VlmNetworkMessage>> _unheard;
     int _lastPrivate = 0;
 };

@@ -238,6 +238,18 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
         heard << row.section('%', 5);
     EXPECT_EQ(heard.join('/'), "heard/to all/to the group/1/2/3/4/5/6/7");
     EXPECT_EQ(Shown(), "heard/to all/1/2/3/4/5/6/7");
+
+    // The room has heard it, but the player can't know.
+    Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
+        if (message.keyCode == VlmKeyCodes::Global)
+            Rooms.Links.Silence(Rooms.ConnectionOf(id));
+        return true;
+    };
+    PhotonChatService::SendPublicMessage("F%ServerMuteX%3");
+    Step(2);
+    Rooms.Incoming = {};
+    Pass(20);
+    EXPECT_EQ(bahram->Heard(VlmKeyCodes::Global).filter("ServerMute").size(), 1);
 }
 
 TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
