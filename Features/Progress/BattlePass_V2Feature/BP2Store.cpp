@@ -134,7 +134,9 @@ void Restore(const QHash<QString, QString>& userData)
     };
     restore(questsKey, RestoreQuests);
     restore(claimsKey, RestoreClaims);
-    // What was claimed here stays so, also if the account has lost it.
+    // What was reached and claimed here stays so, also if the account has lost it.
+    if (!userData.contains(questsKey) && ValueOf<BP2Level>() + ValueOf<BP2Progress>() > 0)
+        SaveQuests();
     if (const auto record = ClaimsRecord(); record.contains('1') && record != userData.value(claimsKey))
         SaveClaims();
 }

@@ -425,6 +425,9 @@ void Simulation::Settle()
     // What arrives late is only found out at the next login.
     const auto isAnyLate = _backEnds.IsAnyLate();
     _backEnds.LetAllArrive();
+    // PlayFab adds up the ratings, and nobody can call back what is on its way.
+    if (isAnyLate)
+        _claims.Reopen({"season rating", "weekly rating"});
     if (isAnyLate || (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || RunsOtherPass())))
         Start();
     const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp() && core.Has<BP2>(); };
