@@ -81,6 +81,11 @@ void Claims::Forget(const Belongings& atPlayFab, const Belongings& atNakama, boo
     for (auto&& [thing, right] : _rights.asKeyValueRange())
         if (thing != "group")
             right = {atPlayFab.value(thing), atNakama.value(thing)};
+    // A stage whose end neither has heard was left, and is lost.
+    constexpr int lostStage = 20;
+    for (auto&& [thing, right] : _rights.asKeyValueRange())
+        if (thing.startsWith("tournament stage") && right.contains(0))
+            right << lostStage;
 }
 
 bool Claims::IsOfPass(const QString& thing)
