@@ -7,6 +7,7 @@
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -81,6 +82,7 @@ protected:
             Catalogue::Grant(kind,
                 std::ranges::find_if_not(Catalogue::Items(kind), [=](const auto& item) { return Catalogue::IsOwned(kind, item.Id); })->Id);
         core.Create<UnlockCosmeticCardPiece>(_sessions, CosmeticCardType::Background);
+        CosmeticCardsService::Choose(CosmeticCardType::Background, _sessions);
         core.Replace<NumberOfOwnedLootBoxes>(ValueOf<NumberOfOwnedLootBoxes>() + 2);
         core.Create<BoughtPlusMemberShip>(10);
         BP2Service::AddExperience(60);
@@ -96,8 +98,8 @@ protected:
         texts.insert(PlayerProfile::Standing());
         auto numbers = PlayerProfile::Statistics();
         numbers.insert({{"season", ValueOf<MMRS5>()}, {"week", ValueOf<WeeklyMMR>()}, {"plus", core.Is<PlusAccount>()},
-            {"pass level", ValueOf<BP2Level>()}, {"pass progress", ValueOf<BP2Progress>()},
-            {"pass claims", int(core.All<BP2Reward, BP2RewardClaimed>().size())}});
+            {"card face", CosmeticCardsService::ChosenId(CosmeticCardType::Background)}, {"pass level", ValueOf<BP2Level>()},
+            {"pass progress", ValueOf<BP2Progress>()}, {"pass claims", int(core.All<BP2Reward, BP2RewardClaimed>().size())}});
         Profile profile{{"name", ValueOf<MyName>().toStdString()}};
         for (const auto& [key, text] : texts.asKeyValueRange()) {
             auto ids = text.split('-');

@@ -16,6 +16,7 @@
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Profile/NameFeature/NameService.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
@@ -154,7 +155,9 @@ static const QStringList receipts{"GrantedToAllCredit", "GrantedToAllLootBox", "
     PrefsKeys::GetStatisticsOfflineWinStreakKey, PrefsKeys::GetStatisticsOfflineBestWinStreakKey,
     PrefsKeys::GetStatisticsOfflineFlawlesRoundKey, PrefsKeys::GetStatisticsOfflineBestScoreDifferenceKey,
     PrefsKeys::GetStatisticsOnlineWinStreakKey, PrefsKeys::GetStatisticsOnlineBestWinStreakKey,
-    PrefsKeys::GetStatisticsOnlineFlawlesRoundKey, PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey, "BanReason"};
+    PrefsKeys::GetStatisticsOnlineFlawlesRoundKey, PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey, "BanReason",
+    NameService::RenameOwed, "CosmeticCardChosenBackground", "CosmeticCardChosenNumberSet", "CosmeticCardChosenPictureSet",
+    "CosmeticCardChosenSuitSet"};
 
 static QString Receipts()
 {
