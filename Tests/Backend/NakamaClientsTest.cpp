@@ -100,13 +100,14 @@ TEST_F(NakamaClients, ABoardShowsItsPlayersAsTheyLookNow)
 TEST_F(NakamaClients, ItemsAreBoughtAndUsedUp)
 {
     Pass(2);
+    Client().ConsumeItem("200", 1, Ok(), Failed());
     Client().PurchaseItem("200", 2, Ok(), Failed());
     Client().PurchaseItem("300", 1, Ok(), Failed());
     Client().ConsumeItem("200", 3, Ok(), Failed());
     Client().ConsumeItem("200", 1, Ok(), Failed());
     Client().ConsumeItem("300", 1, Ok(), Failed());
     Client().ConsumeItem("300", 1, Ok(), Failed());
-    EXPECT_EQ(Answers(), "ok, ok, Error consuming item: not enough charges!, ok, ok, no such item exist!");
+    EXPECT_EQ(Answers(), "no such item exist!, ok, ok, Error consuming item: not enough charges!, ok, ok, no such item exist!");
     EXPECT_EQ(Stored("Inventory"), (Json{{"200", "1"}}));
 
     Store("Inventory", {{"200", "many"}});

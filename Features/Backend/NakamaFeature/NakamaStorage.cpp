@@ -163,8 +163,6 @@ void Nakama_V2Service::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> r
 void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnDone result, OnError error)
 {
     const auto consume = [=](Json& inventory) -> std::optional<QString> {
-        if (inventory.IsNull())
-            return std::nullopt;
         if (!inventory.Has(itemId))
             return "no such item exist!";
         const auto uses = WholeNumber(inventory[itemId].Text());
@@ -185,8 +183,6 @@ void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnD
 void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone result, OnError error)
 {
     const auto add = [=](Json& inventory) -> std::optional<QString> {
-        if (amount < 1 && inventory.IsNull())
-            return std::nullopt;
         if (amount < 1 && !inventory.Has(itemId))
             return "Error Setting Inventory, no such item exists to consume!";
         const auto uses = inventory.Has(itemId) ? WholeNumber(inventory[itemId].Text()) : 0;
