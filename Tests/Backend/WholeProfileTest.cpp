@@ -305,6 +305,22 @@ TEST_F(WholeProfile, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
         EXPECT_EQ(Seen().at(key), played.at(key)) << key;
 }
 
+TEST_F(WholeProfile, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
+{
+    const auto& backs = Catalogue::Items(ItemKind::CardBack);
+    Open();
+    Open(playFabCalls);
+    core.Replace<MyTitle>(Catalogue::Items(ItemKind::Title)[1].Id);
+    core.Replace<MyCardBack>(backs[1].Id);
+    Pass(5);
+    OpenWiped(nakamaCalls);
+    core.Replace<MyCardBack>(backs[2].Id);
+    Pass(5);
+    Open();
+    EXPECT_EQ(ValueOf<MyCardBack>(), backs[2].Id);
+    EXPECT_EQ(ValueOf<MyTitle>(), Catalogue::Items(ItemKind::Title)[1].Id);
+}
+
 TEST_F(WholeProfile, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
 {
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Changed", "old"}, {"Removed", "old"}, {"Kept", "old"}});

@@ -14,15 +14,22 @@ qint64 Sum(const Json& told, const Json& before, const Json& own)
     return before.IsNull() ? std::max(own.Long(), told.Long()) : std::clamp<qint64>(told.Long() + own.Long() - before.Long(), 0, INT_MAX);
 }
 
-/// "3-0-12", or a single number.
-QString SumOfEach(const Json& told, const Json& before, const Json& own)
+/// What was chosen here is newer.
+qint64 Choice(const Json& told, const Json& before, const Json& own)
 {
-    QStringList sums;
+    return own == before ? told.Long() : own.Long();
+}
+
+/// "3-0-12", or a single number.
+QString Each(qint64 (*rule)(const Json&, const Json&, const Json&), const Json& told, const Json& before, const Json& own)
+{
+    QStringList fields;
     for (const auto& number : told.Text().split('-')) {
-        const auto field = [&](const Json& record) { return record.IsNull() ? Json() : Json(record.Text().split('-').value(sums.size())); };
-        sums << QString::number(Sum(number, field(before), field(own)));
+        const auto field
+            = [&](const Json& record) { return record.IsNull() ? Json() : Json(record.Text().split('-').value(fields.size())); };
+        fields << QString::number(rule(number, field(before), field(own)));
     }
-    return sums.join('-');
+    return fields.join('-');
 }
 
 /// Each week's rating begins anew.
@@ -59,8 +66,11 @@ Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, c
         return own;
     if (name == "PlusDate" || name == "Boost")
         return Extended(told, before, own);
+    // What is worn.
+    if (name == "Defaults")
+        return Each(Choice, told, before, own);
     const auto isCount = WholeNumber(told.Text()) && WholeNumber(own.Text());
-    return isCount || name == "MiscStatistics" ? SumOfEach(told, before, own) : told;
+    return isCount || name == "MiscStatistics" ? Each(Sum, told, before, own) : told;
 }
 
 QStringList Gains::HadTwice(const Json& told, const Json& before, const Json& own)
