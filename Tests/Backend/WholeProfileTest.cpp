@@ -199,6 +199,7 @@ TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     arrive();
     core.Create<BoughtPlusMemberShip>(10);
     core.Replace<DoubleMMRBounsToken>(3);
+    core.Set<ShieldMMRBouns>();
     Pass(1);
     Open();
     arrive();
@@ -224,6 +225,7 @@ TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
             EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 3);
             EXPECT_EQ(Preferences::Int("VideoWatched"), 40);
             EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
+            EXPECT_TRUE(core.Is<ShieldMMRBouns>());
             // A member has three.
             EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
             EXPECT_TRUE(DailyChallenges::IsOpen());

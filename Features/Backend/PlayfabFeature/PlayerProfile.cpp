@@ -178,6 +178,11 @@ void TakeReceipts(const QString& entries)
     }
 }
 
+static QString Mark(const char* preference)
+{
+    return QString::number(Preferences::Has(preference));
+}
+
 Json Remembered(Memory::Kind kind)
 {
     if (kind == Memory::Kind::Statistics) {
@@ -194,7 +199,8 @@ Json Remembered(Memory::Kind kind)
     data.insert(Standing());
     data.remove(Memory::TimeOnline);
     data.insert({{"Receipts", Receipts()}, {"DoubleTickets", QString::number(ValueOf<DoubleMMRBounsToken>())},
-        {"ShieldTickets", QString::number(ValueOf<ShieldMMRBounsToken>())}});
+        {"ShieldTickets", QString::number(ValueOf<ShieldMMRBounsToken>())}, {"DoubleBonus", Mark(DoubleMMRBouns::Key)},
+        {"ShieldBonus", Mark(ShieldMMRBouns::Key)}, {"HalfFeeBonus", Mark(HalfFeeBouns::Key)}});
     if (const auto* done = core.Find<CurrentDailyChallengeStep>())
         data["DailyChallenges"] = Preferences::Text("DailyChallengeDate") + '|' + QString::number(done->Step);
     return data;

@@ -162,6 +162,19 @@ static bool Tickets(const QString& value)
     return number.has_value();
 }
 
+/// Whoever has paid for it on two installations gets a ticket back.
+template <class Bonus, class... Ticket>
+static bool Bonuses(const QString& value)
+{
+    const auto number = WholeNumber(value);
+    // In a match it counts on without the mark.
+    if (const bool isPaid = number > 0; isPaid != Preferences::Has(Bonus::Key))
+        core.Set<Bonus>(isPaid);
+    if (number > 1)
+        (core.Replace<Ticket>(ValueOf<Ticket>() + *number - 1), ...);
+    return number.has_value();
+}
+
 /// "2026-12-01|2": so many were done on that day.
 static bool DoneChallenges(const QString& value)
 {
@@ -311,6 +324,9 @@ static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
     {"DailyChallenges", DoneChallenges},
     {"DoubleTickets", Tickets<DoubleMMRBounsToken>},
     {"ShieldTickets", Tickets<ShieldMMRBounsToken>},
+    {"DoubleBonus", Bonuses<DoubleMMRBouns, DoubleMMRBounsToken>},
+    {"ShieldBonus", Bonuses<ShieldMMRBouns, ShieldMMRBounsToken>},
+    {"HalfFeeBonus", Bonuses<HalfFeeBouns>},
     {"MiscStatistics", MiscStatistics},
     {"Defaults", Defaults},
     {"Purchases", Purchases},

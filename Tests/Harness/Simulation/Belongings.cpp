@@ -124,12 +124,6 @@ void AddPassOnDevice(Belongings& all)
             = 1;
 }
 
-void AddOwn(Belongings& all)
-{
-    all["own double bonus"] = core.Is<DoubleMMRBouns>();
-    all["own shield bonus"] = core.Is<ShieldMMRBouns>();
-}
-
 } // namespace
 
 bool IsAnyOf(const QStringList& kinds, const QString& thing)
@@ -161,8 +155,9 @@ Belongings OnDevice()
         {"offline wins", Counters::ValueOf<OfflineGameWon>()},
         {"online games", Counters::ValueOf<OnlineGamePlayed>()},
         {"online wins", Counters::ValueOf<OnlineGameWon>()},
-        {"double tickets", ValueOf<DoubleMMRBounsToken>()},
-        {"shield tickets", ValueOf<ShieldMMRBounsToken>()},
+        // The paid one and the tickets for others.
+        {"double bonuses", core.Is<DoubleMMRBouns>() + ValueOf<DoubleMMRBounsToken>()},
+        {"shield bonuses", core.Is<ShieldMMRBouns>() + ValueOf<ShieldMMRBounsToken>()},
         {"challenges", ValueOf<CurrentDailyChallengeStep>()},
         {"worn card back", ValueOf<MyCardBack>()},
         {"worn title", ValueOf<MyTitle>()},
@@ -186,7 +181,6 @@ Belongings OnDevice()
     AddList(all, "bundle", Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0"), '_');
     AddNumbers(all, "counter", StatisticsService::GetMiscStatisticsString());
     AddPassOnDevice(all);
-    AddOwn(all);
     return all;
 }
 
@@ -207,8 +201,10 @@ Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QStrin
         {"OwnedLootBoxes", [&](const QString& number) { all["boxes"] = number.toInt(); }},
         // The statistic may have come there first.
         {"TotalShopPurchaseIRT", [&](const QString& number) { all["money spent"] = std::max(all["money spent"], number.toInt()); }},
-        {"DoubleTickets", [&](const QString& number) { all["double tickets"] = number.toInt(); }},
-        {"ShieldTickets", [&](const QString& number) { all["shield tickets"] = number.toInt(); }},
+        {"DoubleTickets", [&](const QString& number) { all["double bonuses"] += number.toInt(); }},
+        {"ShieldTickets", [&](const QString& number) { all["shield bonuses"] += number.toInt(); }},
+        {"DoubleBonus", [&](const QString& number) { all["double bonuses"] += number.toInt(); }},
+        {"ShieldBonus", [&](const QString& number) { all["shield bonuses"] += number.toInt(); }},
         {"DailyChallenges", [&](const QString& record) { AddChallenges(all, record); }},
         {"PlusDate", [&](const QString& date) { all["plus until"] = DayToCome(date); }},
         {"Boost", [&](const QString& date) { all["boost until"] = DayToCome(date); }},

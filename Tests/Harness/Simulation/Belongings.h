@@ -4,8 +4,7 @@
 #include <QMap>
 #include <QString>
 
-/// All that the player has, thing by thing: "coins", "gifts", "avatar 1049", "plus until". What is missing is 0. What begins
-/// with "own " is the device's, and no back end keeps it.
+/// All that the player has, thing by thing: "coins", "gifts", "avatar 1049", "plus until". What is missing is 0.
 using Belongings = QMap<QString, int>;
 
 /// As the running game shows it.

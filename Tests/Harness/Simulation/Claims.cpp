@@ -68,7 +68,6 @@ void Claims::Reopen(const QStringList& beginnings)
 
 void Claims::Forget(const Belongings& atPlayFab, const Belongings& atNakama, bool isChance)
 {
-    Reopen({"own "});
     // With it go its debts.
     for (auto& rights : _rights)
         std::ranges::transform(rights, rights.begin(), [](int right) { return std::max(0, right); });

@@ -72,7 +72,7 @@ struct Viewer : SceneObject {
 };
 
 /// What the pass's quests and the day's challenge may bring on top.
-const QStringList extras{"pass ", "boxes", "gems", "challenges", "own "};
+const QStringList extras{"pass ", "boxes", "gems", "challenges", "double ", "shield "};
 
 struct Chooser {
     Dice& Chance;
@@ -134,7 +134,7 @@ Deed ChangeRatings(const Chooser& player)
     const auto season = player.Chance.Below(40) - 10;
     const auto week = player.Chance.Below(20) - (player.Have("weekly rating") > 9 ? 9 : 0);
     // Outside a match the bonuses would go, and come back.
-    if (!core.Has<WeeklyMMR>() || player.Have("own double bonus") || player.Have("own shield bonus"))
+    if (!core.Has<WeeklyMMR>() || core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>())
         return {};
     const auto act = [=] {
         core.Create<MMRUpdater>(season);
@@ -273,13 +273,15 @@ Deed MeetChallenge(const Chooser& player)
 Deed PayBonus(const Chooser& player)
 {
     const auto isDouble = player.Chance.OneIn(2);
-    const QString kind = isDouble ? "double " : "shield ", paid = "own " + kind + "bonus";
+    const QString kind = isDouble ? "double bonuses" : "shield bonuses";
     const auto bonus = isDouble ? BounsView::Double : BounsView::Shield;
-    const auto hasTicket = player.Have(kind + "tickets") > 0;
-    if (player.Have(paid) || (!hasTicket && !player.Can(0, BounsView::GemPrice)))
+    const auto hasTicket = player.Have(kind) > 0;
+    if ((isDouble ? core.Is<DoubleMMRBouns>() : core.Is<ShieldMMRBouns>()) || (!hasTicket && !player.Can(0, BounsView::GemPrice)))
         return {};
-    return {"pays for the " + kind + "bonus", [=] { hasTicket ? BounsView::PayWithToken(bonus) : BounsView::PayWithGems(bonus); },
-        {{paid, 1}, hasTicket ? player.Plus(kind + "tickets", -1) : player.Plus("gems", -BounsView::GemPrice)}};
+    if (hasTicket)
+        return {"takes one of his " + kind, [=] { BounsView::PayWithToken(bonus); }, {player.Plus(kind, 0)}};
+    return {"pays for one of the " + kind, [=] { BounsView::PayWithGems(bonus); },
+        {player.Plus(kind, 1), player.Plus("gems", -BounsView::GemPrice)}};
 }
 
 // Bought with money, which needs no back end
@@ -340,9 +342,9 @@ Deed ClaimReward(const Chooser& player)
     else if (reward.RewardType == BP2RewardType::BP2Boost)
         after.insert("pass boost", reward.IdOrAmount);
     else if (reward.RewardType == BP2RewardType::DoubleTicket)
-        after.insert({player.Plus("double tickets", reward.IdOrAmount)});
+        after.insert({player.Plus("double bonuses", reward.IdOrAmount)});
     else if (reward.RewardType == BP2RewardType::ShieldTicket)
-        after.insert({player.Plus("shield tickets", reward.IdOrAmount)});
+        after.insert({player.Plus("shield bonuses", reward.IdOrAmount)});
     else
         chances = {"avatar", "title", "border", "sticker", "card", "boost"};
     return {"claims " + name, [=] { BP2View::OnRewardClicked(reward.AvailableAtLevel, isPremium); }, after, chances};

@@ -263,7 +263,6 @@ void Simulation::Administrate()
         const auto isWhole = _dice.OneIn(2);
         _steps << (isWhole ? "an administrator has the preferences reset" : "an administrator has two preferences deleted");
         _backEnds.Order(isWhole ? "ResetPrefs" : "DeletePrefsKeys", "Credit-Gem");
-        _claims.Reopen({"own "});
     } else if (what == 4) {
         _steps << "a week ends";
         if (Shown().value("weekly rating") > 0)
@@ -494,13 +493,13 @@ Belongings Simulation::KeptBy(BackEnds::Name which) const
 {
     auto things = _firstThings;
     things.insert(_backEnds.KeptBy(which));
-    things.removeIf([](std::pair<const QString&, int&> thing) { return thing.first.startsWith("own ") || thing.first == "group"; });
+    things.remove("group");
     return things;
 }
 
 QStringList Simulation::FindGaps() const
 {
     auto shown = Shown();
-    shown.removeIf([](std::pair<const QString&, int&> thing) { return thing.first.startsWith("own ") || thing.first == "group"; });
+    shown.remove("group");
     return Differences(shown, KeptBy(BackEnds::PlayFab), "at PlayFab") + Differences(shown, KeptBy(BackEnds::Nakama), "at Nakama");
 }
