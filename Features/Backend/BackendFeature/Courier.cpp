@@ -96,15 +96,22 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
 
 // The name and the looks
 
-/// Accounts have no place for a revision. To a new installation PlayFab decides, unless its name was given up.
+/// Accounts have no place for one. To a new installation PlayFab decides, unless its name was given up.
+int FirstRevisionOf(const QString& name, MyCurrentBackend backend)
+{
+    const auto isFormer = NameService::FormerNames().contains(name), isAtPlayFab = backend == MyCurrentBackend::Playfab;
+    return isFormer ? 1 + isAtPlayFab : 3 + isAtPlayFab;
+}
+
 void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
 {
     const auto take = [=](const PlayFab::GetPlayerProfileResult& answer) {
         const auto& [id, name, avatar] = answer.PlayerProfile;
+        if (name.isEmpty())
+            return result(Json::Object());
         const auto there = Memory::There(Kind::Looks, backend);
-        const int revision = (NameService::FormerNames().contains(name) ? 1 : 3) + (backend == MyCurrentBackend::Playfab);
-        const Json looks{{"Name", name}, {"Avatar", avatar}, {Memory::Revision, there.IsNull() ? Json(revision) : there[Memory::Revision]}};
-        result(name.isEmpty() ? Json::Object() : looks);
+        const auto revision = there.IsNull() ? Json(FirstRevisionOf(name, backend)) : there[Memory::Revision];
+        result({{"Name", name}, {"Avatar", avatar}, {Memory::Revision, revision}});
     };
     const auto id = backend == MyCurrentBackend::Playfab ? core.Holder<Playfab>().Get<PlayfabId>().value : QString();
     Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, take, AsText(error));

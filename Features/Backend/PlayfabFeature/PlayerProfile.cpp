@@ -148,15 +148,20 @@ static QHash<QString, int> Gifts()
 }
 
 /// They say what the player was given, or has done for it. A new installation gets them back, and gives nothing twice.
-static const QStringList receipts{"GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift",
-    "GrantedShopProduct", "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey, "FirstWinDate", "BundleVideoProgress",
-    "VideoWatched", "BundleVideoWatchDateTime", PrefsKeys::LastLoginTimeKey, PrefsKeys::NumberOfConsecutiveArrivalDaysKey,
+static const QStringList receipts = {
+    // Presents
+    "GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift", "GrantedShopProduct",
+    // What there is once a day
+    "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey, "FirstWinDate", "BundleVideoProgress", "VideoWatched",
+    "BundleVideoWatchDateTime", PrefsKeys::LastLoginTimeKey, PrefsKeys::NumberOfConsecutiveArrivalDaysKey,
+    // What was won
     PrefsKeys::HeartCollectedKey, PrefsKeys::JackCollectedKey, PrefsKeys::KingCollectedKey, PrefsKeys::QueenCollectedKey,
     PrefsKeys::GetStatisticsOfflineWinStreakKey, PrefsKeys::GetStatisticsOfflineBestWinStreakKey,
     PrefsKeys::GetStatisticsOfflineFlawlesRoundKey, PrefsKeys::GetStatisticsOfflineBestScoreDifferenceKey,
     PrefsKeys::GetStatisticsOnlineWinStreakKey, PrefsKeys::GetStatisticsOnlineBestWinStreakKey,
-    PrefsKeys::GetStatisticsOnlineFlawlesRoundKey, PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey, "BanReason",
-    NameService::RenameOwed, "CosmeticCardChosenBackground", "CosmeticCardChosenNumberSet", "CosmeticCardChosenPictureSet",
+    PrefsKeys::GetStatisticsOnlineFlawlesRoundKey, PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey,
+    // Of the account
+    "BanReason", NameService::RenameOwed, "CosmeticCardChosenBackground", "CosmeticCardChosenNumberSet", "CosmeticCardChosenPictureSet",
     "CosmeticCardChosenSuitSet"};
 
 static QString Receipts()
@@ -172,9 +177,12 @@ void TakeReceipts(const QString& entries)
 {
     for (const auto& entry : entries.split('|')) {
         const auto key = entry.section('=', 0, 0), value = entry.section('=', 1);
-        const auto number = WholeNumber(value);
-        if (receipts.contains(key))
-            number ? Preferences::Set(key, *number) : Preferences::Set(key, value);
+        if (!receipts.contains(key))
+            continue;
+        if (const auto number = WholeNumber(value))
+            Preferences::Set(key, *number);
+        else
+            Preferences::Set(key, value);
     }
 }
 
