@@ -162,7 +162,7 @@ static const QStringList receipts = {
     PrefsKeys::GetStatisticsOnlineFlawlesRoundKey, PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey,
     // Of the account
     "BanReason", NameService::RenameOwed, "CosmeticCardChosenBackground", "CosmeticCardChosenNumberSet", "CosmeticCardChosenPictureSet",
-    "CosmeticCardChosenSuitSet"};
+    "CosmeticCardChosenSuitSet", "BanEnd", "MuteReason", "MuteFreedomTime"};
 
 static QString Receipts()
 {
