@@ -151,11 +151,13 @@ TEST_F(Readers, AnOrderSetsCoinsGemsAndBoxes)
 TEST_F(Readers, ANewInstallationCountsBansOn)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"BanTimes", 3}});
-    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", "Perm|cheating"}});
-    for (int installation = 0; installation < 2; ++installation) {
+    const std::tuple<int, QString, int> installations[] = {{0, "2026-12-05", 4}, {0, "2026-12-05", 4}, {7, "2026-12-20", 5}};
+    for (const auto& [daysLater, end, times] : installations) {
+        server.SetClock(server.Now().addDays(daysLater));
+        server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", end + "|cheating"}});
         new BanView;
         Pass(6);
-        EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], 4);
+        EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], times);
         Preferences::DeleteAll();
         Restart();
     }

@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -20,18 +21,20 @@ void BanView::OnBan(const Ban& ban)
     Windows::Interrupt("ban");
 
     // The account knows how many there were.
-    GameController::DoActionWithDelay(
-        [] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, [reason = ban.Reason] { Count(reason); });
+    GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, [ban] { Count(ban); });
 }
 
-/// The same ban comes again at every start.
-void BanView::Count(const QString& reason)
+/// The same ban comes again at every start. After its end the next one is another, also for the same reason.
+void BanView::Count(const Ban& ban)
 {
-    if (Preferences::Text("BanReason") == reason)
+    const auto lastEnd = Preferences::Text("BanEnd");
+    const auto isServed = !lastEnd.isEmpty() && VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(lastEnd));
+    Preferences::Set("BanEnd", ban.ExpirationTime.ToNewString());
+    if (Preferences::Text("BanReason") == ban.Reason && !isServed)
         return;
     const auto times = std::max(Preferences::Int("BanTimes"), BackendStatisticService::Stored("BanTimes")) + 1;
     Preferences::Set("BanTimes", times);
-    Preferences::Set("BanReason", reason);
+    Preferences::Set("BanReason", ban.Reason);
     BackendStatisticService::SendStatistic({{"BanTimes", times}});
 }
 
