@@ -146,11 +146,16 @@ TEST_F(ServerClock, KeepsNobodyFromPayingWhileItIsSilent)
 
 TEST_F(ServerClock, IsAskedForLessAndLessOftenUntilItComes)
 {
-    server.Fail("/Client/GetTime", Local::Failure::Error());
-    server.Fail("get_time", Local::Failure::Error());
-    Pass(18);
-    EXPECT_EQ(server.Requests("/Client/GetTime"), 6);
-    EXPECT_TRUE(core.Is<ClockIsSet>() && !core.Has<PlayfabTime>());
+    const auto withoutTime = Local::Failure::Change([](Json& answer) { answer.At("data").Remove("Time"); });
+    for (const auto& failure : {Local::Failure::Error(), withoutTime}) {
+        server.Fail("/Client/GetTime", failure);
+        server.Fail("get_time", Local::Failure::Error());
+        Restart();
+        const auto before = server.Requests("/Client/GetTime");
+        Pass(18);
+        EXPECT_EQ(server.Requests("/Client/GetTime") - before, 6);
+        EXPECT_TRUE(core.Is<ClockIsSet>() && !core.Has<PlayfabTime>());
+    }
     server.StopFailing();
     Pass(20);
     EXPECT_TRUE(core.Has<PlayfabTime>());

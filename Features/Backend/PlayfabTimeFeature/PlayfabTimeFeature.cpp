@@ -16,13 +16,9 @@ static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
     GameController::DoActionWithDelay(8, [] { core.Set<ClockIsSet>(); });
 }
 
-static void TakeServerTime(const PlayFab::GetTimeResult& answer)
+static void TakeServerTime(const QDateTime& time)
 {
-    if (!answer.Time.isValid()) {
-        core.Create<GetPlayfabTime>();
-        return;
-    }
-    core.Replace<PlayfabTime>(answer.Time);
+    core.Replace<PlayfabTime>(time);
     core.Replace<PlayfabDeltaTime>(0.f);
     core.Remove<PlayfabTimeRequestTries>();
     core.Set<ClockIsSet>();
@@ -40,8 +36,9 @@ static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
         core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
     const auto pause = std::min(std::exp2(tries - 1.f), BackendService::SecondsToNextTry);
-    const auto tryAgain = [pause](const PlayFabError&) { GameController::DoActionWithDelay(pause, [] { core.Create<GetPlayfabTime>(); }); };
-    BackendService::GetTime({}, TakeServerTime, tryAgain);
+    const auto tryAgain = [pause] { GameController::DoActionWithDelay(pause, [] { core.Create<GetPlayfabTime>(); }); };
+    const auto take = [=](const PlayFab::GetTimeResult& answer) { answer.Time.isValid() ? TakeServerTime(answer.Time) : tryAgain(); };
+    BackendService::GetTime({}, take, [=](const PlayFabError&) { tryAgain(); });
 }
 
 static void AddDeltaTimeToPlayfabTime()
