@@ -1,7 +1,6 @@
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -131,26 +130,6 @@ bool TakeSerial(const QString& preference, int serial)
     const auto isNew = IsNewSerial(preference, serial);
     Preferences::Set(preference, serial);
     return isNew;
-}
-
-QHash<QString, int> GetDefaultStatisticsValue()
-{
-    auto statistics = PlayerProfile::Statistics();
-    statistics["GiftsGiven"] = Preferences::Int(PrefsKeys::GetGiftsGivenKey);
-    statistics["GiftsReceived"] = Preferences::Int(PrefsKeys::GetGiftsReceivedKey);
-    for (const auto* name : {"BanTimes", "BugReport", "ChatReport", "ChatroomLevel", "ChatroomXp", "ForceStats", "MMRS5", "MuteTimes",
-             "MutedMark", "PlusWithCredit", "ProblemSolver", "RenameTimes", "SwitchFromBazar", "WeeklyMMR", "WeeklyMMR_V3"})
-        statistics[name] = 0;
-    return statistics;
-}
-
-QHash<QString, QString> GetDefaultUserData()
-{
-    auto data = PlayerProfile::Collection();
-    const auto standing = PlayerProfile::Standing();
-    for (const auto* key : {"AppVersion", "MiscStatistics", "Defaults", "Purchases"})
-        data[key] = standing[key];
-    return data;
 }
 
 } // namespace PlayfabService

@@ -3,7 +3,7 @@
 #include <QHash>
 #include <QString>
 
-/// How the statistics of the back end correct the profile on the device, and what a new account starts with.
+/// How what a back end holds corrects the profile on the device.
 namespace PlayfabService {
 
 /// Unforced, balances and counters only go up, while ratings and levels are set.
@@ -13,8 +13,5 @@ void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueL
 bool IsNewSerial(const QString& preference, int serial);
 /// Remembers it, and says whether it was new.
 bool TakeSerial(const QString& preference, int serial);
-
-QHash<QString, int> GetDefaultStatisticsValue();
-QHash<QString, QString> GetDefaultUserData();
 
 } // namespace PlayfabService
