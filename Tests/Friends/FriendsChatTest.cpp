@@ -1,3 +1,5 @@
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Friends/FriendsChat/ChatFrameView.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Tests/Friends/FriendsWorld.h"
@@ -104,17 +106,24 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     EXPECT_EQ(Column(chat.Lines(), "text"), "three two one");
 }
 
-TEST_F(FriendsChat, AfterAnOutageALineWaitsForWhoComesBackLater)
+TEST_F(FriendsChat, ALineWaitsForWhoIsAwayAndACommandForAMinute)
 {
+    omid.Vanish();
+    Open(omid);
+    Send("one");
+    PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::GiftRequestSent);
     Open(sara);
-    sara.Vanish();
+    Send("one");
+    Pass(70);
     VelloranMirrorClientManager::instance().LeaveServer();
     Pass(0.2f);
-    Send("one");
+    Open(omid);
+    Send("two");
     Pass(10);
-    Peer saraAgain(sara.Id, Port());
-    Pass(2);
-    EXPECT_EQ(Got(saraAgain), QStringList{"one"});
+    Peer omidAgain(omid.Id, Port());
+    Pass(3);
+    EXPECT_EQ(Got(omidAgain), (QStringList{"one", "two"}));
+    EXPECT_EQ(Got(sara), QStringList{"one"});
 }
 
 TEST_F(FriendsChat, AStrangerWhoWritesIsAddedForFree)

@@ -21,6 +21,15 @@ struct UnheardMessage {
 constexpr auto stakeKey = "GemsForUnheardMessage";
 constexpr double patience = 15;
 
+void GiveUp()
+{
+    core.Remove<UnheardMessage>();
+    PaidMessages::ReturnGems();
+    Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. You have your gems back.",
+            "لم يتم إرسال الرسالة، وعاد إليك الماس."},
+        4);
+}
+
 /// An uncertain message isn't repeated: the room may have heard it.
 Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
 {
@@ -28,20 +37,15 @@ Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
     const auto isLate = [end = Clock::Now() + patience] { return Clock::Now() >= end; };
     PhotonChatService::EnterPublicRoom();
     co_await Until([=] { return PhotonChatService::IsInPublicRoom() || isLate(); });
-    if (PhotonChatService::IsInPublicRoom()) {
-        core.Replace<UnheardMessage>(message);
-        VelloranMirror::Send(message);
-        co_await Until([=] { return !core.Has<UnheardMessage>() || !PhotonChatService::IsInPublicRoom() || isLate(); });
-        if (!core.Has<UnheardMessage>()) {
-            Preferences::Delete(stakeKey);
-            co_return onHeard();
-        }
-        core.Remove<UnheardMessage>();
-    }
-    PaidMessages::ReturnGems();
-    Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. You have your gems back.",
-            "لم يتم إرسال الرسالة، وعاد إليك الماس."},
-        4);
+    if (!PhotonChatService::IsInPublicRoom())
+        co_return GiveUp();
+    core.Replace<UnheardMessage>(message);
+    VelloranMirror::Send(message);
+    co_await Until([=] { return !core.Has<UnheardMessage>() || !PhotonChatService::IsInPublicRoom() || isLate(); });
+    if (core.Has<UnheardMessage>())
+        co_return GiveUp();
+    Preferences::Delete(stakeKey);
+    onHeard();
 }
 
 } // namespace

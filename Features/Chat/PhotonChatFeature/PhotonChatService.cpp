@@ -61,33 +61,43 @@ bool PhotonChatService::IsInPublicRoom()
     return instance()._channels.contains(VelloranMirrorService::PublicRoomChannel());
 }
 
+bool PhotonChatService::Line::IsCommand() const
+{
+    return ChatCommands::IsCommandChatMessage(Text);
+}
+
+bool PhotonChatService::Line::WasForNobody() const
+{
+    return SentAt > 0 && SentAt + 1 < VelloranMirror::HeardUpTo();
+}
+
 void PhotonChatService::Send(Line& line)
 {
+    const auto& relay = VelloranMirrorClientManager::instance();
     line.SentAt = Clock::Now();
-    (VelloranMirrorClientManager::instance().*line.Way)(line.Text, line.To);
+    line.IsPrivate ? relay.SendPrivateMessage(line.Text, line.To) : relay.SendPublicMessage(line.Text, line.To);
+}
+
+static void SayItWaits()
+{
+    Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.",
+        "The chat is not connected. Your message will go out once it is.", "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
 }
 
 void PhotonChatService::SendOrKeep(const Line& line)
 {
-    auto& self = instance();
-    self._unreturned.push_back(line);
+    auto& lines = instance()._unreturned;
+    lines.push_back(line);
     if (VelloranMirrorClientManager::IsIntroduced())
-        return Send(self._unreturned.back());
-    self.TellOfUnreturned();
+        return Send(lines.back());
+    if (!line.IsCommand())
+        SayItWaits();
     Connect();
-}
-
-/// Other clients' commands wait unseen.
-void PhotonChatService::TellOfUnreturned() const
-{
-    if (!std::ranges::all_of(_unreturned, ChatCommands::IsCommandChatMessage, &Line::Text))
-        Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.",
-            "The chat is not connected. Your message will go out once it is.", "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
 }
 
 void PhotonChatService::SendPublicMessage(const QString& message)
 {
-    SendOrKeep({&VelloranMirrorClientManager::SendPublicMessage, message, VelloranMirrorService::PublicRoomChannel()});
+    SendOrKeep({message, VelloranMirrorService::PublicRoomChannel()});
 }
 
 void PhotonChatService::SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard)
@@ -98,12 +108,12 @@ void PhotonChatService::SendPublicMessageForGems(const QString& message, int pri
 void PhotonChatService::SendPublicMessage_Groups(const QString& message)
 {
     if (const auto* group = core.Find<CurrentGroupData>())
-        SendOrKeep({&VelloranMirrorClientManager::SendPublicMessage, message, VelloranMirrorService::GroupRoomChannel(group->Name)});
+        SendOrKeep({message, VelloranMirrorService::GroupRoomChannel(group->Name)});
 }
 
 void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg)
 {
-    SendOrKeep({&VelloranMirrorClientManager::SendPrivateMessage, msg + '|' + BackendService::LocalId(), userPlayfabId});
+    SendOrKeep({msg + '|' + BackendService::LocalId(), userPlayfabId, true});
 }
 
 bool PhotonChatService::IsBlocked(const QString& playerId)
@@ -161,10 +171,10 @@ Routine PhotonChatService::RepeatUnreturned()
 
 void PhotonChatService::RepeatTo(const QString& user)
 {
-    constexpr double longestAbsence = 60;
+    constexpr double longestDelay = 60;
     auto& self = instance();
     for (auto& line : self._unreturned)
-        if (line.To == user && line.SentAt + longestAbsence > Clock::Now())
+        if (line.To == user && (!line.IsCommand() || line.SentAt + longestDelay > Clock::Now()))
             line.SentAt = 0;
     if (!self._repetition.IsRunning())
         self._repetition = self.RepeatUnreturned();
@@ -176,17 +186,18 @@ void PhotonChatService::OnVlDisconnected()
         return;
     _channels.clear();
     _repetition.Stop();
-    // What the relay has had the time to return, and has not, was for somebody who is away.
-    std::erase_if(_unreturned, [](const Line& line) { return line.SentAt > 0 && line.SentAt + 1 < VelloranMirror::HeardUpTo(); });
+    if (std::ranges::any_of(_unreturned, [](const Line& line) { return !line.IsCommand() && !line.WasForNobody(); }))
+        SayItWaits();
+    // Only what the player has written to a friend waits until he is back.
+    std::erase_if(_unreturned, [](const Line& line) { return line.WasForNobody() && (line.IsCommand() || !line.IsPrivate); });
     for (auto& line : _unreturned)
         line.SentAt = 0;
-    TellOfUnreturned();
 }
 
-void PhotonChatService::Hear(const QString& sender, const QString& text)
+void PhotonChatService::Hear(const QString& sender, const QString& text, const QString& to)
 {
     PaidMessages::Hear(sender, text);
-    const auto returned = std::ranges::find(_unreturned, text, &Line::Text);
+    const auto returned = std::ranges::find_if(_unreturned, [&](const Line& line) { return line.Text == text && line.To == to; });
     if (sender == BackendService::LocalId() && returned != _unreturned.end())
         _unreturned.erase(returned);
 }
@@ -195,7 +206,7 @@ void PhotonChatService::OnVlGetMessages(const QString& channelName, const QStrin
 {
     if (IsRedirector())
         return;
-    Hear(sender, message);
+    Hear(sender, message, channelName);
     core.Create<OnPhotonChatGetPublicMessages>(channelName, QStringList{sender}, QStringList{message});
 }
 
@@ -204,7 +215,7 @@ void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString&
     // He may still confirm that a friendship is over.
     if (IsBlocked(sender) && message != ChatCommands::RemoveMeResponse + ('|' + sender))
         return;
-    Hear(sender, message);
+    Hear(sender, message, channelName.section(':', 1));
     if (!ChatCommands::IsCommandChatMessage(message))
         core.Create<OnPhotonChatGetPrivateMessages>(sender, message, channelName);
     else if (sender != BackendService::LocalId())

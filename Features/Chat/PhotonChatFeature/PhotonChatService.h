@@ -31,7 +31,7 @@ public:
     static void SendPublicMessage_Groups(const QString& message);
     /// A line, or one of `ChatCommands`. The own id is put behind it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg);
-    /// After an outage a friend may come back later than the player: he gets what he has missed by less than a minute.
+    /// He is back. He gets what the player has written to him meanwhile, and `ChatCommands` that are less than a minute old.
     static void RepeatTo(const QString& user);
 
     static bool IsBlocked(const QString& playerId);
@@ -55,18 +55,23 @@ public:
 
 private:
     struct Line {
-        void (VelloranMirrorClientManager::*Way)(const QString& text, const QString& to) const;
         QString Text;
+        /// A player, or the channel of a room.
         QString To;
-        /// 0 while it waits.
+        bool IsPrivate = false;
+        /// 0 while it waits for the link.
         double SentAt = 0;
+
+        /// Other clients' commands are sent and wait unseen.
+        bool IsCommand() const;
+        /// The relay has had the time to return it, and has not.
+        bool WasForNobody() const;
     };
 
     static void Send(Line& line);
     static void SendOrKeep(const Line& line);
-    void TellOfUnreturned() const;
     Routine RepeatUnreturned();
-    void Hear(const QString& sender, const QString& text);
+    void Hear(const QString& sender, const QString& text, const QString& to);
 
     /// As the relay has said last.
     QStringList _channels;

@@ -52,9 +52,9 @@ ChatFrameView {
                         visible: chat.partner.isReachable === false
                         fontSize: Theme.smallSize
                         color: Theme.brassLight
-                        persian: "پیام فقط به دوستی می‌رسد که آنلاین است."
-                        english: "Messages reach only a friend who is online."
-                        arabic: "لا تصل الرسائل إلا إلى صديق متصل."
+                        persian: "تا بازی باز است، پیام‌ها منتظر آنلاین شدن دوستتان می‌مانند."
+                        english: "While the game is open, messages wait for your friend."
+                        arabic: "ما دامت اللعبة مفتوحة، تنتظر الرسائل اتصال صديقك."
                     }
 
                     ChatComposer {
