@@ -1,7 +1,6 @@
 #include "Engine/Answer.h"
 #include "Engine/Clock.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
@@ -75,8 +74,7 @@ static Routine EnterUnlessMuted(GamePagesToBrows page)
         = co_await Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
     if (!time)
         co_return SayNoAnswer();
-    const auto data = co_await Ask<BackendUserDataService::Data, QString>(
-        [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); });
+    const auto data = co_await ChatBan::AskForStored();
     if (!data)
         co_return SayNoAnswer();
     const auto wasMuted = data->contains("Mute");

@@ -16,16 +16,9 @@
 static constexpr int warningDays = -1;
 static constexpr int longestMuteDays = 3650;
 
-/// A ban is being stored. The next one waits, to be held against it.
-struct BanUnderWay {
-    using Kind = Core<Unique>;
-};
-
 /// The date is by the game's clock, as the login reads it.
 static Routine MuteFor(qint64 seconds)
 {
-    co_await Until([] { return !core.Is<BanUnderWay>(); });
-    core.Set<BanUnderWay>();
     const auto time
         = co_await Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
     const auto end = (time ? time->Time : PlayfabTimeService::UtcNow()).addSecs(seconds);
@@ -33,9 +26,8 @@ static Routine MuteFor(qint64 seconds)
         Words{"مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"}
             .Current(),
         static_cast<int>(std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX))};
-    if (const auto stored = co_await ChatBan::AskForStored())
-        co_await ChatBan::Impose(mute, *stored);
-    core.Set<BanUnderWay>(false);
+    co_await ChatBan::AskForStored();
+    ChatBan::Impose(mute);
 }
 
 void RoomCommands::Mute(const QStringList& fields)

@@ -1,6 +1,5 @@
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 
-#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/SharedServices/Fields.h"
@@ -27,25 +26,17 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
     return ForceMute{isForGood ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end), reason, freedom};
 }
 
-Ask<QString, QString> ChatBan::AskForStored()
+Ask<BackendUserDataService::Data, QString> ChatBan::AskForStored()
 {
-    return Ask<QString, QString>([](auto succeed, auto fail) {
-        BackendUserDataService::GetUserData(
-            {}, [succeed](const auto& data) { succeed(data.value("Mute")); }, fail);
-    });
+    return Ask<BackendUserDataService::Data, QString>(
+        [](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
 }
 
-Ask<Done, QString> ChatBan::Impose(const ForceMute& ban, const QString& stored)
+void ChatBan::Impose(const ForceMute& ban)
 {
-    return Ask<Done, QString>([&](auto succeed, auto fail) {
-        const auto hold = [succeed](const ForceMute& longest) {
-            core.Replace<ForceMute>(longest);
-            succeed();
-        };
-        if (const auto former = ForceMute::Read(stored); former && former->Outlasts(ban))
-            hold(*former);
-        else
-            BackendUserDataService::UpdateUserData(
-                {{"Mute", ban.Write()}}, [=] { hold(ban); }, fail);
-    });
+    const auto former = ForceMute::Read(BackendUserDataService::Stored("Mute"));
+    if (former && former->Outlasts(ban))
+        return void(core.Replace<ForceMute>(*former));
+    BackendUserDataService::UpdateUserData({{"Mute", ban.Write()}});
+    core.Replace<ForceMute>(ban);
 }

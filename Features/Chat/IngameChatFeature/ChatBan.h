@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
@@ -20,10 +21,10 @@ inline int DaysLeft()
     return IsActive() ? core.Get<ForceMute>().ExpirationTime.DaysBetween(VlDateTime::Now()) : 0;
 }
 
-/// The record of the last one, as the back end has it; empty without any.
-Ask<QString, QString> AskForStored();
-/// It holds from when a back end has it, but never shortens the stored one.
-Ask<Done, QString> Impose(const ForceMute& ban, const QString& stored);
+/// The player's user data. The account may know of a ban that the device does not.
+Ask<BackendUserDataService::Data, QString> AskForStored();
+/// It holds at once, but never shortens the one that the account is known to have.
+void Impose(const ForceMute& ban);
 
 inline const Words Notice{" چت شما به علت رعایت نکردن قوانین از سمت ادمین بازی مسدود شده است!", "Your chat has been blocked by the admin!",
     "تم حظر الدردشة الخاصة بك من قبل المسؤول!"};

@@ -7,6 +7,7 @@
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/IngameChatFeature.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -113,14 +114,11 @@ void SendForceMuteMessageToOpponentSystem()
 
 Routine Impose(const BanStep& step)
 {
-    const auto stored = co_await ChatBan::AskForStored();
-    if (!stored)
+    if (const auto stored = co_await ChatBan::AskForStored(); !stored)
         co_return DebugService::Log("GetUserData failed: " + stored.Error);
     if (BackendUserDataService::Stored(ladderKey).toInt() < step.Reports) {
         const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
-        const ForceMute ban{VlDateTime::Now().AddDays(step.Days), step.Warning.Current(), static_cast<int>(freedom)};
-        if (const auto written = co_await ChatBan::Impose(ban, *stored); !written)
-            co_return DebugService::Log("UpdateUserData failed: " + written.Error);
+        ChatBan::Impose({VlDateTime::Now().AddDays(step.Days), step.Warning.Current(), static_cast<int>(freedom)});
         BackendUserDataService::UpdateUserData({{ladderKey, QString::number(step.Reports)}});
     }
     Preferences::Set(step.Key, 1);
@@ -134,16 +132,27 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
         Impose(*step).Detach();
 }
 
-/// Every login brings the ban anew: its reason tells it from the one before.
-void CountMuteTimesWithForceMuteSystem()
+/// Every login brings the ban anew: its reason and its end tell it from the one before.
+void CountMute()
 {
-    const auto& reason = core.Get<ForceMute>().Reason;
-    if (ChatBan::DaysLeft() <= 2 || Preferences::Text("MuteReason") == reason)
+    if (ChatBan::DaysLeft() <= 2)
+        return;
+    const auto& ban = core.Get<ForceMute>();
+    const auto isCounted
+        = Preferences::Text("MuteReason") == ban.Reason && Preferences::Int("MuteFreedomTime", ban.FreedomTime) == ban.FreedomTime;
+    Preferences::Set("MuteReason", ban.Reason);
+    Preferences::Set("MuteFreedomTime", ban.FreedomTime);
+    if (isCounted)
         return;
     const auto times = CountSoFar("MuteTimes", "MuteTimes") + 1;
     Preferences::Set("MuteTimes", times);
-    Preferences::Set("MuteReason", reason);
     BackendStatisticService::SendStatistic({{"MuteTimes", times}});
+}
+
+/// The account knows how many there were.
+void CountMuteTimesWithForceMuteSystem()
+{
+    GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, CountMute);
 }
 
 } // namespace
