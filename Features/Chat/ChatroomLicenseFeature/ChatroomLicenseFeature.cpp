@@ -10,10 +10,9 @@ static void SaveChatLicenseSystem()
     if (Preferences::Has(PrefsKeys::ChatLicenseKey))
         return;
     const auto& license = core.Get<ChatLicense>();
-    BackendUserDataService::UpdateUserData({{"ChatLicense", license.Write()}}, [license] {
-        if (license.Accept)
-            Preferences::Set(PrefsKeys::ChatLicenseKey, license.Write());
-    });
+    BackendUserDataService::UpdateUserData({{"ChatLicense", license.Write()}});
+    if (license.Accept)
+        Preferences::Set(PrefsKeys::ChatLicenseKey, license.Write());
 }
 
 /// Keeps a moderator's answer to the request to chat.

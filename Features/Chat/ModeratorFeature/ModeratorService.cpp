@@ -64,6 +64,6 @@ void ModeratorService::OnDeclineClicked()
                        .Arg(left),
             5, NoticeYellow);
     Preferences::Set(declinedKey, QString());
-    const auto end = [loading = LoadingHold()](const auto&...) { Windows::Close(offerWindow); };
-    BackendUserDataService::UpdateUserData({{"DeclinedChatMod", "1"}}, end, end);
+    BackendUserDataService::UpdateUserData({{"DeclinedChatMod", "1"}});
+    Windows::Close(offerWindow);
 }
