@@ -105,9 +105,14 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     for (const auto* item : ItemsInside<QQuickItem>(stage.Find("Rows of the room")))
         EXPECT_TRUE(item->objectName() != "Badges" || item->width() == 0) << "in a row that is used again";
     EXPECT_FALSE(stage.Find("Jump to present"));
-    QMetaObject::invokeMethod(stage.Find("Rows of the room"), "positionViewAtEnd");
+    auto* const rowsOfRoom = stage.Find("Rows of the room");
+    QMetaObject::invokeMethod(rowsOfRoom, "positionViewAtEnd");
+    BahramSays("seen later");
+    QMetaObject::invokeMethod(rowsOfRoom, "positionViewAtBeginning");
+    QMetaObject::invokeMethod(rowsOfRoom, "positionViewAtEnd");
     BahramSays("unseen");
     EXPECT_FALSE(stage.Find(NewestRow()));
+    EXPECT_EQ(rowsOfRoom->parentItem()->property("jumpToPresentMessageNumber"), 1);
     Tap("Jump to present");
     EXPECT_TRUE(stage.Find(NewestRow()));
 

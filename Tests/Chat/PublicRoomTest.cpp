@@ -296,6 +296,7 @@ TEST_F(PublicRoom, TheGroupsRoomTakesOnlyWhatPlayersSay)
     const auto rows = core.All<GetGroupChatMessage>();
     ASSERT_EQ(rows.size(), 2u);
     EXPECT_EQ(rows[1].Get<GetGroupChatMessage>().msg, "3");
+    EXPECT_TRUE(core.Has<GroupsNotification>() && core.Get<GroupsNotification>().Chat);
     EXPECT_EQ(Shown(), "");
 
     for (int number = 0; number < 400; ++number)
@@ -351,11 +352,15 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     EXPECT_TRUE(ChatBan::IsActive());
     EXPECT_FALSE(PhotonChatService::IsInPublicRoom());
 
+    core.Set<OnPublicChatRoomPanel>();
+    Pass(1);
+    EXPECT_EQ(Stored("AcceptsGameInvitation"), "1");
     bahram.reset();
     admin.reset();
     server.SetClock(server.Now().addSecs(60));
     Restart();
     Arrive();
+    EXPECT_EQ(Stored("AcceptsGameInvitation"), "2");
     EXPECT_FALSE(Enter());
     EXPECT_EQ(Told(), ChatBan::Notice.English);
     Pass(240);
@@ -366,6 +371,18 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     admin->Say("F%ServerMute" + me + "%0");
     Pass(1);
     EXPECT_EQ(ChatBan::DaysLeft(), 30);
+    EXPECT_EQ(Statistic("MuteTimes"), 1);
+
+    PhotonChatService::EnterPublicRoom();
+    Pass(0.5f);
+    server.Fail("", Failure::Refusal());
+    admin->Say("F%ServerMute" + me + "%60");
+    Pass(1);
+    EXPECT_EQ(ChatBan::DaysLeft(), 60);
+    server.StopFailing();
+    Pass(30);
+    EXPECT_TRUE(Stored("Mute").contains("Disturbing"));
+    EXPECT_EQ(Statistic("MuteTimes"), 2);
 }
 
 TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
@@ -426,9 +443,14 @@ TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
 
     // An administrator's quick look asks for nothing anew.
     core.Set<Moderator>();
-    PublicChatRowsView::instance().OnLongPress(PublicChatRowsView::instance().Shown()->All().value(0)["id"].toInt());
-    EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().Device, 1758);
-    EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().Invitations, "1");
+    const auto lookQuickly = [] {
+        PublicChatRowsView::instance().OnLongPress(PublicChatRowsView::instance().Shown()->All().value(0)["id"].toInt());
+        return core.Get<ShowPublicChatRoomProfile>();
+    };
+    EXPECT_EQ(lookQuickly().Device, 1758);
+    EXPECT_EQ(lookQuickly().Invitations, "1");
+    core.Replace<ShowPublicChatRoomProfile>("another", "", "", 0, 7);
+    EXPECT_EQ(lookQuickly().Device, 0);
 }
 
 TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)

@@ -49,6 +49,7 @@ static void EndWithTimerSystem(CoreEntity entity)
     entity.Destroy();
 }
 
+/// Also at the login, as the last run may have ended in the room.
 static void SendAcceptsGameInvitationSystem()
 {
     const auto* status = !core.Is<SettingAcceptsGameInvitationsFromChatRoom>() ? "0"
@@ -86,6 +87,7 @@ ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<SpamTimer>);
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<UserCodePressedOnce>);
     React<Removed<OnPublicChatRoomPanel>, DestroyPublicChatRowsSystem>();
-    React<Changed<OnPublicChatRoomPanel, SettingAcceptsGameInvitationsFromChatRoom>, SendAcceptsGameInvitationSystem>();
+    React<AnyOf<Changed<OnPublicChatRoomPanel, SettingAcceptsGameInvitationsFromChatRoom>, Added<UserData>>,
+        SendAcceptsGameInvitationSystem>();
     AtStart<StartTestLoadSystem>();
 }

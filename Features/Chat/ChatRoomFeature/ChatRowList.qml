@@ -32,16 +32,17 @@ Item {
         glide.running = glide.from < glide.to;
     }
 
-    onIsNotOnLastMessageChanged: () => { if (!isNotOnLastMessage) jump.visible = false }
+    onIsNotOnLastMessageChanged: () => {
+        if (!isNotOnLastMessage)
+            jumpToPresentMessageNumber = 0;
+    }
 
     Connections {
         target: room.visible ? room.rows : null
 
         function onRowsAboutToBeInserted() {
-            if (room.isNotOnLastMessage) {
-                jump.visible = true;
+            if (room.isNotOnLastMessage)
                 ++room.jumpToPresentMessageNumber;
-            }
             if ((room.scrolled < 0.2 || glide.running) && !list.moving)
                 Qt.callLater(room.glideToPresent);
         }
@@ -79,12 +80,10 @@ Item {
         id: jump
 
         anchors { right: parent.right; bottom: parent.bottom; margins: 12 }
-        visible: false
+        visible: room.jumpToPresentMessageNumber > 0
         name: "Jump to present"
         icon: "qrc:/Assets/ChatRoom/icon-down.svg"
         onClicked: {
-            visible = false;
-            room.jumpToPresentMessageNumber = 0;
             list.cancelFlick();
             room.glideToPresent();
         }

@@ -110,11 +110,9 @@ void CreateGroupChatMessageReceivedSystem(CoreEntity event)
         if (!message || !message->IsOfPlayer() || PhotonChatService::IsBlocked(sender) || IsRepeated<GetGroupChatMessage>(*message))
             return;
         CreateGroupRow(*message);
-        if (core.Count<GroupInvite>() > 0) {
-            auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
-            news.Chat = true;
-            core.Replace<GroupsNotification>(news);
-        }
+        auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
+        news.Chat = true;
+        core.Replace<GroupsNotification>(news);
     });
 }
 

@@ -102,8 +102,7 @@ void SenderLookup::OpenQuickly(const RoomMessage& row)
     DebugService::LogError("showing pub prof: " + row.SenderId());
     ForgetTablesAndGames();
     const auto looks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
-    // What is not looked up stays as it was of the profile before.
     const auto* before = core.Find<ShowPublicChatRoomProfile>();
-    core.Replace<ShowPublicChatRoomProfile>(
-        row.SenderId(), looks, row.name, 0, before ? before->Device : 0, before ? before->Invitations : "0");
+    const auto known = before && before->playfabId == row.SenderId() ? *before : ShowPublicChatRoomProfile();
+    core.Replace<ShowPublicChatRoomProfile>(row.SenderId(), looks, row.name, 0, known.Device, known.Invitations);
 }
