@@ -281,7 +281,7 @@ void Client::DeleteFriend(const QString& id, OnDone done, OnError error)
 
 void Client::ListFriends(Callback<ApiFriendList> result, OnError error)
 {
-    SendAsPlayer({"GET", "/v2/friend?limit=100", {}, Listing("friends", FriendOf, result), error});
+    SendAsPlayer({"GET", "/v2/friend?limit=1000", {}, Listing("friends", FriendOf, result), error});
 }
 
 void Client::ListNotifications(Callback<QList<ApiNotification>> result, OnError error)
