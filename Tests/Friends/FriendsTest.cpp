@@ -3,6 +3,7 @@
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/NakamaFriends/NakamaFriendRequestMono.h"
 #include "Features/Friends/PlayfabFriendsFeature/PaidAdd.h"
@@ -94,6 +95,31 @@ TEST_P(FriendsOnEitherBackend, WhoDoesNotExistOrWasAskedAlreadyCostsNothing)
         Add(id);
     EXPECT_TRUE(Told.contains("1/3"));
     EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 1);
+}
+
+TEST_P(FriendsOnEitherBackend, GrantedSlotsMakeRoom)
+{
+    const auto sara = Account("Sara");
+    QStringList friends;
+    for (int number = 0; number < 100; ++number) {
+        friends += Account(QString("Friend %1").arg(number));
+        if (IsOnNakama())
+            server.Nakama().AddFriend(friends.last(), Me());
+        if (IsOnNakama())
+            server.Nakama().AddFriend(Me(), friends.last());
+    }
+    if (!IsOnNakama())
+        server.PlayFab().SetPlayer(Me(), "Friends", friends);
+    InputService::OnFriendsPanelRefreshClicked();
+    Pass(1);
+    Add(sara);
+    EXPECT_EQ(Told, "Your friends list is full.");
+    ZarinpalShop::OnGeneralPurchaseSucceed("1000", "AUTH");
+    Add(sara);
+    if (IsOnNakama())
+        server.Nakama().AddFriend(sara, Me());
+    Pass(1);
+    EXPECT_EQ(core.Count<OnlineFriend>(), 101u);
 }
 
 TEST_P(FriendsOnEitherBackend, AnOpponentBecomesAFriend)
@@ -301,12 +327,17 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     Pass(1);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
     EXPECT_EQ(Told, "The friend has been added to your list.");
-    Add(Account("Watched"));
+    const auto [watched, watchedAtNakama] = DoubleAccount("Watched");
+    Add(watched);
     PaidAdd::PayWithVideo();
     PaidAdd::Cancel();
     ASSERT_TRUE(cinema.WatchVideo());
     Pass(3);
     EXPECT_EQ(Names(), "Watched Paid");
+    // Who is a friend already costs nothing, by either id.
+    Add(watchedAtNakama);
+    EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
+    Pass(3);
     EXPECT_EQ(core.Get<Gem>().Value, gems - 3);
     EXPECT_EQ(server.PlayFab().UserData(Me())["AddedFriends"], "5");
     EXPECT_FALSE(IsCovered());
@@ -322,6 +353,11 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
 
 TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)
 {
+    server.Fail("/Client/AddFriend", Local::Failure::LostAnswer());
+    Add(Account("Omid"));
+    Pass(30);
+    EXPECT_EQ(Names(), "Omid");
+    server.StopFailing();
     server.PlayFab().SetUserData(Me(), {{"AddedFriends", "3"}});
     server.PlayFab().SetStatistics(Me(), {{"Gem", 10}, {"ForceStats", 1}});
     StartAgain();
@@ -332,7 +368,7 @@ TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)
     server.StopFailing();
     StartAgain();
     Pass(3);
-    EXPECT_EQ(Names(), "Sara");
+    EXPECT_EQ(Names(), "Sara Omid");
     EXPECT_EQ(core.Get<Gem>().Value, 7);
 }
 
@@ -345,8 +381,10 @@ TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
         core.Holder<Backend>().Replace<PlayerStatistics>(core.Holder<Backend>().Get<PlayerStatistics>());
         Pass(5);
     };
+    server.Fail("/Client/AddFriend", Local::Failure::Delay(2));
     startOwing(Account("Sara"));
     EXPECT_EQ(Names(), "Sara");
+    EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 1);
     const auto gems = core.Get<Gem>().Value;
     server.Fail("/Client/GetFriendsList", Local::Failure::Delay(2));
     startOwing("ABCDEF0123456789");

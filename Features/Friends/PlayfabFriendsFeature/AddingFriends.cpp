@@ -42,9 +42,9 @@ static Words NewsOf(const QString& id)
     return {"بازیکن مورد نظر به لیست دوستانتان اضافه شد", "The friend has been added to your list", "تمت إضافة الصديق إلى قائمتك"};
 }
 
-static void WelcomeFriend(const QString& id)
+static void WelcomeFriend()
 {
-    core.Create<AddingOnlineFriendSuccessful>(id);
+    core.Create<AddingOnlineFriendSuccessful>();
     core.Remove<GotNewChatMessageFromANoneFriend>();
     Friendships::ShowRefreshing().Detach();
 }
@@ -58,48 +58,52 @@ static void CountAdd()
 static Routine AddForFree(QString id)
 {
     const auto news = NewsOf(id);
-    if (!co_await Friendships::Add(id))
+    if (!(co_await Friendships::Add(id)).Value.value_or(false))
         co_return void(core.Create<AddingOnlineFriendFailed>());
-    WelcomeFriend(id);
+    WelcomeFriend();
     CountAdd();
     const auto used = QString("%1/%2").arg(AddsSoFar()).arg(FreeAdds());
     const auto english = news.English + ", you have used " + used + " of your free friend add tokens.";
     Say({news.Persian + "، شما " + used + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
 }
 
-/// Gems come back for somebody who cannot be added. If it was the answer that got lost, he is on the list; while that can't
-/// be read either, he is owed.
-static Routine AddPaidFriend(QString paidId)
+// For gems or a video
+
+static void EndPaidAdd(bool isAdded, const Words& news, const QString& event)
+{
+    if (!isAdded)
+        return void(core.Create<AddingOnlineFriendFailed>());
+    AnalyticsService::SendCustomEvent(event);
+    WelcomeFriend();
+    CountAdd();
+    Say({news.Persian + '.', news.English + '.', news.Arabic + '.'});
+}
+
+static Routine AddForVideo(QString id)
 {
     const LoadingHold loading;
-    auto id = paidId;
     const auto news = NewsOf(id);
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
-    auto isAdded = static_cast<bool>(co_await Friendships::Add(id));
-    auto isCertain = isAdded;
-    if (!isAdded) {
-        const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
-            [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
-        isCertain = static_cast<bool>(list);
-        isAdded = list && std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0;
-    }
-    core.Remove<AddThisFriendAfterUserPaid>();
-    // Two logins may have tried it side by side.
+    const auto isAdded = co_await Friendships::Add(id);
+    EndPaidAdd(isAdded.Value.value_or(false), news, "AddFriendVid");
+}
+
+/// The gems are spent. They come back for somebody who cannot be added; until that is known, he is owed.
+static Routine AddForGems(QString id)
+{
+    const LoadingHold loading;
+    const auto news = NewsOf(id);
+    const auto isAdded = co_await Friendships::Add(id);
     auto others = PaidFriends();
-    const auto isForGems = others.removeAll(paidId) > 0;
-    if (isForGems && !isCertain)
+    // Two logins have tried it side by side.
+    if (others.removeAll(id) == 0)
+        co_return;
+    if (!isAdded)
         co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
             "The server does not answer. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
     Preferences::Set(paidFriendsKey, others.join('_'));
-    if (!isAdded) {
-        if (isForGems)
-            core.Create<IncreaseGem>(PaidAdd::Price);
-        co_return void(core.Create<AddingOnlineFriendFailed>());
-    }
-    AnalyticsService::SendCustomEvent(isForGems ? "AddFriendGem" : "AddFriendVid");
-    WelcomeFriend(id);
-    CountAdd();
-    Say({news.Persian + '.', news.English + '.', news.Arabic + '.'});
+    if (!*isAdded)
+        core.Create<IncreaseGem>(PaidAdd::Price);
+    EndPaidAdd(*isAdded, news, "AddFriendGem");
 }
 
 void PaidAdd::PayWithGems()
@@ -109,15 +113,21 @@ void PaidAdd::PayWithGems()
         return;
     const auto add = [id = waiting->PlayfabId] {
         Preferences::Set(paidFriendsKey, (PaidFriends() << id).join('_'));
-        AddPaidFriend(id).Detach();
+        core.Remove<AddThisFriendAfterUserPaid>();
+        AddForGems(id).Detach();
     };
     MarketsService::instance().PurchaseItemFromPlayfabWithGem(add, Price);
 }
 
 void PaidAdd::PayWithVideo()
 {
-    if (const auto* waiting = core.Find<AddThisFriendAfterUserPaid>())
-        AdvertisementService::ShowVideoAd([id = waiting->PlayfabId] { AddPaidFriend(id).Detach(); });
+    const auto* waiting = core.Find<AddThisFriendAfterUserPaid>();
+    if (!waiting)
+        return;
+    AdvertisementService::ShowVideoAd([id = waiting->PlayfabId] {
+        core.Remove<AddThisFriendAfterUserPaid>();
+        AddForVideo(id).Detach();
+    });
 }
 
 void PaidAdd::Cancel()
@@ -140,29 +150,32 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
 /// After the payment the application has ended, or the back end was away.
 static void AddOwedFriendsSystem()
 {
-    if (!core.Has<AddThisFriendAfterUserPaid>())
-        for (const auto& id : PaidFriends())
-            AddPaidFriend(id).Detach();
+    for (const auto& id : PaidFriends())
+        AddForGems(id).Detach();
+}
+
+/// Friends may tell the player either of their ids.
+static Routine AddTyped(QString id)
+{
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    if (FriendsService::Find(id))
+        core.Create<AddingOnlineFriendFailed>();
+    else if (AddsSoFar() < FreeAdds())
+        co_await AddForFree(id);
+    else
+        core.Replace<AddThisFriendAfterUserPaid>(id);
 }
 
 static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
 {
-    const auto& id = request.Get<AddOnlineFriend>().FriendPlayfabId;
-    if (!FriendsService::HasRoom())
-        return;
-    if (FriendsService::Find(id))
-        core.Create<AddingOnlineFriendFailed>();
-    else if (AddsSoFar() < FreeAdds())
-        AddForFree(id).Detach();
-    else
-        core.Replace<AddThisFriendAfterUserPaid>(id);
+    AddTyped(request.Get<AddOnlineFriend>().FriendPlayfabId).Detach();
 }
 
 static Routine AddStranger(QString id)
 {
     const LoadingHold loading;
-    if (co_await Friendships::Add(id))
-        WelcomeFriend(id);
+    if ((co_await Friendships::Add(id)).Value.value_or(false))
+        WelcomeFriend();
     else
         core.Create<AddingOnlineFriendFailed>();
 }

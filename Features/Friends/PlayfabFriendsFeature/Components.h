@@ -74,6 +74,7 @@ struct OnFriendsPanel {
 
 // Adding.
 
+/// Whoever creates it asks `FriendsService::HasRoom` first.
 struct AddOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FriendPlayfabId;
@@ -81,10 +82,8 @@ struct AddOnlineFriend {
 struct OnAcceptNewFriendRequestFromANoneFriendClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// `Name` is the new friend's id.
 struct AddingOnlineFriendSuccessful {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-    QString Name;
 };
 struct AddingOnlineFriendFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;

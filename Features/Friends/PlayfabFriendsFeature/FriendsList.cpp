@@ -26,8 +26,7 @@ static Routine FetchFriends()
     static int fetches = 0;
     const auto fetch = ++fetches;
     const auto backend = BackendService::CurrentBackend();
-    const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
-        [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
+    const auto list = co_await Friendships::List();
     if (fetch != fetches)
         co_return;
     if (list) {
@@ -48,7 +47,7 @@ static QList<PlayFab::FriendInfo> InShownOrder(QList<PlayFab::FriendInfo> friend
     const QCollator names{QLocale(QLocale::English)};
     std::stable_sort(friends.begin(), friends.end(),
         [&](const auto& first, const auto& second) { return names.compare(first.TitleDisplayName, second.TitleDisplayName) > 0; });
-    return friends.mid(0, FriendsService::FriendsCap);
+    return friends.mid(0, FriendsService::FriendsCap());
 }
 
 static void FetchMissingName(CoreEntity onlineFriend)

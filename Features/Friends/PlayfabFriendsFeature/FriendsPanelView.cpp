@@ -74,9 +74,7 @@ void FriendsPanelView::FollowLoading()
             SetLoading(true);
     });
     Listen<Added<UpdateFriendListSuccessful>, Added<UpdateFriendListFailed>, Added<RemoveingOnlineFriendFailed>>(core, endSoon);
-    // An add that waits for its payment, or finds no room, has asked nobody.
-    Listen<Added<AddOnlineFriend>>(
-        core, [this] { SetLoading(!core.Has<AddThisFriendAfterUserPaid>() && core.Count<OnlineFriend>() < FriendsService::FriendsCap); });
+    Listen<Added<AddOnlineFriend>>(core, [this] { SetLoading(!core.Has<AddThisFriendAfterUserPaid>()); });
     Listen<Added<AddingOnlineFriendSuccessful>>(core, [this] { emit added(); });
     Listen<Added<AddingOnlineFriendFailed>>(core, [this, endSoon] {
         endSoon();
@@ -93,7 +91,10 @@ void FriendsPanelView::FollowQuestions()
     Listen<Added<BlockedAreYouSure>>(
         core, [this](CoreEntity request) { AskAbout(request.Get<BlockedAreYouSure>().PlayfabId, "block-player"); });
     Listen<Removed<BlockedAreYouSure>>(core, [] { Windows::Close("block-player"); });
-    Listen<Added<AddThisFriendAfterUserPaid>>(core, [] { Windows::Open("paid-friend-add"); });
+    Listen<Added<AddThisFriendAfterUserPaid>>(core, [this] {
+        SetLoading(false);
+        Windows::Open("paid-friend-add");
+    });
     Listen<Removed<AddThisFriendAfterUserPaid>>(core, [] { Windows::Close("paid-friend-add"); });
 }
 

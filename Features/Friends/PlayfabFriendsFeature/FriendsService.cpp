@@ -1,5 +1,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -45,9 +46,15 @@ QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
     };
 }
 
+int FriendsService::FriendsCap()
+{
+    constexpr int cap = 100, extraSlots = 50;
+    return BackendUserDataService::Stored("FriendsExtraSlot") == "Unlocked" ? cap + extraSlots : cap;
+}
+
 bool FriendsService::HasRoom()
 {
-    const auto hasRoom = core.Count<OnlineFriend>() < FriendsCap;
+    const auto hasRoom = static_cast<int>(core.Count<OnlineFriend>()) < FriendsCap();
     if (!hasRoom)
         Say(ListIsFull);
     return hasRoom;

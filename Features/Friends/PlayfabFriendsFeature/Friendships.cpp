@@ -13,20 +13,34 @@ static constexpr int mostRemovedFriends = 5;
 using OnDone = std::function<void()>;
 using OnError = BackendService::OnError;
 
-static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, OnError fail)
+Ask<PlayFab::GetFriendsListResult, PlayFabError> Friendships::List()
 {
-    co_await PlayerIds::TurnInto(backend, id);
-    const auto added = [=](const PlayFab::AddFriendResult&) {
-        // Or the new friend would be asked to end it again.
-        RemovedFriends::Drop(id);
-        succeed();
-    };
-    BackendService::AddFriend({id}, added, fail);
+    return Ask<PlayFab::GetFriendsListResult, PlayFabError>(
+        [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
 }
 
-Ask<Done, PlayFabError> Friendships::Add(const QString& id)
+static Routine AddTo(MyCurrentBackend backend, QString id, std::function<void(bool)> succeed, OnError fail)
 {
-    return Ask<Done, PlayFabError>([&](auto succeed, auto fail) { AddTo(BackendService::CurrentBackend(), id, succeed, fail).Detach(); });
+    co_await PlayerIds::TurnInto(backend, id);
+    const auto answer = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
+        [&](auto added, auto refused) { BackendService::AddFriend({id}, added, refused); });
+    auto isAdded = static_cast<bool>(answer);
+    if (!isAdded) {
+        // If it was the answer that got lost, he is on the list.
+        const auto list = co_await Friendships::List();
+        if (!list)
+            co_return fail(list.Error);
+        isAdded = std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0;
+    }
+    // Or the new friend would be asked to end it again.
+    if (isAdded)
+        RemovedFriends::Drop(id);
+    succeed(isAdded);
+}
+
+Ask<bool, PlayFabError> Friendships::Add(const QString& id)
+{
+    return Ask<bool, PlayFabError>([&](auto succeed, auto fail) { AddTo(BackendService::CurrentBackend(), id, succeed, fail).Detach(); });
 }
 
 bool Friendships::AddingAsks(const QString& id)

@@ -13,8 +13,9 @@ struct OnlineFriendsListInfo {
 /// The player's side of friendships, on the back end. Routines wait for the calls.
 namespace Friendships {
 
-/// On Nakama it asks the other, or agrees.
-Ask<Done, PlayFabError> Add(const QString& id);
+Ask<PlayFab::GetFriendsListResult, PlayFabError> List();
+/// On Nakama it asks the other, or agrees. The result says whether that has worked; after an error nobody knows.
+Ask<bool, PlayFabError> Add(const QString& id);
 /// The other has to agree first.
 bool AddingAsks(const QString& id);
 /// On the back end that has given the list, and on the other if that is up. Who is no friend counts as removed.
