@@ -212,6 +212,28 @@ TEST_F(GroupsTest, EveryFailedStepIsToldByItsCodeAndLowersTheOverlay)
     }
 }
 
+TEST_F(GroupsTest, AfterALostAnswerThePageShowsWhatHasHappened)
+{
+    const auto group = InviteMeTo("Aces", sara);
+    Do<OnGroupsButtonClicked>();
+    server.Fail("AcceptGroupInvitation", Local::Failure::LostAnswer());
+    server.Fail("RemoveMembers", Local::Failure::LostAnswer());
+    view.OnInviteAnswered(group, true);
+    Pass(20);
+    EXPECT_TRUE(view.IsInGroup());
+
+    Enter(group, "Members", me, "admins");
+    Enter(group, "Members", omid, "members");
+    Do<RefreshGroupsData>();
+    ASSERT_EQ(view.Roster()->rowCount(), 3);
+    core.Create<OnRemovePlayerFromGroupClicked>(KeyOf(omid), PlayFab::EntityKey{group});
+    Pass(20);
+    EXPECT_EQ(view.Roster()->rowCount(), 2);
+    core.Create<OnLeaveMyCurrentGroupClicked>();
+    Pass(20);
+    EXPECT_FALSE(view.IsInGroup());
+}
+
 TEST_F(GroupsTest, WithoutInvitationsOrAKeyThePlayerIsAskedToTryAgain)
 {
     server.Fail("ListMembershipOpportunities", Local::Failure::Error());

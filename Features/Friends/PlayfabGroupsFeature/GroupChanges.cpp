@@ -17,21 +17,41 @@ using PlayFab::Client;
 using PlayFab::EmptyResponse;
 using PlayFab::EntityKey;
 
-static const Words inNoGroup{"شما عضو تیمی نیستید.", "You are not a member of any Group.", "أنت لست عضوا في أي فريق"};
-
 static void Tell(const Words& words, const QColor& color = Qt::white)
 {
     Say(words, 5, color);
 }
 
-static void TellFailure(int code, const QString& message)
+/// By the code of the step that has failed. Those of an invitation begin with "i".
+static void TellFailure(const QString& code, const QString& message = {})
 {
-    Tell(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
+    if (code == "i1")
+        Say({"ارور: i1", "Error: i1", "خطا: i1"}, 3, Qt::red);
+    else if (code.startsWith('i'))
+        Say(Words::Same("Error: " + code), 3, Qt::red);
+    else
+        Tell(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
 }
 
-static void TellInvitationFailure(const QString& code)
+struct OwnGroup {
+    EntityKey Key;
+    PlayFab::ListGroupMembersResponse Roles;
+};
+
+/// The player's group as it is now. If there is none, the player has been told why.
+static Routine LookUpOwnGroup(EntityKey me, QString listingFailure, QString membersFailure, std::optional<OwnGroup>& group)
 {
-    Say(code == "i1" ? Words{"ارور: i1", "Error: i1", "خطا: i1"} : Words::Same("Error: " + code), 3, Qt::red);
+    group.reset();
+    const auto listing = co_await Groups::UpdateGroups(me);
+    if (!listing)
+        co_return TellFailure(listingFailure, listing.Error.ErrorMessage);
+    if (listing->Groups.isEmpty())
+        co_return Tell({"شما عضو تیمی نیستید.", "You are not a member of any Group.", "أنت لست عضوا في أي فريق"}, Qt::red);
+    const auto key = listing->Groups.first().Group;
+    const auto roles = co_await Groups::ListMembers(key);
+    if (!roles)
+        co_return TellFailure(membersFailure, roles.Error.ErrorMessage);
+    group = OwnGroup{key, *roles};
 }
 
 // Founding
@@ -59,9 +79,9 @@ static Routine CreatePaidGroup(EntityKey me, QString name)
         Preferences::Delete(unsettledFoundingKey);
     } else if (const auto isRefused = group.Error.HttpCode / 100 == 4; isRefused) {
         SettleFounding({});
-        co_return TellFailure(48122, group.Error.ErrorMessage);
+        co_return TellFailure("48122", group.Error.ErrorMessage);
     } else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing)) {
-        co_return TellFailure(48122, group.Error.ErrorMessage);
+        co_return TellFailure("48122", group.Error.ErrorMessage);
     }
     co_await Seconds(0.1f);
     core.Create<OnGroupsButtonClicked>();
@@ -72,11 +92,11 @@ static Routine Found(EntityKey me, QString name, int price)
     const LoadingHold loading;
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
-        co_return TellFailure(48124, listing.Error.ErrorMessage);
+        co_return TellFailure("48124", listing.Error.ErrorMessage);
     if (SettleFounding(*listing))
         co_return void(core.Create<OnGroupsButtonClicked>());
     if (!listing->Groups.isEmpty())
-        co_return TellFailure(48123, "Already in a Group");
+        co_return TellFailure("48123", "Already in a Group");
     if (!NameService::BadCharacterIn(name).isEmpty())
         co_return Tell({"نام تیم نباید شامل برخی علائم باشد.", "Group name contains wrong characters", "اسم الفريق يحتوي على أحرف خاطئة"});
 
@@ -128,15 +148,15 @@ static Routine InviteTo(EntityKey group, QString id)
     co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
     const auto invitee = Groups::KeyOf(co_await Groups::GetAccount(id));
     if (!invitee)
-        co_return TellInvitationFailure("i2.1");
+        co_return TellFailure("i2.1");
     const auto listing = co_await Groups::UpdateGroups(*invitee);
     if (!listing)
-        co_return TellInvitationFailure("i3");
+        co_return TellFailure("i3");
     if (!listing->Groups.isEmpty())
         co_return Tell(
             {"بازیکن در حال حاضر عضو یک تیم است.", "This player is already in a Group.", "هذا اللاعب موجود بالفعل في الفريق."}, Qt::red);
     if (!co_await Groups::Call<PlayFab::InviteToGroupResponse>(&Client::InviteToGroup, group, *invitee))
-        co_return TellInvitationFailure("i4");
+        co_return TellFailure("i4");
     Tell({"دعوتنامه با موفقیت ارسال شد.", "Invitation Request Sent.", "تم إرسال طلب الدعوة."});
 }
 
@@ -144,16 +164,10 @@ static Routine Invite(EntityKey me, QString id)
 {
     const LoadingHold loading;
     DebugService::Log("invitation_checking if in a Group");
-    const auto listing = co_await Groups::UpdateGroups(me);
-    if (!listing)
-        co_return TellInvitationFailure("i1");
-    if (listing->Groups.isEmpty())
-        co_return Tell(inNoGroup, Qt::red);
-    const auto roles = co_await Groups::ListMembers(listing->Groups.first().Group);
-    if (!roles)
-        co_return TellInvitationFailure("i2");
-    if (MayInviteTo(*roles, me))
-        co_await InviteTo(listing->Groups.first().Group, id);
+    std::optional<OwnGroup> group;
+    co_await LookUpOwnGroup(me, "i1", "i2", group);
+    if (group && MayInviteTo(group->Roles, me))
+        co_await InviteTo(group->Key, id);
 }
 
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests)
@@ -166,10 +180,9 @@ static Routine AnswerInvite(EntityKey me, CoreEntity invite, bool isAccepted)
 {
     const LoadingHold loading;
     const auto operation = isAccepted ? &Client::AcceptGroupInvitation : &Client::RemoveGroupInvitation;
-    if (const auto answer = co_await Groups::Call<EmptyResponse>(operation, invite.Get<GroupInvite>().invitaion.Group, me); !answer)
-        co_return Tell(Words::Same(answer.Error.ErrorMessage));
+    const auto answer = co_await Groups::Call<EmptyResponse>(operation, invite.Get<GroupInvite>().invitaion.Group, me);
     co_await Seconds(0.1f);
-    invite.Destroy();
+    answer ? invite.Destroy() : Tell(Words::Same(answer.Error.ErrorMessage));
     co_await Seconds(0.1f);
     core.Create<OnGroupsButtonClicked>();
 }
@@ -181,18 +194,18 @@ void AnswerGroupInviteSystem(CoreEntity request)
         AnswerInvite(*me, answer.Invite, answer.IsAccepted).Detach();
 }
 
-// Leaving and removing
+// Leaving and removing. If that fails, the page still shows what is true then.
 
 static Routine Leave(EntityKey me)
 {
     const LoadingHold loading;
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
-        co_return TellFailure(5370, listing.Error.ErrorMessage);
+        co_return TellFailure("5370", listing.Error.ErrorMessage);
     if (!listing->Groups.isEmpty()) {
         const QList<EntityKey> members{me};
         if (const auto left = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, listing->Groups.first().Group, members); !left)
-            co_return TellFailure(5371, left.Error.ErrorMessage);
+            TellFailure("5371", left.Error.ErrorMessage);
     }
     co_await Seconds(0.2f);
     core.Create<OnGroupsButtonClicked>();
@@ -204,54 +217,36 @@ void ProcessOnLeaveMyCurrentGroupClickedSystem()
         Leave(*me).Detach();
 }
 
-struct OwnGroup {
-    EntityKey Key;
-    PlayFab::ListGroupMembersResponse Roles;
-};
-
-/// The player's group as it is now. If there is none, the player has been told why.
-static Routine LookUpOwnGroup(EntityKey me, int listingFailure, int membersFailure, std::optional<OwnGroup>& group)
-{
-    group.reset();
-    const auto listing = co_await Groups::UpdateGroups(me);
-    if (!listing)
-        co_return TellFailure(listingFailure, listing.Error.ErrorMessage);
-    if (listing->Groups.isEmpty())
-        co_return Tell(inNoGroup, Qt::red);
-    const auto key = listing->Groups.first().Group;
-    const auto roles = co_await Groups::ListMembers(key);
-    if (!roles)
-        co_return TellFailure(membersFailure, roles.Error.ErrorMessage);
-    group = OwnGroup{key, *roles};
-}
-
 static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
 {
     const LoadingHold loading;
     const auto target = co_await Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
     if (!target)
-        co_return TellFailure(4270, target.Error.ErrorMessage);
-    if (!target->IsMember)
+        co_return TellFailure("4270", target.Error.ErrorMessage);
+    if (!target->IsMember) {
+        core.Create<RefreshGroupsData>();
         co_return Tell({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
+    }
 
     std::optional<OwnGroup> group;
-    co_await LookUpOwnGroup(me, 4271, 4272, group);
+    co_await LookUpOwnGroup(me, "4271", "4272", group);
     if (!group)
         co_return;
     if (!Groups::IsAdministrator(group->Roles, me))
         co_return Tell(
             {"فقط ادمین ها می توانند اعضا را حدف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
-    co_await LookUpOwnGroup(me, 4275, 4273, group);
+    co_await LookUpOwnGroup(me, "4275", "4273", group);
     if (!group)
         co_return;
     if (Groups::IsAdministrator(group->Roles, request.PlayerEntity))
         co_return Tell({"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."});
 
     const QList<EntityKey> members{request.PlayerEntity};
-    if (const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group->Key, members); !removed)
-        co_return TellFailure(4274, removed.Error.ErrorMessage);
+    const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group->Key, members);
     co_await Seconds(0.2f);
     core.Create<RefreshGroupsData>();
+    if (!removed)
+        co_return TellFailure("4274", removed.Error.ErrorMessage);
     Tell({"بازیکن از تیم حدف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
 }
 

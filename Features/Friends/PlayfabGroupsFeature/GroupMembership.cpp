@@ -179,6 +179,16 @@ static void TakeNoGroup()
     core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
 }
 
+/// Says whether the player is in a group.
+static bool TakeListing(const PlayFab::ListMembershipResponse& own)
+{
+    if (!PlayfabGroupsService::instance().Creation.IsRunning())
+        GroupChanges::SettleFounding(own);
+    const auto isInGroup = !own.Groups.isEmpty();
+    isInGroup ? TakeGroup(own.Groups.first()) : TakeNoGroup();
+    return isInGroup;
+}
+
 static Routine LoadQuietly(bool withRoster)
 {
     const auto me = Groups::OwnKey();
@@ -187,13 +197,8 @@ static Routine LoadQuietly(bool withRoster)
     const auto listing = co_await Groups::UpdateGroups(*me);
     if (!listing)
         co_return;
-    if (!PlayfabGroupsService::instance().Creation.IsRunning())
-        GroupChanges::SettleFounding(*listing);
-    if (listing->Groups.isEmpty()) {
-        TakeNoGroup();
+    if (!TakeListing(*listing))
         co_return co_await LoadInvitations(*me);
-    }
-    TakeGroup(listing->Groups.first());
     if (withRoster)
         co_await LoadRoster(listing->Groups.first().Group);
 }
@@ -204,14 +209,9 @@ static Routine LoadPanel(EntityKey me)
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
         co_return TellLoadFailure("Group load failed1: ", listing.Error);
-    if (!PlayfabGroupsService::instance().Creation.IsRunning())
-        GroupChanges::SettleFounding(*listing);
-    if (listing->Groups.isEmpty()) {
-        TakeNoGroup();
-        co_return co_await LoadInvitations(me, true);
-    }
     // The name comes first: the status subscribes to the room of that name.
-    TakeGroup(listing->Groups.first());
+    if (!TakeListing(*listing))
+        co_return co_await LoadInvitations(me, true);
     core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);
 }
 
