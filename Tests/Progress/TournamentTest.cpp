@@ -136,7 +136,7 @@ TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
     Pass(3);
     EXPECT_FALSE(core.Is<TournamentLoading>()) << "There is no run to write to.";
 
-    Store({{runKey, "18.7-0.0-0.0-0.0-0.0"}, {"TournamentGameInProgress", "1"}});
+    Store({{runKey, "18.7"}, {"TournamentGameInProgress", "1"}});
     server.Fail("UpdateUserData", Local::Failure::Error());
     server.Fail("/v2/storage", Local::Failure::Error());
     Restart();

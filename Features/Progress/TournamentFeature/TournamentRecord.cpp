@@ -18,6 +18,7 @@ constexpr auto termsKey = "TournamentData";
 constexpr auto runKey = "CurrentTournamentData";
 constexpr auto begunKey = "TournamentGameInProgress";
 constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
+constexpr auto notPlayed = "0.0";
 
 auto Read()
 {
@@ -39,10 +40,19 @@ bool TakeTerms(const QString& text)
     return true;
 }
 
+/// None where no run is going on. A record that was cut short has lost the stages that are still to come.
+QStringList EntriesOf(const QString& record)
+{
+    auto entries = record.split('-', Qt::SkipEmptyParts);
+    while (!entries.isEmpty() && entries.size() < TournamentService::Stages)
+        entries << notPlayed;
+    return entries;
+}
+
 /// As far as it can be read.
 void TakeRun(const QString& record)
 {
-    const auto entries = record.split('-');
+    const auto entries = EntriesOf(record);
     std::vector<TournamentResult> results;
     std::optional<int> lost;
     for (int id = 0; id < TournamentService::Stages; ++id) {
@@ -114,7 +124,7 @@ Routine LoseInterruptedStage()
     if (!stage || core.Has<TournamentGameInProgress>())
         co_return;
     // One back end may not have heard yet how the stage ended.
-    if (stored->value(runKey).split('-').value(*stage) == "0.0")
+    if (EntriesOf(stored->value(runKey)).value(*stage) == notPlayed)
         Write(*stage, {0, 20});
     else
         BackendUserDataService::UpdateUserData({}, {begunKey});
@@ -123,7 +133,7 @@ Routine LoseInterruptedStage()
 void Write(int stage, TournamentResult result)
 {
     // The end of the stage and its result are one change.
-    auto entries = BackendUserDataService::Stored(runKey).split('-', Qt::SkipEmptyParts);
+    auto entries = EntriesOf(BackendUserDataService::Stored(runKey));
     if (stage < 0 || stage >= entries.size())
         return BackendUserDataService::UpdateUserData({}, {begunKey});
     entries[stage] = QString("%1.%2").arg(result.Mine).arg(result.Theirs);
