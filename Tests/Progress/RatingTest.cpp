@@ -196,6 +196,8 @@ TEST_F(Rating, TheWeeksRewardWaitsForItsTableAndIsPaidOnce)
     core.Replace<WeeklyMMRPlacement>(5);
     for (const auto* table : {"1-0-300", "1-0-300|2-0-200|3-0-100|4-1-20000|5-1-5000", "1-0-300|2-0-200|3-0-100|4-1-20000|5-1-7"}) {
         Step(2);
+        Restart();
+        Step();
         core.Replace<WeeklyMMRRewardMessage>(table);
     }
     Step(2);

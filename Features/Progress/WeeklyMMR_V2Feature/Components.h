@@ -51,11 +51,6 @@ struct WeeklyMMRPlacement {
     int value = 0;
 };
 
-/// On the `WeeklyMMRPlacement` entity: its reward waits for the table.
-struct WeeklyRewardDue {
-    using Kind = Core<>;
-};
-
 struct WeeklyRewardPaid {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int Placement = 0;

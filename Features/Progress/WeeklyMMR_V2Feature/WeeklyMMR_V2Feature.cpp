@@ -95,23 +95,21 @@ static void SendLastPlayerIdToPlayfabSystemWhenStartGameSystem()
         BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", Opponent::BackendId()}});
 }
 
-// A placement and the table of rewards come in either order.
+/// The placement whose reward waits for its table, which may come in a later run.
+static constexpr auto rewardDueKey = "WeeklyRewardDue";
 
 static void CreateWeeklyRewardDueSystem(CoreEntity placement)
 {
-    placement.Set<WeeklyRewardDue>();
+    Preferences::Set(rewardDueKey, placement.Get<WeeklyMMRPlacement>().value);
 }
 
 static void PayWeeklyRewardSystem()
 {
-    const auto holder = core.Holder<WeeklyMMRPlacement>();
-    if (!holder.Is<WeeklyRewardDue>())
-        return;
-    const auto placement = holder.Get<WeeklyMMRPlacement>().value;
+    const auto placement = Preferences::Int(rewardDueKey);
     const auto reward = WeeklyRewards::Of(placement);
     if (!reward)
         return;
-    holder.Remove<WeeklyRewardDue>();
+    Preferences::Delete(rewardDueKey);
     reward->IsGems ? core.Create<IncreaseGem>(reward->Amount) : core.Create<IncreaseCredit>(reward->Amount);
     core.Create<WeeklyRewardPaid>(placement);
 }
