@@ -303,7 +303,12 @@ TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
 TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
 {
     const StoredData atTheTop{{"BP2Data", "Summer-30-0-0"}, {"BP2Reward", "Summer|Premium|0|0"}};
+    const auto last = [](BP2UnlockType track) { return BP2Looks::OfReward(BP2Rewards::On(track).back().Get<BP2Reward>())["label"]; };
+    const auto coins = Words{"1000 سکه", "1000 Coins", "1000 عملات معدنية"}.ToVariant();
     Begin(atTheTop);
+    Catalogue::Grant(ItemKind::Title, 1016);
+    Step(3);
+    EXPECT_EQ(last(BP2UnlockType::Free), coins) << "won elsewhere in the meantime";
     for (int level = 0; level <= BP2Service::MaxLevel; ++level)
         ASSERT_TRUE(BP2View::OnRewardClicked(level, false) && BP2View::OnRewardClicked(level, true));
     Step(3);
@@ -322,8 +327,7 @@ TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
     Restart();
     Begin(atTheTop);
     EXPECT_EQ(core.Get<BP2Boost>().Percent, 10);
-    const auto last = [](BP2UnlockType track) { return BP2Looks::OfReward(BP2Rewards::On(track).back().Get<BP2Reward>())["label"]; };
-    EXPECT_EQ(last(BP2UnlockType::Free), (Words{"1000 سکه", "1000 Coins", "1000 عملات معدنية"}.ToVariant()));
+    EXPECT_EQ(last(BP2UnlockType::Free), coins);
     EXPECT_EQ(last(BP2UnlockType::Premium), (Words{"3 الماس", "3 Gem", "3 جوهرة"}.ToVariant()));
 }
 

@@ -91,10 +91,19 @@ void Create()
     for (int level = 0; level < std::ssize(tracks); ++level)
         for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
             const auto& [type, content] = tracks[level][static_cast<int>(track)];
-            const BP2Reward reward{level, track, type, content};
-            const auto isFree = track == BP2UnlockType::Free;
-            core.Create<BP2Reward>(IsOwned(reward) ? BP2Reward{level, track, isFree ? Credit : Gem, isFree ? 1000 : 3} : reward);
+            core.Create<BP2Reward>(level, track, type, content);
         }
+}
+
+void ReplaceOwned()
+{
+    for (const auto entity : core.All<BP2Reward>()) {
+        const auto reward = entity.Get<BP2Reward>();
+        if (!BP2Store::IsRestored() || entity.Is<BP2RewardClaimed>() || !IsOwned(reward))
+            continue;
+        const auto isFree = reward.UnlockType == BP2UnlockType::Free;
+        entity.Replace<BP2Reward>(reward.AvailableAtLevel, reward.UnlockType, isFree ? Type::Credit : Type::Gem, isFree ? 1000 : 3);
+    }
 }
 
 std::vector<CoreEntity> On(BP2UnlockType track)

@@ -13,8 +13,10 @@ namespace BP2Rewards {
 std::optional<ItemKind> CatalogueOf(BP2RewardType type);
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
-/// Both tracks. Coins or gems stand in for a cosmetic that the player has already.
+/// Both tracks.
 void Create();
+/// Coins or gems stand in for a cosmetic that the player has got elsewhere.
+void ReplaceOwned();
 
 /// By their levels.
 std::vector<CoreEntity> On(BP2UnlockType track);

@@ -24,8 +24,9 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
 
 void BP2View::Start()
 {
-    Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2RewardClaimed>,
-        Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>, Added<Moderator>>(core, [this] { _isStale = _areLevelsStale = true; });
+    Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2Reward>,
+        Added<BP2RewardClaimed>, Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>, Added<Moderator>>(
+        core, [this] { _isStale = _areLevelsStale = true; });
     Listen<Added<BP2>, Removed<BP2>>(core, [] {
         // What is still open belongs to the last season.
         for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})

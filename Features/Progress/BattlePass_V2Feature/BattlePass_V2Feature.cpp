@@ -208,6 +208,7 @@ struct BattlePass_V2Feature : Feature {
         React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>(IsNotRestored);
         React<Added<UserData>, LoadBP2StateWhenUserDataSystem>(Holding<UserData, Backend>);
         React<Added<BP2>, BP2Store::RestoreBoost>();
+        React<Added<BP2Level, Unlocked>, BP2Rewards::ReplaceOwned>();
         React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>();
 
         // The two ratings count their gains in their own features, behind their bonuses.
