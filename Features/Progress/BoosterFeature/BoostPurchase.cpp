@@ -57,17 +57,17 @@ void Activate(int totalDays)
     core.Replace<BoostedAccount>(totalDays);
 }
 
-void Deliver(int totalDays)
+void Deliver(int days)
 {
-    Activate(totalDays);
+    Activate(DaysWithPurchase(days));
     core.Create<PurchaseSuccessful>(boostProduct);
 }
 
-Routine BuyOnBackend(int totalDays, int price)
+Routine BuyOnBackend(int days, int price)
 {
     using enum ServerBalance::Currency;
     using enum ServerBalance::Refusal;
-    const auto paid = co_await ServerBalance::Spend(Gem, price, [totalDays] { Deliver(totalDays); });
+    const auto paid = co_await ServerBalance::Spend(Gem, price, [days] { Deliver(days); });
     if (!paid && paid.Error != Busy)
         Say(paid.Error == TooLittle ? tooFewGems : paid.Error == ReadFailed ? readFailed : writeFailed, 4);
 }
@@ -85,13 +85,13 @@ void Buy(int days)
     const auto price = days == 1 ? prices->Boost_1day_Price : days == 7 ? prices->Boost_7day_Price : prices->Boost_30day_Price;
     const auto isOnline = core.Is<InternetAvailable>();
     if (isOnline && BackendService::IsLoggedIn())
-        BuyOnBackend(DaysWithPurchase(days), price).Detach();
+        BuyOnBackend(days, price).Detach();
     else if (!isOnline || !BackendService::IsAlternativeUp())
         ServerBalance::SayInternetIsDown();
     else if (Gems::AtHand() < price)
         Say(tooFewGems, 4);
     else {
-        Deliver(DaysWithPurchase(days));
+        Deliver(days);
         core.Create<IncreaseGem>(-price);
     }
 }
