@@ -227,6 +227,7 @@ TEST_F(Days, BringAMemberThreeChallenges)
 TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
 {
     EXPECT_EQ(OfferedAt("2023-12-29T10:00", 1), 0) << "the first start";
+    EXPECT_EQ(OfferedAt("2023-12-29T20:00", 1), 1);
     EXPECT_EQ(OfferedAt("2023-12-29T23:58", 1), 1);
     EXPECT_EQ(OfferedAt("2023-12-30T00:01", 2), 2);
     EXPECT_EQ(OfferedAt("2023-12-30T09:00", 2), 2);

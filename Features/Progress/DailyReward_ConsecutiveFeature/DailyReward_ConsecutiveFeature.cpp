@@ -16,35 +16,20 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
-static void StoreToday()
-{
-    Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, VlDateTime::Now().DayOfYear());
-}
-
-static void OfferDay(int day)
-{
-    if (const auto reward = std::ranges::find(DailyRewards, day, &DailyReward_Consecutive::day); reward != DailyRewards.end())
-        core.Replace<DailyReward_Consecutive>(*reward).Set<DailyRewardClaimable>();
-}
-
 static Routine OfferIfDue()
 {
     co_await Until([] { return core.Is<OnMainMenu>(); });
     co_await Seconds(5.5f);
     co_await Until([] { return core.Has<PlayfabTime>() && BackendUserDataService::IsRead(); });
-    if (!Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey)) {
-        StoreToday();
-        co_return OfferDay(1);
-    }
     if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) == VlDateTime::Now().DayOfYear())
         co_return;
 
-    const auto day = std::min(core.Get<NumberOfConsecutiveArrivalDays>().value, DailyRewards.back().day);
+    const auto day = std::clamp(core.Get<NumberOfConsecutiveArrivalDays>().value, 1, DailyRewards.back().day);
     if (core.Is<DailyRewardClaimable>() && core.Get<DailyReward_Consecutive>().day == day)
         co_return;
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show");
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show_" + QString::number(day));
-    OfferDay(day);
+    core.Replace<DailyReward_Consecutive>(DailyRewards[day - 1]).Set<DailyRewardClaimable>();
 }
 
 /// A new player has enough to look at: the first check ever offers nothing.
@@ -65,7 +50,7 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     if (!offer)
         return;
     offer.Remove<DailyRewardClaimable>();
-    StoreToday();
+    Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, VlDateTime::Now().DayOfYear());
     const auto [day, type, amount] = offer.Get<DailyReward_Consecutive>();
     // The boost in the envelope comes after them.
     if (type == RewardType::Coin)
