@@ -15,6 +15,7 @@
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
@@ -25,10 +26,17 @@
 #include "Features/Table/StartGameFeature/Components.h"
 
 #include <climits>
+#include <functional>
 
 namespace {
 
 using AchievementService::Report;
+
+void RequestIf(bool isEarned, int index)
+{
+    if (isEarned)
+        core.Create<RequestAchievment>(index);
+}
 
 template <int Index>
 void AchSystem()
@@ -41,12 +49,6 @@ void AchCountSystem(CoreEntity holder)
 {
     const auto [count] = holder.Get<Counter>();
     (Report(Indices, count), ...);
-}
-
-template <int Index, bool (*IsSuchAnItem)(CoreEntity)>
-void AchUnlockSystem()
-{
-    Report(Index, static_cast<int>(std::ranges::count_if(core.All<Unlocked>(), IsSuchAnItem)));
 }
 
 int AddToTotal(const char* key, qint64 amount)
@@ -63,15 +65,24 @@ bool IsAmongFriends(GameEntity)
     return GameModes::IsFriendsTable();
 }
 
-GameEntity OwnSeat()
+void AchRoundSystem()
 {
-    return Seats::Of(Seats::Local());
+    const auto round = RatedMatch::RoundScores();
+    if (!round || !GameModes::IsRatedTable())
+        return;
+    const auto [mine, theirs] = *round;
+    const auto* clubs = Seats::Of(Seats::Local()).Find<ClubsCollectedThisRound>();
+    RequestIf(mine >= 1 && theirs == 0, 1);
+    RequestIf(mine == 45 && theirs == 0, 2);
+    RequestIf(clubs && clubs->Value == 13, 18);
+    RequestIf(mine == 23 && theirs == 22, 19);
+    RequestIf(mine - theirs >= 20, 40);
 }
 
-template <class... Flags>
+template <class... Collected>
 bool OwnSeatHas(GameEntity seat)
 {
-    return GameModes::IsRatedTable() && seat == OwnSeat() && (seat.Has<Flags>() && ...);
+    return GameModes::IsRatedTable() && seat == Seats::Of(Seats::Local()) && (seat.Has<Collected>() && ...);
 }
 
 template <class Collected, int Count>
@@ -80,38 +91,10 @@ bool HasCollected(GameEntity seat)
     return OwnSeatHas<Collected>(seat) && seat.Get<Collected>().Value >= Count;
 }
 
-template <bool (*Test)(int mine, int theirs)>
-bool Scores(GameEntity)
-{
-    const auto* mine = OwnSeat().Find<CurrentScore>();
-    const auto* theirs = Seats::Of(Seats::Other(Seats::Local())).Find<CurrentScore>();
-    return GameModes::IsRatedTable() && mine && theirs && Test(mine->Score, theirs->Score);
-}
-
-bool IsShutOut(int mine, int theirs)
-{
-    return mine >= 1 && theirs == 0;
-}
-
-template <int Mine, int Theirs>
-bool Are(int mine, int theirs)
-{
-    return mine == Mine && theirs == Theirs;
-}
-
-bool LeadBy20(int mine, int theirs)
-{
-    return mine - theirs >= 20;
-}
-
-bool HasAllClubs(GameEntity)
-{
-    return HasCollected<ClubsCollectedThisRound, 13>(OwnSeat());
-}
-
 bool TookTheTenPastMyAce(GameEntity seat)
 {
-    return GameModes::IsRatedTable() && OwnSeat() && seat != OwnSeat() && seat.Is<TenOfDiamondsCollectedThisRound>()
+    const auto mine = Seats::Of(Seats::Local());
+    return GameModes::IsRatedTable() && mine && seat != mine && seat.Is<TenOfDiamondsCollectedThisRound>()
         && Cards::CountRank(Cards::InHandOf(Seats::Local()), 1) > 0;
 }
 
@@ -142,37 +125,45 @@ void AchStoredCardsSystem()
     AchCardsSystem({});
 }
 
-// At the login, which is counted as soon as its time is known
+// At the login
 
-bool IsBeforeMarch2021(CoreEntity)
+void AchHoursSystem()
 {
-    return VlDateTime::Now() < VlDateTime{2021, 3, 1};
-}
-
-template <int First, int Second>
-bool IsHour(CoreEntity)
-{
-    const auto hour = VlDateTime::Now().Hour;
-    return hour == First || hour == Second;
+    const auto now = VlDateTime::Now();
+    const auto isHour = [&](int first) { return now.Hour == first || now.Hour == first + 1; };
+    RequestIf(now < VlDateTime{2021, 3, 1}, 15);
+    RequestIf(isHour(2), 20);
+    RequestIf(isHour(6), 21);
+    RequestIf(isHour(10), 29);
 }
 
 /// Earlier versions stored the ratings of the first two seasons.
-constexpr auto firstSeason = "MMR";
-constexpr auto secondSeason = "NewMMR";
-
-template <const char* const& Season>
-bool WasAllStar(CoreEntity)
+void AchFirstSeasonsSystem()
 {
-    return Preferences::Int(Season) >= 2500;
+    RequestIf(Preferences::Int("MMR") >= 2500, 76);
+    RequestIf(Preferences::Int("NewMMR") >= 2500, 81);
 }
 
 // The collection
 
-template <AvatarType Type>
-bool IsAvatarOf(CoreEntity item)
+void AchCollectionSystem()
 {
-    const auto* avatar = Catalogue::ItemOf(item, ItemKind::Avatar);
-    return avatar && avatar->MyType == Type;
+    const auto owned = core.All<Unlocked>();
+    const auto report = [&](int index, ItemKind kind, const std::function<bool(const CatalogueItem&)>& counts) {
+        Report(index, static_cast<int>(std::ranges::count_if(owned, [&](CoreEntity entity) {
+            const auto* item = Catalogue::ItemOf(entity, kind);
+            return item && counts(*item);
+        })));
+    };
+    const auto every = [](const CatalogueItem&) { return true; };
+    const auto portraits = [](AvatarType type) { return [type](const CatalogueItem& avatar) { return avatar.MyType == type; }; };
+    report(17, ItemKind::CardBack, every);
+    report(54, ItemKind::Avatar, portraits(AvatarType::Man));
+    report(55, ItemKind::Avatar, portraits(AvatarType::Woman));
+    report(56, ItemKind::Avatar, portraits(AvatarType::Misc));
+    report(57, ItemKind::Avatar, [](const CatalogueItem& avatar) { return avatar.FestivalObjectMode != FestivalMode::None; });
+    report(58, ItemKind::Sticker, [](const CatalogueItem& sticker) { return sticker.Pack == StickerPack::Pack2; });
+    report(59, ItemKind::Avatar, every);
 }
 
 bool IsAvatarToWear(CoreEntity item)
@@ -180,26 +171,14 @@ bool IsAvatarToWear(CoreEntity item)
     return Holding<Selected, Unlocked>(item) && IsItem<ItemKind::Avatar>(item);
 }
 
-bool IsOfSecondPack(CoreEntity item)
-{
-    const auto* sticker = Catalogue::ItemOf(item, ItemKind::Sticker);
-    return sticker && sticker->Pack == StickerPack::Pack2;
-}
-
-bool IsFestiveAvatar(CoreEntity item)
-{
-    const auto* avatar = Catalogue::ItemOf(item, ItemKind::Avatar);
-    return avatar && avatar->FestivalObjectMode != FestivalMode::None;
-}
-
 // The rest
 
 /// Who has no score has no place.
-template <int Last>
-bool IsAmongFirst(CoreEntity)
+void AchPositionSystem(CoreEntity player)
 {
-    const auto* position = core.Find<MyPositionOnServer>();
-    return position && position->pos >= 1 && position->pos <= Last;
+    const auto position = player.Get<MyPositionOnServer>().pos;
+    RequestIf(position >= 1 && position <= 100, 26);
+    RequestIf(position >= 1 && position <= 10, 27);
 }
 
 bool IsIncome(CoreEntity change)
@@ -242,11 +221,8 @@ bool IsChristmas(CoreEntity)
 /// 58 (videos).
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
-    React<Added<OnlineGameWon>, AchCountSystem<OnlineGameWon, 0>>();
-    React<Added<RoundFinish>, AchSystem<1>>(Scores<IsShutOut>);
-    React<Added<RoundFinish>, AchSystem<2>>(Scores<Are<45, 0>>);
-    React<Added<OnlineGameWon>, AchCountSystem<OnlineGameWon, 3, 4, 5, 6, 7>>();
-    React<Added<PlayerAlreadyRateUs>, AchSystem<8>>();
+    React<Added<StartGame>, AchSystem<25>>(IsAmongFriends);
+    React<Added<RoundFinish>, AchRoundSystem>();
     React<Added<SoorsCollectedThisRound>, AchSystem<9>>(OwnSeatHas<SoorsCollectedThisRound>);
     React<Added<SoorsCollectedThisRound>, AchSystem<10>>(HasCollected<SoorsCollectedThisRound, 5>);
     React<Added<JacksCollectedThisRound>, Ach11System>(HasCollected<JacksCollectedThisRound, 4>);
@@ -254,49 +230,40 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     React<Added<TwoOfClubsCollectedThisRound>, AchSystem<13>>(OwnSeatHas<TwoOfClubsCollectedThisRound>);
     React<Added<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>, Ach14System>(
         OwnSeatHas<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>);
-    React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<15>>(IsBeforeMarch2021);
-    React<Added<Unlocked>, AchUnlockSystem<17, IsItem<ItemKind::CardBack>>>();
-    React<Added<RoundFinish>, AchSystem<18>>(HasAllClubs);
-    React<Added<RoundFinish>, AchSystem<19>>(Scores<Are<23, 22>>);
-    React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<20>>(IsHour<2, 3>);
-    React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<21>>(IsHour<6, 7>);
-    React<Added<Selected>, AchSystem<22>>(IsAvatarToWear);
-    React<Added<PlusAccount>, AchSystem<24>>();
-    React<Added<StartGame>, AchSystem<25>>(IsAmongFriends);
-    React<Added<MyPositionOnServer>, AchSystem<26>>(IsAmongFirst<100>);
-    React<Added<MyPositionOnServer>, AchSystem<27>>(IsAmongFirst<10>);
-    React<Added<MyEmail>, AchSystem<28>>();
-    React<Added<NumberOfConsecutiveArrivalDays>, AchSystem<29>>(IsHour<10, 11>);
-    React<Added<MMRS5>, AchCountSystem<MMRS5, 30, 31, 32, 33>>();
-    React<Added<IncreaseCreditAch>, Ach34_37System>(IsIncome);
-    React<Added<OfflineGameWon>, AchCountSystem<OfflineGameWon, 38>>();
-    React<Added<MiscStatisticNumberOfTotalWonClubsCard>, AchCountSystem<MiscStatisticNumberOfTotalWonClubsCard, 39>>();
-    React<Added<RoundFinish>, AchSystem<40>>(Scores<LeadBy20>);
-    React<Added<Level>, AchCountSystem<Level, 41, 42, 43, 44, 45, 46>>();
-    React<Added<NumberOfConsecutiveArrivalDays>, AchCountSystem<NumberOfConsecutiveArrivalDays, 48, 49, 50>>();
-    React<Added<OnlineBestWinStreak>, AchCountSystem<OnlineBestWinStreak, 51, 52, 53>>();
-    React<Added<Unlocked>, AchUnlockSystem<54, IsAvatarOf<AvatarType::Man>>>();
-    React<Added<Unlocked>, AchUnlockSystem<55, IsAvatarOf<AvatarType::Woman>>>();
-    React<Added<Unlocked>, AchUnlockSystem<56, IsAvatarOf<AvatarType::Misc>>>();
-    React<Added<Unlocked>, AchUnlockSystem<57, IsFestiveAvatar>>();
-    React<Added<Unlocked>, AchUnlockSystem<58, IsOfSecondPack>>();
-    React<Added<Unlocked>, AchUnlockSystem<59, IsItem<ItemKind::Avatar>>>();
-    React<Added<MMRS5>, AchCountSystem<MMRS5, 60>>();
-    React<Added<OnlineGamePlayed>, AchCountSystem<OnlineGamePlayed, 61, 62, 63>>();
     React<Added<TenOfDiamondsCollectedThisRound>, AchSystem<64>>(TookTheTenPastMyAce);
     AtStart<AchStoredCardsSystem>();
     React<Removed<RecievePlayfabUserData>, AchStoredCardsSystem>();
     React<Added<WonByPlayerCard>, AchCardsSystem>(Counters::IsWonByPlayer);
-    React<Added<PurchaseSuccessful>, AchSystem<69>>();
+
+    React<Added<OnlineGameWon>, AchCountSystem<OnlineGameWon, 0, 3, 4, 5, 6, 7>>();
+    React<Added<OfflineGameWon>, AchCountSystem<OfflineGameWon, 38>>();
+    React<Added<OnlineGamePlayed>, AchCountSystem<OnlineGamePlayed, 61, 62, 63>>();
+    React<Added<OnlineBestWinStreak>, AchCountSystem<OnlineBestWinStreak, 51, 52, 53>>();
+    React<Added<MiscStatisticNumberOfTotalWonClubsCard>, AchCountSystem<MiscStatisticNumberOfTotalWonClubsCard, 39>>();
     React<Added<MiscStatisticNumberOfDailyVideosWatched>, AchCountSystem<MiscStatisticNumberOfDailyVideosWatched, 70>>();
-    React<Added<TitleData>, Ach74System>(Holding<TitleData, Backend>);
     React<Added<MiscStatisticNumberOfDailyRewardsObtained>, AchCountSystem<MiscStatisticNumberOfDailyRewardsObtained, 75>>();
-    React<Added<PlayfabAuthenticate>, AchSystem<76>>(WasAllStar<firstSeason>);
+    React<Added<Level>, AchCountSystem<Level, 41, 42, 43, 44, 45, 46>>();
+    React<Added<MMRS5>, AchCountSystem<MMRS5, 33, 32, 31, 30, 60>>();
+    React<Added<MMRS4>, AchCountSystem<MMRS4, 92>>();
+    React<Added<MMRS3>, AchCountSystem<MMRS3, 83>>();
+    React<Added<MyPositionOnServer>, AchPositionSystem>();
+
+    // A login counts as soon as its time is known.
+    React<Added<NumberOfConsecutiveArrivalDays>, AchHoursSystem>();
+    React<Added<NumberOfConsecutiveArrivalDays>, AchCountSystem<NumberOfConsecutiveArrivalDays, 48, 49, 50>>();
+    React<Added<PlayfabAuthenticate>, AchFirstSeasonsSystem>();
+    React<Added<TitleData>, Ach74System>(Holding<TitleData, Backend>);
+
+    React<Added<Unlocked>, AchCollectionSystem>();
+    React<Added<Selected>, AchSystem<22>>(IsAvatarToWear);
+    React<Added<IncreaseCreditAch>, Ach34_37System>(IsIncome);
+    React<Added<PurchaseSuccessful>, AchSystem<69>>();
+    React<Added<PlusAccount>, AchSystem<24>>();
+
+    React<Added<PlayerAlreadyRateUs>, AchSystem<8>>();
+    React<Added<MyEmail>, AchSystem<28>>();
     React<Added<Badge>, AchSystem<78>>(IsMyWeeklyBadge);
     React<Added<ProblemSolver>, AchCountSystem<ProblemSolver, 79>>();
     React<Added<SendActualGift>, AchSystem<80>>(IsChristmas);
-    React<Added<PlayfabAuthenticate>, AchSystem<81>>(WasAllStar<secondSeason>);
-    React<Added<MMRS3>, AchCountSystem<MMRS3, 83>>();
     React<Added<MyNumberOfGiftsToOtherPlayers>, AchCountSystem<MyNumberOfGiftsToOtherPlayers, 85, 86, 87, 88, 89, 90, 91>>();
-    React<Added<MMRS4>, AchCountSystem<MMRS4, 92>>();
 }
