@@ -13,10 +13,70 @@ static constexpr auto questsKey = "BP2Data";
 static constexpr auto claimsKey = "BP2Reward";
 static constexpr auto boostKey = "BP2Boost";
 
+using BackendUserDataService::Data;
+
+static QString EventName()
+{
+    return BP2Service::NameOf(BP2Service::RunningEvent());
+}
+
+// Writing
+
 static QString DateKeyOf(const QString& key)
 {
     return key + "Date";
 }
+
+static QString Date(const QString& key)
+{
+    const auto now = VlDateTime::Now().ToNewString();
+    Preferences::Set(DateKeyOf(key), now);
+    return now;
+}
+
+static void Write(const QString& key, const QString& record)
+{
+    BackendUserDataService::UpdateUserData({{key, record}, {DateKeyOf(key), Date(key)}});
+    Preferences::Set(key, record);
+}
+
+void SaveQuests()
+{
+    QStringList entries;
+    for (const auto quest : core.All<BP2Quest, BP2QuestProgress>())
+        entries << QString::number(quest.Get<BP2QuestProgress>().value) + (quest.Is<BP2RewardClaimed>() ? "-1" : "-0");
+    const auto head = QString("%1-%2-%3-%4")
+                          .arg(EventName())
+                          .arg(core.Get<BP2Level>().value)
+                          .arg(core.Get<BP2Progress>().value)
+                          .arg(core.Get<BP2Day>().Today);
+    Write(questsKey, head + '%' + entries.join('|'));
+}
+
+static QString ClaimsRecord()
+{
+    QStringList fields{EventName(), BP2Service::NameOf(BP2Service::PassHeld())};
+    for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
+        QStringList flags;
+        for (const auto reward : BP2Rewards::On(track))
+            flags << (reward.Is<BP2RewardClaimed>() ? "1" : "0");
+        fields << flags.join('-');
+    }
+    return fields.join('|');
+}
+
+void SaveClaims()
+{
+    Write(claimsKey, ClaimsRecord());
+}
+
+void SaveBoost()
+{
+    Preferences::Set(boostKey, EventName() + '|' + QString::number(core.Get<BP2Boost>().Percent));
+    Date(boostKey);
+}
+
+// Reading
 
 static bool IsOfThisSeason(const QString& dateOfRecord)
 {
@@ -25,25 +85,14 @@ static bool IsOfThisSeason(const QString& dateOfRecord)
         || dayNumber(VlDateTime::Now()) - dayNumber(PlayfabTimeService::Parse(dateOfRecord)) <= BP2Service::Today();
 }
 
-static QString Date(const QString& key)
-{
-    const auto now = VlDateTime::Now().ToNewString();
-    BackendUserDataService::UpdateUserData({{DateKeyOf(key), now}});
-    Preferences::Set(DateKeyOf(key), now);
-    return now;
-}
-
-/// Older versions didn't say when: what they have left is dated as it is first read.
-static QString DateOf(const QString& key, const QHash<QString, QString>& userData)
+/// Empty if it is of an earlier season. Older versions didn't say when: what they have left is dated as it is first read.
+static QString RecordOfThisSeason(const QString& key, const Data& userData)
 {
     // What a login has brought doesn't know what was written since.
     const auto date = std::max(userData.value(DateKeyOf(key)), Preferences::Text(DateKeyOf(key)));
-    return date.isEmpty() && userData.contains(key) ? Date(key) : date;
-}
-
-static QString EventName()
-{
-    return BP2Service::NameOf(BP2Service::RunningEvent());
+    if (date.isEmpty() && userData.contains(key))
+        BackendUserDataService::UpdateUserData({{DateKeyOf(key), Date(key)}});
+    return IsOfThisSeason(date) ? userData.value(key) : QString();
 }
 
 static void SetLevel(int level, int progress)
@@ -105,35 +154,21 @@ static void RestoreClaims(const QString& record)
     RestoreTrack(BP2UnlockType::Premium, fields[3]);
 }
 
-static QString ClaimsRecord()
-{
-    QStringList fields{EventName(), BP2Service::NameOf(BP2Service::PassHeld())};
-    for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
-        QStringList flags;
-        for (const auto reward : BP2Rewards::On(track))
-            flags << (reward.Is<BP2RewardClaimed>() ? "1" : "0");
-        fields << flags.join('-');
-    }
-    return fields.join('|');
-}
-
 bool IsRestored()
 {
     return core.Has<BP2Level>();
 }
 
-void Restore(const QHash<QString, QString>& userData)
+void Restore(const Data& userData)
 {
     if (!core.Has<BP2Day>())
         return;
     const auto isFirst = !IsRestored();
-    const auto restore = [&](const QString& key, void (*take)(const QString&)) {
-        const auto isOfThisSeason = IsOfThisSeason(DateOf(key, userData));
-        if (const auto record = userData.value(key); isFirst || record != Preferences::Text(key))
-            take(isOfThisSeason ? record : QString());
-    };
-    restore(questsKey, RestoreQuests);
-    restore(claimsKey, RestoreClaims);
+    const auto isNews = [&](const QString& key) { return isFirst || userData.value(key) != Preferences::Text(key); };
+    if (isNews(questsKey))
+        RestoreQuests(RecordOfThisSeason(questsKey, userData));
+    if (isNews(claimsKey))
+        RestoreClaims(RecordOfThisSeason(claimsKey, userData));
     // What was reached and claimed here stays so, also if the account has lost it.
     if (!userData.contains(questsKey) && ValueOf<BP2Level>() + ValueOf<BP2Progress>() > 0)
         SaveQuests();
@@ -149,38 +184,6 @@ void RestoreBoost()
         core.Replace<BP2Boost>(percent);
     else
         Preferences::Delete(boostKey);
-}
-
-static void Write(const QString& key, const QString& record)
-{
-    const auto date = VlDateTime::Now().ToNewString();
-    BackendUserDataService::UpdateUserData({{key, record}, {DateKeyOf(key), date}});
-    Preferences::Set(key, record);
-    Preferences::Set(DateKeyOf(key), date);
-}
-
-void SaveQuests()
-{
-    QStringList entries;
-    for (const auto quest : core.All<BP2Quest, BP2QuestProgress>())
-        entries << QString::number(quest.Get<BP2QuestProgress>().value) + (quest.Is<BP2RewardClaimed>() ? "-1" : "-0");
-    const auto head = QString("%1-%2-%3-%4")
-                          .arg(EventName())
-                          .arg(core.Get<BP2Level>().value)
-                          .arg(core.Get<BP2Progress>().value)
-                          .arg(core.Get<BP2Day>().Today);
-    Write(questsKey, head + '%' + entries.join('|'));
-}
-
-void SaveClaims()
-{
-    Write(claimsKey, ClaimsRecord());
-}
-
-void SaveBoost()
-{
-    Preferences::Set(boostKey, EventName() + '|' + QString::number(core.Get<BP2Boost>().Percent));
-    Preferences::Set(DateKeyOf(boostKey), VlDateTime::Now().ToNewString());
 }
 
 } // namespace BP2Store

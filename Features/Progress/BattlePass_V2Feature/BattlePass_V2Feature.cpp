@@ -26,20 +26,6 @@ static void CreateBP2WithTestBpSystem()
     BP2Service::StartTestEvent(BP2Service::EventNamed(Configuration::Text("Debug/TestBp")), 1);
 }
 
-template <class... Components>
-static void DestroyHoldersOf()
-{
-    for (const auto& holders : {core.All<Components>()...})
-        for (const auto holder : holders)
-            holder.Destroy();
-}
-
-static void RemoveLastEventWhenBP2System()
-{
-    core.Holder<BP2>().Remove<BP2Type>();
-    DestroyHoldersOf<BP2Day, BP2Quest, BP2Reward, BP2Level, BP2Progress, BP2Boost>();
-}
-
 static bool IsSeasonOver()
 {
     const auto* running = core.Find<BP2>();
@@ -52,12 +38,10 @@ static void ChooseEvent()
     if (!title || (core.Has<BP2>() && !IsSeasonOver()))
         return;
     const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), title->value.value("BP2"));
-    if (event.eventName != BP2Event::None) {
-        core.Replace<BP2>(event);
-    } else if (core.Has<BP2>()) {
-        RemoveLastEventWhenBP2System();
+    if (event.eventName == BP2Event::None)
         core.Remove<BP2>();
-    }
+    else
+        core.Replace<BP2>(event);
 }
 
 /// By a wrong clock another event would begin, and its records replace those of the true one.
@@ -75,6 +59,20 @@ static void FollowCalendarSystem()
         ChooseEvent();
     else if (BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today())
         core.Replace<BP2Day>(BP2Service::Today());
+}
+
+template <class... Components>
+static void DestroyHoldersOf()
+{
+    for (const auto& holders : {core.All<Components>()...})
+        for (const auto holder : holders)
+            holder.Destroy();
+}
+
+static void RemoveLastEventWhenBP2System()
+{
+    core.Holder<BP2>().Remove<BP2Type>();
+    DestroyHoldersOf<BP2Day, BP2Quest, BP2Reward, BP2Level, BP2Progress, BP2Boost>();
 }
 
 static void CreateBP2DayWhenBP2Sysytem()
@@ -130,23 +128,15 @@ static bool EndsCountedGame(GameEntity seat)
     return seat.Is<Winner>() && Seats::Of(1) && Seats::Of(2) && GameModes::CurrentMode() && !GameModes::IsFriendsTable();
 }
 
-static GameEntity LocalSeat()
-{
-    return Seats::Of(Seats::Local() == 2 ? 2 : 1);
-}
-
 static void UpdateBP2QuestProgressWhenWinnerSystem()
 {
+    const auto mine = Seats::Of(Seats::Local() == 2 ? 2 : 1);
     BP2Quests::Add(BP2QuestType::OnlinePlay, 1);
-    if (!LocalSeat().Is<Winner>())
+    BP2Quests::CountRound(mine);
+    if (!mine.Is<Winner>())
         return;
     BP2Quests::Add(BP2QuestType::OnlineWin, 1);
     BP2Service::AddExperience(winExperience);
-}
-
-static void UpdateBP2QuestProgressWhenRoundFinishSystem()
-{
-    BP2Quests::CountRound(LocalSeat());
 }
 
 static void UpdateBP2QuestProgressWhenLevelUpRewardSystem(CoreEntity)
@@ -201,7 +191,7 @@ struct BattlePass_V2Feature : Feature {
         AtStart<CreateBP2WithTestBpSystem>();
         React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
         EveryFrame<FollowCalendarSystem>();
-        React<Added<BP2>, RemoveLastEventWhenBP2System>();
+        React<Changed<BP2>, RemoveLastEventWhenBP2System>();
         React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
         React<Added<BP2>, BP2Rewards::Create>();
         React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
@@ -214,7 +204,6 @@ struct BattlePass_V2Feature : Feature {
         // The two ratings count their gains in their own features, behind their bonuses.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(EndsCountedGame);
-        React<Added<Winner>, UpdateBP2QuestProgressWhenRoundFinishSystem>(EndsCountedGame);
         React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();
         React<Added<LevelUpReward>, UpdateBP2QuestProgressWhenLevelUpRewardSystem>();
         React<Added<BP2QuestProgress>, UpdateBP2ProgressWhenBP2QuestProgressSystem>();
