@@ -16,11 +16,21 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
+static void OfferDay(int day)
+{
+    core.Replace<DailyReward_Consecutive>(DailyRewards[day - 1]).Set<DailyRewardClaimable>();
+}
+
 static Routine OfferIfDue()
 {
     co_await Until([] { return core.Is<OnMainMenu>(); });
     co_await Seconds(5.5f);
     co_await Until([] { return core.Has<PlayfabTime>() && BackendUserDataService::IsRead(); });
+    if (!Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey)) {
+        constexpr int noDay = 0;
+        Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, noDay);
+        co_return OfferDay(1);
+    }
     if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) == VlDateTime::Now().DayOfYear())
         co_return;
 
@@ -29,7 +39,7 @@ static Routine OfferIfDue()
         co_return;
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show");
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show_" + QString::number(day));
-    core.Replace<DailyReward_Consecutive>(DailyRewards[day - 1]).Set<DailyRewardClaimable>();
+    OfferDay(day);
 }
 
 /// A new player has enough to look at: the first check ever offers nothing.
