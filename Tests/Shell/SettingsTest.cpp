@@ -81,6 +81,7 @@ TEST_F(Settings, ChooseTheGameInTheMenuOnly)
 const QString received = "The desired gift has been received";
 const QString unknown = "The desired gift code is not available.";
 const QString usedBefore = "You have already used this code.";
+const QString owned = "You already own this gift. The code was not used.";
 
 class GiftCodes : public OnlineWorld {
 protected:
@@ -106,14 +107,14 @@ private:
 
 TEST_F(GiftCodes, GiveWhatTheyPromise)
 {
-    Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7-coin_C_9");
+    Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_10-gem_G_5-coin_C_500-plus_P_7-coin_C_9");
     for (const auto* code : {"av", "br", "cb", "st", "gem", "coin", "plus"}) {
         Claim(code);
         Pass(2);
     }
     EXPECT_EQ(told, QStringList(7, received));
     EXPECT_EQ(
-        server.PlayFab().UserData(server.MyPlayFabId())["GiftCodes"], "av_AV_1006-br_BR_2-cb_CB_3-st_ST_4-gem_G_5-coin_C_500-plus_P_7");
+        server.PlayFab().UserData(server.MyPlayFabId())["GiftCodes"], "av_AV_1006-br_BR_2-cb_CB_3-st_ST_10-gem_G_5-coin_C_500-plus_P_7");
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Avatar, 1006));
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Border, 2));
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::CardBack, 3));
@@ -124,10 +125,10 @@ TEST_F(GiftCodes, GiveWhatTheyPromise)
 
 TEST_F(GiftCodes, AreRefused)
 {
-    Publish("old_C_5-many_C_lots-short_C-odd_?_1-none_AV_99-__-_C_5");
+    Publish("old_C_5-many_C_lots-short_C-odd_?_1-none_AV_99-mine_AV_1000-__-_C_5");
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"GiftCodes", "other_G_1-old_C_5"}});
     const std::pair<QString, QString> cases[] = {{"old", usedBefore}, {"Old", unknown}, {"old ", unknown}, {"", unknown}, {"many", unknown},
-        {"short", unknown}, {"odd", unknown}, {"none", unknown}, {"C", unknown}};
+        {"short", unknown}, {"odd", unknown}, {"none", unknown}, {"C", unknown}, {"mine", owned}, {"mine", owned}};
     for (const auto& [code, answer] : cases) {
         told.clear();
         Claim(code);

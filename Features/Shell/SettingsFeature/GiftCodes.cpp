@@ -28,21 +28,23 @@ namespace {
 
 constexpr auto key = "GiftCodes";
 
-struct Gift {
-    QString Entry;
-    void (*Give)(int);
-    int Number;
-};
-
 struct Reward {
     void (*Give)(int) = nullptr;
     bool (*Exists)(int) = nullptr;
+    bool (*IsOwned)(int) = nullptr;
+};
+
+struct Gift {
+    QString Entry;
+    Reward What;
+    int Number;
 };
 
 template <ItemKind Kind>
-constexpr Reward Item{[](int id) { Catalogue::Grant(Kind, id); }, [](int id) { return Catalogue::Find(Kind, id) != nullptr; }};
+constexpr Reward Item{[](int id) { Catalogue::Grant(Kind, id); }, [](int id) { return Catalogue::Find(Kind, id) != nullptr; },
+    [](int id) { return Catalogue::IsOwned(Kind, id); }};
 template <class Request>
-constexpr Reward Amount{[](int amount) { core.Create<Request>(amount); }, [](int amount) { return amount > 0; }};
+constexpr Reward Amount{[](int amount) { core.Create<Request>(amount); }, [](int amount) { return amount > 0; }, [](int) { return false; }};
 
 const QHash<QString, Reward> rewards = {
     {"AV", Item<ItemKind::Avatar>},
@@ -61,7 +63,7 @@ std::optional<Gift> FindGift(const QString& entries, const QString& code)
         const auto reward = rewards.value(fields.value(1));
         const auto number = WholeNumber(fields.value(2));
         if (!code.isEmpty() && fields.first() == code && reward.Give && number && reward.Exists(*number))
-            return Gift{entry, reward.Give, *number};
+            return Gift{entry, reward, *number};
     }
     return {};
 }
@@ -94,12 +96,15 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
     const auto used = data->value(key);
     if (IsUsed(used, code))
         co_return Say({"شما قبلا از این کد استفاده کرده اید.", "You have already used this code.", "لقد استخدمت بالفعل هذا الرمز."});
+    if (gift.What.IsOwned(gift.Number))
+        co_return Say({"این هدیه را از قبل دارید. کد استفاده نشد.", "You already own this gift. The code was not used.",
+            "لديك هذه الهدية بالفعل. لم يستخدم الرمز."});
 
     const auto entries = used.isEmpty() ? gift.Entry : used + '-' + gift.Entry;
     const auto redeem = [&](auto succeed, auto fail) {
         const auto taken = [gift, succeed] {
             core.Replace<Settling>();
-            gift.Give(gift.Number);
+            gift.What.Give(gift.Number);
             succeed();
         };
         BackendUserDataService::UpdateUserData({{key, entries}}, taken, fail);
