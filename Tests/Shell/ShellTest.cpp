@@ -350,6 +350,9 @@ TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
     ASSERT_TRUE(label);
     EXPECT_EQ(label->Text, "Play the computer");
     EXPECT_EQ(Preferences::Text("Lang"), "Klingon");
+    LanguageService::OnComingSoonLangsClicked();
+    stage->Pass(1);
+    EXPECT_TRUE(stage->Find("Coming VERY Soon!"));
 }
 
 TEST_F(Shell, ShowsThePointsOfEachCapture)

@@ -2,7 +2,6 @@
 
 #include "Engine/SceneObject.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
-#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
 
@@ -19,8 +18,7 @@ protected:
     {
         Listen<Added<ShowGlobalPopUp>>(core, [this](CoreEntity request) {
             const auto& [persian, english, arabic, seconds, color] = request.Get<ShowGlobalPopUp>();
-            if (core.Has<CurrentLanguage>())
-                emit told({KestromUnicodeFixer::FixFromArabicToPersian(persian), english, arabic}, seconds, color);
+            emit told({KestromUnicodeFixer::FixFromArabicToPersian(persian), english, arabic}, seconds, color);
         });
     }
 };
