@@ -181,7 +181,7 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
         {{{"AdMob", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}}, 16, {}},
         {{{"AdMob/load", {.Delay = 2}}, {"TapsellPlus/load", {.Delay = 1}}, {"Adivery", noFill}}, 8.75f,
             {"TapsellPlus interstitial shown"}},
-        {{{"TapsellPlus", noFill}}, 0.5f, {"Adivery interstitial shown", "AdMob interstitial shown"}},
+        {{{"TapsellPlus", noFill}}, 0.5f, {"Adivery interstitial shown"}},
     };
     for (const auto& [troubles, firstCallAt, shown] : cases) {
         Restart();
@@ -194,7 +194,7 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
         Pass(0.3f);
         EXPECT_EQ(calls, 1) << firstCallAt;
         Pass(6);
-        EXPECT_EQ(calls, std::max<int>(1, shown.size()));
+        EXPECT_EQ(calls, 1);
         EXPECT_EQ(cinema.Exchange.Events.filter("shown"), shown);
     }
 }

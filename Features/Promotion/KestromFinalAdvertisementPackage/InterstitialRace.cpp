@@ -1,7 +1,6 @@
 // The mediator's share that loads an interstitial from every network at once, for somebody who waits for it.
 
 #include "Engine/Clock.h"
-#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 
 #include <mutex>
@@ -50,7 +49,9 @@ Routine NewAdvertisementMono::RunRace(Action callback)
         const auto enter = [=, this](const LoadedAd& ad) { race->Finish([=, this] { Show(*provider, ad, {}, goOn); }); };
         NetworkOf(*provider).Load(provider->Format, provider->Unit(), enter, [race](const QString&) { race->Finish(); });
     }
-    co_await TryShowAdiveryInterstitial(callback);
+    co_await WaitForAdivery(AdTypes::Interstitial);
+    if (!ShowAdivery(AdTypes::Interstitial, callback))
+        co_return;
 
     for (const auto end = Clock::Now() + racePhaseSeconds; !race->IsDecided() && Clock::Now() < end;)
         co_await NextFrame();
@@ -58,15 +59,6 @@ Routine NewAdvertisementMono::RunRace(Action callback)
         show();
     else
         callback();
-}
-
-Routine NewAdvertisementMono::TryShowAdiveryInterstitial(Action callback)
-{
-    co_await WaitForAdivery(AdTypes::Interstitial);
-    if (!Networks.Adivery.IsLoaded(AdProvider::AdiveryFor(AdTypes::Interstitial).Unit()))
-        co_return;
-    if (const auto error = ShowAdivery(AdTypes::Interstitial, callback))
-        DebugService::Log("Adivery.Show (interstitial) failed: " + *error);
 }
 
 Routine NewAdvertisementMono::WaitForAdivery(AdTypes type)

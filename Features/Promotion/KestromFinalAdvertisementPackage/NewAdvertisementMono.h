@@ -75,7 +75,6 @@ private:
 
     // An interstitial that is waited for.
     Routine RunRace(Action callback);
-    Routine TryShowAdiveryInterstitial(Action callback);
     Routine WaitForAdivery(AdTypes type);
 
     void ShowTestAd(const AdProvider& provider);
