@@ -182,21 +182,22 @@ TEST_F(Promotion, NotesAreForThisVersionOrALaterOne)
 {
     const auto installed = QCoreApplication::applicationVersion();
     QCoreApplication::setApplicationVersion("2.10.1");
-    const std::tuple<const char*, int, int> cases[] = {{"0-a/b", 2, 0}, {"2.9.2-a/b", 0, 0}, {"2.10.1-a/b", 2, 2101}, {"2.10-a/b", 0, 0},
-        {"3.0-a/b", 2, 30}, {"x-a/b", 0, 0}, {"2.10.1", 0, 0}};
+    const QStringList both{"a", "b-c"};
+    const std::tuple<const char*, QStringList, int> cases[] = {{"0-a/b-c", both, 0}, {"2.9.2-a/b-c", {}, 0}, {"2.10.1-a/b-c", both, 2101},
+        {"2.10-a/b-c", {}, 0}, {"3.0-a/b-c", both, 30}, {"x-a/b-c", {}, 0}, {"2.10.1", {}, 0}};
     for (const auto& [value, notes, seen] : cases) {
         Restart();
         Preferences::DeleteAll();
         PatchNotesView view;
         Step(2);
         core.Set<OnMainMenu>(false);
-        LoadTitleData({{"PatchNotes", value}, {"GoogleUpdate", "Optional-1-Faster"}});
-        EXPECT_EQ(view.PatchTexts.size(), notes) << value;
+        LoadTitleData({{"PatchNotes", value}, {"GoogleUpdate", "Optional-1-Two-handed"}});
+        EXPECT_EQ(view.PatchTexts, notes) << value;
         EXPECT_EQ(Preferences::Int("SeenPatchNote"), 0) << "they wait for the menu";
         core.Set<OnMainMenu>();
         Step(2);
         EXPECT_EQ(Preferences::Int("SeenPatchNote"), seen) << value;
-        EXPECT_EQ(view.UpdateText, "Faster");
+        EXPECT_EQ(view.UpdateText, "Two-handed");
     }
     QCoreApplication::setApplicationVersion(installed);
 }

@@ -3,18 +3,21 @@
 #include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 
+// The notes are the last field, so a "-" in them is theirs.
+
 static void CreateUpdateNotesSystem(CoreEntity backend)
 {
-    const auto fields = backend.Get<TitleData>().value.value("GoogleUpdate").split('-');
-    if (fields.size() >= 3)
-        core.Replace<UpdateNotes>(fields[2]);
+    const auto update = backend.Get<TitleData>().value.value("GoogleUpdate");
+    if (update.count('-') >= 2)
+        core.Replace<UpdateNotes>(update.section('-', 2));
 }
 
 static void CreatePatchNotesSystem(CoreEntity backend)
 {
-    const auto fields = backend.Get<TitleData>().value.value("PatchNotes").split('-');
-    if (fields.size() >= 2 && VersionOf(fields[0]))
-        core.Replace<PatchNotes>(fields[0], fields[1]);
+    const auto patch = backend.Get<TitleData>().value.value("PatchNotes");
+    const auto version = patch.section('-', 0, 0);
+    if (patch.contains('-') && VersionOf(version))
+        core.Replace<PatchNotes>(version, patch.section('-', 1));
 }
 
 /// Reads from the title data what is new in this version and in the next.
