@@ -1,4 +1,5 @@
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/AdDiagnostics.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Promotion/Notifications/NotificationService.h"
 #include "Server/Promotion/PromotionPart.h"
@@ -77,12 +78,12 @@ TEST_F(AdLog, TestAdsPlayAndLeaveTheCacheAlone)
     // The menu's own interstitial goes first.
     Pass(6);
     for (const auto& [provider, told] : cases) {
-        Mediator().ShowTestAd(provider);
+        AdDiagnostics::ShowTestAd(provider);
         Pass(6);
         Mediator().Networks.Screen.Close();
         EXPECT_EQ(Take("Test Ad|Tapsell Rewarded On"), told);
     }
-    Mediator().DiagnosticsReport();
+    AdDiagnostics::DiagnosticsReport();
     EXPECT_EQ(Take("False"), "adiveryInterstitialPrepared: True isLoaded: False");
 }
 

@@ -3,8 +3,6 @@ import Game
 
 /// The mediator, the ad that it shows, and its tools for developers.
 NewAdvertisementMono {
-    id: mediator
-
     AdCard { anchors.fill: parent }
 
     Plug {
@@ -16,8 +14,8 @@ NewAdvertisementMono {
 
             spacing: Theme.gap
 
-            TestTool { width: tools.width; name: "Ad diagnostics"; onClicked: mediator.DiagnosticsReport() }
-            TestTool { width: tools.width; name: "Start AdMob"; onClicked: mediator.TestInitAdmob() }
+            TestTool { width: tools.width; name: "Ad diagnostics"; onClicked: AdDiagnostics.DiagnosticsReport() }
+            TestTool { width: tools.width; name: "Start AdMob"; onClicked: AdDiagnostics.TestInitAdmob() }
             Repeater {
                 model: ["AdmobRewarded", "AdmobInterstitial", "AdmobAppOpen", "TapsellRewarded", "TapsellInterstitial", "AdiveryRewarded", "AdiveryInterstitial"]
 
@@ -26,7 +24,7 @@ NewAdvertisementMono {
 
                     width: tools.width
                     name: "Test ad: " + modelData
-                    onClicked: mediator.ShowTestAd(modelData)
+                    onClicked: AdDiagnostics.ShowTestAd(modelData)
                 }
             }
         }

@@ -62,3 +62,11 @@ std::vector<AdProviderType> ParseAdPriority(const QString& text)
         append(provider.Type);
     return order;
 }
+
+QString NamesOf(const std::vector<AdProviderType>& types)
+{
+    QStringList names;
+    for (const auto type : types)
+        names += AdProvider::Of(type).Name;
+    return names.join(", ");
+}

@@ -30,6 +30,8 @@ struct AdProvider {
 
     /// The ad unit, zone or placement, from the configuration.
     QString Unit() const;
+    /// Its network, which is not Adivery.
+    AdNetwork& In(AdNetworks& networks) const { return Network == AdMob ? networks.AdMob : networks.TapsellPlus; }
 
     AdProviderType Type;
     /// Also its key in the configuration.
@@ -49,3 +51,4 @@ QString AdUnitOfThisGame(const QString& key);
 
 /// The providers that the text names, by name or number, then all the others.
 std::vector<AdProviderType> ParseAdPriority(const QString& text);
+QString NamesOf(const std::vector<AdProviderType>& types);

@@ -6,9 +6,13 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/AdConsent.h"
+
+#include <mutex>
 
 namespace {
 
@@ -45,6 +49,38 @@ Routine AfterHalfASecond(std::function<void()> action)
     action();
 }
 
+/// The first network with an ad wins. They may answer on any thread.
+class Race {
+public:
+    using Action = NewAdvertisementMono::Action;
+
+    explicit Race(std::size_t attempts) : pending(attempts) { }
+
+    /// An attempt has ended, with the means to show its ad or without.
+    void Finish(Action show = {})
+    {
+        const std::scoped_lock lock(gate);
+        if (!winner)
+            winner = std::move(show);
+        --pending;
+    }
+    Action Winner()
+    {
+        const std::scoped_lock lock(gate);
+        return winner;
+    }
+    bool IsDecided()
+    {
+        const std::scoped_lock lock(gate);
+        return winner || pending == 0;
+    }
+
+private:
+    std::mutex gate;
+    std::size_t pending;
+    Action winner;
+};
+
 } // namespace
 
 NewAdvertisementMono::NewAdvertisementMono(QQuickItem* parent) : SceneObject(parent)
@@ -54,11 +90,33 @@ NewAdvertisementMono::NewAdvertisementMono(QQuickItem* parent) : SceneObject(par
 
 void NewAdvertisementMono::Start()
 {
-    StartNetworks();
+    Caching.StartNetworks();
     Listen<Added<ShowAd>>(core, [this](CoreEntity request) { OnShowAd(request); });
     RequestConsent();
     Listen<Added<TitleData>>(
         core, [this](CoreEntity backend) { ApplyRemotePriority(backend.Get<TitleData>().value.value("NewAdPriority2025")); });
+}
+
+void NewAdvertisementMono::RequestConsent()
+{
+    if (!_consent.IsRunning())
+        _consent = StartAdMob();
+}
+
+Routine NewAdvertisementMono::StartAdMob()
+{
+    co_await AdmobInitlize(Networks.AdMob);
+    initialized = true;
+    CacheVideo();
+    CacheInterstitials();
+}
+
+void NewAdvertisementMono::ApplyRemotePriority(const QString& text)
+{
+    if (text.isEmpty())
+        return;
+    rewardedPriority = ParseAdPriority(text);
+    DebugService::Log("New rewarded priority applied remotely: " + NamesOf(rewardedPriority));
 }
 
 void NewAdvertisementMono::Update()
@@ -86,16 +144,13 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
         // One ad at a time, or a double tap would be paid twice.
         if (!isVideo)
             callback();
-    } else if (IsReady(type)) {
+    } else if (Caching.IsReady(type)) {
         ShowCached(type, callback);
     } else if (isOnlyCached) {
         callback();
-    } else if (isVideo) {
-        SayThereIsNoVideo();
-        EnsureCaching(type);
     } else {
-        EnsureCaching(type);
-        Keep(RunRace(callback));
+        Caching.EnsureCaching(type);
+        isVideo ? SayThereIsNoVideo() : Keep(RunRace(callback));
     }
 }
 
@@ -104,28 +159,23 @@ bool NewAdvertisementMono::IsAdUp() const
     return Networks.Screen.IsTaken() || std::ranges::any_of(_adsUp, [](const auto& ads) { return ads.second > 0; });
 }
 
-bool NewAdvertisementMono::IsReady(AdTypes type) const
-{
-    return Networks.Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit())
-        || std::ranges::any_of(_cache, [type](const auto& slot) { return AdProvider::Of(slot.first).Serves == type; });
-}
-
 void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
 {
     for (const auto* provider : AdProvider::CachedFor(type)) {
-        if (!_cache.contains(provider->Type))
+        const auto ad = Caching.Ads.find(provider->Type);
+        if (ad == Caching.Ads.end())
             continue;
-        return Show(*provider, _cache[provider->Type], callback, [=, this](bool wasShown) {
-            _cache.erase(provider->Type);
-            Cache(type);
+        return Show(*provider, ad->second, callback, [=, this](bool wasShown) {
+            Caching.Ads.erase(provider->Type);
+            Caching.Cache(type);
             if (wasShown && type == AdTypes::Interstitial)
                 callback();
         });
     }
     if (ShowAdivery(type, callback))
-        EnsureCaching(type);
+        Caching.PrepareAdivery(type);
     else
-        PrepareAdivery(type);
+        Caching.EnsureCaching(type);
 }
 
 void NewAdvertisementMono::Show(
@@ -149,14 +199,14 @@ void NewAdvertisementMono::Show(
     if (provider.RevenueFormat)
         events.Paid = [&provider](const AdRevenue& revenue) { ReportRevenue(revenue, provider.RevenueFormat); };
     CountAdsUp(provider.Serves, +1);
-    NetworkOf(provider).Show(ad, events);
+    provider.In(Networks).Show(ad, events);
 }
 
 /// Adivery tells nothing of its ad, so the callback doesn't wait for it.
-AdiveryNetwork::Error NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
+bool NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
 {
-    if (auto error = Networks.Adivery.Show(AdProvider::AdiveryFor(type).Unit()))
-        return error;
+    if (Networks.Adivery.Show(AdProvider::AdiveryFor(type).Unit()))
+        return false;
     CountAdsUp(type, +1);
     DoActionWithDelay([=, this] {
         CountAdsUp(type, -1);
@@ -164,7 +214,32 @@ AdiveryNetwork::Error NewAdvertisementMono::ShowAdivery(AdTypes type, const Acti
             CacheInterstitials();
         callback();
     });
-    return {};
+    return true;
+}
+
+Routine NewAdvertisementMono::RunRace(Action callback)
+{
+    constexpr float patience = 10;
+    const auto providers = AdProvider::CachedFor(AdTypes::Interstitial);
+    const auto race = std::make_shared<Race>(providers.size());
+    const auto goOn = [callback](bool wasShown) {
+        if (wasShown)
+            callback();
+    };
+    for (const auto* provider : providers) {
+        const auto enter = [=, this](const LoadedAd& ad) { race->Finish([=, this] { Show(*provider, ad, {}, goOn); }); };
+        provider->In(Networks).Load(provider->Format, provider->Unit(), enter, [race](const QString&) { race->Finish(); });
+    }
+    co_await Caching.WaitForAdivery(AdTypes::Interstitial);
+    if (ShowAdivery(AdTypes::Interstitial, callback))
+        co_return;
+
+    for (const auto end = Clock::Now() + patience; !race->IsDecided() && Clock::Now() < end;)
+        co_await NextFrame();
+    if (const auto show = race->Winner())
+        show();
+    else
+        callback();
 }
 
 void NewAdvertisementMono::CountAdsUp(AdTypes type, int change)
