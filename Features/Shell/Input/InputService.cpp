@@ -8,7 +8,7 @@
 #include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
-#include "Features/Progress/StatisticFeature/Components.h"
+#include "Features/Promotion/ContactUs/ContactUsService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/GameModesFeature/GameModesDetailsView.h"
@@ -55,10 +55,7 @@ static QString AddressOf(const QString& channel)
 
 QUrl InputService::SocialChannel()
 {
-    const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
-    if (GameController::instance().CurrentMarket == GameController::Markets::Myket && (!won || won->value < 10))
-        return {};
-    return WebAddress(AddressOf("Telegram"));
+    return ContactUsService::IsTelegramAllowed() ? WebAddress(AddressOf("Telegram")) : QUrl();
 }
 
 void InputService::OnSettingTelegramClicked()
