@@ -22,11 +22,6 @@ static bool IsAtTheTable()
     return game.Has<Player1>() && !core.Is<OnMainMenu>();
 }
 
-MyCustomPanel::MyCustomPanel(QQuickItem* parent) : SceneObject(parent)
-{
-    setFiltersChildMouseEvents(true);
-}
-
 MyCustomPanel::~MyCustomPanel()
 {
     if (PanelsManager::Exists())
@@ -76,14 +71,10 @@ void MyCustomPanel::Start()
 {
     if (!isVisible())
         _paint.Shelve(this);
-    if (BlackImage && PanelOpenAnimation != OpeningEnum::Fade)
+    if (HowDimmed() != Dimming::None)
         BlackImage->setOpacity(0);
-    if (DontCountThisOnManager)
-        return;
-    if (isVisible())
-        PanelsManager::instance().CountAsOpen(this);
-    else
-        PanelsManager::instance().CountAsClosed(this);
+    if (!DontCountThisOnManager)
+        isVisible() ? PanelsManager::instance().CountAsOpen(this) : PanelsManager::instance().CountAsClosed(this);
 }
 
 void MyCustomPanel::OnActivated()
@@ -130,7 +121,7 @@ void MyCustomPanel::ComeIn()
 {
     const auto finish = [this] { OnOpeningAnimationFinished(); };
     // Nothing stays of the last closing, whichever way that went.
-    SetClosing(false);
+    TakeAllTaps(false);
     setEnabled(true);
     if (PanelOpenAnimation != OpeningEnum::Scale)
         setScale(1);
@@ -139,7 +130,7 @@ void MyCustomPanel::ComeIn()
     else if (PanelOpenAnimation != OpeningEnum::Fade)
         setOpacity(1);
     Placement::Put(this, ResetTransformAfterOut);
-    if (SharesBlackImage() && PanelOpenAnimation != OpeningEnum::Fade)
+    if (HowDimmed() == Dimming::Shared)
         PanelsManager::instance().DimBehind(this);
 
     switch (PanelOpenAnimation) {
@@ -160,7 +151,7 @@ void MyCustomPanel::ComeIn()
 void MyCustomPanel::OnOpeningAnimationFinished()
 {
     IsOpen = true;
-    if (BlackImage && !SharesBlackImage() && PanelOpenAnimation != OpeningEnum::Fade)
+    if (HowDimmed() == Dimming::Own)
         Tween::Fade(BlackImage, BlackImageTransparency, OpenTime / 2);
     if (IsBlockingObjectInteraction)
         core.Set<BlockObjectInteraction>();
@@ -184,7 +175,7 @@ void MyCustomPanel::ClosePanel()
 void MyCustomPanel::GoOut()
 {
     const auto finish = [this] { FinishClosing(); };
-    SetClosing(PanelCloseAnimation != OpeningEnum::Animation);
+    TakeAllTaps(PanelCloseAnimation != OpeningEnum::Animation);
     switch (PanelCloseAnimation) {
     case OpeningEnum::Scale:
         return ClearDimming([this, finish] { Tween::Scale(this, 0, CloseTime, QEasingCurve::OutQuad, finish); });
@@ -202,10 +193,10 @@ void MyCustomPanel::GoOut()
 
 void MyCustomPanel::FinishClosing()
 {
-    SetClosing(false);
+    TakeAllTaps(false);
     setEnabled(opacity() > 0);
     Placement::Put(this, ResetTransformAfterOut);
-    if (BlackImage && PanelOpenAnimation != OpeningEnum::Fade)
+    if (HowDimmed() != Dimming::None)
         BlackImage->setOpacity(0);
     if (!StaysOnAfterClose)
         setVisible(false);
@@ -227,16 +218,18 @@ void MyCustomPanel::MoveTo(const QQuickItem* place, float seconds, const QEasing
     Tween::Move(this, place ? Placement::Over(this, place) : position(), seconds, ease, std::move(end));
 }
 
-bool MyCustomPanel::SharesBlackImage() const
+MyCustomPanel::Dimming MyCustomPanel::HowDimmed() const
 {
-    return UsesSharedBlackImage && BlackImage && PanelsManager::instance().SharedBlackImage;
+    if (!BlackImage || PanelOpenAnimation == OpeningEnum::Fade)
+        return Dimming::None;
+    return UsesSharedBlackImage && PanelsManager::instance().SharedBlackImage ? Dimming::Shared : Dimming::Own;
 }
 
 void MyCustomPanel::ClearDimming(const std::function<void()>& goOn)
 {
-    if (BlackImage && !SharesBlackImage())
+    if (HowDimmed() == Dimming::Own)
         return Tween::Fade(BlackImage, 0, CloseTime / 2, goOn);
-    if (BlackImage)
+    if (HowDimmed() == Dimming::Shared)
         PanelsManager::instance().ClearDimming(this);
     goOn();
 }
@@ -277,26 +270,4 @@ void MyCustomPanel::CloseAfterDelay(float delay)
         Ccr = GameController::DoActionWithDelayEnumerator(delay, [this] { ClosePanel(); });
     else
         ClosePanel();
-}
-
-void MyCustomPanel::SetClosing(bool isClosing)
-{
-    _isClosing = isClosing;
-    _covered = {position(), size()};
-    setAcceptedMouseButtons(isClosing ? Qt::AllButtons : Qt::NoButton);
-}
-
-bool MyCustomPanel::contains(const QPointF& point) const
-{
-    return _isClosing ? _covered.contains(mapToItem(parentItem(), point)) : SceneObject::contains(point);
-}
-
-bool MyCustomPanel::childMouseEventFilter(QQuickItem* /*child*/, QEvent* /*event*/)
-{
-    return _isClosing;
-}
-
-void MyCustomPanel::mousePressEvent(QMouseEvent* /*event*/)
-{
-    // Taken, and that is all.
 }

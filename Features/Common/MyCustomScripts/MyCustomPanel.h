@@ -1,15 +1,15 @@
 #pragma once
 
 #include "Engine/Routine.h"
-#include "Engine/SceneObject.h"
 #include "Engine/Tween.h"
 #include "Features/Common/MyCustomScripts/ShelvedPaint.h"
+#include "Features/Common/MyCustomScripts/TapShield.h"
 
 #include <QEasingCurve>
 
 /// A window or banner of the interface. How it comes and goes, and what happens with it, are settings;
 /// `Panel.qml` has them as most windows need them.
-class MyCustomPanel : public SceneObject {
+class MyCustomPanel : public TapShield {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOpen MEMBER IsOpen)
@@ -50,7 +50,7 @@ public:
     enum class Floors { Own, Pages, Windows, Questions };
     Q_ENUM(Floors)
 
-    explicit MyCustomPanel(QQuickItem* parent = nullptr);
+    explicit MyCustomPanel(QQuickItem* parent = nullptr) : TapShield(parent) { }
     ~MyCustomPanel() override;
 
     Q_INVOKABLE void OpenPanel();
@@ -75,7 +75,9 @@ public:
     /// From the beginning of the opening until the closing begins.
     bool IsUp() const { return _isUp; }
 
-    bool SharesBlackImage() const;
+    enum class Dimming { None, Own, Shared };
+    /// A panel that fades in brings its own dimming with it.
+    Dimming HowDimmed() const;
 
     /// Where it opens, above all that is open there. `Own` leaves it where it stands in its scene.
     Floors Floor = Floors::Own;
@@ -125,9 +127,6 @@ public:
     bool IsBlockingObjectInteraction = false;
     bool TurnObjectInteractionWithDelay = false;
 
-    /// A closing panel covers all that it has covered, however small or far away it is by now.
-    bool contains(const QPointF& point) const override;
-
 signals:
     void isUpChanged();
     void actionBeforeOpen();
@@ -139,10 +138,6 @@ protected:
     void Start() override;
     void OnActivated() override;
     void OnDeactivated() override;
-
-    // What is in a closing panel takes no taps: they all go to the panel itself.
-    bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
-    void mousePressEvent(QMouseEvent* event) override;
 
 private:
     void TakePlacesOfPattern();
@@ -156,12 +151,8 @@ private:
     /// The own dimming goes first, the shared one at the same time.
     void ClearDimming(const std::function<void()>& goOn);
     void SetUp(bool isUp);
-    void SetClosing(bool isClosing);
 
     bool _isUp = false;
-    bool _isClosing = false;
-    /// In its parent, when the closing began.
-    QRectF _covered;
     ShelvedPaint _paint;
     Routine Ocr;
     Routine Ccr;

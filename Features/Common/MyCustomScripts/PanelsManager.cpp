@@ -55,7 +55,7 @@ void PanelsManager::ClearDimming(const MyCustomPanel* panel)
     if (!SharedBlackImage)
         return;
     for (auto* other : OpenPanels | std::views::reverse)
-        if (other != panel && other->IsUp() && other->SharesBlackImage() && other->PanelOpenAnimation != MyCustomPanel::OpeningEnum::Fade)
+        if (other != panel && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
             return DimBehind(other);
     Tween::Fade(SharedBlackImage, 0, panel->CloseTime / 2, [this] { SharedBlackImage->setVisible(false); });
 }
