@@ -10,6 +10,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/TestServer.h"
@@ -137,6 +138,20 @@ TEST_F(Payments, ABundleIsOnSaleWheneverTheServerRuns)
         server.SetClock(QDateTime::fromString(day, Qt::ISODate));
         StartAgain();
         EXPECT_TRUE(core.Has<CurrentActiveBundle>()) << day;
+    }
+}
+
+TEST_F(Payments, CoinsBeyondTheMostAreNotSold)
+{
+    constexpr int mostExpensivePack = 105;
+    for (const auto& [coins, isSold] : {std::pair{990'000'000, true}, {999'999'999, false}}) {
+        core.Replace<Credit>(coins);
+        ZarinpalShop::OnClicked(mostExpensivePack);
+        BundlesService::Request(BundleUnlockType::Gem);
+        EXPECT_EQ(core.Has<BuyCoinsAreYouSure>(), isSold);
+        EXPECT_EQ(core.Has<RequestBundleUnlocked>(), isSold);
+        core.Remove<BuyCoinsAreYouSure>();
+        core.Remove<RequestBundleUnlocked>();
     }
 }
 

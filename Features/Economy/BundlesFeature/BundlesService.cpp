@@ -4,6 +4,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Economy/CreditFeature/Coins.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
@@ -74,7 +75,8 @@ void OnWatchVideoClicked()
 
 void Request(BundleUnlockType way)
 {
-    if (IsForSale())
+    // Who pays with coins makes room himself.
+    if (IsForSale() && (way == BundleUnlockType::Coin || Coins::HaveRoomFor(Current()->Coins)))
         core.Replace<RequestBundleUnlocked>(way);
 }
 

@@ -5,6 +5,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/Balances.h"
+#include "Features/Economy/CreditFeature/Coins.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/CreditFeature/MatchFees.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
@@ -15,6 +16,16 @@
 
 static constexpr auto creditKey = "Credit";
 static constexpr int mostCredit = 1'000'000'000;
+
+bool Coins::HaveRoomFor(int more)
+{
+    const auto haveRoom = core.Get<Credit>().Value <= mostCredit - more;
+    if (!haveRoom)
+        Say({"بیشترین مقدار سکه برای هر بازیکن 1 میلیارد است!", "The maximum amount of coins per player is 1 billion!",
+                "الحد الأقصى لعدد القطع النقدية لكل لاعب هو 1 مليار!"},
+            5);
+    return haveRoom;
+}
 
 static int ChangeBy(CoreEntity request)
 {
@@ -39,12 +50,8 @@ static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 
 static void ChangeCreditToBillionSystem()
 {
-    if (core.Get<Credit>().Value <= mostCredit)
-        return;
-    core.Replace<Credit>(mostCredit);
-    Say({"بیشترین مقدار سکه برای هر بازیکن 1 میلیارد است!", "The maximum amount of coins per player is 1 billion!",
-            "الحد الأقصى لعدد القطع النقدية لكل لاعب هو 1 مليار!"},
-        5);
+    if (!Coins::HaveRoomFor(0))
+        core.Replace<Credit>(mostCredit);
 }
 
 static void SaveCreditInPerfsWhenCreditChange()

@@ -15,6 +15,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
+#include "Features/Economy/CreditFeature/Coins.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -114,16 +115,18 @@ void GrantSpecialProduct(int id, const QString& authority)
 
 void ZarinpalShop::OnClicked(int id)
 {
-    const auto* tile = ShopCatalogue::Find(id);
-    if (!core.Is<InternetAvailable>()) {
-        core.Set<NoInternet>();
-    } else if (tile && tile->Type() == ProductTypes::Credit) {
-        core.Replace<BuyCoinsAreYouSure>(id, tile->PriceTooman);
-    } else if (!core.Is<GlobalLoading>()) {
-        // A second tap can come before the overlay is drawn.
-        LoadingHold::Briefly().Detach();
-        IncreasePlayerGoods(id, GameController::instance().CurrentMarket == GameController::Markets::Google ? soldInDollars : "");
+    if (!core.Is<InternetAvailable>())
+        return core.Set<NoInternet>();
+    if (const auto* tile = ShopCatalogue::Find(id); tile && tile->Type() == ProductTypes::Credit) {
+        if (Coins::HaveRoomFor(tile->CreditToGive))
+            core.Replace<BuyCoinsAreYouSure>(id, tile->PriceTooman);
+        return;
     }
+    // A second tap can come before the overlay is drawn.
+    if (core.Is<GlobalLoading>())
+        return;
+    LoadingHold::Briefly().Detach();
+    IncreasePlayerGoods(id, GameController::instance().CurrentMarket == GameController::Markets::Google ? soldInDollars : "");
 }
 
 /// The first answer counts: a second tap while the window closes finds no question.
@@ -140,9 +143,10 @@ void ZarinpalShop::AnswerWhetherToPayGems(bool isYes)
 
 void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
 {
-    constexpr auto key = PrefsKeys::PurchasesKey;
     core.Replace<Settling>();
-    Preferences::Set(key, (Preferences::Has(key) ? Preferences::Text(key) + '-' : QString()) + QString::number(id));
+    auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-', Qt::SkipEmptyParts);
+    purchases.append(QString::number(id));
+    Preferences::Set(PrefsKeys::PurchasesKey, purchases.join('-'));
     if (id > lastTile)
         GrantSpecialProduct(id, authority);
     else if (const auto* tile = ShopCatalogue::Find(id))
