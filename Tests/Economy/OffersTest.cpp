@@ -13,12 +13,14 @@
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
+#include "Features/Economy/VideoOfferingFeature/VideoOfferingView.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Economy/WeeklyOfferFeature/WeeklyOfferView.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Tests/Harness/World.h"
 
@@ -140,16 +142,19 @@ TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
 {
     Publish({{"StopGemOffering", ""}, {"VideoOfferingChances", "1-x-3-4"}});
     for (const auto type : {VideoOfferingType::Collector, VideoOfferingType::ExtraCreditsOnNextWin, VideoOfferingType::Credit}) {
+        core.Replace<Credit>(5000);
         ComeToMenu();
         EXPECT_FALSE(core.Is<AutoCollectMode>());
         ASSERT_EQ(core.Get<CurrentVideoOffering>().Type, type);
-        core.Create<VideoOfferingPrize>(type);
+        core.Replace<Credit>(10);
+        VideoOfferingView::OnOfferingClicked();
+        core.All<ShowAd>().back().Get<ShowAd>().OnRewardReceived();
         Step(2);
         EXPECT_FALSE(core.Has<CurrentVideoOffering>());
         EXPECT_EQ(core.Is<AutoCollectMode>(), type == VideoOfferingType::Collector);
     }
     EXPECT_TRUE(core.Is<GiveExteraReward>());
-    EXPECT_EQ(core.Get<Credit>().Value, 6000);
+    EXPECT_EQ(core.Get<Credit>().Value, 1010) << "as promised, though most coins were spent since";
     core.Replace<Credit>(199);
     ComeToMenu();
     EXPECT_EQ(core.Get<CurrentVideoOffering>().Type, VideoOfferingType::Collector) << "no coins to offer";

@@ -8,12 +8,15 @@ enum class VideoOfferingType { ExtraCreditsOnNextWin, Collector, Credit, Gem };
 struct CurrentVideoOffering {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     VideoOfferingType Type = VideoOfferingType::Credit;
+    /// For `Credit`. They stay as promised, whatever the player spends meanwhile.
+    int Coins = 0;
 };
 
 /// A prize was taken. These stay for the whole run: the draw avoids what they name.
 struct VideoOfferingPrize {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     VideoOfferingType Type = VideoOfferingType::Credit;
+    int Coins = 0;
 };
 
 /// An offer was made since the main menu came.

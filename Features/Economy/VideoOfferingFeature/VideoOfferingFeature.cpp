@@ -56,7 +56,8 @@ void Offer()
     const auto drawn = VideoOffering::Draw();
     if (!drawn)
         return;
-    core.Replace<CurrentVideoOffering>(Suited(*drawn)).Replace<DecreasingTimerCore>(VideoOffering::Lifetime);
+    core.Replace<CurrentVideoOffering>(Suited(*drawn), VideoOffering::CreditAmount(core.Get<Credit>().Value))
+        .Replace<DecreasingTimerCore>(VideoOffering::Lifetime);
     core.Set<AlreadyOfferedVideoOffering>();
 }
 
@@ -127,9 +128,8 @@ void TakeCollectorBackSystem()
     Preferences::Delete(collectorKey);
 }
 
-void GiveCredit()
+void GiveCredit(int amount)
 {
-    const auto amount = VideoOffering::CreditAmount(core.Get<Credit>().Value);
     core.Create<IncreaseCredit>(amount);
     AnalyticsService::SendStatisticsEvent("Offering_Credit_Amount", amount);
     Balances::AddToTotal(PrefsKeys::CreditFromVideoOfferingKey, amount);
@@ -138,7 +138,7 @@ void GiveCredit()
 void GivePrizeSystem(CoreEntity prize)
 {
     static const QStringList names = {"ExtraReward", "Collector", "Credit", "Gem"};
-    const auto type = prize.Get<VideoOfferingPrize>().Type;
+    const auto [type, coins] = prize.Get<VideoOfferingPrize>();
     AnalyticsService::SendCustomEvent("Video_Offering_Accepted");
     AnalyticsService::SendCustomEvent("Video_Offering_Reward_" + names[static_cast<int>(type)]);
     switch (type) {
@@ -147,7 +147,7 @@ void GivePrizeSystem(CoreEntity prize)
     case VideoOfferingType::Collector:
         return LendCollector();
     case VideoOfferingType::Credit:
-        return GiveCredit();
+        return GiveCredit(coins);
     case VideoOfferingType::Gem:
         core.Create<IncreaseGem>(VideoOffering::Gems);
     }

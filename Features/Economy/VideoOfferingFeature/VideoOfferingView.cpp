@@ -3,7 +3,6 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/TimerFeature/Components.h"
-#include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -18,14 +17,13 @@ struct PrizeLook {
     Words Text;
 };
 
-PrizeLook LookOf(VideoOfferingType type)
+PrizeLook LookOf(VideoOfferingType type, int coins = 0)
 {
     const PrizeLook looks[] = {
         {"ExtraCreditsOnNextWin", QUrl("qrc:/Assets/Shop/sign-bonus.svg"),
             {"بیست درصد جایزه بیشتر", "20% more bonus", "عشرون في المئة مكافأة أكثر"}},
         {"Collector", QUrl("qrc:/Assets/Icons/icon-robot.svg"), {"کارت جمع کن اتوماتیک", "Auto card collector", "الجمع التلقائي للبطاقات"}},
-        {"Credit", QUrl("qrc:/Assets/Icons/coin.svg"),
-            Words{"%1  سکه", "%1  coin", "%1  الإئتمان"}.Arg(VideoOffering::CreditAmount(core.Get<Credit>().Value))},
+        {"Credit", QUrl("qrc:/Assets/Icons/coin.svg"), Words{"%1  سکه", "%1  coin", "%1  الإئتمان"}.Arg(coins)},
         {"Gem", QUrl("qrc:/Assets/Icons/gem.svg"), {"2 الماس", "2 gems", "2 الماس"}},
     };
     return looks[static_cast<int>(type)];
@@ -35,7 +33,7 @@ PrizeLook LookOf(VideoOfferingType type)
 
 void VideoOfferingView::Start()
 {
-    Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>().Type); });
+    Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>()); });
     Listen<Removed<CurrentVideoOffering>>(core, [this] {
         IsOffered = core.Has<CurrentVideoOffering>();
         emit changed();
@@ -47,14 +45,14 @@ void VideoOfferingView::Start()
 void VideoOfferingView::OnOfferingClicked()
 {
     if (const auto* offer = core.Find<CurrentVideoOffering>())
-        AdvertisementService::ShowVideoAd([type = offer->Type] { core.Create<VideoOfferingPrize>(type); });
+        AdvertisementService::ShowVideoAd([offer = *offer] { core.Create<VideoOfferingPrize>(offer.Type, offer.Coins); });
 }
 
-void VideoOfferingView::OnCurrentVideoOffering(VideoOfferingType type)
+void VideoOfferingView::OnCurrentVideoOffering(const CurrentVideoOffering& offer)
 {
-    const auto look = LookOf(type);
+    const auto look = LookOf(offer.Type, offer.Coins);
     AnalyticsService::SendCustomEvent("Video_Offering_Offered_" + look.Name);
-    if (type == VideoOfferingType::ExtraCreditsOnNextWin)
+    if (offer.Type == VideoOfferingType::ExtraCreditsOnNextWin)
         AnalyticsService::SendCustomEvent("Video_Offering_Offered_Extra");
     AudioService::instance().PlaySound(AudioService::Clip::ClockTicking, 0.1f);
     AudioService::instance().PlaySound(AudioService::Clip::VidOfferingAppear);

@@ -34,7 +34,7 @@ protected:
     void Start() override;
 
 private:
-    void OnCurrentVideoOffering(VideoOfferingType type);
+    void OnCurrentVideoOffering(const CurrentVideoOffering& offer);
     void OnDecreasingTimerCore(CoreEntity timer);
     void OnVideoOfferingPrize(VideoOfferingType type);
 };

@@ -236,7 +236,9 @@ Deed WatchForBox(const Chooser& player)
 
 Deed WatchForOffer(const Chooser& player)
 {
-    const auto offer = [](VideoOfferingType type) { AdvertisementService::ShowVideoAd([type] { core.Create<VideoOfferingPrize>(type); }); };
+    const auto offer = [](VideoOfferingType type) {
+        AdvertisementService::ShowVideoAd([prize = VideoOfferingPrize{type, 1000}] { core.Create<VideoOfferingPrize>(prize); });
+    };
     if (player.Chance.OneIn(2))
         return {"watches a video for gems", [=] { offer(VideoOfferingType::Gem); }, {player.Plus("gems", VideoOffering::Gems)}};
     return {"watches a video for coins", [=] { offer(VideoOfferingType::Credit); }, {}, {"coins"}};
