@@ -30,15 +30,16 @@ Words ByAchievement(int index)
     return {"جایزه‌ی یک افتخار", "The reward of an achievement", "جائزة إنجاز"};
 }
 
-Price TablePrice(ItemKind kind, const CatalogueItem& item)
+/// A still sticker costs coins, a moving one gems, and anything else both. None for what has a price of its own.
+std::optional<Price> TablePrice(ItemKind kind, const CatalogueItem& item)
 {
+    const auto isStillSticker = kind == ItemKind::Sticker && !item.Gif;
+    if (item.UnlockMthd != UnlockMethod::Credit)
+        return {};
     if (item.Quality == ProductQuality::NewLegendary)
-        return {0, MarketsService::NewStickers_Gem_Price};
+        return isStillSticker ? std::optional(Price{0, MarketsService::NewStickers_Gem_Price}) : std::nullopt;
     const auto quality = static_cast<std::size_t>(item.Quality);
-    const Price both{RowOf(kind).Prices[quality], MarketsService::GemPrice[quality]};
-    if (kind != ItemKind::Sticker)
-        return both;
-    return item.Gif ? Price{0, both.Gems} : Price{both.Coins, 0};
+    return Price{item.Gif ? 0 : RowOf(kind).Prices[quality], isStillSticker ? 0 : MarketsService::GemPrice[quality]};
 }
 
 void ShowBundleOf(const CatalogueItem& item)
@@ -96,11 +97,10 @@ int WornId(ItemKind kind)
 
 Price PriceOf(ItemKind kind, const CatalogueItem& item)
 {
-    const auto hasOwnPrice = item.Quality == ProductQuality::NewLegendary && (kind != ItemKind::Sticker || item.Gif);
-    if (item.UnlockMthd != UnlockMethod::Credit || hasOwnPrice)
-        return {item.PriceOrAchievementId, item.GemPrice};
     const auto price = TablePrice(kind, item);
-    return core.Is<PlusPrices>() ? Price{price.Coins * 9 / 10, price.Gems * 9 / 10} : price;
+    if (!price)
+        return {item.PriceOrAchievementId, item.GemPrice};
+    return core.Is<PlusPrices>() ? Price{price->Coins * 9 / 10, price->Gems * 9 / 10} : *price;
 }
 
 bool IsOutOfSeason(const CatalogueItem& item)
