@@ -11,6 +11,7 @@
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -136,14 +137,17 @@ TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)
     EXPECT_TRUE(Preferences::Has("C"));
 }
 
-TEST_F(Readers, AnOrderSetsCoinsGemsAndBoxes)
+TEST_F(Readers, AnOrderSetsWhatTheRunningGameCounts)
 {
     Start({}, 3);
-    Start({{"EditPrefs", "Int▲Credit▲70§Int▲Gem▲8§Int▲NumberOfLootBoxes▲9"}}, 3);
+    Start({{"EditPrefs", "Int▲Credit▲70§Int▲Gem▲8§Int▲NumberOfLootBoxes▲9§Int▲GiftsStock▲4§Int▲MMRS5▲600§Int▲XpBar▲25§Int▲Level▲7"}}, 3);
     for (int start = 0; start < 2; ++start) {
         EXPECT_EQ(ValueOf<Credit>(), 70);
         EXPECT_EQ(ValueOf<Gem>(), 8);
         EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 9);
+        EXPECT_EQ(ValueOf<MyCurrentGiftsStock>(), 4);
+        EXPECT_EQ(ValueOf<MMRS5>(), 600);
+        EXPECT_EQ(ValueOf<Xp>(), 3525);
         Start({}, 3);
     }
 }

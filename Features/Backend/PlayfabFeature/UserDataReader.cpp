@@ -24,6 +24,7 @@
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
@@ -252,16 +253,27 @@ static bool Debug(const QString&)
     return true;
 }
 
-/// The running game would write its own over these.
-static void GiveBalance(const QString& preference, int value)
+template <class Number>
+static void Give(int value)
 {
-    if (preference == "Credit")
-        core.Replace<Credit>(value);
-    else if (preference == "Gem")
-        core.Replace<Gem>(value);
-    else if (preference == PrefsKeys::GetNumberOfOwnedLootBoxKey)
-        core.Replace<NumberOfOwnedLootBoxes>(value);
+    core.Replace<Number>(value);
 }
+
+static void GiveExperience(int level, int bar)
+{
+    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"CurrentLevel", level}, {"XP", bar}});
+}
+
+/// The running game would write its own over these.
+static constexpr std::pair<const char*, void (*)(int)> balances[] = {
+    {"Credit", Give<Credit>},
+    {"Gem", Give<Gem>},
+    {PrefsKeys::GetNumberOfOwnedLootBoxKey, Give<NumberOfOwnedLootBoxes>},
+    {PrefsKeys::GetGiftsStockKey, Give<MyCurrentGiftsStock>},
+    {PrefsKeys::MMRS5Key, Give<MMRS5>},
+    {PrefsKeys::LevelKey, [](int level) { GiveExperience(level, ValueOf<Xp>() % ExperienceService::LevelCap); }},
+    {PrefsKeys::XpBarKey, [](int bar) { GiveExperience(ValueOf<Xp>() / ExperienceService::LevelCap, bar); }},
+};
 
 /// "Int▲key▲5"
 static void EditPreference(const QString& entry)
@@ -273,7 +285,9 @@ static void EditPreference(const QString& entry)
     const auto fraction = fields[2].toFloat(&isFloat);
     if (const auto whole = WholeNumber(fields[2]); fields[0] == "Int" && whole) {
         Preferences::Set(fields[1], *whole);
-        GiveBalance(fields[1], *whole);
+        for (const auto& [key, give] : balances)
+            if (fields[1] == key)
+                give(*whole);
     } else if (fields[0] == "Float" && isFloat && std::isfinite(fraction))
         Preferences::SetFloat(fields[1], fraction);
     else if (fields[0] == "String")
