@@ -242,6 +242,17 @@ TEST_F(Account, AWriteThatArrivesAfterTheNextStartCountsNothingTwice)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 988'754);
 }
 
+TEST_F(Account, WritesThatAlwaysFailDoNotPileUp)
+{
+    PlayFirstSession();
+    server.Fail("/Client/UpdateUserData", Failure::Error());
+    core.Replace<NumberOfOwnedLootBoxes>(0);
+    Pass(60);
+    const auto size = Preferences::Text("RememberedUserData").size();
+    Pass(600);
+    EXPECT_EQ(Preferences::Text("RememberedUserData").size(), size);
+}
+
 TEST_F(Account, PlayFabGetsWhatItHasMissedInAnHour)
 {
     PlayFirstSession();

@@ -373,7 +373,9 @@ bool IsInDoubt(Kind kind, MyCurrentBackend backend)
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& here = Of(kind, backend);
-    here.Coming << Updated(here.There, Remembered(values));
+    // Of one that is sent again and again, the second stands for all that may arrive after another was taken.
+    if (const auto sent = Updated(here.There, Remembered(values)); here.Coming.count(sent) < 2)
+        here.Coming << sent;
     here.IsSure = false;
     Save(kind);
 }
