@@ -323,6 +323,27 @@ TEST_F(WholeProfile, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
     EXPECT_EQ(ValueOf<MyTitle>(), Catalogue::Items(ItemKind::Title)[1].Id);
 }
 
+/// No id is added to another.
+TEST_F(WholeProfile, JoinsListsOfOne)
+{
+    Open();
+    core.Create<RequestAchievment>(22);
+    Preferences::Set("Purchases", "302");
+    Pass(6);
+    Preferences::DeleteAll();
+    server.Fail(playFabCalls, Failure::Refusal());
+    server.Fail(nakamaCalls, Failure::Refusal());
+    Restart();
+    Pass(2);
+    core.Create<RequestAchievment>(23);
+    Preferences::Set("Purchases", "200");
+    Pass(2);
+    server.StopFailing();
+    Pass(40);
+    EXPECT_EQ(PlayerProfile::Collection()["Achievements"], "22-23");
+    EXPECT_EQ(PlayerProfile::Standing()["Purchases"], "302-200");
+}
+
 TEST_F(WholeProfile, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
 {
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Changed", "old"}, {"Removed", "old"}, {"Kept", "old"}});

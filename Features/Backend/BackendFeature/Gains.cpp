@@ -3,7 +3,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
-#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Profile/NameFeature/NameService.h"
 
 namespace {
@@ -20,6 +19,10 @@ qint64 Choice(const Json& told, const Json& before, const Json& own)
     return own == before ? told.Long() : own.Long();
 }
 
+/// Of the user data. Any other number is an id.
+const QStringList counts{"OwnedLootBoxes", "TotalShopPurchaseIRT", "DoubleTickets", "ShieldTickets", "DoubleBonus", "ShieldBonus",
+    "HalfFeeBonus", "MiscStatistics", "AddedFriends"};
+
 /// "3-0-12", or a single number.
 QString Each(qint64 (*rule)(const Json&, const Json&, const Json&), const Json& told, const Json& before, const Json& own)
 {
@@ -30,6 +33,17 @@ QString Each(qint64 (*rule)(const Json&, const Json&, const Json&), const Json& 
         fields << QString::number(rule(number, field(before), field(own)));
     }
     return fields.join('-');
+}
+
+/// "302-200-302", or "None". What came here stands behind the rest.
+QString Joined(const Json& told, const Json& before, const Json& own)
+{
+    auto ids = told.Text().split('-'), gained = own.Text().split('-');
+    for (const auto& id : (before.IsNull() ? told : before).Text().split('-'))
+        gained.removeOne(id);
+    ids += gained;
+    ids.removeAll("None");
+    return ids.isEmpty() ? told.Text() : ids.join('-');
 }
 
 /// Each week's rating begins anew.
@@ -69,8 +83,9 @@ Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, c
     // What is worn.
     if (name == "Defaults")
         return Each(Choice, told, before, own);
-    const auto isCount = WholeNumber(told.Text()) && WholeNumber(own.Text());
-    return isCount || name == "MiscStatistics" ? Each(Sum, told, before, own) : told;
+    if (name == "Purchases")
+        return Joined(told, before, own);
+    return counts.contains(name) ? Json(Each(Sum, told, before, own)) : told;
 }
 
 QStringList Gains::HadTwice(const Json& told, const Json& before, const Json& own)
