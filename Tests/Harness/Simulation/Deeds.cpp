@@ -599,7 +599,7 @@ Deed ChooseDeed(Dice& dice, const Belongings& mine)
 
 Deed ChooseQuickDeed(Dice& dice, const Belongings& mine)
 {
-    const auto choose = dice.OneOf({WinCoins, PayCoins, ChangeGems});
+    const auto choose = dice.OneOf({WinCoins, PayCoins, ChangeGems, PayBonus});
     const auto deed = choose({dice, mine});
     return deed.Name.isEmpty() ? WinCoins({dice, mine}) : deed;
 }
