@@ -2,6 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
+#include "Features/Chat/PhotonChatFeature/Outbox.h"
 #include "Features/Chat/PhotonChatFeature/RelayEvents.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
@@ -31,8 +32,8 @@ public:
     static void SendPublicMessage_Groups(const QString& message);
     /// A line, or one of `ChatCommands`. The own id is put behind it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg);
-    /// He is back. He gets what the player has written to him meanwhile, and `ChatCommands` that are less than a minute old.
-    static void RepeatTo(const QString& user);
+    /// What was written to him waits for him however long he is away, and a command for a minute.
+    static void RepeatTo(const QString& player) { instance()._outbox.RepeatTo(player); }
 
     static bool IsBlocked(const QString& playerId);
     static bool IsChatBot(const QString& playerId);
@@ -54,29 +55,8 @@ public:
     static constexpr auto PublicRoomWindow = "chat-room";
 
 private:
-    struct Line {
-        QString Text;
-        /// A player, or the channel of a room.
-        QString To;
-        bool IsPrivate = false;
-        /// 0 while it waits for the link.
-        double SentAt = 0;
-
-        /// Other clients' commands are sent and wait unseen.
-        bool IsCommand() const;
-        /// The relay has had the time to return it, and has not.
-        bool WasForNobody() const;
-    };
-
-    static void Send(Line& line);
-    static void SendOrKeep(const Line& line);
-    Routine RepeatUnreturned();
-    void Hear(const QString& sender, const QString& text, const QString& to);
-
     /// As the relay has said last.
     QStringList _channels;
-    /// What the player has said. The relay returns whatever has reached anybody.
-    std::vector<Line> _unreturned;
-    Routine _repetition;
+    Outbox _outbox;
     Routine _waitForChatBot;
 };

@@ -1,0 +1,89 @@
+#include "Features/Chat/PhotonChatFeature/Outbox.h"
+
+#include "Engine/Clock.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+
+/// It is for another client, not for a reader, so the player hears nothing of it.
+static bool IsCommand(const Outbox::Line& line)
+{
+    return ChatCommands::IsCommandChatMessage(line.Text);
+}
+
+/// The relay has had the time to return it, and has not.
+static bool WasForNobody(const Outbox::Line& line)
+{
+    return line.SentAt > 0 && line.SentAt + 1 < VelloranMirror::HeardUpTo();
+}
+
+static void SayItWaits()
+{
+    Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.",
+        "The chat is not connected. Your message will go out once it is.", "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
+}
+
+void Outbox::Add(const Line& line)
+{
+    _lines.push_back(line);
+    if (VelloranMirrorClientManager::IsIntroduced())
+        return Send(_lines.back());
+    if (!IsCommand(line))
+        SayItWaits();
+    PhotonChatService::Connect();
+}
+
+void Outbox::Send(Line& line)
+{
+    const auto& relay = VelloranMirrorClientManager::instance();
+    line.SentAt = Clock::Now();
+    line.IsPrivate ? relay.SendPrivateMessage(line.Text, line.To) : relay.SendPublicMessage(line.Text, line.To);
+}
+
+void Outbox::Forget(const QString& to)
+{
+    std::erase_if(_lines, [&](const Line& line) { return line.To == to; });
+}
+
+void Outbox::Hear(const QString& sender, const QString& text, const QString& to)
+{
+    const auto returned = std::ranges::find_if(_lines, [&](const Line& line) { return line.Text == text && line.To == to; });
+    if (sender == BackendService::LocalId() && returned != _lines.end())
+        _lines.erase(returned);
+}
+
+void Outbox::OnDisconnected()
+{
+    _sending.Stop();
+    if (std::ranges::any_of(_lines, [](const Line& line) { return !IsCommand(line) && !WasForNobody(line); }))
+        SayItWaits();
+    // What was written to a friend waits until he is back.
+    std::erase_if(_lines, [](const Line& line) { return WasForNobody(line) && (IsCommand(line) || !line.IsPrivate); });
+    for (auto& line : _lines)
+        line.SentAt = 0;
+}
+
+void Outbox::RepeatTo(const QString& player)
+{
+    constexpr double longestDelay = 60;
+    for (auto& line : _lines)
+        if (line.To == player && (!IsCommand(line) || line.SentAt + longestDelay > Clock::Now()))
+            line.SentAt = 0;
+    if (!_sending.IsRunning())
+        _sending = SendWaiting();
+}
+
+/// What the last link had still brought to the relay comes back first. The rest goes out no faster than it takes it from one player.
+Routine Outbox::SendWaiting()
+{
+    co_await Seconds(1);
+    while (true) {
+        const auto next = std::ranges::find(_lines, 0, &Line::SentAt);
+        if (next == _lines.end())
+            co_return;
+        Send(*next);
+        co_await Seconds(0.7f);
+    }
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Engine/Routine.h"
+
+#include <QString>
+#include <vector>
+
+/// What the player says to rooms and to others. The relay returns whatever has reached anybody. What it has not returned
+/// when the connection is lost goes out again with the next one.
+class Outbox {
+public:
+    struct Line {
+        QString Text;
+        /// A player, or the channel of a room.
+        QString To;
+        bool IsPrivate = false;
+        /// 0 while it waits.
+        double SentAt = 0;
+    };
+
+    void Add(const Line& line);
+    void Forget(const QString& to);
+    void Hear(const QString& sender, const QString& text, const QString& to);
+    void OnConnected() { _sending = SendWaiting(); }
+    void OnDisconnected();
+    void RepeatTo(const QString& player);
+
+private:
+    static void Send(Line& line);
+    Routine SendWaiting();
+
+    std::vector<Line> _lines;
+    Routine _sending;
+};
