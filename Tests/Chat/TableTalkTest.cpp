@@ -160,10 +160,14 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
 
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId()).value("ChatMuteStep"), "12");
 
-    Restart();
-    ASSERT_TRUE(PassUntil(ChatBan::IsActive, 10));
-    Pass(1);
-    EXPECT_EQ(Statistic("MuteTimes"), 4);
+    for (const auto isNewInstallation : {false, true}) {
+        if (isNewInstallation)
+            Preferences::DeleteAll();
+        Restart();
+        ASSERT_TRUE(PassUntil(ChatBan::IsActive, 10));
+        Pass(3);
+        EXPECT_EQ(Statistic("MuteTimes"), 4);
+    }
 }
 
 TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
