@@ -68,6 +68,16 @@ TEST_F(FriendsChat, TenLinesStayAndAnotherFriendTakesNoneAway)
     EXPECT_EQ(Column(chat.Lines(), "text"), "psst before");
 }
 
+TEST_F(FriendsChat, WhatIsTypedCommandsNobody)
+{
+    Open(sara);
+    for (const auto* text : {"SentActualGift", "hi|RemoveMeRequest"}) {
+        Send(text);
+        EXPECT_FALSE(ChatCommands::IsCommandChatMessage(sara.Heard(VlmKeyCodes::Whisper).last())) << text;
+    }
+    EXPECT_EQ(Column(chat.Lines(), "text"), "hi|RemoveMeRequest  SentActualGift ");
+}
+
 TEST_F(FriendsChat, ARudeStickerIsShownOnlyToWhoAllowsIt)
 {
     Write(sara, "sticker┼60");

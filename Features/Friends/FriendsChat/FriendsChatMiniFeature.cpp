@@ -24,8 +24,12 @@ static void AddSelectedForChatToFriendSystem(CoreEntity click)
 /// The line is made when the relay returns it.
 static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
 {
+    auto text = click.Get<OnChatSendMessageClicked>().Msg;
+    // The friend's client would obey it, and take a gift that nobody has paid for.
+    if (ChatCommands::IsCommandChatMessage(text + '|'))
+        text += ' ';
     if (const auto* selected = core.Holder<SelectedFriendForChat>().Find<OnlineFriend>())
-        PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, click.Get<OnChatSendMessageClicked>().Msg);
+        PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, text);
 }
 
 /// Oldest first.
