@@ -489,15 +489,17 @@ TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
     EXPECT_FALSE(core.Is<GlobalLoading>());
 }
 
-TEST_F(PublicRoom, AnAdministratorIsTakenOffTheFriendListOnce)
+TEST_P(PublicRoomOnEitherBackEnd, AnAdministratorIsTakenOffTheFriendListOnce)
 {
-    server.TitleSetup.Set("ModeratorsIds", onPlayFab);
+    const auto id = GetParam() ? onNakama : onPlayFab;
+    server.TitleSetup.Set("ModeratorsIds", id);
     Arrive();
     for (int times = 0; times < 2; ++times) {
         server.PlayFab().SetPlayer(me, "Friends", QStringList{onPlayFab});
-        core.Create<OnlineFriend>(onPlayFab);
+        core.Create<OnlineFriend>(id);
         Pass(1);
-        EXPECT_EQ(server.Requests("/Client/RemoveFriend"), 1);
+        EXPECT_EQ(Preferences::Text("RemovedModFriend"), id);
+        EXPECT_EQ(server.Requests("/Client/RemoveFriend"), GetParam() ? 0 : 1);
     }
 }
 

@@ -41,10 +41,11 @@ const QMap<QString, Names> exceptions{
     {"Online",
         {"Chat/StickerFeature/Stickers.h", "Progress/TournamentFeature/TournamentService.h", "Friends/PlayfabGroupsFeature/MyTeam.qml",
             "Shell/TipsFeature/Tip.qml"}},
-    // A row of the chat room opens everything about its sender.
+    // A row of the chat room opens everything about its sender, and administrators are nobody's friends.
     {"Chat",
-        {"Friends/PlayfabFriendsFeature/FriendsService.h", "Friends/PlayfabGroupsFeature/Groups.h",
-            "Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Profile/BadgesFeature/BadgesService.h", "Profile/GiftsFeature/Gifts.h"}},
+        {"Friends/PlayfabFriendsFeature/Friendships.h", "Friends/PlayfabFriendsFeature/FriendsService.h",
+            "Friends/PlayfabGroupsFeature/Groups.h", "Friends/PlayfabGroupsFeature/GroupsMetaView.h",
+            "Profile/BadgesFeature/BadgesService.h", "Profile/GiftsFeature/Gifts.h"}},
     // A profile shows what the player has come to.
     {"Profile",
         {"Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Friends/PlayfabFriendsFeature/FriendButton.qml",

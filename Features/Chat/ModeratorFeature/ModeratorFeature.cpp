@@ -1,10 +1,10 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 #include <QRegularExpression>
@@ -22,6 +22,14 @@ static void CreateModeratorsListWithPlayfabTitleDataSystem(CoreEntity backend)
         core.Replace<ModeratorsList>(ids);
 }
 
+static Routine RemoveFriend(QString id)
+{
+    if (!co_await Friendships::Remove(id))
+        co_return void(core.Create<RemoveingOnlineFriendFailed>());
+    core.Create<RemoveingOnlineFriendSuccessful>();
+    Preferences::Set(removedFriendKey, id);
+}
+
 /// It waits for the user data, which tell whether the player is an administrator too.
 static void RemoveModeratorFriendSystem()
 {
@@ -29,14 +37,9 @@ static void RemoveModeratorFriendSystem()
     if (!data || data->value.contains("Moderator") || core.Is<Moderator>() || !core.Has<ModeratorsList>()
         || Preferences::Has(removedFriendKey))
         return;
-    for (const auto& id : core.Get<ModeratorsList>().ModeratorsPlayfabIds) {
-        const auto succeed = [id](const auto&) {
-            core.Create<RemoveingOnlineFriendSuccessful>();
-            Preferences::Set(removedFriendKey, id);
-        };
+    for (const auto& id : core.Get<ModeratorsList>().ModeratorsPlayfabIds)
         if (FriendsService::Find(id))
-            PlayFabClientAPI::Client().RemoveFriend({id}, succeed, [](const auto&) { core.Create<RemoveingOnlineFriendFailed>(); });
-    }
+            RemoveFriend(id).Detach();
 }
 
 static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
