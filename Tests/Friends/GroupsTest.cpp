@@ -333,6 +333,7 @@ TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
     const auto saraAtNakama = server.Nakama().PlayerOf("device of Sara");
     server.Nakama().SetProfile(saraAtNakama, "Sara renamed", "1001|1000|0");
     server.PlayFab().SetUserData(sara, {{"BackendsId", sara + "||" + saraAtNakama}});
+    server.Nakama().SetObject(saraAtNakama, "UserData", "Charbarg", {{"BackendsId", sara + "||" + saraAtNakama}});
     Pass(12);
     server.TitleSetup.Set("NakamaPriority", "1");
     Restart();

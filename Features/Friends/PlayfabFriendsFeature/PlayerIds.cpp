@@ -21,12 +21,22 @@ static Ask<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString&
     });
 }
 
+MyCurrentBackend PlayerIds::HomeOf(const QString& id)
+{
+    return QUuid::fromString(id).isNull() ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama;
+}
+
 Routine PlayerIds::TurnInto(MyCurrentBackend backend, QString& id)
 {
-    const auto home = QUuid::fromString(id).isNull() ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama;
+    const auto home = HomeOf(id);
     if (backend == home || backend == MyCurrentBackend::NotConnection)
         co_return;
     const auto told = co_await AskForBothIds(home, id);
-    if (const auto ids = told ? told->split("||", Qt::SkipEmptyParts) : QStringList(); ids.size() == 2)
-        id = ids[backend == MyCurrentBackend::Nakama ? 1 : 0];
+    const auto ids = told ? told->split("||", Qt::SkipEmptyParts) : QStringList();
+    if (ids.size() != 2)
+        co_return;
+    // He could name anybody, but only his own account there names him.
+    const auto otherId = ids[backend == MyCurrentBackend::Nakama ? 1 : 0];
+    if (const auto confirmed = co_await AskForBothIds(backend, otherId); confirmed && *confirmed == *told)
+        id = otherId;
 }

@@ -6,6 +6,8 @@
 /// A player has one id at PlayFab and one at Nakama, and tells everybody both.
 namespace PlayerIds {
 
+/// The back end that has given this id.
+MyCurrentBackend HomeOf(const QString& id);
 /// Makes his id the one that he has at this back end. It stays if he has never told.
 Routine TurnInto(MyCurrentBackend backend, QString& id);
 
