@@ -6,11 +6,17 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 
 static QString BlockKey(int slot)
 {
     return "Block" + QString::number(slot);
+}
+
+static QString OtherIdKey(int slot)
+{
+    return BlockKey(slot) + "OtherId";
 }
 
 static CoreEntity BlockIn(int slot)
@@ -42,6 +48,20 @@ static std::optional<Words> ReasonNotToBlock(const QString& id)
     return {};
 }
 
+/// He is to stay silent also if that back end becomes the current one, even because this one is down.
+static Routine LearnOtherId(CoreEntity person)
+{
+    const auto id = person.Get<BlockedPerson>().PlayfabId;
+    auto otherId = id;
+    using enum MyCurrentBackend;
+    co_await PlayerIds::TurnInto(PlayerIds::HomeOf(id) == Playfab ? Nakama : Playfab, otherId);
+    if (!person || otherId == id)
+        co_return;
+    auto blocked = person.Get<BlockedPerson>();
+    blocked.OtherId = otherId;
+    person.Replace<BlockedPerson>(blocked);
+}
+
 static Routine Block(QString id)
 {
     if (const auto reason = ReasonNotToBlock(id))
@@ -50,7 +70,7 @@ static Routine Block(QString id)
     const auto profile = co_await OtherPlayers::AskForProfile(id);
     if (!profile)
         co_return Say({"خطا!", "Error!", "خطأ!"}, 2);
-    core.Create<BlockedPerson>(id, profile->PlayerProfile.DisplayName, FirstFreeBlockSlot());
+    LearnOtherId(core.Create<BlockedPerson>(id, profile->PlayerProfile.DisplayName, FirstFreeBlockSlot())).Detach();
     Say({"بازیکن مورد نظر بلاک شد", "The desired player was blocked.", "تم حظر اللاعب المطلوب."}, 4);
 
     const auto wasFriend = FriendsService::Find(id).IsAlive();
@@ -64,6 +84,7 @@ static Routine Block(QString id)
 void FriendsService::OnUnBlockMe(int slot)
 {
     Preferences::Delete(BlockKey(slot));
+    Preferences::Delete(OtherIdKey(slot));
     BlockIn(slot).Destroy();
 }
 
@@ -76,13 +97,21 @@ static void LoadBlockedPersonsSystem()
 {
     for (int slot = 0; slot < FriendsService::BlockSlots; ++slot)
         if (const auto stored = Preferences::Text(BlockKey(slot)); !stored.isEmpty())
-            core.Create<BlockedPerson>(stored.section(u'§', 0, 0), stored.section(u'§', 1), slot);
+            core.Create<BlockedPerson>(stored.section(u'§', 0, 0), stored.section(u'§', 1), slot, Preferences::Text(OtherIdKey(slot)));
 }
 
 static void SaveBlockedPersonsSystem(CoreEntity entity)
 {
     const auto& person = entity.Get<BlockedPerson>();
     Preferences::Set(BlockKey(person.Id), person.PlayfabId + u'§' + person.Name);
+    Preferences::Set(OtherIdKey(person.Id), person.OtherId);
+}
+
+static void LearnOtherIdsSystem()
+{
+    for (const auto person : core.All<BlockedPerson>())
+        if (person.Get<BlockedPerson>().OtherId.isEmpty())
+            LearnOtherId(person).Detach();
 }
 
 BlockingMiniFeature::BlockingMiniFeature() : Feature("BlockingMiniFeature")
@@ -90,4 +119,5 @@ BlockingMiniFeature::BlockingMiniFeature() : Feature("BlockingMiniFeature")
     React<Added<OnBlockThisPerson>, CreateBlockedPersonWithOnBlockThisPersonSystem>();
     AtStart<LoadBlockedPersonsSystem>();
     React<Added<BlockedPerson>, SaveBlockedPersonsSystem>();
+    React<Added<BackendId>, LearnOtherIdsSystem>();
 }

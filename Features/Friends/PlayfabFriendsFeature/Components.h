@@ -146,6 +146,8 @@ struct BlockedPerson {
     QString PlayfabId;
     QString Name;
     int Id = 0;
+    /// At the other back end; empty if he has not told it.
+    QString OtherId;
 };
 
 // Friendship with the opponent of a match.
