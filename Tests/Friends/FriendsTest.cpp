@@ -7,6 +7,7 @@
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/NakamaFriends/NakamaFriendRequestMono.h"
 #include "Features/Friends/PlayfabFriendsFeature/PaidAdd.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 #include "Tests/Friends/FriendsWorld.h"
 #include "Tests/Harness/Cinema.h"
 
@@ -235,6 +236,32 @@ TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
     requests.OnAcceptClicked(sara);
     Pass(1);
     EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "id"), saraAtPlayFab);
+}
+
+TEST_F(Friends, WhoIsBlockedStaysSoWhenPlayFabGoesAway)
+{
+    const auto [sara, saraAtNakama] = DoubleAccount("Sara");
+    Block(sara);
+    server.Fail("/Client/", Local::Failure::Error());
+    StartAgain();
+    ASSERT_TRUE(IsOnNakama());
+    Peer peer(saraAtNakama, Port());
+    Write(peer, "GiftRequestSent");
+    EXPECT_FALSE(core.Has<GiftRequestReceived>());
+    FriendsService::OnUnBlockMe(0);
+    Write(peer, "GiftRequestSent");
+    EXPECT_TRUE(core.Has<GiftRequestReceived>());
+}
+
+TEST_F(Friends, WhoClaimsAFriendsIdCannotEndTheFriendship)
+{
+    const auto sara = Friend("Sara");
+    const auto rogue = DoubleAccount("Rogue").second;
+    server.Nakama().SetObject(rogue, "UserData", "Charbarg", {{"BackendsId", sara + "||" + rogue}});
+    Peer peer(rogue, Port());
+    Write(peer, "RemoveMeRequest");
+    Pass(2);
+    EXPECT_EQ(Names(), "Sara");
 }
 
 TEST_F(Friends, NotEverybodyCanBeBlocked)

@@ -77,8 +77,11 @@ void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QS
 
 bool PhotonChatService::IsBlocked(const QString& playerId)
 {
-    return std::ranges::any_of(
-        core.All<BlockedPerson>(), [&](CoreEntity person) { return person.Get<BlockedPerson>().PlayfabId == playerId; });
+    const auto isHe = [&](CoreEntity person) {
+        const auto& blocked = person.Get<BlockedPerson>();
+        return blocked.PlayfabId == playerId || blocked.OtherId == playerId;
+    };
+    return !playerId.isEmpty() && std::ranges::any_of(core.All<BlockedPerson>(), isHe);
 }
 
 bool PhotonChatService::IsChatBot(const QString& playerId)
