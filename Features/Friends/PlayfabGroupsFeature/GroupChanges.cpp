@@ -75,14 +75,10 @@ static Routine CreatePaidGroup(EntityKey me, QString name)
 {
     DebugService::Log("CreatingGroup");
     const auto group = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me);
-    if (group) {
+    if (group)
         Preferences::Delete(unsettledFoundingKey);
-    } else if (const auto isRefused = group.Error.HttpCode / 100 == 4; isRefused) {
-        SettleFounding({});
+    else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing))
         co_return TellFailure("48122", group.Error.ErrorMessage);
-    } else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing)) {
-        co_return TellFailure("48122", group.Error.ErrorMessage);
-    }
     co_await Seconds(0.1f);
     core.Create<OnGroupsButtonClicked>();
 }
