@@ -98,8 +98,9 @@ TEST_P(FriendsOnEitherBackend, WhoDoesNotExistOrWasAskedAlreadyCostsNothing)
     EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 1);
 }
 
-TEST_P(FriendsOnEitherBackend, GrantedSlotsMakeRoom)
+TEST_P(FriendsOnEitherBackend, AFullListTakesNobodyUntilMoreSlotsAreGranted)
 {
+    auto& requests = NakamaFriendRequestMono::instance();
     const auto sara = Account("Sara");
     QStringList friends;
     for (int number = 0; number < 100; ++number) {
@@ -115,6 +116,15 @@ TEST_P(FriendsOnEitherBackend, GrantedSlotsMakeRoom)
     Pass(1);
     Add(sara);
     EXPECT_EQ(Told, "Your friends list is full.");
+
+    server.Nakama().AddFriend(server.Nakama().PlayerOf("device-of-Omid"), server.MyNakamaId());
+    Pass(1);
+    Told.clear();
+    requests.OnAcceptClicked(requests.Requests()->All().first()["id"].toString());
+    Pass(1);
+    EXPECT_EQ(Told, "Your friends list is full.");
+    EXPECT_EQ(requests.Requests()->rowCount(), 1);
+
     ZarinpalShop::OnGeneralPurchaseSucceed("1000", "AUTH");
     Add(sara);
     if (IsOnNakama())

@@ -6,6 +6,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/NakamaFriends/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
 /// What the friend list has said of a user, for when the profile cannot be read.
 static Nakama::ApiUser ListedUser(const QString& id)
@@ -43,7 +44,8 @@ void NakamaFriendRequestMono::Start()
 
 void NakamaFriendRequestMono::OnAcceptClicked(const QString& senderId)
 {
-    OpenRequestOf(senderId).Set<AcceptRequest>();
+    if (FriendsService::HasRoom())
+        OpenRequestOf(senderId).Set<AcceptRequest>();
 }
 
 void NakamaFriendRequestMono::OnDeclineClicked(const QString& senderId)

@@ -47,7 +47,7 @@ static QList<PlayFab::FriendInfo> InShownOrder(QList<PlayFab::FriendInfo> friend
     const QCollator names{QLocale(QLocale::English)};
     std::stable_sort(friends.begin(), friends.end(),
         [&](const auto& first, const auto& second) { return names.compare(first.TitleDisplayName, second.TitleDisplayName) > 0; });
-    return friends.mid(0, FriendsService::FriendsCap());
+    return friends;
 }
 
 static void FetchMissingName(CoreEntity onlineFriend)

@@ -46,15 +46,10 @@ QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
     };
 }
 
-int FriendsService::FriendsCap()
-{
-    constexpr int cap = 100, extraSlots = 50;
-    return BackendUserDataService::Stored("FriendsExtraSlot") == "Unlocked" ? cap + extraSlots : cap;
-}
-
 bool FriendsService::HasRoom()
 {
-    const auto hasRoom = static_cast<int>(core.Count<OnlineFriend>()) < FriendsCap();
+    const auto hasExtraSlots = BackendUserDataService::Stored("FriendsExtraSlot") == "Unlocked";
+    const auto hasRoom = core.Count<OnlineFriend>() < (hasExtraSlots ? 150 : 100);
     if (!hasRoom)
         Say(ListIsFull);
     return hasRoom;

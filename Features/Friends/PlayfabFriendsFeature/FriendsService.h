@@ -14,8 +14,6 @@ class FriendsService : public QObject {
     QML_SINGLETON
 
 public:
-    /// More for who was granted the extra slots.
-    static int FriendsCap();
     static inline const Words ListIsFull{"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."};
     static constexpr int BlockSlots = 50;
     /// The room server keeps no other tables.
