@@ -230,9 +230,16 @@ TEST_F(FriendsInMatch, AnAnswerCountsOnlyAfterARequestAndEachOpponentCanBeAsked)
     EXPECT_EQ(Reason(), AlreadyFriendsBeforeMatch);
 }
 
-TEST_F(FriendsInMatch, TheSettingAndTheComputerRefuse)
+TEST_F(FriendsInMatch, ThePlayerTheSettingAndTheComputerRefuseOnce)
 {
     ASSERT_TRUE(StartMatch(rival));
+    Hear(OpCodes::IngameFriendRequest, rival.Id);
+    ASSERT_TRUE(core.Has<IngameFriendRequestReceived>());
+    InputService::OnDeclinedReceivedIngameFriendRequestClickedAction();
+    Hear(OpCodes::IngameFriendRequest, rival.Id);
+    EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());
+
+    core.Set<OpponentHasAsked>(false);
     core.Set<SettingCanReceiveFriendRequest>(false);
     Hear(OpCodes::IngameFriendRequest, rival.Id);
     Hear(OpCodes::IngameFriendRequest, rival.Id);

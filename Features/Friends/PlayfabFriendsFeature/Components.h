@@ -175,8 +175,8 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
-/// The opponent has heard that the player takes no requests. Nobody is told twice.
-struct OpponentKnowsOfRefusal {
+/// He can do so once in a match.
+struct OpponentHasAsked {
     using Kind = Core<Unique>;
 };
 /// The player is to hear how his request stands: `IngameFriendRequestProhibited` says it.

@@ -33,7 +33,7 @@ static void ForgetIngameFriendRequestsSystem()
     core.Remove<IngameFriendRequestProhibited>();
     core.Remove<IngameFriendRequestSent>();
     core.Remove<IngameFriendRequestReceived>();
-    core.Set<OpponentKnowsOfRefusal>(false);
+    core.Set<OpponentHasAsked>(false);
 }
 
 static void CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem()
@@ -92,19 +92,13 @@ static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreE
 
 // The one who is asked
 
-static void RefuseOpponentOnce()
-{
-    if (!core.Is<OpponentKnowsOfRefusal>())
-        core.Create<SendOnlineMessage>(OpCodes::DoesntAccepIngameFriendRequest);
-    core.Set<OpponentKnowsOfRefusal>();
-}
-
 static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(CoreEntity message)
 {
-    if (!NamesOpponent(message))
+    if (!NamesOpponent(message) || core.Is<OpponentHasAsked>())
         return;
+    core.Set<OpponentHasAsked>();
     if (!core.Is<SettingCanReceiveFriendRequest>())
-        return RefuseOpponentOnce();
+        return void(core.Create<SendOnlineMessage>(OpCodes::DoesntAccepIngameFriendRequest));
     core.Replace<IngameFriendRequestReceived>(Opponent::BackendId());
     Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
 }
