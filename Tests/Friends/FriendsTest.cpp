@@ -274,6 +274,26 @@ TEST_F(Friends, WhoClaimsAFriendsIdCannotEndTheFriendship)
     EXPECT_EQ(Names(), "Sara");
 }
 
+TEST_F(Friends, WhoCannotBeIdentifiedNowAsksAgainToBeRemoved)
+{
+    const auto [sara, saraAtNakama] = DoubleAccount("Sara");
+    Add(sara);
+    server.Fail("/v2/", Local::Failure::Error());
+    StartAgain();
+    Peer peer(saraAtNakama, Port());
+    Write(peer, "RemoveMeRequest");
+    Pass(1);
+    EXPECT_EQ(Got(peer), QStringList());
+    EXPECT_EQ(Names(), "Sara");
+
+    server.StopFailing();
+    Pass(70);
+    Write(peer, "RemoveMeRequest");
+    Pass(1);
+    EXPECT_EQ(Got(peer), QStringList{"RemoveMeResponse"});
+    EXPECT_EQ(Names(), "");
+}
+
 TEST_F(Friends, NotEverybodyCanBeBlocked)
 {
     const auto blocked = Account("Blocked");

@@ -49,9 +49,17 @@ bool Friendships::AddingAsks(const QString& id)
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
 }
 
+static bool IsUp(MyCurrentBackend backend)
+{
+    return backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp();
+}
+
 static Routine RemoveFrom(MyCurrentBackend backend, QString id, OnDone succeed = {}, OnError fail = {})
 {
     co_await PlayerIds::TurnInto(backend, id);
+    // Whom only a back end knows that is away may be a friend here by another id.
+    if (!IsUp(PlayerIds::HomeOf(id)))
+        co_return Tell(fail, PlayFabError{});
     const auto removed = [=](const PlayFab::RemoveFriendResult&) { Tell(succeed); };
     const auto refused = [=](const PlayFabError& error) {
         using enum PlayFab::ErrorCode;
@@ -66,7 +74,7 @@ Ask<Done, PlayFabError> Friendships::Remove(const QString& id)
     const auto source = list ? list->Source : BackendService::CurrentBackend();
     const auto other = source == MyCurrentBackend::Playfab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
     // Or he would be on the list again as soon as that one is current.
-    if (other == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp())
+    if (IsUp(other))
         RemoveFrom(other, id).Detach();
     return Ask<Done, PlayFabError>([&](auto succeed, auto fail) { RemoveFrom(source, id, succeed, fail).Detach(); });
 }
