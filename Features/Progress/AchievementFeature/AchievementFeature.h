@@ -10,4 +10,9 @@ struct AchievementFeature : Feature {
 /// What earns each achievement. A condition asks every time it holds; what is granted already is dropped later.
 struct AchievementConditionsFeature : Feature {
     AchievementConditionsFeature();
+
+private:
+    /// These are earned as this counter grows.
+    template <class Counter, int... Indices>
+    void Count();
 };

@@ -217,6 +217,12 @@ bool IsChristmas(CoreEntity)
 
 } // namespace
 
+template <class Counter, int... Indices>
+void AchievementConditionsFeature::Count()
+{
+    React<Added<Counter>, AchCountSystem<Counter, Indices...>>();
+}
+
 /// Other features ask for 16 (a card back is bought), 23 (a new name) and 73 (a special person), and also for 28 (contact) and
 /// 58 (videos).
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
@@ -235,22 +241,22 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     React<Removed<RecievePlayfabUserData>, AchStoredCardsSystem>();
     React<Added<WonByPlayerCard>, AchCardsSystem>(Counters::IsWonByPlayer);
 
-    React<Added<OnlineGameWon>, AchCountSystem<OnlineGameWon, 0, 3, 4, 5, 6, 7>>();
-    React<Added<OfflineGameWon>, AchCountSystem<OfflineGameWon, 38>>();
-    React<Added<OnlineGamePlayed>, AchCountSystem<OnlineGamePlayed, 61, 62, 63>>();
-    React<Added<OnlineBestWinStreak>, AchCountSystem<OnlineBestWinStreak, 51, 52, 53>>();
-    React<Added<MiscStatisticNumberOfTotalWonClubsCard>, AchCountSystem<MiscStatisticNumberOfTotalWonClubsCard, 39>>();
-    React<Added<MiscStatisticNumberOfDailyVideosWatched>, AchCountSystem<MiscStatisticNumberOfDailyVideosWatched, 70>>();
-    React<Added<MiscStatisticNumberOfDailyRewardsObtained>, AchCountSystem<MiscStatisticNumberOfDailyRewardsObtained, 75>>();
-    React<Added<Level>, AchCountSystem<Level, 41, 42, 43, 44, 45, 46>>();
-    React<Added<MMRS5>, AchCountSystem<MMRS5, 33, 32, 31, 30, 60>>();
-    React<Added<MMRS4>, AchCountSystem<MMRS4, 92>>();
-    React<Added<MMRS3>, AchCountSystem<MMRS3, 83>>();
+    Count<OnlineGameWon, 0, 3, 4, 5, 6, 7>();
+    Count<OfflineGameWon, 38>();
+    Count<OnlineGamePlayed, 61, 62, 63>();
+    Count<OnlineBestWinStreak, 51, 52, 53>();
+    Count<MiscStatisticNumberOfTotalWonClubsCard, 39>();
+    Count<MiscStatisticNumberOfDailyVideosWatched, 70>();
+    Count<MiscStatisticNumberOfDailyRewardsObtained, 75>();
+    Count<Level, 41, 42, 43, 44, 45, 46>();
+    Count<MMRS5, 33, 32, 31, 30, 60>();
+    Count<MMRS4, 92>();
+    Count<MMRS3, 83>();
     React<Added<MyPositionOnServer>, AchPositionSystem>();
 
     // A login counts as soon as its time is known.
     React<Added<NumberOfConsecutiveArrivalDays>, AchHoursSystem>();
-    React<Added<NumberOfConsecutiveArrivalDays>, AchCountSystem<NumberOfConsecutiveArrivalDays, 48, 49, 50>>();
+    Count<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
     React<Added<PlayfabAuthenticate>, AchFirstSeasonsSystem>();
     React<Added<TitleData>, Ach74System>(Holding<TitleData, Backend>);
 
@@ -263,7 +269,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     React<Added<PlayerAlreadyRateUs>, AchSystem<8>>();
     React<Added<MyEmail>, AchSystem<28>>();
     React<Added<Badge>, AchSystem<78>>(IsMyWeeklyBadge);
-    React<Added<ProblemSolver>, AchCountSystem<ProblemSolver, 79>>();
+    Count<ProblemSolver, 79>();
     React<Added<SendActualGift>, AchSystem<80>>(IsChristmas);
-    React<Added<MyNumberOfGiftsToOtherPlayers>, AchCountSystem<MyNumberOfGiftsToOtherPlayers, 85, 86, 87, 88, 89, 90, 91>>();
+    Count<MyNumberOfGiftsToOtherPlayers, 85, 86, 87, 88, 89, 90, 91>();
 }
