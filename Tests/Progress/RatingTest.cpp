@@ -135,10 +135,12 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         Step();
         core.Replace<MMRS5>(1000), core.Replace<WeeklyMMR>(100), core.Replace<Xp>(20 * 500);
         match.Arrange();
+        const auto quest = core.Create<BP2Quest>(0, 0, BP2QuestType::WeeklyMMRCollect, 99, 0).Add<BP2QuestProgress>(0);
         const auto before = values();
         Play(match.Table, match.Mine, match.Theirs);
         const auto after = values();
         EXPECT_EQ((std::array{after[0] - before[0], after[1] - before[1], after[2] - before[2]}), match.Gains);
+        EXPECT_EQ(quest.Get<BP2QuestProgress>().value, std::max(0, match.Gains[1])) << "the stake that comes back is no gain";
         Restart();
         Step();
         EXPECT_EQ(core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>(), match.KeepsBonus);

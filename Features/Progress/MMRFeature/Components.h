@@ -30,6 +30,11 @@ struct MMRUpdater {
     int value = 0;
 };
 
+/// Beside a change of either rating: the match gives back its stake. That is no gain.
+struct ReturnedStake {
+    using Kind = Core<>;
+};
+
 /// No back end has the rating yet, and the player knows.
 struct RatingWaits {
     using Kind = Core<Unique>;

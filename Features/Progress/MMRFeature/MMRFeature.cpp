@@ -139,7 +139,7 @@ struct MMRFeature : Feature {
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>();
-        React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>();
+        React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>(IsEarned<MMRUpdater>);
         React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();
         React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
         React<Added<MMRS5, MyPositionOnServer>, UpdateLeagueWhenMMRSystem>();

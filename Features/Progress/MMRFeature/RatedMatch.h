@@ -3,6 +3,7 @@
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/BounsFeature/Bonuses.h"
+#include "Features/Progress/MMRFeature/Components.h"
 
 #include <optional>
 
@@ -63,7 +64,14 @@ template <class Rating, class Before, class Request, int (*StakeAt)(int)>
 void ReturnStakeSystem()
 {
     if (const auto* before = core.Holder<Rating>().template Find<Before>())
-        core.Create<Request>(StakeAt(before->value));
+        core.Create<Request>(StakeAt(before->value)).template Set<ReturnedStake>();
+}
+
+/// A filter for the changes that the player has earned.
+template <class Request>
+bool IsEarned(CoreEntity request)
+{
+    return request.Has<Request>() && !request.Is<ReturnedStake>();
 }
 
 template <class Number>
