@@ -76,7 +76,8 @@ TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
             continue;
         const auto* item = Catalogue::Find(LootBoxService::KindOf(type)->Catalogue, id);
         ASSERT_TRUE(item);
-        ASSERT_FALSE(item->Default || item->Gif || item->BadWord || item->UnlockMthd == UnlockMethod::Achievement) << id;
+        ASSERT_FALSE(item->Default || item->Gif || item->BadWord || item->BattlePass || item->UnlockMthd == UnlockMethod::Achievement)
+            << id;
         ASSERT_TRUE(item->FestivalObjectMode == FestivalMode::None || item->FestivalObjectMode == FestivalMode::Yalda) << id;
         festive += item->FestivalObjectMode == FestivalMode::Yalda;
         if (type == LootTypes::Emoji) {

@@ -92,6 +92,8 @@ void AddBoxes(int number)
 
 bool MayBeWon(ItemKind kind, const CatalogueItem& item)
 {
+    if (item.BattlePass)
+        return false;
     if (kind == ItemKind::Sticker)
         return BazarService::ListsSticker(item.NeedsFullMarket) && Stickers::IsOffered(item.Id);
     return kind != ItemKind::Avatar || BazarService::ListsAvatar(item.NeedsFullMarket);

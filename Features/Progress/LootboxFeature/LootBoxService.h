@@ -23,7 +23,8 @@ const PrizeKind* KindOf(LootTypes type);
 int Count();
 void AddBoxes(int number);
 
-/// Whether chance may give this item: the market mode lists it, and the player would get to see it.
+/// Whether chance may give this item: the market mode lists it, the player would get to see it, and the battle pass doesn't
+/// have it for itself.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
 /// Never nothing: where a catalogue has nothing to give, it is coins.
 LootType Draw();
