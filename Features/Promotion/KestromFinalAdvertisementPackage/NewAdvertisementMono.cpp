@@ -57,22 +57,18 @@ public:
     explicit Race(std::size_t attempts) : pending(attempts) { }
 
     /// An attempt has ended, with the means to show its ad or without.
-    void Finish(Action show = {})
+    void Finish(const Action& show = {})
     {
         const std::scoped_lock lock(gate);
-        if (!winner)
-            winner = std::move(show);
         --pending;
+        if (!winner)
+            winner = show;
     }
-    Action Winner()
+    /// Nothing while it goes on, and no action if nobody has an ad.
+    std::optional<Action> Outcome()
     {
         const std::scoped_lock lock(gate);
-        return winner;
-    }
-    bool IsDecided()
-    {
-        const std::scoped_lock lock(gate);
-        return winner || pending == 0;
+        return winner || pending == 0 ? std::optional(winner) : std::nullopt;
     }
 
 private:
@@ -234,12 +230,10 @@ Routine NewAdvertisementMono::RunRace(Action callback)
     if (ShowAdivery(AdTypes::Interstitial, callback))
         co_return;
 
-    for (const auto end = Clock::Now() + patience; !race->IsDecided() && Clock::Now() < end;)
+    for (const auto end = Clock::Now() + patience; !race->Outcome() && Clock::Now() < end;)
         co_await NextFrame();
-    if (const auto show = race->Winner())
-        show();
-    else
-        callback();
+    const auto show = race->Outcome().value_or(callback);
+    show ? show() : callback();
 }
 
 void NewAdvertisementMono::CountAdsUp(AdTypes type, int change)

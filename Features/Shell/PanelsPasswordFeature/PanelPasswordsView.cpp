@@ -91,13 +91,12 @@ void PanelPasswordsView::Open(PasscodeGuards guarded)
 void PanelPasswordsView::CountWrongTry()
 {
     constexpr int maxTries = 5;
-    const auto yellow = QColor::fromRgbF(1, 235 / 255.f, 4 / 255.f);
     const auto tries = PanelPassword::Tries() + 1;
     PanelPassword::SetTries(tries);
     const auto count = QString::number(tries), total = QString::number(maxTries);
     Say({"رمز اشتباه است! تلاش " + count + " از " + total, "Password is wrong! Attempt " + count + " of " + total,
             "كلمة السر خاطئة! المحاولة " + count + " من " + total},
-        5, yellow);
+        5, NoticeYellow);
     if (tries < maxTries)
         return;
     PanelPassword::LockOut();
