@@ -98,7 +98,7 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
         co_return Say({"شما قبلا از این کد استفاده کرده اید.", "You have already used this code.", "لقد استخدمت بالفعل هذا الرمز."});
     if (gift.What.IsOwned(gift.Number))
         co_return Say({"این هدیه را از قبل دارید. کد استفاده نشد.", "You already own this gift. The code was not used.",
-            "لديك هذه الهدية بالفعل. لم يستخدم الرمز."});
+            "لديك هذه الهدية بالفعل. ما زال الرمز صالحا."});
 
     const auto entries = used.isEmpty() ? gift.Entry : used + '-' + gift.Entry;
     const auto redeem = [&](auto succeed, auto fail) {
