@@ -457,6 +457,18 @@ TEST_F(OfflineTable, AtATableOfTheNetworkTurnsAreLimited)
     EXPECT_TRUE(Seats::Of(2).Is<Winner>());
 }
 
+TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
+{
+    Start(Charbarg);
+    Players::Lay({.FirstHand = "5C 9S", .SecondHand = "KC KD", .Table = "QH"});
+    Seats::Of(1).Replace<Bot>();
+    game.Holder<Turn>().Replace<Turn>();
+    Step(2);
+    Tap("5C");
+    Pass(1);
+    EXPECT_EQ(Players::NamesOf(Cards::InHandOf(1)), "9S");
+}
+
 TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)
 {
     Start(Charbarg);

@@ -1,4 +1,5 @@
 #include "Features/AllFeature.h"
+#include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -28,6 +29,9 @@ static void AddDropWithClickedSystem(GameEntity card)
         return;
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
+    // With `AutoPlay` the computer may have planned another move for this seat.
+    for (const auto plan : game.All<BotActionData>())
+        plan.Destroy();
     game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
     if (core.Is<OnlineMatchVsBot>())
         NewOnlineService::instance().TurnProhibitorForFakeOnline();
@@ -40,15 +44,6 @@ static bool IsPlayable(GameEntity card)
 
 static void AddDropWithShouldGetDroppedOnProperFrameSystem(GameEntity card)
 {
-    // A seat played automatically taps as a person would, where the rules mark what may be tapped.
-    if (GameController::instance().AutoPlay && Seats::IsLocalInTurn() && card.Is<PossibleToDrop>()) {
-        Cards::Dropped().Remove<DroppedCard>();
-        GameController::DoActionWithDelay(0.1f, [card] {
-            card.Set<Clicked>();
-            card.Remove<ShouldGetChosenForCollectOnProperFrame>();
-        });
-        return;
-    }
     Drop(card, card.Get<ShouldGetDroppedOnProperFrame>().FromWho);
     card.Remove<ShouldGetChosenForCollectOnProperFrame>();
 }
