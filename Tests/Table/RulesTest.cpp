@@ -4,6 +4,7 @@
 #include "Engine/Random.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/CardChancesFeature/Components.h"
@@ -439,22 +440,53 @@ TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
     EXPECT_EQ(game.Count<Card>(), 52);
 }
 
-TEST_F(OfflineTable, AtATableOfTheNetworkTurnsAreLimited)
+class TableOfTheNetwork : public OfflineTable {
+protected:
+    /// Against the computer, which stands for a person.
+    void Sit(TypeOfGame type)
+    {
+        quick->MyMode = GameMode::OnlineQuickMatch;
+        Step(64);
+        core.Set<OnMainMenu>(false);
+        core.Set<OnlineMatchVsBot>();
+        core.Replace<GameType>(type);
+        core.Replace<CurrentTable>(quick);
+        core.Create<StartGameFromOnlineMatchmakingSection>();
+        Step(4);
+    }
+
+private:
+    GameModeVeiw* quick = new GameModeVeiw;
+};
+
+TEST_F(TableOfTheNetwork, LimitsTheTurns)
 {
-    GameModeVeiw quick;
-    quick.MyMode = GameMode::OnlineQuickMatch;
-    Step(64);
-    core.Set<OnMainMenu>(false);
-    core.Set<OnlineMatchVsBot>();
-    core.Replace<CurrentTable>(&quick);
-    core.Create<StartGameFromOnlineMatchmakingSection>();
-    Step(4);
+    Sit(Charbarg);
     EXPECT_EQ(game.Get<CurrentGameModeTurnTimer>().value, 25);
     Pass(24.5f);
     EXPECT_FALSE(game.Is<TurnTimeOver>());
     Pass(1);
     EXPECT_TRUE(game.Is<TurnTimeOver>());
     EXPECT_TRUE(Seats::Of(2).Is<Winner>());
+}
+
+TEST_F(TableOfTheNetwork, TakesNoMatchFromWhoHasMovedInTime)
+{
+    const std::tuple<TypeOfGame, const char*, std::function<void()>> cases[] = {
+        {Charbarg, "5C", [&] { Tap("6S"); }},
+        {Charbarg, "JC", [] {}},
+        {Cassino, "3C", [] { game.Replace<CassionoChangeTurn>(ChangeTurnMode::Discard); }},
+    };
+    for (const auto& [type, drop, finish] : cases) {
+        Sit(type);
+        Players::Lay({.FirstHand = QString(drop) + " 8D", .SecondHand = "KC", .Table = "5H 6S"});
+        Drop(drop);
+        game.Holder<Player1TurnTimer>().Replace<DecreasingTimer>(1.5f * frame);
+        finish();
+        Pass(1);
+        EXPECT_EQ(game.Count<Winner>(), 0) << drop;
+        Reset();
+    }
 }
 
 TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)

@@ -23,25 +23,43 @@ static void StopTimers()
     game.Remove<Player1TurnTimer>();
 }
 
+static void RemoveTurnTimerWithCollectSystem()
+{
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        return;
+    DebugService::LogError("TURN TIMER REMOVE FROM 1");
+    StopTimers();
+}
+
 static float TurnTime()
 {
-    constexpr float turbo = 10, usual = 20, extraAtFirst = 5;
+    constexpr float unlimited = 9999, turbo = 10, usual = 20, extraAtFirst = 5;
+    if (GameController::instance().UnlimmitedTurnTime)
+        return unlimited;
     const auto time = GameModes::CurrentMode() == GameMode::OnlineTurbo ? turbo : usual;
     return game.Count<InHandCard>() == 8 ? time + extraAtFirst : time;
 }
 
-static void RemoveTimersWithGameFinishSystem()
+static void AddTimerToPlayerTurnTimerSystem(GameEntity seat)
 {
-    game.Holder<Player2TurnTimer>().Remove<DecreasingTimer>();
-    game.Holder<Player1TurnTimer>().Remove<DecreasingTimer>();
+    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        return;
+    const auto time = TurnTime();
+    game.Replace<CurrentGameModeTurnTimer>(time);
+    StopTimers();
+    const auto timer = seat.Is<Player1>() ? game.Create<Player1TurnTimer>() : game.Create<Player2TurnTimer>();
+    timer.Add<DecreasingTimer>(time);
 }
 
-static void CreateCurrentGameModeTurnTimerSystem()
+/// The news of an opponent's drop may come after his time.
+static void IncreaseTurnTimerWithCarDropSystem()
 {
-    if (GameController::instance().UnlimmitedTurnTime)
-        game.Replace<CurrentGameModeTurnTimer>(9999.f);
-    else if (GameModes::CurrentMode() != GameMode::OfflineMatch)
-        game.Replace<CurrentGameModeTurnTimer>(TurnTime());
+    const auto more = GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1.f : 3.f;
+    for (const auto timer : {game.Holder<Player2TurnTimer>(), game.Holder<Player1TurnTimer>()})
+        if (timer.Has<DecreasingTimer>())
+            timer.Replace<DecreasingTimer>(timer.Get<DecreasingTimer>().Value + more);
+    if (const auto grace = core.Holder<OpponentExtraTimer>())
+        grace.Replace<DecreasingTimerCore>(grace.Get<DecreasingTimerCore>().Value + more);
 }
 
 static void LoseByTime(int seat)
@@ -62,84 +80,37 @@ static void GiveOpponentGrace()
 
 static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
 {
-    timer.Remove<DecreasingTimer>();
     if (GameController::instance().DontLoseWithTurnTimer) {
-        timer.Add<DecreasingTimer>(game.Get<CurrentGameModeTurnTimer>().value);
+        timer.Replace<DecreasingTimer>(game.Get<CurrentGameModeTurnTimer>().value);
         return;
     }
     const auto seat = timer.Is<Player1TurnTimer>() ? 1 : 2;
-    if (seat == Seats::Local()) {
+    timer.Destroy();
+    if (seat == Seats::Local())
         LoseByTime(seat);
-    } else {
-        timer.Destroy();
+    else
         GiveOpponentGrace();
-    }
 }
 
-static void RemoveTurnTimerWithPlayerDisconnectedSystem()
-{
-    StopTimers();
-}
-
-static void RemoveTurnTimerWithCollectSystem()
-{
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
-        return;
-    DebugService::LogError("TURN TIMER REMOVE FROM 1");
-    StopTimers();
-}
-
-static void RemoveTurnTimerWithEndRoundSystem()
-{
-    StopTimers();
-}
-
-static void RemoveTurnTimerWithOnMainMenuSystem()
-{
-    StopTimers();
-}
-
-static void AddTimerToPlayerTurnTimerSystem(GameEntity seat)
-{
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
-        return;
-    const auto isFirst = seat.Is<Player1>();
-    game.Set<Player1TurnTimer>(isFirst);
-    game.Set<Player2TurnTimer>(!isFirst);
-    const auto timer = isFirst ? game.Holder<Player1TurnTimer>() : game.Holder<Player2TurnTimer>();
-    timer.Replace<DecreasingTimer>(game.Get<CurrentGameModeTurnTimer>().value);
-}
-
-/// The news of an opponent's drop may come after his time.
-static void IncreaseTurnTimerWithCarDropSystem()
-{
-    const auto more = GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1.f : 3.f;
-    for (const auto timer : {game.Holder<Player2TurnTimer>(), game.Holder<Player1TurnTimer>()})
-        if (timer.Has<DecreasingTimer>())
-            timer.Replace<DecreasingTimer>(timer.Get<DecreasingTimer>().Value + more);
-    if (const auto grace = core.Holder<OpponentExtraTimer>())
-        grace.Replace<DecreasingTimerCore>(grace.Get<DecreasingTimerCore>().Value + more);
-}
-
-/// Once the last card has decided, nobody has a move left.
+/// Nobody loses who has made his move, nor once the last card has decided.
 static bool IsTurnOver(GameEntity timer)
 {
-    return (Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer)) && RoomTable::Text("FinalScore").isEmpty();
+    return (Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer)) && game.Count<ChangeTurn>() == 0
+        && game.Count<ClearTableWithJack>() == 0 && RoomTable::Text("FinalScore").isEmpty();
 }
 
 /// Limits the time of a turn at every table but the offline one.
 struct TurnTimerFeature : Feature {
     TurnTimerFeature() : Feature("TurnTimerFeature")
     {
-        React<Added<GameFinish, RoundFinish>, RemoveTimersWithGameFinishSystem>(Unfiltered{});
-        React<Added<Turn>, CreateCurrentGameModeTurnTimerSystem>();
-        React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnOver);
-        React<Added<PlayerDisconnected>, RemoveTurnTimerWithPlayerDisconnectedSystem>();
+        React<Added<GameFinish, RoundFinish>, StopTimers>(Unfiltered{});
+        React<Added<PlayerDisconnected>, StopTimers>();
+        React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
-        React<Added<RoundFinish>, RemoveTurnTimerWithEndRoundSystem>();
-        React<Added<OnMainMenu>, RemoveTurnTimerWithOnMainMenuSystem>();
         React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
         React<Added<DroppedCard, MirrorDroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
+        // The last, so that what was done in time counts.
+        React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnOver);
     }
 };
 
