@@ -127,7 +127,9 @@ TEST_F(ServerClock, IsReplacedByTheDevicesWithoutPlayFab)
 TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
 {
     server.SetClock(server.Now().addDays(3));
-    Preferences::Set("LeftMatchToday", QString("%1-3").arg(PlayfabTimeService::GameTimeOf(server.Now()).Day));
+    Preferences::Set("LeftMatchToday", QString("%1-2").arg(PlayfabTimeService::GameTimeOf(server.Now()).Day));
+    // The application was closed in the middle of another game.
+    Preferences::Set(LeaveGamePenalty::PausedKey, QString());
     Pass(1);
     EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 3);
 }

@@ -186,6 +186,7 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
 
     SceneObject::PauseAll(true);
     LeaveGamePenaltyFeature().Initialize();
+    Step();
     EXPECT_EQ(leaves(), 2) << "closed while paused";
     Preferences::Set("LeftMatchToday", QString("0-9"));
     LeaveGamePenaltyFeature().Initialize();

@@ -1,5 +1,6 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
+#include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -33,6 +34,14 @@ void LeaveGamePenalty::SetLeavesToday(int leaves)
 void LeaveGamePenalty::AddLeave()
 {
     SetLeavesToday(LeavesToday() + 1);
+}
+
+void LeaveGamePenalty::CountPausedGame()
+{
+    if (!Preferences::Has(PausedKey))
+        return;
+    Preferences::Delete(PausedKey);
+    AddLeave();
 }
 
 void LeaveGamePenalty::Clear()

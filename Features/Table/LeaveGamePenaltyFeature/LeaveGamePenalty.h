@@ -12,6 +12,8 @@ bool Counts();
 int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
+/// Adds one if a game was paused that counts, once.
+void CountPausedGame();
 void Clear();
 
 } // namespace LeaveGamePenalty

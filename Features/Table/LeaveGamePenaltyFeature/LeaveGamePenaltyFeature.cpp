@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
@@ -12,15 +13,12 @@ static const AllFeature::Place<LeaveGamePenaltyFeature> place;
 /// The date and its leaves, joined by "-".
 static constexpr auto leavesKey = "LeftMatchToday";
 
-/// A game that was paused when the application closed counts as left.
 static void LoadLeftTheGameSystem()
 {
     const auto stored = Preferences::Text(leavesKey).split('-');
     core.Replace<LeftTheGameToday>(stored.value(1).toInt(), stored[0].toInt());
-    if (!Preferences::Has(LeaveGamePenalty::PausedKey))
-        return;
-    Preferences::Delete(LeaveGamePenalty::PausedKey);
-    LeaveGamePenalty::AddLeave();
+    // A game that was paused when the application closed counts as left.
+    PlayfabTimeService::WhenSet(LeaveGamePenalty::CountPausedGame);
 }
 
 static void SaveLeftTheGameSystem(CoreEntity entity)

@@ -27,8 +27,7 @@ void LeftTheGameView::OnApplicationPause(bool isPaused)
     if (isPaused) {
         if (LeaveGamePenalty::Counts())
             Preferences::Set(LeaveGamePenalty::PausedKey, QString());
-    } else if (Preferences::Has(LeaveGamePenalty::PausedKey)) {
-        Preferences::Delete(LeaveGamePenalty::PausedKey);
-        LeaveGamePenalty::AddLeave();
+    } else {
+        LeaveGamePenalty::CountPausedGame();
     }
 }
