@@ -10,40 +10,30 @@
 
 #include <algorithm>
 
-static void CreateOrRemovePossibleToPickWithDropSystem(GameEntity dropped)
-{
-    if (GameModes::CurrentGame() != TypeOfGame::Cassino)
-        game.Set<PossibleToPick>(LegalPicks::CanCapture(dropped));
-}
-
-static void CreateOrRemoveCassinoPossibleToPickWithDropSystem(GameEntity dropped)
-{
-    const auto seat = game.Holder<Turn>();
-    if (GameModes::CurrentGame() == TypeOfGame::Cassino && seat && !seat.Has<Bot>())
-        game.Set<PossibleToPick>(LegalPicks::CanCaptureOrBuild(dropped));
-}
-
 /// The computer has listed its moves before it drops.
-static void CreateOrRemoveCassinoPossibleToPickWithDropSystemNewTest(GameEntity dropped)
+static bool IsCaptureOfComputer(GameEntity dropped)
 {
-    if (GameModes::CurrentGame() != TypeOfGame::Cassino || !game.Holder<Turn>().Has<Bot>())
-        return;
-    const auto canPick = std::ranges::any_of(game.All<CassinoBotAction>(), [&](GameEntity move) {
+    const auto takesWithIt = [&](GameEntity move) {
         const auto& action = move.Get<CassinoBotAction>();
         return action.DropCard == dropped && !action.CollectedCardsList.empty() && !move.Is<WrongCassinoAction>();
-    });
-    game.Set<PossibleToPick>(canPick);
+    };
+    const auto canPick = std::ranges::any_of(game.All<CassinoBotAction>(), takesWithIt);
     DebugService::LogError(QString("PossibleToPick_5") + (canPick ? "True" : "False"));
+    return canPick;
+}
+
+static void CreateOrRemovePossibleToPickWithDropSystem(GameEntity dropped)
+{
+    const auto seat = game.Holder<Turn>();
+    if (GameModes::CurrentGame() != TypeOfGame::Cassino)
+        game.Set<PossibleToPick>(LegalPicks::CanCapture(dropped));
+    else if (seat)
+        game.Set<PossibleToPick>(seat.Has<Bot>() ? IsCaptureOfComputer(dropped) : LegalPicks::CanCaptureOrBuild(dropped));
 }
 
 /// Says of each dropped card whether it can take anything.
 struct PossibleToPickFeature : Feature {
-    PossibleToPickFeature() : Feature("PossibleToPickFeature")
-    {
-        React<Added<DroppedCard>, CreateOrRemovePossibleToPickWithDropSystem>();
-        React<Added<DroppedCard>, CreateOrRemoveCassinoPossibleToPickWithDropSystem>();
-        React<Added<DroppedCard>, CreateOrRemoveCassinoPossibleToPickWithDropSystemNewTest>();
-    }
+    PossibleToPickFeature() : Feature("PossibleToPickFeature") { React<Added<DroppedCard>, CreateOrRemovePossibleToPickWithDropSystem>(); }
 };
 
 static const AllFeature::Place<PossibleToPickFeature> place;

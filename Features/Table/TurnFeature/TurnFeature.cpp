@@ -10,7 +10,6 @@
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
-#include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnFeature/CassinoTurn.h"
 #include "Features/Table/TurnFeature/Components.h"
@@ -43,10 +42,7 @@ static void MakeFirstTurnWithCurrentRoundSystem(GameEntity round)
 /// A card that has captured already passes the turn through that.
 static void CreateChangeTurnWithDropSystem(GameEntity dropped)
 {
-    if (GameModes::CurrentGame() == TypeOfGame::Cassino || dropped.Has<WonByPlayerCard>())
-        return;
-    game.Set<PossibleToPick>(LegalPicks::CanCapture(dropped));
-    if (!game.Is<PossibleToPick>())
+    if (GameModes::CurrentGame() != TypeOfGame::Cassino && !dropped.Has<WonByPlayerCard>() && !game.Is<PossibleToPick>())
         PassTurnSoon();
 }
 
