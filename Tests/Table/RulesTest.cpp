@@ -320,6 +320,24 @@ TEST_F(OfflineTable, CassinoCollectsOnlyWhatStillCanBeTaken)
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "2H 3H 5C");
 }
 
+TEST_F(OfflineTable, ABuildThatIsNoLongerOfferedEndsNoTurn)
+{
+    Start(Cassino);
+    Players::Lay({.FirstHand = "3C 8D", .SecondHand = "KC", .Table = "5H 10D"});
+    Drop("3C");
+    const auto build = [&] {
+        game.Replace<CassionoChangeTurn>(ChangeTurnMode::Build);
+        Step(2);
+    };
+    // The button is there for a frame more.
+    Tap("5H 10D");
+    build();
+    Tap("10D");
+    ASSERT_FALSE(game.Has<CassionoChangeTurn>()) << "the buttons are there again";
+    build();
+    EXPECT_EQ(Players::NamesOf(game.All<CassinoBuild>()), "3C 5H 8D");
+}
+
 TEST_F(OfflineTable, OnlyAnOwnBuildForbidsToLeaveADroppedCard)
 {
     for (const auto& [own, rivals, mayLeave] : {std::tuple("5C 9S", "8D/8", true), {"5C 9S/9", "8D", false}}) {

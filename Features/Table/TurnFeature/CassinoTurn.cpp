@@ -38,14 +38,6 @@ void CreateCassinoDiscardableWhenDropSystem(GameEntity dropped)
     game.Set<CassinoDiscardable>();
 }
 
-void CreateChangeTurnWhenCassinoChangeTurnSystem(GameEntity choice)
-{
-    if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Discard)
-        return;
-    PassTurnSoon();
-    DebugService::LogError("ChangeTurnHappening_CassionoChangeTur_Discard");
-}
-
 /// A card that leaves another build releases that whole build.
 static void MarkBuild(GameEntity card, int value)
 {
@@ -66,18 +58,27 @@ static void Build(int value)
     PassTurnSoon();
 }
 
-void AddCassinoBuildWhenCassinoChangeTurnSystem(GameEntity choice)
+/// The offer may have gone since the button was pressed. Then the player goes on choosing.
+template <class Offer>
+static void BuildIfOffered()
 {
-    const auto* offer = game.Find<CassinoBuildable>();
-    if (choice.Get<CassionoChangeTurn>().Mode == ChangeTurnMode::Build && offer && Cards::Dropped())
+    if (const auto* offer = game.Find<Offer>(); offer && Cards::Dropped())
         Build(offer->value);
+    else
+        game.Remove<CassionoChangeTurn>();
 }
 
-void AddCassinoBuild2WhenCassinoChangeTurnSystem(GameEntity choice)
+void DiscardOrBuildSystem(GameEntity choice)
 {
-    const auto* offer = game.Find<CassinoBuild2able>();
-    if (choice.Get<CassionoChangeTurn>().Mode == ChangeTurnMode::Build2 && offer && Cards::Dropped())
-        Build(offer->value);
+    const auto mode = choice.Get<CassionoChangeTurn>().Mode;
+    if (mode == ChangeTurnMode::Discard) {
+        PassTurnSoon();
+        DebugService::LogError("ChangeTurnHappening_CassionoChangeTur_Discard");
+    } else if (mode == ChangeTurnMode::Build) {
+        BuildIfOffered<CassinoBuildable>();
+    } else if (mode == ChangeTurnMode::Build2) {
+        BuildIfOffered<CassinoBuild2able>();
+    }
 }
 
 void CreateCassinoBuildRemoverWhenWonByPlayerSystem(GameEntity card)

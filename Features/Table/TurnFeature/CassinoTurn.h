@@ -7,8 +7,6 @@
 void CreateChangeTurnWithDrop_CassinoSystem();
 void RemoveCassinodiscardWhenTurnSystem();
 void CreateCassinoDiscardableWhenDropSystem(GameEntity dropped);
-void CreateChangeTurnWhenCassinoChangeTurnSystem(GameEntity choice);
-void AddCassinoBuildWhenCassinoChangeTurnSystem(GameEntity choice);
-void AddCassinoBuild2WhenCassinoChangeTurnSystem(GameEntity choice);
+void DiscardOrBuildSystem(GameEntity choice);
 void CreateCassinoBuildRemoverWhenWonByPlayerSystem(GameEntity card);
 void RemoveCassinoBuildSystem(GameEntity remover);

@@ -87,9 +87,7 @@ TurnFeature::TurnFeature() : Feature("TurnFeature")
     React<Added<WonByPlayerCard>, CreateChangeTurnWithWonOnDropCardSystem>();
     React<Added<Turn>, RemoveCassinodiscardWhenTurnSystem>();
     React<Added<DroppedCard>, CreateCassinoDiscardableWhenDropSystem>();
-    React<Added<CassionoChangeTurn>, CreateChangeTurnWhenCassinoChangeTurnSystem>();
-    React<Added<CassionoChangeTurn>, AddCassinoBuildWhenCassinoChangeTurnSystem>();
-    React<Added<CassionoChangeTurn>, AddCassinoBuild2WhenCassinoChangeTurnSystem>();
+    React<Added<CassionoChangeTurn>, DiscardOrBuildSystem>();
     React<Added<WonByPlayerCard>, CreateCassinoBuildRemoverWhenWonByPlayerSystem>();
     React<Added<CassinoBuildRemover>, RemoveCassinoBuildSystem>();
     React<Added<ChangeTurn>, AddTimerToChangeTurnSystem>();
