@@ -19,12 +19,7 @@ static constexpr int deckSize = 52;
 static constexpr int handSize = 4;
 static constexpr float delayPerCard = 0.05f;
 
-static void RemoveInDeckWithInHandSystem(GameEntity card)
-{
-    card.Remove<InDeckCard>();
-}
-
-static void RemoveInDeckWithAtTableSystem(GameEntity card)
+static void RemoveInDeckSystem(GameEntity card)
 {
     card.Remove<InDeckCard>();
 }
@@ -175,8 +170,7 @@ static bool IsFirstHand(GameEntity entity)
 struct CardsFeature : Feature {
     CardsFeature() : Feature("CardsFeature")
     {
-        React<Added<InHandCard>, RemoveInDeckWithInHandSystem>();
-        React<Added<AtTableCard>, RemoveInDeckWithAtTableSystem>();
+        React<Added<InHandCard, AtTableCard>, RemoveInDeckSystem>();
         React<Added<CreateDeck>, CreateCardsAndAddListenersWithCreateDeckSystem>();
         React<Added<Card>, ShuffleCardsAndAddInDeckSystem>();
         React<Added<CurrentRoundHand>, SpreadCardsToPlayersWithCurrentRoundHandSystem>();

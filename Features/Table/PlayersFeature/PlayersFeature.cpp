@@ -2,7 +2,6 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
@@ -48,31 +47,12 @@ static void CreatePlayersAndAddListenersWithGameStartSystem()
     }
 }
 
-static void ResetPlayerScoresWithPlayerSystem()
+static void AddBotSystem()
 {
-    Tallies::ResetRound();
-}
-
-static void GiveOtherSeatToBot()
-{
+    if (!GameModes::IsOfflineOrBot())
+        return;
     Seats::Of(Seats::Other(Seats::Local())).Replace<Bot>();
-}
-
-static void AddBotToNotSelfPlayerInOfflineMatchSystem()
-{
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
-        GiveOtherSeatToBot();
-}
-
-static void AddBotToNotSelfPlayerInOnlineMatchVsBotSystem()
-{
-    if (core.Is<OnlineMatchVsBot>())
-        GiveOtherSeatToBot();
-}
-
-static void AddBotToSelfPlayerTestModeSystem()
-{
-    if (GameController::instance().AutoPlay && GameModes::IsOfflineOrBot())
+    if (GameController::instance().AutoPlay)
         Seats::Of(Seats::Local()).Replace<Bot>();
 }
 
@@ -81,10 +61,8 @@ struct PlayersFeature : Feature {
     PlayersFeature() : Feature("PlayersFeature")
     {
         React<Added<StartGame>, CreatePlayersAndAddListenersWithGameStartSystem>();
-        React<Added<Player1>, ResetPlayerScoresWithPlayerSystem>();
-        React<Added<StartGame>, AddBotToNotSelfPlayerInOfflineMatchSystem>();
-        React<Added<StartGame>, AddBotToNotSelfPlayerInOnlineMatchVsBotSystem>();
-        React<Added<StartGame>, AddBotToSelfPlayerTestModeSystem>();
+        React<Added<Player1>, Tallies::ResetRound>();
+        React<Added<StartGame>, AddBotSystem>();
     }
 };
 

@@ -23,12 +23,7 @@ static void ResetGameOnNextFrame()
     DebugService::LogError("back button thing");
 }
 
-static void CreateResetTableWithResetGameSystem()
-{
-    game.Create<ResetTable>();
-}
-
-static void CreateResetTableWithRoundFinishSystem()
+static void CreateResetTableSystem()
 {
     game.Create<ResetTable>();
 }
@@ -93,8 +88,7 @@ static const AllFeature::Place<CreateResetGameWithResetOnNextFrameSystem> placeB
 struct ResetTableFeature : Feature {
     ResetTableFeature() : Feature("ResetTableFeature")
     {
-        React<Added<ResetGame>, CreateResetTableWithResetGameSystem>();
-        React<Added<RoundFinish>, CreateResetTableWithRoundFinishSystem>();
+        React<Added<ResetGame, RoundFinish>, CreateResetTableSystem>();
         React<Added<ResetTable>, DoRequiredActionsWithResetTableSystem>();
         React<Added<ResetGame>, DoRequiredActionsWithResetGameSystem>();
         React<Added<Winner>, CreateResetGameWithGameFinishSystem>();

@@ -46,17 +46,11 @@ static void CreateOnRoundFinishScoreScreenSystem()
     game.Set<OnRoundFinishScoreScreen>();
 }
 
-static void RemoveScoreScreenComponentsWithStartNextRoundSystem()
+static void RemoveScoreScreenComponentsSystem()
 {
     game.Remove<OnRoundFinishScoreScreen>();
     game.Remove<OnGameFinishScoreScreen>();
     game.Remove<GameFinish>();
-}
-
-static void RemoveScoreScreenComponentsWithOnChoseGameClickedSystem()
-{
-    game.Remove<OnRoundFinishScoreScreen>();
-    game.Remove<OnGameFinishScoreScreen>();
 }
 
 // The end of the game
@@ -153,8 +147,7 @@ struct RoundAndGameFinishFeature : Feature {
         React<Added<OnRoomPropertiesUpdated>, CreateRoundFinishWhenOnRoomProperties_Mirror_System>();
         React<Added<StartNewHand>, CreateRoundFinishWithStartNewHandSystem>();
         React<Added<RoundFinish>, CreateOnRoundFinishScoreScreenSystem>();
-        React<Added<StartNextRound>, RemoveScoreScreenComponentsWithStartNextRoundSystem>();
-        React<Added<StartGame>, RemoveScoreScreenComponentsWithOnChoseGameClickedSystem>();
+        React<Added<StartNextRound, StartGame>, RemoveScoreScreenComponentsSystem>();
         React<Added<TotalScore>, CreateGameFinishWithTotalScoreSystem>(HasResult);
         React<Added<Winner>, CreateOnGameFinishScoreScreenSystem>();
         React<Added<PlayerDisconnected>, CreateWinnerWithPlayerDisconnectedSystem>();

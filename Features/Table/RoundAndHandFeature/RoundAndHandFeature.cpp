@@ -38,12 +38,7 @@ static void CreateStartNextRoundWithNextRoundClickedSystem()
         game.Create<StartNextRound>();
 }
 
-static void CreateStartNewRoundWithStartNextRoundSystem()
-{
-    game.Create<StartNewRound>();
-}
-
-static void CreateStartNewRoundWithStartGameSystem()
+static void CreateStartNewRoundSystem()
 {
     game.Create<StartNewRound>();
 }
@@ -56,8 +51,7 @@ struct RoundAndHandFeature : Feature {
         React<Added<CurrentRound>, CreateCurrentRoundHandWithCurrentRoundSystem>();
         React<Added<StartNewHand>, IncreaseRoundHandWithStartNewHandSystem>();
         React<Added<OnNextRoundClicked>, CreateStartNextRoundWithNextRoundClickedSystem>();
-        React<Added<StartNextRound>, CreateStartNewRoundWithStartNextRoundSystem>();
-        React<Added<StartGame>, CreateStartNewRoundWithStartGameSystem>();
+        React<Added<StartNextRound, StartGame>, CreateStartNewRoundSystem>();
     }
 };
 

@@ -60,11 +60,6 @@ static void CreateMadeJackSoorSystem(const std::vector<GameEntity>& captured)
     Count<MiscStatisticSarbazSoors>(SweeperOf(captured));
 }
 
-static void ResetScorsWithRoundSystem()
-{
-    Tallies::ResetRound();
-}
-
 template <bool ByClearing>
 static bool IsCaptured(GameEntity card)
 {
@@ -85,7 +80,7 @@ struct SoorsFeature : Feature {
         React<Added<WonByPlayerCard>, CreateMadeNormalSoorSystem>(IsCaptured<false>);
         React<Added<D7Soor, WonByPlayerCard>, CreateMadeNormalSoorWhenD7SoorSystem>(IsCapturedD7);
         React<Added<WonByPlayerCard>, CreateMadeJackSoorSystem>(IsCaptured<true>);
-        React<Added<CurrentRound>, ResetScorsWithRoundSystem>();
+        React<Added<CurrentRound>, Tallies::ResetRound>();
     }
 };
 
