@@ -62,12 +62,6 @@ static void BeginToThink()
     core.Holder<AutoCollectMode>().Replace<DecreasingTimerCore>(thinkingTime);
 }
 
-static void StopThinking(CoreEntity mode)
-{
-    mode.Remove<DecreasingTimerCore>();
-    UnlockCards();
-}
-
 static void AddTimerToAutoCollectModeWithSelectedSystem()
 {
     if (core.Is<AutoCollectMode>() && Seats::IsLocalInTurn())
@@ -84,30 +78,22 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreE
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
-{
-    if (!GameModes::IsOfflineOrBot())
-        return;
-    StopThinking(mode);
-    if (const auto dropped = Cards::Dropped())
-        SearchInCharbarg(dropped);
-}
-
-static void OperateAutoCollectWithTimer_Mirror_System(CoreEntity mode)
+/// At a server's table a quick opponent may have moved since, and his card is none to capture with.
+static GameEntity ThoughtOf(CoreEntity mode)
 {
     if (GameModes::IsOfflineOrBot())
-        return;
-    StopThinking(mode);
-    // A quick opponent may have moved since, and his card is none to capture with.
-    if (const auto dropped = RoomTable::Dropped(); dropped && dropped == mode.Get<ThinksAboutCard>().Dropped)
-        SearchInCharbarg(dropped);
+        return Cards::Dropped();
+    const auto dropped = RoomTable::Dropped();
+    const auto* thought = mode.Find<ThinksAboutCard>();
+    return thought && dropped == thought->Dropped ? dropped : GameEntity();
 }
 
-/// Against a person the player chooses alone.
-static void OperateAutoCollectWithTimer_NEW_RIDAD_System(CoreEntity mode)
+static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
-    if (!GameModes::IsOfflineOrBot())
-        StopThinking(mode);
+    mode.Remove<DecreasingTimerCore>();
+    UnlockCards();
+    if (const auto dropped = ThoughtOf(mode))
+        SearchInCharbarg(dropped);
 }
 
 /// The local player's drop at a table that this device decides.
@@ -126,9 +112,6 @@ static bool HasThoughtIn(CoreEntity mode)
 
 AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
 {
-    constexpr auto inCharbarg = HasThoughtIn<TypeOfGame::Charbarg>;
-    constexpr auto inRidad = HasThoughtIn<TypeOfGame::Ridad>;
-
     React<Added<PlusAccount>, LoadAutoCollectSystem>();
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
@@ -137,13 +120,11 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Removed<AutoCollectMode>, UnlockCards>();
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>();
-    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(inCharbarg);
-    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimer_Mirror_System>(inCharbarg);
+    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasThoughtIn<TypeOfGame::Charbarg>);
     React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForRidadSystem>(IsOwnDropIn<TypeOfGame::Ridad>);
-    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimer_NEW_RIDAD_System>(inRidad);
     React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForCassinoSystem>(IsOwnDropIn<TypeOfGame::Cassino>);
     React<Added<RidadAutoCollectMove>, RemoveSubsetRidadAutoMoveActionSystem>();
-    React<Added<DecreasingTimerCore>, CalculateBotMoveActionSystem>(inRidad);
+    React<Added<DecreasingTimerCore>, CalculateBotMoveActionSystem>(HasThoughtIn<TypeOfGame::Ridad>);
     React<Added<AutoCollectActionScore>, AddChosenForCollectInBestMoveActionsCardsSystem>();
     React<Added<Turn>, RemoveRidadAutoCollectMoveWhenTurnSystem>();
 }
