@@ -12,6 +12,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -323,11 +324,12 @@ TEST_F(WholeProfile, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
     EXPECT_EQ(ValueOf<MyTitle>(), Catalogue::Items(ItemKind::Title)[1].Id);
 }
 
-/// No id is added to another.
-TEST_F(WholeProfile, JoinsListsOfOne)
+/// Counts add up, but not the ids of lists.
+TEST_F(WholeProfile, JoinsWhatANewInstallationGetsBeforeItHears)
 {
     Open();
     core.Create<RequestAchievment>(22);
+    core.Replace<MyCurrentGiftsStock>(2);
     Preferences::Set("Purchases", "302");
     Pass(6);
     Preferences::DeleteAll();
@@ -336,10 +338,12 @@ TEST_F(WholeProfile, JoinsListsOfOne)
     Restart();
     Pass(2);
     core.Create<RequestAchievment>(23);
+    core.Replace<MyCurrentGiftsStock>(3);
     Preferences::Set("Purchases", "200");
     Pass(2);
     server.StopFailing();
     Pass(40);
+    EXPECT_EQ(ValueOf<MyCurrentGiftsStock>(), 5);
     EXPECT_EQ(PlayerProfile::Collection()["Achievements"], "22-23");
     EXPECT_EQ(PlayerProfile::Standing()["Purchases"], "302-200");
 }

@@ -217,12 +217,14 @@ Json NewsIn(const Json& told, const QList<Json>& known)
 /// What the player has who went on from `before` to `own`, while there were these news.
 Json Joined(Json own, const Json& before, const Json& news)
 {
+    // Of whom anything is known, he had none of what is missing.
+    const auto missing = before.Names().size() > 1 ? Json(0) : Json();
     for (const auto& [name, told] : news.Members()) {
         const auto isUntouched = AreSame(own[name], before[name]);
         if (told.IsNull() && isUntouched && CanBeRemoved(own[name]))
             own.Remove(name);
         else if (!told.IsNull())
-            own.Set(name, isUntouched ? told : Gains::OnTopOf(told, name, before[name], own[name]));
+            own.Set(name, isUntouched ? told : Gains::OnTopOf(told, name, before.Has(name) ? before[name] : missing, own[name]));
     }
     return own;
 }
