@@ -23,6 +23,15 @@ void BackEnds::ClearUp()
     }
 }
 
+void BackEnds::GoDown()
+{
+    _steps << "both are down";
+    for (const auto which : {PlayFab, Nakama}) {
+        _server.Fail(paths[which], Local::Failure::Refusal());
+        Turn(which, Weather::Down);
+    }
+}
+
 void BackEnds::Trouble()
 {
     using Local::Failure;

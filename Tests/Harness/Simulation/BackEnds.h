@@ -20,6 +20,7 @@ public:
     void ChangePriority();
 
     void ClearUp();
+    void GoDown();
     /// With all calls of one or of both, or with some.
     void Trouble();
     /// The game is started.

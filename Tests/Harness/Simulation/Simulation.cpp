@@ -144,8 +144,7 @@ void Simulation::Reinstall()
     _isBackupAlone = _isBackupUnsent;
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
-    Start();
-    EarnAtOnce();
+    BeginUnheard();
 }
 
 /// As a device does while it lies idle. Some of it may be unsent.
@@ -179,8 +178,7 @@ void Simulation::RestoreBackup()
         _claims.Allow(_backedUp);
         _claims.Reopen({"room "});
     }
-    Start();
-    EarnAtOnce();
+    BeginUnheard();
 }
 
 void Simulation::ForgetDevice()
@@ -196,7 +194,22 @@ void Simulation::ForgetDevice()
     Restart();
 }
 
-/// Before any back end can have answered.
+/// The player does something before any back end has answered.
+void Simulation::BeginUnheard()
+{
+    if (_dice.OneIn(3)) {
+        _backEnds.GoDown();
+        Start();
+        // So long achievements wait for the account.
+        Wait(12);
+        for (int deed = 0; deed < 4 && _faults.isEmpty(); ++deed)
+            Act();
+    } else {
+        Start();
+        EarnAtOnce();
+    }
+}
+
 void Simulation::EarnAtOnce()
 {
     if (_dice.OneIn(3))

@@ -28,6 +28,7 @@ private:
     /// It gets the preferences of a while ago.
     void RestoreBackup();
     void ForgetDevice();
+    void BeginUnheard();
     void EarnAtOnce();
     void ChangeStart();
     void LetTimePass();
