@@ -178,7 +178,8 @@ TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
         Restart();
         Preferences::Delete("BP2Data");
         Begin({{"BP2Data", stored}});
-        EXPECT_FALSE(Preferences::Has("BP2Data"));
+        // What is credited on reading is written at once.
+        EXPECT_EQ(Preferences::Has("BP2Data"), QString(stored).contains("2-0"));
         BP2Service::AddExperience(1);
         Step();
         EXPECT_EQ(Preferences::Text("BP2Data").toStdString(), written);

@@ -150,6 +150,7 @@ static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
         return;
     BP2Service::AddExperience(quest.Get<BP2Quest>().XP);
     quest.Set<BP2RewardClaimed>();
+    core.Set<BP2DontSendToPlayfab>(false);
 }
 
 /// One level a frame: what is left over brings the system back.
