@@ -405,8 +405,8 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
         _claims.Set(outcome);
     else if (!isRepeated)
         _claims.Note(before, outcome);
-    // Of the pass the better record counts.
-    if (!_isInformed && std::ranges::any_of(outcome.keys(), Claims::IsOfPass))
+    // Of the pass the better record counts, and its points may come only with that.
+    if (!_isInformed && std::ranges::any_of(concerned, Claims::IsOfPass))
         _claims.Reopen({"pass", "free ", "premium "});
 
     QStringList changes;
