@@ -486,7 +486,14 @@ TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
         Pass(1);
     }
     EXPECT_EQ(Stored("DeclinedChatMod"), "1");
-    EXPECT_FALSE(core.Is<GlobalLoading>());
+
+    Preferences::DeleteAll();
+    Restart();
+    auto& afterwards = ModeratorService::instance();
+    Arrive();
+    core.Replace<ChatModerator>(2);
+    Step(2);
+    EXPECT_TRUE(afterwards.Tools().isEmpty());
 }
 
 TEST_P(PublicRoomOnEitherBackEnd, AnAdministratorIsTakenOffTheFriendListOnce)

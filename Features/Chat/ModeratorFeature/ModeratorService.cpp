@@ -27,7 +27,7 @@ static Routine OfferDuty(int level)
 
 void ModeratorService::TakeLevel(int level)
 {
-    if (Preferences::Has(declinedKey))
+    if (Preferences::Has(declinedKey) || !BackendUserDataService::Stored("DeclinedChatMod").isEmpty())
         return;
     if (!Preferences::Has(offeredKey))
         _offering = OfferDuty(level);
