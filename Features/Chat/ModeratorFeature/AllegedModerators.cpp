@@ -2,16 +2,15 @@
 
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
-#include "Features/Common/TimerFeature/Components.h"
 
 /// In so many seconds the back end is asked about so many, and about each once.
 static constexpr std::size_t mostAskedAbout = 10;
-static constexpr double deafness = 60;
+static constexpr float deafness = 60;
 
 static bool IsBeingAskedAbout(const QString& sender)
 {
     return std::ranges::any_of(core.All<AllegedModerator>(),
-        [&](CoreEntity one) { return one.Get<AllegedModerator>().Id == sender && !one.Has<DecreasingTimerCore>(); });
+        [&](CoreEntity one) { return one.Get<AllegedModerator>().Id == sender && !one.Get<AllegedModerator>().IsNone; });
 }
 
 static bool MayBeAskedAbout(const QString& sender)
@@ -35,9 +34,11 @@ Routine IfModerator(QString sender, std::function<void()> obey)
         co_await Seconds(10);
         data = co_await OtherPlayers::AskForUserData(sender);
     }
-    if (data && !data->contains("ChatModerator"))
-        co_return void(alleged.Add<DecreasingTimerCore>(deafness));
-    alleged.Destroy();
-    if (data)
+    if (data && !data->contains("ChatModerator")) {
+        alleged.Replace<AllegedModerator>(sender, true);
+        co_await Seconds(deafness);
+    } else if (data) {
         obey();
+    }
+    alleged.Destroy();
 }

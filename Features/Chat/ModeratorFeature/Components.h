@@ -22,10 +22,11 @@ struct ModeratorsList {
 };
 
 /// Somebody who has sent what only a moderator may, and is no administrator. The back end is asked about him once. If he
-/// is none, he is not heard again before the countdown beside this is over.
+/// is none, he is not heard again for a while.
 struct AllegedModerator {
     using Kind = Core<>;
     QString Id;
+    bool IsNone = false;
 };
 
 inline bool IsAnyModerator()

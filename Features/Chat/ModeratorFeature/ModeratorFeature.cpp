@@ -3,7 +3,6 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
@@ -48,11 +47,6 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
         core.Replace<ChatModerator>(*level);
 }
 
-static void HearAllegedModeratorAgainSystem(CoreEntity alleged)
-{
-    alleged.Destroy();
-}
-
 /// Learns who the administrators are, and whether the player keeps order in the room.
 struct ModeratorFeature : Feature {
     ModeratorFeature() : Feature("ModeratorFeature")
@@ -60,7 +54,6 @@ struct ModeratorFeature : Feature {
         React<Added<TitleData>, CreateModeratorsListWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
         React<Added<OnlineFriend, ModeratorsList, UserData>, RemoveModeratorFriendSystem>();
         React<Added<UserData>, CreateChatModeratorsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
-        React<Added<DecreasingTimerCore>, HearAllegedModeratorAgainSystem>(Expired<AllegedModerator>);
     }
 };
 
