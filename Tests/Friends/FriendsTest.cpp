@@ -214,6 +214,25 @@ TEST_F(Friends, WhoIsWonWhilePlayFabIsAwayStaysUntilHeIsRemoved)
     EXPECT_FALSE(server.Nakama().FriendState(sara, server.MyNakamaId()));
 }
 
+TEST_F(Friends, WhoIsRemovedWhilePlayFabIsAwayDoesNotComeBack)
+{
+    const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");
+    Add(saraAtPlayFab);
+    server.Nakama().AddFriend(sara, server.MyNakamaId());
+    server.Nakama().AddFriend(server.MyNakamaId(), sara);
+    server.Fail("/Client/", Local::Failure::Error());
+    StartAgain();
+    ASSERT_TRUE(IsOnNakama());
+    EXPECT_EQ(Names(), "Sara");
+    Remove(sara);
+    EXPECT_EQ(Names(), "");
+
+    server.StopFailing();
+    ASSERT_TRUE(PassUntil([] { return !IsOnNakama(); }, 60));
+    Pass(3);
+    EXPECT_EQ(Names(), "");
+}
+
 TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
 {
     auto& requests = NakamaFriendRequestMono::instance();

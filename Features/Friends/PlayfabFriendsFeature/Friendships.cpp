@@ -4,11 +4,14 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Platform/Tell.h"
 
 static constexpr auto removedFriendsKey = "RemovedFriends";
 static constexpr int mostRemovedFriends = 5;
+/// The preference with those whom one back end has yet to forget.
+static constexpr auto unfinishedRemovalsKey = "UnfinishedRemovals";
 
 using OnDone = std::function<void()>;
 using OnError = BackendService::OnError;
@@ -76,7 +79,19 @@ Ask<Done, PlayFabError> Friendships::Remove(const QString& id)
     // Or he would be on the list again as soon as that one is current.
     if (IsUp(other))
         RemoveFrom(other, id).Detach();
+    else if (FriendsService::Find(id))
+        Preferences::Set(unfinishedRemovalsKey, QStringList{Preferences::Text(unfinishedRemovalsKey), id}.join('_'));
     return Ask<Done, PlayFabError>([&](auto succeed, auto fail) { RemoveFrom(source, id, succeed, fail).Detach(); });
+}
+
+void Friendships::FinishRemovals()
+{
+    using enum MyCurrentBackend;
+    if (!IsUp(Playfab) || !IsUp(Nakama))
+        return;
+    for (const auto& id : Preferences::Text(unfinishedRemovalsKey).split('_', Qt::SkipEmptyParts))
+        RemoveFrom(PlayerIds::HomeOf(id) == Playfab ? Nakama : Playfab, id, [] { core.Create<UpdateFriendList>(); }).Detach();
+    Preferences::Delete(unfinishedRemovalsKey);
 }
 
 Routine Friendships::ShowRefreshing()

@@ -20,6 +20,8 @@ Ask<bool, PlayFabError> Add(const QString& id);
 bool AddingAsks(const QString& id);
 /// On the back end that has given the list, and on the other if that is up. Who is no friend counts as removed.
 Ask<Done, PlayFabError> Remove(const QString& id);
+/// On a back end that was away.
+void FinishRemovals();
 
 /// For a second friends read that the player's list is being refreshed.
 Routine ShowRefreshing();

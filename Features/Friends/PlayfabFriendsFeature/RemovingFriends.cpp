@@ -1,4 +1,6 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/NakamaFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
@@ -106,4 +108,5 @@ RemoveFriendsMiniFeature::RemoveFriendsMiniFeature() : Feature("RemoveFriendsMin
     React<Added<RemoveFriendRequestReceived>, RemoveFriendWithPhotonChatMessageReceivedSystem>();
     React<Added<OnPhotonChatStatusUpdate>, SendRemoveFriendMessageWithChatStatusUpdateSystem>();
     React<Added<RemoveFriendResponseReceived>, EditRemoveFriendPrefsWithPhotonChatMessage>();
+    React<Added<PlayfabAuthenticate, NakamaAuthenticate>, Friendships::FinishRemovals>();
 }
