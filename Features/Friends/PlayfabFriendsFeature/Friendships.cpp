@@ -90,7 +90,8 @@ void Friendships::FinishRemovals()
     if (!IsUp(Playfab) || !IsUp(Nakama))
         return;
     for (const auto& id : Preferences::Text(unfinishedRemovalsKey).split('_', Qt::SkipEmptyParts))
-        RemoveFrom(PlayerIds::HomeOf(id) == Playfab ? Nakama : Playfab, id, [] { core.Create<UpdateFriendList>(); }).Detach();
+        if (!FriendsService::Find(id))
+            RemoveFrom(PlayerIds::HomeOf(id) == Playfab ? Nakama : Playfab, id, [] { core.Create<UpdateFriendList>(); }).Detach();
     Preferences::Delete(unfinishedRemovalsKey);
 }
 
