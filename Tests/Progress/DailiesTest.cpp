@@ -129,6 +129,11 @@ TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
     EXPECT_EQ(gain(10, 0), 2);
     EXPECT_EQ(gain(10, 50), 2);
     EXPECT_EQ(gain(21, 0), 3);
+    core.Create<OnLootBoxClicked>();
+    Step();
+    Restart();
+    Step();
+    EXPECT_EQ(LootBoxService::Count(), 3) << "the lid was still on";
     for (int i = 0; i < 4; ++i) {
         core.Create<OnLootBoxClicked>();
         Step();

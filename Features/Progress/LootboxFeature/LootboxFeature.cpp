@@ -11,10 +11,6 @@
 /// There while a box opens. One whose prize was not drawn before the application ended is still the player's.
 static constexpr auto openingKey = "OpeningLootBox";
 
-struct UnopenedLootBox {
-    using Kind = Core<>;
-};
-
 /// The numbers before one that can't be read still count.
 static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
 {
@@ -78,17 +74,12 @@ static void LoadNumberOfLootBoxesSystem()
     core.Replace<NumberOfOwnedLootBoxes>(Preferences::Int(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::NumberOfDefaultLootBoxes));
 }
 
-static void FindUnopenedLootBoxSystem()
+static void ReturnUnopenedLootBoxSystem()
 {
-    if (Preferences::Has(openingKey))
-        core.Create<UnopenedLootBox>();
-}
-
-static void ReturnUnopenedLootBoxSystem(CoreEntity box)
-{
+    if (!Preferences::Has(openingKey))
+        return;
     Preferences::Delete(openingKey);
     LootBoxService::AddBoxes(1);
-    box.Destroy();
 }
 
 static void SaveNumberOfLootBoxSystem()
@@ -107,8 +98,7 @@ struct LootboxFeature : Feature {
         React<Added<LootType>, GiveActualRewardWithLootTypeSystem>();
         React<Added<ResetLootBox>, ResetTheBoxSystem>();
         AtStart<LoadNumberOfLootBoxesSystem>();
-        AtStart<FindUnopenedLootBoxSystem>();
-        React<Added<UnopenedLootBox>, ReturnUnopenedLootBoxSystem>();
+        React<Added<MemoryHasBegun>, ReturnUnopenedLootBoxSystem>();
         React<Added<NumberOfOwnedLootBoxes>, SaveNumberOfLootBoxSystem>();
     }
 };
