@@ -14,16 +14,6 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-static int DayOfMonth()
-{
-    return VlDateTime::Now().Day;
-}
-
-static DailyChallengeMode CurrentChallenge()
-{
-    return core.Get<CurrentDailyChallengeMode>().CurrentMode;
-}
-
 /// The date of the stored count. The count's own key has only the day of the year.
 static constexpr auto countDateKey = "DailyChallengeDate";
 
@@ -79,7 +69,7 @@ static bool CountsForChallenges(GameEntity seat)
 
 static void OperateTheDailyChallengeRequestSystem(CoreEntity request)
 {
-    if (DailyChallenges::IsOpen() && request.Get<RequestChallenge>().Mode == CurrentChallenge())
+    if (DailyChallenges::IsOpen() && request.Get<RequestChallenge>().Mode == core.Get<CurrentDailyChallengeMode>().CurrentMode)
         core.Create<ChallengeComplete>();
     request.Destroy();
 }
@@ -110,8 +100,8 @@ static void RaiseAllowanceSystem()
 
 static void SaveCurrentDailyChallengeSystem()
 {
-    const auto* name = DailyChallengeModeNames[static_cast<std::size_t>(CurrentChallenge())];
-    Preferences::Set(PrefsKeys::GetCurrentDailyChallengeKey, QString("%1_%2").arg(name).arg(DayOfMonth()));
+    const auto* name = DailyChallengeModeNames[static_cast<std::size_t>(core.Get<CurrentDailyChallengeMode>().CurrentMode)];
+    Preferences::Set(PrefsKeys::GetCurrentDailyChallengeKey, QString("%1_%2").arg(name).arg(VlDateTime::Now().Day));
 }
 
 static void SaveDailyChallengeStepSystem()
@@ -129,10 +119,10 @@ static void LoadCurrentDailyChallengeSystem()
         return SaveDailyChallengeStepSystem();
     if (isLoaded && (IsCountOfToday() || !core.Is<OnMainMenu>()))
         return;
+    const auto todays = IsCountOfToday() ? DailyChallenges::Stored() : std::nullopt;
     LoadTodaysCount();
-    const auto stored = DailyChallenges::Stored();
-    if (stored && Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 1).toInt() == DayOfMonth())
-        core.Replace<CurrentDailyChallengeMode>(*stored);
+    if (todays)
+        core.Replace<CurrentDailyChallengeMode>(*todays);
     else
         DailyChallenges::DrawNew();
 }
