@@ -292,6 +292,7 @@ TEST_F(Shell, TellsWhatHasNoPersianAsItIs)
     const auto* popUp = qobject_cast<TextWidget*>(stage->Find("Coming VERY Soon!"));
     ASSERT_TRUE(popUp);
     EXPECT_EQ(popUp->DrawnText(), "Coming VERY Soon!");
+    EXPECT_EQ(popUp->LineSpacing, -20) << "as the scene has it";
 }
 
 TEST_F(Shell, WindowsOverAMatchBlockTheCardsAndDontHideItFromFriends)
@@ -345,6 +346,7 @@ TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
     core.Clear();
     Preferences::Set("Lang", "Klingon");
     stage = std::make_unique<Stage>();
+    EXPECT_TRUE(stage->PassUntil([&] { return stage->Find("Checking the internet connection..."); }, 6000));
     stage->GoToMenu();
     const auto* label = qobject_cast<TextWidget*>(stage->Find("Play the computer"));
     ASSERT_TRUE(label);

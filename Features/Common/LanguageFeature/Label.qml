@@ -46,7 +46,7 @@ TextWidget {
         elide: Text.ElideNone
         // Where layouts are mirrored, left is the side on which lines begin.
         horizontalAlignment: label.horizontalAlignment
-        verticalAlignment: label.verticalAlignment === Qt.AlignBaseline ? Text.AlignBottom : label.verticalAlignment
+        verticalAlignment: label.verticalAlignment
         style: label.outlined ? Text.Outline : Text.Normal
         styleColor: Theme.textOutline
     }

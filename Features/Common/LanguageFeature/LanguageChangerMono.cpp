@@ -24,10 +24,6 @@ void LanguageChangerMono::componentComplete()
 
 void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
 {
-    if (_isSetFromCode) {
-        SetLangFromCode(language);
-        return;
-    }
     if (!MyText)
         return;
     Show(language);
@@ -35,17 +31,6 @@ void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
         MyText->IsRightToLeft = false;
         MyText->Redraw();
     }
-}
-
-void LanguageChangerMono::SetLangFromCode(GameLanguage language)
-{
-    _isSetFromCode = true;
-    if (!MyText)
-        MyText = qobject_cast<TextWidget*>(parentItem());
-    const auto* current = core.Find<CurrentLanguage>();
-    if (!MyText || (current && current->Language != language))
-        return;
-    Show(language);
 }
 
 void LanguageChangerMono::Show(GameLanguage language)
@@ -91,8 +76,6 @@ void LanguageChangerMono::SetRightToLeftLanguage(const QString& text, bool isRig
     if (fontSize != 0)
         MyText->FontSize = fontSize;
     MyText->IsBold = IsPersianBold;
-    MyText->CharacterSpacing = IsPersianBold ? PersianBoldCharacterSpacing : PersianNormalCharacterSpacing;
-    MyText->LineSpacing = PersianLineSpacing;
     MyText->IsAutoSize = isAutoSize;
     if (isShaped) {
         MyText->Text = TextReader::ConvertToPersian(text);
@@ -108,25 +91,20 @@ void LanguageChangerMono::SetRightToLeftLanguage(const QString& text, bool isRig
 
 void LanguageChangerMono::SetEnglishLanguage()
 {
-    if (!_isSetFromCode)
-        MyText->IsRightToLeft = false;
-    if (!IsOnlyPersian) {
-        const auto isBold = _isSetFromCode && MyText->IsBold;
-        SetLeftToRightLanguage(MyEnglishString);
-        MyText->CharacterSpacing = isBold ? EnglishBoldCharacterSpacing : EnglishNormalCharacterSpacing;
-        MyText->LineSpacing = EnglishLineSpacing;
-        MyText->IsAutoSize = IsEnglishAutoSize;
-        if (EnglishFontSize != 0)
-            MyText->FontSize = EnglishFontSize;
-        MyText->IsBold = false;
-    }
-    if (Alignment && (_isSetFromCode || !IsOnlyPersian)) {
+    if (IsOnlyPersian)
+        return SetFarsiLanguage();
+    SetLeftToRightLanguage(MyEnglishString);
+    if (PersianLanguage::IsPersianWord(MyEnglishString))
+        MyText->FontFamily = FarsiFontAsset;
+    if (EnglishFontSize != 0)
+        MyText->FontSize = EnglishFontSize;
+    MyText->IsBold = false;
+    MyText->IsAutoSize = IsEnglishAutoSize;
+    if (Alignment) {
         MyText->HorizontalAlignment = Qt::AlignLeft;
-        MyText->VerticalAlignment = _isSetFromCode ? Qt::AlignBaseline : Qt::AlignVCenter;
+        MyText->VerticalAlignment = Qt::AlignVCenter;
     }
-    if (_isSetFromCode || !IsOnlyPersian)
-        Placement::Put(MyText, EnLocation);
-    UsePersianFontForPersian();
+    Placement::Put(MyText, EnLocation);
     MyText->Redraw();
 }
 
@@ -135,10 +113,4 @@ void LanguageChangerMono::SetLeftToRightLanguage(const QString& text)
     MyText->FontFamily = EnglishFontAsset;
     MyText->Text = text;
     MyText->IsRightToLeft = false;
-}
-
-void LanguageChangerMono::UsePersianFontForPersian()
-{
-    if (PersianLanguage::IsPersianWord(MyText->Text))
-        MyText->FontFamily = FarsiFontAsset;
 }

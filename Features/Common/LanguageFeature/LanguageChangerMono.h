@@ -34,8 +34,6 @@ public:
     static LanguageChangerMono* Of(const TextWidget* label);
 
     void OnCurrentLanguage(GameLanguage language);
-    /// Redraws the label if the language is the current one. From then on its texts belong to code.
-    void SetLangFromCode(GameLanguage language);
 
     TextWidget* MyText = nullptr;
     QString MyPersianString;
@@ -52,12 +50,6 @@ public:
     float PersianFontSize = 0;
     float EnglishFontSize = 0;
     float ArabicFontSize = 0;
-    float PersianBoldCharacterSpacing = 0;
-    float PersianNormalCharacterSpacing = 0;
-    float EnglishBoldCharacterSpacing = 0;
-    float EnglishNormalCharacterSpacing = 0;
-    float PersianLineSpacing = 0;
-    float EnglishLineSpacing = 0;
     bool IsPersianBold = false;
     bool IsPersianAutoSize = false;
     bool IsEnglishAutoSize = false;
@@ -76,13 +68,10 @@ protected:
     void componentComplete() override;
 
 private:
+    void Show(GameLanguage language);
     void SetFarsiLanguage();
     void SetArabicLanguage();
-    void Show(GameLanguage language);
     void SetEnglishLanguage();
     void SetRightToLeftLanguage(const QString& text, bool isRightToLeft, bool isShaped, float fontSize, bool isAutoSize);
     void SetLeftToRightLanguage(const QString& text);
-    void UsePersianFontForPersian();
-
-    bool _isSetFromCode = false;
 };

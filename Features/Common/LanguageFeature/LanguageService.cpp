@@ -15,24 +15,23 @@ static QString WithArabicYeh(QString text)
     return text.replace(TextReader::PersianYeh, TextReader::ArabicYeh);
 }
 
-void LanguageService::SetEnglishString(TextWidget* label, const QString& text)
+static void SetString(TextWidget* label, QString LanguageChangerMono::*string, const QString& text)
 {
     auto* languages = LanguageChangerMono::Of(label);
     if (!languages)
         return;
-    languages->MyEnglishString = text;
-    if (const auto* current = core.Find<CurrentLanguage>())
-        languages->OnCurrentLanguage(current->Language);
+    languages->*string = text;
+    emit languages->changed();
+}
+
+void LanguageService::SetEnglishString(TextWidget* label, const QString& text)
+{
+    SetString(label, &LanguageChangerMono::MyEnglishString, text);
 }
 
 void LanguageService::SetFarsiString(TextWidget* label, const QString& text)
 {
-    auto* languages = LanguageChangerMono::Of(label);
-    if (!languages)
-        return;
-    languages->MyPersianString = text;
-    if (core.Has<CurrentLanguage>())
-        languages->SetLangFromCode(GameLanguage::Farsi);
+    SetString(label, &LanguageChangerMono::MyPersianString, text);
 }
 
 void LanguageService::SetFarsiString_V2(TextWidget* label, const QString& text)
@@ -42,12 +41,7 @@ void LanguageService::SetFarsiString_V2(TextWidget* label, const QString& text)
 
 void LanguageService::SetArabicString(TextWidget* label, const QString& text)
 {
-    auto* languages = LanguageChangerMono::Of(label);
-    if (!languages)
-        return;
-    languages->MyArabicString = WithArabicYeh(text);
-    if (core.Has<CurrentLanguage>())
-        languages->SetLangFromCode(GameLanguage::Arabic);
+    SetString(label, &LanguageChangerMono::MyArabicString, WithArabicYeh(text));
 }
 
 void LanguageService::OnComingSoonLangsClicked()
