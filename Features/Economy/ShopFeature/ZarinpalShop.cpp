@@ -90,18 +90,14 @@ void GrantBattlePass(int id, const PurchasePreminmBattlePass& pass, const char* 
 
 void GrantSpecialProduct(int id, const QString& authority)
 {
+    static const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
+    if (rewardsOfTheWeek.contains(id))
+        core.Replace<WeeklyMMRPlacement>(static_cast<int>(rewardsOfTheWeek.indexOf(id)) + 1);
     switch (id) {
     case 1000:
         return GrantFriendSlots(id, authority);
     case 1001:
         return GrantBoostedDailyReward(id);
-    case 7001:
-    case 7002:
-    case 7003:
-    case 7004:
-        return void(core.Replace<WeeklyMMRPlacement>(id - 7000));
-    case 7011:
-        return void(core.Replace<WeeklyMMRPlacement>(5));
     case 8000:
         return GrantBattlePass(id, {PurchasePreminmBattlePassType::normal, 0, 0}, "BattlePass_GOT_Bought", 40'000);
     case 8001:
