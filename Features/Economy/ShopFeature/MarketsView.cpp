@@ -33,16 +33,20 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
     const auto isForGems = product.Type() == ProductTypes::Credit;
     const auto price
         = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
-    return {{"id", product.Id}, {"picture", PackPictureOf(product)}, {"amount", AmountOf(product).ToVariant()},
-        {"price", price.ToVariant()}, {"isForGems", isForGems}, {"isSuggested", product.IsSuggested},
+    const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
+    const auto days = Words{"%1 روز", "%1 days", "%1 يوما"}.Arg(product.PlusDurationInDays);
+    return {
+        {"id", product.Id},
+        {"picture", PackPictureOf(product)},
+        {"sign", sign},
+        {"amount", AmountOf(product).ToVariant()},
+        {"days", product.PlusDurationInDays != 0 ? days.ToVariant() : QVariant()},
+        {"price", price.ToVariant()},
+        {"isForGems", isForGems},
         {"isInDollars", !isForGems && !ShopCatalogue::ShowsToman()},
-        {"sign",
-            isForGems                    ? "coin"
-                : product.GemToGive != 0 ? "gem"
-                                         : ""},
         {"discount", product.DiscountSign ? product.DiscountPercent : 0},
-        {"days",
-            product.PlusDurationInDays ? Words{"%1 روز", "%1 days", "%1 يوما"}.Arg(product.PlusDurationInDays).ToVariant() : QVariant()}};
+        {"isSuggested", product.IsSuggested},
+    };
 }
 
 void MarketsView::Start()
