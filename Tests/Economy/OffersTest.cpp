@@ -134,8 +134,10 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     Pass(31);
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 58}));
 
-    Publish({{"WeeklyOfferMessage", "99-1-8"}});
-    EXPECT_FALSE(view->IsOnMenu) << "nothing is on offer this week";
+    core.Replace<BazarMode>(BazarModes::SafeMode);
+    Publish({{"WeeklyOfferMessage", "99-1-8|52-3-10"}});
+    Step();
+    EXPECT_FALSE(view->IsOnMenu) << "nothing but a sticker is on offer this week, and there are none in this mode";
 }
 
 TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)

@@ -91,10 +91,7 @@ void CatalogueView::Update()
 bool CatalogueView::IsListed(const CatalogueItem& item) const
 {
     const auto entity = Catalogue::EntityOf(Kind(), item.Id);
-    if (item.NeedsFullMarket && _isMarketReduced)
-        return false;
-    if ((Kind() == ItemKind::Avatar && !BazarService::ListsAvatar(item.NeedsFullMarket))
-        || (Kind() == ItemKind::Sticker && !BazarService::ListsSticker(item.NeedsFullMarket)))
+    if ((item.NeedsFullMarket && _isMarketReduced) || !BazarService::Lists(Kind(), item))
         return false;
     if (entity.Is<Unlocked>())
         return true;

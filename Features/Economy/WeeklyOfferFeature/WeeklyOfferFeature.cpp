@@ -2,13 +2,14 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 
 namespace {
 
 /// `offers` are those of many weeks: entries of week, kind and id joined by "-", the entries by "|". One without an item
-/// keeps its position.
+/// that this store lists keeps its position.
 void AnnounceThisWeek(const QString& offers)
 {
     constexpr ItemKind kinds[] = {ItemKind::Avatar, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
@@ -20,7 +21,9 @@ void AnnounceThisWeek(const QString& offers)
         if (!numbers || numbers->front() != VlDateTime::Now().DayOfYear() / 7)
             continue;
         ++position;
-        if (const auto [week, kind, id] = *numbers; kind >= 0 && kind < std::ssize(kinds))
+        const auto [week, kind, id] = *numbers;
+        const auto* item = kind >= 0 && kind < std::ssize(kinds) ? Catalogue::Find(kinds[kind], id) : nullptr;
+        if (item && BazarService::Lists(kinds[kind], *item))
             Catalogue::EntityOf(kinds[kind], id).Replace<WeeklyOffer>(position);
     }
 }
