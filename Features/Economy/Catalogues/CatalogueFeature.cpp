@@ -92,31 +92,33 @@ void TellOfPurchase(ItemKind kind, const CatalogueItem& item)
         Tell(RowOf(kind).Bought, item.Id);
 }
 
+void Deliver(ItemKind kind, const CatalogueItem& item, int coins)
+{
+    Catalogue::Grant(kind, item.Id);
+    if (coins > 0)
+        core.Create<IncreaseCredit>(-coins);
+    ParticleService::Celebrate();
+    TellOfPurchase(kind, item);
+    if (kind == ItemKind::CardBack)
+        core.Create<RequestAchievment>(16);
+}
+
+/// Only the stickers that cost coins are sold without asking the back end.
 void BuySystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();
     const auto* item = Catalogue::Find(kind, id);
     if (!item || Catalogue::IsOwned(kind, id))
         return;
-    const auto price = Catalogue::PriceOf(kind, *item);
-    if (core.Get<Credit>().Value < price.Coins)
-        return void(core.Create<NotEnoughCredit>());
-    if (core.Get<Gem>().Value < price.Gems)
-        return void(core.Create<NotEnoughGem>());
-    const auto deliver = [kind = kind, item, price] {
-        Catalogue::Grant(kind, item->Id);
-        if (price.Coins > 0)
-            core.Create<IncreaseCredit>(-price.Coins);
-        ParticleService::Celebrate();
-        TellOfPurchase(kind, *item);
-        if (kind == ItemKind::CardBack)
-            core.Create<RequestAchievment>(16);
-    };
-    // Only the stickers that cost coins are sold without asking the back end.
-    if (kind == ItemKind::Sticker && price.Coins > 0)
-        deliver();
+    const auto [coins, gems] = Catalogue::PriceOf(kind, *item);
+    if (core.Get<Credit>().Value < coins)
+        core.Create<NotEnoughCredit>();
+    else if (core.Get<Gem>().Value < gems)
+        core.Create<NotEnoughGem>();
+    else if (kind == ItemKind::Sticker && coins > 0)
+        Deliver(kind, *item, coins);
     else
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price.Gems);
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem([=] { Deliver(kind, *item, coins); }, gems);
 }
 
 void UnlockSystem(CoreEntity request)
