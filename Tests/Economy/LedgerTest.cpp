@@ -209,6 +209,7 @@ TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
     server.Fail("/Client/", Failure::Error());
     StartAgain();
     Pass(30);
+    EXPECT_TRUE(core.Has<CurrentActiveBundle>()) << "the other back end knows what is on sale";
     BuyCoins();
     Pass(6);
     EXPECT_EQ(OnDevice(), Purse(330'000, 100));

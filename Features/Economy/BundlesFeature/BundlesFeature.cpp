@@ -1,7 +1,9 @@
 #include "Engine/Preferences.h"
 #include "Engine/Routine.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
@@ -92,12 +94,12 @@ static void ChooseBundle()
         Preferences::Delete(progressKey);
 }
 
-/// Without the dates nothing is on sale, and the watched videos would be forgotten. Without the user data a new
-/// installation would sell a bundle that the player has.
+/// Without the dates, which one back end may not know, nothing is on sale, and the watched videos would be forgotten. Without
+/// the user data a new installation would sell a bundle that the player has.
 static bool IsReadyToChoose()
 {
-    const auto backend = core.Holder<Backend>();
-    return core.Is<ClockIsSet>() && backend.Has<TitleData>() && (backend.Has<UserData>() || Preferences::Has(unlockedKey));
+    const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);
+    return core.Is<ClockIsSet>() && BackendTitleService::Setting("Bundles") && isProfileKnown;
 }
 
 static Routine ChooseBundleWhenReady()
@@ -146,7 +148,7 @@ struct BundlesFeature : Feature {
         React<Added<TitleData>, EditBundlesDatesWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
         React<Added<UserData>, LoadUnlockedBundlesSystem>(Holding<UserData, Backend>);
         React<Added<CurrentActiveBundle>, LoadBundleVideoStuffSystem>();
-        React<Added<PlayfabAuthenticate>, CreateCurrentActiveBundleSystem>();
+        React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateCurrentActiveBundleSystem>();
         React<Added<BundleVideoProgress>, SaveBundleVideoProgressSystem>();
         React<Added<BundleUnlocked>, ProcessOnBoundleUnlockedSystem>();
     }
