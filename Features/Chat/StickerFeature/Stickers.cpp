@@ -13,7 +13,7 @@ int Stickers::AsSent(int id)
 bool Stickers::IsShown(int id)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, id);
-    return sticker && BazarService::ListsSticker(sticker->NeedsFullMarket) && (!sticker->BadWord || core.Is<SettingBadWords>());
+    return sticker && BazarService::Lists(ItemKind::Sticker, *sticker) && (!sticker->BadWord || core.Is<SettingBadWords>());
 }
 
 int Stickers::AsShown(int id)

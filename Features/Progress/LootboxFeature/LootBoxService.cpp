@@ -94,9 +94,7 @@ bool MayBeWon(ItemKind kind, const CatalogueItem& item)
 {
     if (item.BattlePass)
         return false;
-    if (kind == ItemKind::Sticker)
-        return BazarService::ListsSticker(item.NeedsFullMarket) && Stickers::IsOffered(item.Id);
-    return kind != ItemKind::Avatar || BazarService::ListsAvatar(item.NeedsFullMarket);
+    return kind == ItemKind::Sticker ? Stickers::IsOffered(item.Id) : BazarService::Lists(kind, item);
 }
 
 LootType Draw()
