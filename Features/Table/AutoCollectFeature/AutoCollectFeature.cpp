@@ -92,22 +92,18 @@ static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
     mode.Remove<DecreasingTimerCore>();
     UnlockCards();
-    if (const auto dropped = ThoughtOf(mode))
+    const auto dropped = ThoughtOf(mode);
+    if (dropped && GameModes::CurrentGame() == TypeOfGame::Charbarg)
         SearchInCharbarg(dropped);
+    else if (dropped && GameModes::CurrentGame() == TypeOfGame::Ridad)
+        SearchInRidad(dropped);
 }
 
 /// The local player's drop at a table that this device decides.
-template <TypeOfGame Type>
-static bool IsOwnDropIn(GameEntity card)
+static bool IsOwnDropOutsideCharbarg(GameEntity card)
 {
-    return card.Has<DroppedCard>() && core.Is<AutoCollectMode>() && GameModes::CurrentGame() == Type && Seats::IsLocalInTurn()
-        && GameModes::IsOfflineOrBot();
-}
-
-template <TypeOfGame Type>
-static bool HasThoughtIn(CoreEntity mode)
-{
-    return GameModes::CurrentGame() == Type && Expired<AutoCollectMode>(mode);
+    return card.Has<DroppedCard>() && core.Is<AutoCollectMode>() && GameModes::CurrentGame() != TypeOfGame::Charbarg
+        && Seats::IsLocalInTurn() && GameModes::IsOfflineOrBot();
 }
 
 AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
@@ -120,11 +116,6 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Removed<AutoCollectMode>, UnlockCards>();
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>();
-    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasThoughtIn<TypeOfGame::Charbarg>);
-    React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForRidadSystem>(IsOwnDropIn<TypeOfGame::Ridad>);
-    React<Added<DroppedCard>, OperateAutoMultiCollectWithTimerForCassinoSystem>(IsOwnDropIn<TypeOfGame::Cassino>);
-    React<Added<RidadAutoCollectMove>, RemoveSubsetRidadAutoMoveActionSystem>();
-    React<Added<DecreasingTimerCore>, CalculateBotMoveActionSystem>(HasThoughtIn<TypeOfGame::Ridad>);
-    React<Added<AutoCollectActionScore>, AddChosenForCollectInBestMoveActionsCardsSystem>();
-    React<Added<Turn>, RemoveRidadAutoCollectMoveWhenTurnSystem>();
+    React<Added<DroppedCard>, TellOfFaceCardSystem>(IsOwnDropOutsideCharbarg);
+    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(Expired<AutoCollectMode>);
 }

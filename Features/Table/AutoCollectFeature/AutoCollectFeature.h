@@ -7,17 +7,10 @@ struct AutoCollectFeature : Feature {
     AutoCollectFeature();
 };
 
-// MoveSearch.cpp
+// MoveSearch.cpp: what the dropped card can take. One way is chosen for the player; of none or several he is told.
 
-/// Looks for what the dropped card can take. One way is chosen for the player; of none or several he is told.
 void SearchInCharbarg(GameEntity dropped);
-/// Keeps the ways until the best is chosen.
-void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped);
-/// Only ever tells of face cards.
-void OperateAutoMultiCollectWithTimerForCassinoSystem(GameEntity dropped);
-
-// BestMove.cpp
-void RemoveSubsetRidadAutoMoveActionSystem(const std::vector<GameEntity>& moves);
-void CalculateBotMoveActionSystem(CoreEntity mode);
-void AddChosenForCollectInBestMoveActionsCardsSystem();
-void RemoveRidadAutoCollectMoveWhenTurnSystem();
+/// Among several ways it knows the best, unless that leaves too much to the rival.
+void SearchInRidad(GameEntity dropped);
+/// In Ridad and Cassino the player hears of a face card at once, unless there is one way. Of others he hears nothing.
+void TellOfFaceCardSystem(GameEntity dropped);

@@ -2,8 +2,6 @@
 
 #include "Features/Contexts.h"
 
-#include <vector>
-
 /// Table cards are chosen for the player. The countdown until then stands beside it.
 struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
@@ -37,20 +35,7 @@ struct MoreThanOneOptionAvailableForAutoCollect {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// One way to capture with the dropped card.
-struct RidadAutoCollectMove {
-    using Kind = Game<>;
-    std::vector<GameEntity> cardId;
-    /// The rival's next card could sweep what is left.
-    bool SoorPossibility = false;
-};
-
-/// A move whose cards all belong to another move.
+/// On a move of the computer in Ridad: its cards all belong to another move.
 struct SubsetRidadAutoCollectMove {
     using Kind = Game<>;
-};
-
-struct AutoCollectActionScore {
-    using Kind = Game<>;
-    int value = 0;
 };

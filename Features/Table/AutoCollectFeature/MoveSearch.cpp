@@ -2,9 +2,13 @@
 
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
+#include "Features/Table/AutoCollectFeature/SubsetMoves.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
+
+#include <algorithm>
+#include <numeric>
 
 /// The table cards taken together, in the order of the table.
 using Move = std::vector<GameEntity>;
@@ -15,15 +19,8 @@ static void Choose(const Move& move)
         card.Replace<ChosenForCollect>();
 }
 
-static void ChooseAndTell(const Move& move)
-{
-    Choose(move);
-    core.Create<AutoCollectHappened>();
-}
-
-/// The only move there is goes to `take`. Of several the player chooses, unless his seat is played
-/// automatically: then `takeFirst` gets the first.
-static void Decide(const std::vector<Move>& moves, void (*take)(const Move&), void (*takeFirst)(const Move&))
+/// The only move there is goes to `take`. Of several the player chooses, unless his seat is played automatically.
+static void Decide(const std::vector<Move>& moves, void (*take)(const Move&))
 {
     if (moves.empty()) {
         core.Create<NoWayForAutoCollect>();
@@ -32,19 +29,32 @@ static void Decide(const std::vector<Move>& moves, void (*take)(const Move&), vo
     } else {
         core.Create<MoreThanOneOptionAvailableForAutoCollect>();
         if (GameController::instance().AutoPlay)
-            takeFirst(moves.front());
+            Choose(moves.front());
     }
 }
 
 void SearchInCharbarg(GameEntity dropped)
 {
+    const auto take = [](const Move& move) {
+        Choose(move);
+        core.Create<AutoCollectHappened>();
+    };
     if (!LegalPicks::ClearsTable(dropped))
-        Decide(LegalPicks::CapturesOf(dropped), ChooseAndTell, Cards::RankOf(dropped) > 10 ? Choose : ChooseAndTell);
+        Decide(LegalPicks::CapturesOf(dropped), take);
 }
 
-static void KeepFaceCard(const Move& move)
+static int WorthOf(GameEntity card)
 {
-    game.Create<RidadAutoCollectMove>(move, false);
+    if (Cards::Is(card, 2, CardSuit::Clubs))
+        return 21;
+    if (Cards::Is(card, 10, CardSuit::Diamonds))
+        return 31;
+    return Cards::RankOf(card) == Cards::Ace ? 11 : 1;
+}
+
+static int WorthOfAll(const Move& move)
+{
+    return std::transform_reduce(move.begin(), move.end(), 0, std::plus(), WorthOf);
 }
 
 /// Whether the rival's next card could sweep what the move leaves.
@@ -55,21 +65,27 @@ static bool LeavesSoor(const Move& move)
     return (sum >= 1 && sum <= 10) || (rest.size() == 1 && sum > Cards::Jack);
 }
 
-void OperateAutoMultiCollectWithTimerForRidadSystem(GameEntity dropped)
+void SearchInRidad(GameEntity dropped)
 {
-    if (LegalPicks::ClearsTable(dropped))
+    auto moves = LegalPicks::CapturesOf(dropped);
+    DropSubsetMoves(moves);
+    const auto isSettled = LegalPicks::ClearsTable(dropped) || (Cards::RankOf(dropped) > 10 && moves.size() > 1);
+    if (moves.empty() || isSettled)
         return;
-    const auto moves = LegalPicks::CapturesOf(dropped);
-    if (Cards::RankOf(dropped) > 10) {
-        Decide(moves, KeepFaceCard, Choose);
+    const auto& best = *std::ranges::max_element(moves, {}, WorthOfAll);
+    if (moves.size() > 1 && LeavesSoor(best)) {
+        core.Create<MoreThanOneOptionAvailableForAutoCollect>();
         return;
     }
-    for (const auto& move : moves)
-        game.Create<RidadAutoCollectMove>(move, LeavesSoor(move));
+    // No rule is checked, so that the player's own taps don't matter. Replaced, so that those cards are noticed too.
+    for (const auto card : best)
+        card.Replace<ChosenForCollect>().Replace<RidadBotChosenForCollect>();
+    core.Create<AutoCollectHappened>();
 }
 
-void OperateAutoMultiCollectWithTimerForCassinoSystem(GameEntity dropped)
+void TellOfFaceCardSystem(GameEntity dropped)
 {
-    if (Cards::RankOf(dropped) > 10)
-        Decide(LegalPicks::CapturesOf(dropped), KeepFaceCard, Choose);
+    const auto sayNothing = [](const Move&) {};
+    if (Cards::RankOf(dropped) > 10 && !LegalPicks::ClearsTable(dropped))
+        Decide(LegalPicks::CapturesOf(dropped), sayNothing);
 }

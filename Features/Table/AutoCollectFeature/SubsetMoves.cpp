@@ -17,14 +17,22 @@ static CardBits BitsOf(const std::vector<GameEntity>& cards)
     return bits;
 }
 
+static bool IsPartOfAnother(const CardBits& move, const std::vector<CardBits>& moves)
+{
+    return move.any() && std::ranges::any_of(moves, [&](const CardBits& other) { return other != move && (other & move) == move; });
+}
+
+void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves)
+{
+    std::vector<CardBits> all;
+    std::ranges::transform(moves, std::back_inserter(all), BitsOf);
+    std::erase_if(moves, [&](const auto& cards) { return IsPartOfAnother(BitsOf(cards), all); });
+}
+
 void MarkSubsetMoves(const std::vector<GameEntity>& moves, const std::vector<GameEntity>& (*cardsOf)(GameEntity move))
 {
     std::vector<CardBits> all;
-    for (const auto move : moves)
-        all.push_back(BitsOf(cardsOf(move)));
-    for (const auto move : moves) {
-        const auto own = BitsOf(cardsOf(move));
-        const auto isLarger = [&](const CardBits& other) { return other != own && (other & own) == own; };
-        move.Set<SubsetRidadAutoCollectMove>(own.any() && std::ranges::any_of(all, isLarger));
-    }
+    std::ranges::transform(moves, std::back_inserter(all), [&](GameEntity move) { return BitsOf(cardsOf(move)); });
+    for (std::size_t i = 0; const auto move : moves)
+        move.Set<SubsetRidadAutoCollectMove>(IsPartOfAnother(all[i++], all));
 }

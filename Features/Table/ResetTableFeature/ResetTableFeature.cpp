@@ -43,7 +43,6 @@ static void DoRequiredActionsWithResetTableSystem()
     game.Holder<Turn>().Remove<Turn>();
     DestroyAll<ChangeTurn>();
     DestroyAll<ClearTableWithJack>();
-    DestroyAll<RidadAutoCollectMove>();
     DestroyAll<BotActionData>();
 }
 
