@@ -1,13 +1,17 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/ScoreScreenView.h"
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 #include "Tests/Table/OfflineTable.h"
 
@@ -109,6 +113,24 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
         Pass(15);
         core.Set<OnMainMenu>();
     }
+}
+
+TEST_F(OfflineTable, TheResultShowsTheRatingThatAVideoHasBroughtBack)
+{
+    auto* table = new GameModeVeiw;
+    table->SetId(6);
+    auto& screen = ScoreScreenView::instance();
+    Step();
+    core.Replace<CurrentTable>(table);
+    core.Replace<WeeklyMMR>(90).Add<WeeklyMMrBeforeGameStart>(100);
+    game.Set<GameFinish>();
+    Step();
+    screen.OnVidMMR();
+    core.All<ShowAd>().back().Get<ShowAd>().OnRewardReceived();
+    Pass(1);
+    // The table adds a fifth.
+    EXPECT_EQ(ValueOf<WeeklyMMR>(), 96);
+    EXPECT_EQ(screen.property("after").toInt(), 96);
 }
 
 TEST_F(OfflineTable, NoNameBreaksTheSharedResult)

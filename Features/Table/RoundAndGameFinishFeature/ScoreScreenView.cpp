@@ -118,15 +118,14 @@ void ScoreScreenView::HideWeeklyRating()
 void ScoreScreenView::OnVidMMR()
 {
     AdvertisementService::ShowVideoAd([this] {
-        const auto regained = std::abs(mmrValueForVid);
         watchedMMRVideo = true;
         Vid_mmr = false;
-        core.Create<WeeklyMMRUpdater>(regained);
+        core.Create<WeeklyMMRUpdater>(std::abs(mmrValueForVid));
         core.Create<MMRUpdater>(10);
         AnalyticsService::SendCustomEvent("videoMMR_Watched");
         emit changed();
-        GameController::DoActionWithDelay(0.5f, [this, regained] {
-            after += regained;
+        GameController::DoActionWithDelay(0.5f, [this] {
+            after = ValueOf<WeeklyMMR>();
             emit changed();
         });
     });
