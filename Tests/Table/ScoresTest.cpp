@@ -115,6 +115,29 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     }
 }
 
+TEST_F(OfflineTable, OnlyAJackMeetsTheChallengesOfJacks)
+{
+    using enum DailyChallengeMode;
+    int seen = 0;
+    const auto counter = core.Listen<Added<ChallengeComplete>>([&] { ++seen; });
+    const std::tuple<const char*, DailyChallengeMode, int> cases[] = {
+        {"JS", Win1JackWithOtherJackInTurboOrOffline, 1},
+        {"7D", Win1JackWithOtherJackInTurboOrOffline, 0},
+        {"7D", Win4CardsWithOneDropInTurboOrOffline, 1},
+    };
+    for (const auto& [dropped, challenge, done] : cases) {
+        Start(Ridad);
+        core.Replace<CurrentDailyChallengeMode>(challenge);
+        core.Replace<CurrentDailyChallengeCap>(9);
+        core.Replace<CurrentDailyChallengeStep>(0);
+        Players::Lay({.FirstHand = QString(dropped) + " 9S", .SecondHand = "KC", .Table = "JC 2C 3C 4C"});
+        Drop(dropped);
+        Pass(1.25f);
+        EXPECT_EQ(std::exchange(seen, 0), done) << dropped;
+        Reset();
+    }
+}
+
 TEST_F(OfflineTable, TheResultShowsTheRatingThatAVideoHasBroughtBack)
 {
     auto* table = new GameModeVeiw;

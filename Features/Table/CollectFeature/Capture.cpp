@@ -32,10 +32,10 @@ void Capture(const std::vector<GameEntity>& taken)
 
 void CaptureByPlayer(const std::vector<GameEntity>& taken)
 {
-    const auto isLocal = Cards::Dropped().Get<DroppedCard>().WhoDroppedMe == Seats::Local();
+    const auto dropped = Cards::Dropped();
     Capture(taken);
-    if (isLocal)
-        Feats::CountCapture(taken, false);
+    if (dropped.Get<DroppedCard>().WhoDroppedMe == Seats::Local())
+        Feats::CountCapture(dropped, taken);
 }
 
 bool CanTake(const std::vector<GameEntity>& chosen)

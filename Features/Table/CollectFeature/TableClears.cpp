@@ -51,7 +51,7 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
     for (int position = 0; const auto card : cards)
         card.Replace<WonByPlayerCard>(playerId, card == dropped ? total - 1 : position++, total, true);
     if (playerId == Seats::Local())
-        Feats::CountCapture(Cards::Without(cards, {dropped}), true);
+        Feats::CountCapture(dropped, Cards::Without(cards, {dropped}));
 }
 
 /// The player may have captured with the dropped card in the meantime.

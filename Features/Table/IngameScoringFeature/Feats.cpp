@@ -33,13 +33,14 @@ void Feats::CountScores(int aces, int clubs)
         RequestOnlineChallenge(Make7KhajInOnlineQuickMatch, Make7KhajInOnlineTurbo);
 }
 
-void Feats::CountCapture(const std::vector<GameEntity>& taken, bool hasClearedTable)
+void Feats::CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken)
 {
-    if (!hasClearedTable && taken.size() >= 4)
+    const auto isByJack = Cards::RankOf(dropped) == Cards::Jack;
+    if (!isByJack && taken.size() >= 4)
         RequestMatchChallenge(Win4CardsWithOneDropInQuickMatchOrOffline, Win4CardsWithOneDropInTurboOrOffline);
-    if (hasClearedTable && taken.size() >= 6)
+    if (isByJack && taken.size() >= 6)
         RequestMatchChallenge(Win6CardsWith1JackInQuickMatchOrOffline, Win6CardsWith1JackInTurboOrOffline);
-    if (hasClearedTable && Cards::CountRank(taken, Cards::Jack) > 0)
+    if (isByJack && Cards::CountRank(taken, Cards::Jack) > 0)
         RequestMatchChallenge(Win1JackWithOtherJackInQuickMatchOrOffline, Win1JackWithOtherJackInTurboOrOffline);
 }
 
@@ -56,5 +57,5 @@ void Feats::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();
     if (captured.front().Get<WonByPlayerCard>().PlayerId == Seats::Local() && game.Count<RoundFinish>() == 0)
-        CountCapture(Cards::Without(captured, {dropped}), Cards::RankOf(dropped) == Cards::Jack);
+        CountCapture(dropped, Cards::Without(captured, {dropped}));
 }

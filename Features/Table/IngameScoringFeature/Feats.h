@@ -10,8 +10,7 @@ namespace Feats {
 /// How many sweeps a round has brought so far, those by a Jack apart.
 void CountSweeps(int soors);
 void CountScores(int aces, int clubs);
-/// The cards without the one that took them, which may have cleared the table.
-void CountCapture(const std::vector<GameEntity>& taken, bool hasClearedTable);
+void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);
 
 // At the room server's table they count in his statistics, too.
 void CountOnlineSweep(int soors);
