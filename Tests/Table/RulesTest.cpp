@@ -6,6 +6,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/CardChancesFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
@@ -503,6 +504,24 @@ TEST_F(TableOfTheNetwork, TakesNoMatchFromWhoHasMovedInTime)
         finish();
         Pass(1);
         EXPECT_EQ(game.Count<Winner>(), 0) << drop;
+        Reset();
+    }
+}
+
+TEST_F(TableOfTheNetwork, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
+{
+    int seen = 0;
+    const auto counter = core.Listen<Added<ChallengeComplete>>([&] { ++seen; });
+    for (const auto before : {0, 1}) {
+        Sit(Charbarg);
+        core.Replace<CurrentDailyChallengeMode>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);
+        core.Replace<CurrentDailyChallengeCap>(9);
+        core.Replace<CurrentDailyChallengeStep>(0);
+        Seats::Of(1).Replace<SoorsCollectedThisRound>(before);
+        Players::Lay({.FirstHand = "JC 8D", .SecondHand = "KC", .Table = "JS"});
+        Drop("JC");
+        Pass(1.25f);
+        EXPECT_EQ(seen, before);
         Reset();
     }
 }

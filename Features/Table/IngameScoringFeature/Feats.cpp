@@ -19,9 +19,10 @@ static void RequestMatchChallenge(DailyChallengeMode inQuickMatch, DailyChalleng
         core.Create<RequestChallenge>(inTurbo);
 }
 
-void Feats::CountSweeps(int soors)
+void Feats::CountSweep(int soors, bool isByJack)
 {
-    if (soors >= 2)
+    const auto isSecond = soors > (isByJack ? 2 : 1);
+    if (isSecond)
         RequestOnlineChallenge(TwoSoorsInOneOnlineQuickMatch, TwoSoorsInOneOnlineTurbo);
 }
 
@@ -46,10 +47,9 @@ void Feats::CountCapture(GameEntity dropped, const std::vector<GameEntity>& take
 
 void Feats::CountOnlineSweep(int soors)
 {
-    if (Cards::RankOf(RoomTable::Dropped()) == Cards::Jack)
-        return Counters::Add<MiscStatisticSarbazSoors>();
-    Counters::Add<MiscStatisticSoors>();
-    CountSweeps(soors);
+    const auto isByJack = Cards::RankOf(RoomTable::Dropped()) == Cards::Jack;
+    isByJack ? Counters::Add<MiscStatisticSarbazSoors>() : Counters::Add<MiscStatisticSoors>();
+    CountSweep(soors, isByJack);
 }
 
 /// What is left at the end of a round is no capture.

@@ -7,8 +7,8 @@
 /// What the local player does at a table and has counted for the challenge of the day.
 namespace Feats {
 
-/// How many sweeps a round has brought so far, those by a Jack apart.
-void CountSweeps(int soors);
+/// Another sweep, and what the round's sweeps count with it. One by a Jack counts twice.
+void CountSweep(int soors, bool isByJack);
 void CountScores(int aces, int clubs);
 void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);
 

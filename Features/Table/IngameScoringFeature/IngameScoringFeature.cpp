@@ -36,8 +36,8 @@ static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>&
         const auto playerId = isByJack ? sweep.Get<MadeJackSoor>().PlayerId : sweep.Get<MadeNormalSoor>().PlayerId;
         sweep.Destroy();
         const auto soors = AddSoors(playerId, isByJack ? 2 : 1);
-        if (playerId == Seats::Local() && !isByJack)
-            Feats::CountSweeps(soors);
+        if (playerId == Seats::Local())
+            Feats::CountSweep(soors, isByJack);
     }
 }
 
