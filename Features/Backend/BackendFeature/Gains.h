@@ -5,7 +5,7 @@
 namespace Gains {
 
 /// What the account was told to hold, with what the player has gained or spent here since it was `before`. Where nothing adds up,
-/// what is told stands, unless it is a name and another was paid for here.
+/// what is told stands, but for what was chosen here: a name that was paid for, and what he wears.
 Json OnTopOf(const Json& told, const QString& name, const Json& before, const Json& own);
 
 /// What of a list was gained here since it was `before`, although the account had it already.
