@@ -1,8 +1,8 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabFeature/Orders.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabFeature.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
@@ -16,7 +16,6 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Profile/GiftsFeature/Components.h"
@@ -24,7 +23,6 @@
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
-#include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
@@ -253,74 +251,6 @@ static bool Debug(const QString&)
     return true;
 }
 
-template <class Number>
-static void Give(int value)
-{
-    core.Replace<Number>(value);
-}
-
-static void GiveExperience(int level, int bar)
-{
-    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"CurrentLevel", level}, {"XP", bar}});
-}
-
-/// The running game would write its own over these.
-static constexpr std::pair<const char*, void (*)(int)> balances[] = {
-    {"Credit", Give<Credit>},
-    {"Gem", Give<Gem>},
-    {PrefsKeys::GetNumberOfOwnedLootBoxKey, Give<NumberOfOwnedLootBoxes>},
-    {PrefsKeys::GetGiftsStockKey, Give<MyCurrentGiftsStock>},
-    {PrefsKeys::MMRS5Key, Give<MMRS5>},
-    {PrefsKeys::LevelKey, [](int level) { GiveExperience(level, ValueOf<Xp>() % ExperienceService::LevelCap); }},
-    {PrefsKeys::XpBarKey, [](int bar) { GiveExperience(ValueOf<Xp>() / ExperienceService::LevelCap, bar); }},
-};
-
-/// "Int▲key▲5"
-static void EditPreference(const QString& entry)
-{
-    const auto fields = entry.split(u'▲');
-    if (fields.size() != 3)
-        return;
-    bool isFloat = false;
-    const auto fraction = fields[2].toFloat(&isFloat);
-    if (const auto whole = WholeNumber(fields[2]); fields[0] == "Int" && whole) {
-        Preferences::Set(fields[1], *whole);
-        for (const auto& [key, give] : balances)
-            if (fields[1] == key)
-                give(*whole);
-    } else if (fields[0] == "Float" && isFloat && std::isfinite(fraction))
-        Preferences::SetFloat(fields[1], fraction);
-    else if (fields[0] == "String")
-        Preferences::Set(fields[1], fields[2]);
-}
-
-// An order stands, and is taken again at the next start, until it has been removed.
-
-static bool EditPrefs(const QString& value)
-{
-    BackendUserDataService::RemoveUserData({"EditPrefs"}, [value] {
-        for (const auto& entry : value.split(u'§'))
-            EditPreference(entry);
-    });
-    return true;
-}
-
-static bool ResetPrefs(const QString&)
-{
-    BackendUserDataService::RemoveUserData({"ResetPrefs"}, [] { Memory::Losing(Preferences::DeleteAll); });
-    return true;
-}
-
-static bool DeletePrefsKeys(const QString& value)
-{
-    Memory::Losing([&] {
-        for (const auto& key : value.split('-'))
-            Preferences::Delete(key);
-    });
-    BackendUserDataService::RemoveUserData({"DeletePrefsKeys"});
-    return true;
-}
-
 static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
     {"Avatars", Unlock<ItemKind::Avatar>},
     {"Borders", Unlock<ItemKind::Border>},
@@ -347,9 +277,9 @@ static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
     {"ChatLicense", License},
     {"AlternativeBackend", AlternativeBackend},
     {"Debug", Debug},
-    {"ResetPrefs", ResetPrefs},
-    {"EditPrefs", EditPrefs},
-    {"DeletePrefsKeys", DeletePrefsKeys},
+    {"ResetPrefs", Orders::ResetPrefs},
+    {"EditPrefs", Orders::EditPrefs},
+    {"DeletePrefsKeys", Orders::DeletePrefsKeys},
 };
 
 } // namespace UserKeys

@@ -1,0 +1,80 @@
+#include "Features/Backend/PlayfabFeature/Orders.h"
+
+#include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/PlayfabFeature/PlayfabService.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/LootboxFeature/Components.h"
+#include "Features/Progress/MMRFeature/Components.h"
+
+template <class Number>
+static void Give(int value)
+{
+    core.Replace<Number>(value);
+}
+
+static void GiveExperience(int level, int bar)
+{
+    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"CurrentLevel", level}, {"XP", bar}});
+}
+
+/// The running game would write its own over these.
+static constexpr std::pair<const char*, void (*)(int)> balances[] = {
+    {"Credit", Give<Credit>},
+    {"Gem", Give<Gem>},
+    {PrefsKeys::GetNumberOfOwnedLootBoxKey, Give<NumberOfOwnedLootBoxes>},
+    {PrefsKeys::GetGiftsStockKey, Give<MyCurrentGiftsStock>},
+    {PrefsKeys::MMRS5Key, Give<MMRS5>},
+    {PrefsKeys::LevelKey, [](int level) { GiveExperience(level, ValueOf<Xp>() % ExperienceService::LevelCap); }},
+    {PrefsKeys::XpBarKey, [](int bar) { GiveExperience(ValueOf<Xp>() / ExperienceService::LevelCap, bar); }},
+};
+
+/// "Int▲key▲5"
+static void EditPreference(const QString& entry)
+{
+    const auto fields = entry.split(u'▲');
+    if (fields.size() != 3)
+        return;
+    bool isFloat = false;
+    const auto fraction = fields[2].toFloat(&isFloat);
+    if (const auto whole = WholeNumber(fields[2]); fields[0] == "Int" && whole) {
+        Preferences::Set(fields[1], *whole);
+        for (const auto& [key, give] : balances)
+            if (fields[1] == key)
+                give(*whole);
+    } else if (fields[0] == "Float" && isFloat && std::isfinite(fraction))
+        Preferences::SetFloat(fields[1], fraction);
+    else if (fields[0] == "String")
+        Preferences::Set(fields[1], fields[2]);
+}
+
+bool Orders::EditPrefs(const QString& value)
+{
+    BackendUserDataService::RemoveUserData({"EditPrefs"}, [value] {
+        for (const auto& entry : value.split(u'§'))
+            EditPreference(entry);
+    });
+    return true;
+}
+
+bool Orders::ResetPrefs(const QString&)
+{
+    BackendUserDataService::RemoveUserData({"ResetPrefs"}, [] { Memory::Losing(Preferences::DeleteAll); });
+    return true;
+}
+
+bool Orders::DeletePrefsKeys(const QString& value)
+{
+    Memory::Losing([&] {
+        for (const auto& key : value.split('-'))
+            Preferences::Delete(key);
+    });
+    BackendUserDataService::RemoveUserData({"DeletePrefsKeys"});
+    return true;
+}
