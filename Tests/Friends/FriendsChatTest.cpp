@@ -131,8 +131,10 @@ TEST_F(FriendsChat, ALineWaitsForWhoIsAwayAndACommandForAMinute)
     Send("two");
     Pass(10);
     Peer omidAgain(omid.Id, Port());
-    Pass(3);
-    EXPECT_EQ(Got(omidAgain), (QStringList{"one", "two"}));
+    Pass(0.3f);
+    Send("three");
+    Pass(4);
+    EXPECT_EQ(Got(omidAgain), (QStringList{"one", "two", "three"}));
     EXPECT_EQ(Got(sara), QStringList{"one"});
 }
 

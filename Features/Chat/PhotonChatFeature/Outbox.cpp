@@ -27,12 +27,15 @@ static void SayItWaits()
 
 void Outbox::Add(const Line& line)
 {
+    const auto isAfterOthers = std::ranges::any_of(_lines, [&](const Line& other) { return other.To == line.To && other.SentAt == 0; });
     _lines.push_back(line);
-    if (VelloranMirrorClientManager::IsIntroduced())
-        return Send(_lines.back());
-    if (!IsCommand(line))
-        SayItWaits();
-    PhotonChatService::Connect();
+    if (!VelloranMirrorClientManager::IsIntroduced()) {
+        if (!IsCommand(line))
+            SayItWaits();
+        PhotonChatService::Connect();
+    } else if (!isAfterOthers || IsCommand(line)) {
+        Send(_lines.back());
+    }
 }
 
 void Outbox::Send(Line& line)
