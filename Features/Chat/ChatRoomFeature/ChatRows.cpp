@@ -114,8 +114,10 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
     const auto notice = NoticeLookOf(message.type);
     const auto now = VlDateTime::Now();
     const auto isSticker = message.type == PublicChatMessageType::Sticker;
-    const auto text = isSticker ? QString() : notice && notice->IsOfBot ? FitLinesToShow(message.msg) : TextReader::FitToShow(message.msg);
-    const auto isLink = (!notice || notice->IsOfBot) && TextUtils::DoesContainLinks(text);
+    const auto isOfBot = notice && notice->IsOfBot;
+    const auto isTalk = !notice || isOfBot;
+    const auto text = isSticker ? QString() : isOfBot ? FitLinesToShow(message.msg) : TextReader::FitToShow(message.msg);
+    const auto isLink = isTalk && TextUtils::DoesContainLinks(text);
 
     QVariantMap row{
         {"id", index},
@@ -123,7 +125,7 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
         {"senderId", message.SenderId()},
         {"isOfPlayer", !notice},
         {"isMine", !notice && message.SenderId() == BackendService::LocalId()},
-        {"time", !notice || notice->IsOfBot ? QString("(%1:%2)").arg(now.Hour).arg(now.Minute) : QString()},
+        {"time", isTalk ? QString("(%1:%2)").arg(now.Hour).arg(now.Minute) : QString()},
         {"text", text},
         {"isLink", isLink},
         {"ink", InkOf(isLink, notice)},

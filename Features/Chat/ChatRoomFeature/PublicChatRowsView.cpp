@@ -54,9 +54,8 @@ void PublicChatRowsView::Update()
 void PublicChatRowsView::Draw(CoreEntity row)
 {
     const auto message = row.Get<PublicChatMessageReceived>();
-    if (message.type == PublicChatMessageType::ChatRoomGift && (core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>())) {
+    if (message.type == PublicChatMessageType::ChatRoomGift && (core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>()))
         ParticleService::Celebrate();
-    }
     _drawn[row] = ChatRows::RowOf(++_lastId, message, NameDecoration::InPublicRoom(message.badges));
     _isStale = true;
 }
