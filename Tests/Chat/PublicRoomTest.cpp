@@ -453,6 +453,23 @@ TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
     EXPECT_EQ(lookQuickly().Device, 0);
 }
 
+TEST_F(PublicRoom, AModeratorAtTheOtherBackEndIsLookedUpAndObeyed)
+{
+    const QHash<QString, QString> data{{"BackendsId", onPlayFab + "||" + onNakama}, {"ChatModerator", "1"}, {"DeviceModel", "ab"}};
+    server.PlayFab().SetUserData(onPlayFab, data);
+    server.Nakama().SetObject(onNakama, "UserData", "Charbarg", Json(data));
+    Arrive();
+    Peer moderator(onNakama, Port());
+    moderator.Say(Line("hello"));
+    OpenNewestSender();
+    ASSERT_TRUE(core.Has<ShowPublicChatRoomProfile>());
+    EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().playfabId, onNakama);
+    EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().Device, 1758);
+    moderator.Say("F%ServerMute" + me + "%3");
+    Pass(2);
+    EXPECT_EQ(ChatBan::DaysLeft(), 3);
+}
+
 TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
 {
     auto& service = ModeratorService::instance();

@@ -44,8 +44,8 @@ const QMap<QString, Names> exceptions{
     // A row of the chat room opens everything about its sender, and administrators are nobody's friends.
     {"Chat",
         {"Friends/PlayfabFriendsFeature/Friendships.h", "Friends/PlayfabFriendsFeature/FriendsService.h",
-            "Friends/PlayfabGroupsFeature/Groups.h", "Friends/PlayfabGroupsFeature/GroupsMetaView.h",
-            "Profile/BadgesFeature/BadgesService.h", "Profile/GiftsFeature/Gifts.h"}},
+            "Friends/PlayfabFriendsFeature/PlayerIds.h", "Friends/PlayfabGroupsFeature/Groups.h",
+            "Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Profile/BadgesFeature/BadgesService.h", "Profile/GiftsFeature/Gifts.h"}},
     // A profile shows what the player has come to.
     {"Profile",
         {"Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Friends/PlayfabFriendsFeature/FriendButton.qml",

@@ -9,6 +9,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/Catalogues/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Profile/ProfileFeature/Components.h"
 #include "Features/Table/GameModesFeature/Components.h"
 
@@ -54,7 +55,8 @@ void SayFailure()
 Routine LookUp(RoomMessage row, MyCurrentBackend backend)
 {
     const LoadingHold loading;
-    const auto id = row.SenderId();
+    auto id = row.SenderId();
+    co_await PlayerIds::TurnInto(backend, id);
     const auto data = co_await OtherPlayers::AskForUserData(id);
     if (!data)
         co_return SayFailure();
@@ -73,8 +75,8 @@ Routine LookUp(RoomMessage row, MyCurrentBackend backend)
         core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
         game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
     }
-    core.Replace<ShowPublicChatRoomProfile>(id, data->value("Defaults", "1000-0-1000"), name.isEmpty() ? row.name : name, wins->StatValue,
-        DeviceNumberIn(*data), data->value("AcceptsGameInvitation", "0"),
+    core.Replace<ShowPublicChatRoomProfile>(row.SenderId(), data->value("Defaults", "1000-0-1000"), name.isEmpty() ? row.name : name,
+        wins->StatValue, DeviceNumberIn(*data), data->value("AcceptsGameInvitation", "0"),
         row.type == PublicChatMessageType::ChatLicense ? RequestIn(*data) : QString());
 }
 

@@ -1,7 +1,9 @@
 #include "Features/Chat/ModeratorFeature/AllegedModerators.h"
 
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
 /// In so many seconds the back end is asked about so many, and about each once.
 static constexpr std::size_t mostAskedAbout = 10;
@@ -29,10 +31,12 @@ Routine IfModerator(QString sender, std::function<void()> obey)
     if (!MayBeAskedAbout(sender))
         co_return;
     const auto alleged = core.Create<AllegedModerator>(sender);
-    auto data = co_await OtherPlayers::AskForUserData(sender);
+    auto id = sender;
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    auto data = co_await OtherPlayers::AskForUserData(id);
     for (int tries = 1; !data && tries < 6; ++tries) {
         co_await Seconds(10);
-        data = co_await OtherPlayers::AskForUserData(sender);
+        data = co_await OtherPlayers::AskForUserData(id);
     }
     if (data && !data->contains("ChatModerator")) {
         alleged.Replace<AllegedModerator>(sender, true);
