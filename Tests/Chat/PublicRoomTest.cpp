@@ -453,19 +453,20 @@ TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
     EXPECT_EQ(lookQuickly().Device, 0);
 }
 
-TEST_F(PublicRoom, AModeratorAtTheOtherBackEndIsLookedUpAndObeyed)
+TEST_F(PublicRoom, AnAdministratorAtTheOtherBackEndIsLookedUpAndObeyed)
 {
-    const QHash<QString, QString> data{{"BackendsId", onPlayFab + "||" + onNakama}, {"ChatModerator", "1"}, {"DeviceModel", "ab"}};
+    const QHash<QString, QString> data{{"BackendsId", onPlayFab + "||" + onNakama}, {"DeviceModel", "ab"}};
+    server.TitleSetup.Set("ModeratorsIds", onPlayFab);
     server.PlayFab().SetUserData(onPlayFab, data);
     server.Nakama().SetObject(onNakama, "UserData", "Charbarg", Json(data));
     Arrive();
-    Peer moderator(onNakama, Port());
-    moderator.Say(Line("hello"));
+    Peer cyrus(onNakama, Port());
+    cyrus.Say(Line("hello"));
     OpenNewestSender();
     ASSERT_TRUE(core.Has<ShowPublicChatRoomProfile>());
     EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().playfabId, onNakama);
     EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().Device, 1758);
-    moderator.Say("F%ServerMute" + me + "%3");
+    cyrus.Say("F%ServerMute" + me + "%3");
     Pass(2);
     EXPECT_EQ(ChatBan::DaysLeft(), 3);
 }

@@ -9,6 +9,12 @@
 static constexpr std::size_t mostAskedAbout = 10;
 static constexpr float deafness = 60;
 
+static bool IsAdministrator(const QString& id)
+{
+    const auto* list = core.Find<ModeratorsList>();
+    return list && list->ModeratorsPlayfabIds.contains(id);
+}
+
 static bool IsBeingAskedAbout(const QString& sender)
 {
     return std::ranges::any_of(core.All<AllegedModerator>(),
@@ -24,7 +30,7 @@ static bool MayBeAskedAbout(const QString& sender)
 
 Routine IfModerator(QString sender, std::function<void()> obey)
 {
-    if (const auto* list = core.Find<ModeratorsList>(); list && list->ModeratorsPlayfabIds.contains(sender))
+    if (IsAdministrator(sender))
         co_return obey();
     if (IsBeingAskedAbout(sender))
         co_await Until([sender] { return !IsBeingAskedAbout(sender); });
@@ -38,7 +44,7 @@ Routine IfModerator(QString sender, std::function<void()> obey)
         co_await Seconds(10);
         data = co_await OtherPlayers::AskForUserData(id);
     }
-    if (data && !data->contains("ChatModerator")) {
+    if (data && !data->contains("ChatModerator") && !IsAdministrator(id)) {
         alleged.Replace<AllegedModerator>(sender, true);
         co_await Seconds(deafness);
     } else if (data) {
