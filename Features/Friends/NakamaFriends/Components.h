@@ -15,18 +15,6 @@ struct FriendRequest {
     QString SenderId;
 };
 
-// Beside `FriendRequest`: the player's answer is on its way, or the server has taken it.
-
-struct AcceptRequest {
-    using Kind = Core<EntityEvent>;
-};
-struct DeclineRequest {
-    using Kind = Core<EntityEvent>;
-};
-struct RequestAnswered {
-    using Kind = Core<>;
-};
-
 struct UnAnsweredFriendRequest {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int howMany = 0;

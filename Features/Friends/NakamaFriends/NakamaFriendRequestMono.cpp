@@ -33,8 +33,6 @@ static Ask<bool, QString> AskWhetherOpen(const QString& senderId)
 void NakamaFriendRequestMono::Start()
 {
     Listen<Added<FriendRequest>>(core, [this](CoreEntity request) { Load(request).Detach(); });
-    Listen<Added<AcceptRequest>>(core, [this](CoreEntity request) { SendAnswer(request, true).Detach(); });
-    Listen<Added<DeclineRequest>>(core, [this](CoreEntity request) { SendAnswer(request, false).Detach(); });
     Listen<Added<UnAnsweredFriendRequest>>(core, [this](CoreEntity count) {
         _unanswered = count.Get<UnAnsweredFriendRequest>().howMany;
         emit counted();
@@ -45,18 +43,18 @@ void NakamaFriendRequestMono::Start()
 void NakamaFriendRequestMono::OnAcceptClicked(const QString& senderId)
 {
     if (FriendsService::HasRoom())
-        OpenRequestOf(senderId).Set<AcceptRequest>();
+        SendAnswer(senderId, true).Detach();
 }
 
 void NakamaFriendRequestMono::OnDeclineClicked(const QString& senderId)
 {
-    OpenRequestOf(senderId).Set<DeclineRequest>();
+    SendAnswer(senderId, false).Detach();
 }
 
 CoreEntity NakamaFriendRequestMono::OpenRequestOf(const QString& senderId) const
 {
     for (const auto& [request, view] : _views)
-        if (view.SenderId == senderId && !view.IsLoading && !request.Is<AcceptRequest>() && !request.Is<DeclineRequest>())
+        if (view.SenderId == senderId && !view.IsLoading)
             return request;
     return {};
 }
@@ -74,9 +72,11 @@ Routine NakamaFriendRequestMono::Load(CoreEntity request)
     Show();
 }
 
-Routine NakamaFriendRequestMono::SendAnswer(CoreEntity request, bool isAccepted)
+Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
 {
-    const auto senderId = request.Get<FriendRequest>().SenderId;
+    const auto request = OpenRequestOf(senderId);
+    if (!request)
+        co_return;
     _views[request].IsLoading = true;
     Show();
     if (const auto isOpen = co_await AskWhetherOpen(senderId); isOpen && !*isOpen)
@@ -85,7 +85,7 @@ Routine NakamaFriendRequestMono::SendAnswer(CoreEntity request, bool isAccepted)
     const auto answer
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
     if (answer) {
-        request.Set<RequestAnswered>();
+        request.Destroy();
         // The server notifies only the one who has asked.
         if (isAccepted)
             Nakama_V2Service::instance().GetFriendList();
@@ -93,7 +93,6 @@ Routine NakamaFriendRequestMono::SendAnswer(CoreEntity request, bool isAccepted)
     }
     DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);
     Say({"پاسخ شما فرستاده نشد. دوباره تلاش کنید.", "Your answer could not be sent. Please try again.", "تعذر إرسال ردك. حاول مرة أخرى."});
-    request.Remove<AcceptRequest>().Remove<DeclineRequest>();
     _views[request].IsLoading = false;
     Show();
 }

@@ -34,7 +34,7 @@ private:
     };
 
     Routine Load(CoreEntity request);
-    Routine SendAnswer(CoreEntity request, bool isAccepted);
+    Routine SendAnswer(QString senderId, bool isAccepted);
     /// None while it is loading.
     CoreEntity OpenRequestOf(const QString& senderId) const;
     void Show();

@@ -6,7 +6,6 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
-#include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
@@ -31,14 +30,9 @@ static void DoRequireActionWithNakamaFriendListSystem()
     auto senders = IdsWith(Nakama::FriendState::InviteReceived);
     for (const auto request : core.All<FriendRequest>())
         if (!senders.remove(request.Get<FriendRequest>().SenderId))
-            request.Set<RequestAnswered>();
+            request.Destroy();
     for (const auto& sender : senders)
         core.Create<FriendRequest>(sender);
-}
-
-static void DestroyAnsweredFriendRequestsSystem(CoreEntity request)
-{
-    request.Set<Destroyed>();
 }
 
 static void EditUnansweredFriendRequestSystem()
@@ -108,7 +102,6 @@ struct NakamaFriends : Feature {
     NakamaFriends() : Feature("NakamaFriends")
     {
         React<Added<NakamaFriendList>, DoRequireActionWithNakamaFriendListSystem>();
-        React<Added<RequestAnswered>, DestroyAnsweredFriendRequestsSystem>();
         React<Changed<FriendRequest>, EditUnansweredFriendRequestSystem>();
         React<Added<NakamaAuthenticate, OnRefreshFriendListRequestClicked>, ReadNakamaFriendsSystem>();
         React<Added<NakamaFriendList>, UpdateFriendListWithNakamaFriendListSystem>();
