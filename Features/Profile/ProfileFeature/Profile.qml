@@ -87,7 +87,14 @@ ProfileView {
 
                         Name { width: parent.width; height: 78; font.pixelSize: 52 }
                         WornTitle { fontSize: 38 }
-                        PlayerText { width: parent.width; height: 50; text: view.team; font.pixelSize: Theme.smallSize; color: Theme.textDim }
+                        MyTeamView {
+                            id: group
+
+                            width: parent.width
+                            height: 50
+
+                            PlayerText { anchors.fill: parent; text: group.team; font.pixelSize: Theme.smallSize; color: Theme.textDim }
+                        }
                     }
 
                     RoundButton {

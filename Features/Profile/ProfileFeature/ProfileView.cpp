@@ -6,8 +6,6 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/Looks.h"
-#include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -17,7 +15,7 @@
 void ProfileView::Start()
 {
     Listen<Added<MyName>, Added<MyEmail>, Added<BackendId>, Added<MyAvatar>, Added<MyBorders>, Added<MyTitle>, Added<MyRankMode>,
-        Added<Level>, Added<CurrentGroupData>, Removed<CurrentGroupData>, Added<OnMainMenu>>(core, [this] { Show(); });
+        Added<Level>, Added<OnMainMenu>>(core, [this] { Show(); });
     Show();
 }
 
@@ -27,7 +25,6 @@ void ProfileView::Show()
     _email = ValueOf<MyEmail>();
     _playerId = BackendService::LocalId();
     _title = Looks::TitleOf(ValueOf<MyTitle>());
-    _team = MyTeamView::Team();
     _avatar = Looks::AvatarOf(ValueOf<MyAvatar>());
     _border = Looks::MyBorder();
     _level = Catalogue::PlayersLevel();

@@ -12,7 +12,6 @@ class ProfileView : public SceneObject, public Singleton<ProfileView> {
     /// Empty before a login.
     Q_PROPERTY(QString playerId MEMBER _playerId NOTIFY changed)
     Q_PROPERTY(Words wornTitle MEMBER _title NOTIFY changed)
-    Q_PROPERTY(QString team MEMBER _team NOTIFY changed)
     Q_PROPERTY(QUrl avatar MEMBER _avatar NOTIFY changed)
     Q_PROPERTY(QUrl border MEMBER _border NOTIFY changed)
     Q_PROPERTY(int level MEMBER _level NOTIFY changed)
@@ -32,7 +31,6 @@ private:
     QString _email;
     QString _playerId;
     Words _title;
-    QString _team;
     QUrl _avatar;
     QUrl _border;
     int _level = 0;
