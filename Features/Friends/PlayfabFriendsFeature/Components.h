@@ -153,9 +153,7 @@ struct BlockedPerson {
 // Friendship with the opponent of a match.
 
 enum class IngameFriendRequestProhibitedReason {
-    FullList,
     DoesntAccept,
-    NoPlusUser,
     AlreadyDeclined,
     WaitingForAccept,
     AlreadyAccepted,
@@ -165,7 +163,7 @@ enum class IngameFriendRequestProhibitedReason {
 /// Why the player cannot ask now.
 struct IngameFriendRequestProhibited {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-    IngameFriendRequestProhibitedReason Reason = IngameFriendRequestProhibitedReason::FullList;
+    IngameFriendRequestProhibitedReason Reason = IngameFriendRequestProhibitedReason::DoesntAccept;
 };
 /// Until the answer.
 struct IngameFriendRequestSent {

@@ -51,7 +51,7 @@ bool FriendsService::HasRoom()
     const auto hasExtraSlots = BackendUserDataService::Stored("FriendsExtraSlot") == "Unlocked";
     const auto hasRoom = core.Count<OnlineFriend>() < (hasExtraSlots ? 150 : 100);
     if (!hasRoom)
-        Say(ListIsFull);
+        Say({"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."});
     return hasRoom;
 }
 

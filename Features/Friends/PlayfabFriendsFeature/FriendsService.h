@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 
 #include <QObject>
@@ -14,7 +13,6 @@ class FriendsService : public QObject {
     QML_SINGLETON
 
 public:
-    static inline const Words ListIsFull{"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."};
     static constexpr int BlockSlots = 50;
     /// The room server keeps no other tables.
     static constexpr auto GameWithFriends = TypeOfGame::Charbarg;

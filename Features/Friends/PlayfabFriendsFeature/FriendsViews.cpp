@@ -82,13 +82,9 @@ static Words WordsFor(IngameFriendRequestProhibitedReason reason)
 {
     switch (reason) {
         using enum IngameFriendRequestProhibitedReason;
-    case FullList:
-        return FriendsService::ListIsFull;
     case DoesntAccept:
         return {"حریف درخواست دوستی نمی‌پذیرد.", "Your opponent takes no friend requests.",
             "خصمك لا يقبل طلبات الصداقة."};
-    case NoPlusUser:
-        return {"برای این کار به اشتراک پلاس نیاز دارید", "You need a Plus subscription for this", "تحتاج إلى اشتراك لهذا"};
     case AlreadyDeclined:
         return {"حریف درخواست دوستی شما را رد کرد.", "Your opponent declined your friend request.", "رفض خصمك طلب صداقتك."};
     case WaitingForAccept:
