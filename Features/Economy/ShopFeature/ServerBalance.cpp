@@ -7,6 +7,8 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 
+#include <QScopeGuard>
+
 struct ServerSpendInProgress {
     using Kind = Core<Unique>;
 };
@@ -33,47 +35,40 @@ int BalanceOf(Currency currency)
     return currency == Currency::Gem ? core.Get<Gem>().Value : core.Get<Credit>().Value;
 }
 
-/// The back end's half: reads the balance, and writes what is left.
-Routine Withdraw(Currency currency, int price, Statistics alsoChange, OnDone taken, OnRefusal refuse)
+Routine Pay(Currency currency, int price, OnDone deliver, Statistics written, OnDone succeed, OnRefusal refuse)
 {
-    // This also brings the device's balance up to date.
-    if (!co_await Ask<Statistics, QString>([](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); }))
-        co_return refuse(Refusal::ReadFailed);
-    if (BalanceOf(currency) < price)
-        co_return refuse(Refusal::TooLittle);
-    alsoChange[currency == Currency::Gem ? "Gem" : "Credit"] = BalanceOf(currency) - price;
-    BackendStatisticService::SendStatistic(alsoChange, taken, [refuse](const QString&) { refuse(Refusal::WriteFailed); });
-}
-
-Routine SpendOnce(Currency currency, int price, OnDone deliver, Statistics alsoChange, OnDone result, OnRefusal refuse)
-{
-    if (IsSpending())
+    if (core.Is<ServerSpendInProgress>())
         co_return refuse(Refusal::Busy);
     core.Set<ServerSpendInProgress>();
+    const auto end = qScopeGuard([] { core.Set<ServerSpendInProgress>(false); });
     const LoadingHold hold;
-    const auto paid = co_await Ask<Done, Refusal>([&](auto succeed, auto fail) {
-        const auto taken = [=] {
+
+    // This also brings the device's balance up to date.
+    if (!co_await Ask<Statistics, QString>([](auto take, auto fail) { BackendStatisticService::GetPlayerStatistics(take, fail); }))
+        co_return refuse(Refusal::ReadFailed);
+    const auto left = BalanceOf(currency) - price;
+    if (left < 0)
+        co_return refuse(Refusal::TooLittle);
+    written[currency == Currency::Gem ? "Gem" : "Credit"] = left;
+
+    const auto isTaken = co_await Ask<Done, QString>([&](auto take, auto fail) {
+        // The routine goes on later than the frame that everything belongs into.
+        const auto deliverAndTake = [=] {
             core.Replace<Settling>();
             deliver();
             currency == Currency::Gem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
-            succeed();
+            take();
         };
-        Withdraw(currency, price, alsoChange, taken, fail).Detach();
+        BackendStatisticService::SendStatistic(written, deliverAndTake, fail);
     });
-    core.Set<ServerSpendInProgress>(false);
-    paid ? result() : refuse(paid.Error);
+    isTaken ? succeed() : refuse(Refusal::WriteFailed);
 }
 
 } // namespace
 
 Ask<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistics alsoChange)
 {
-    return Ask<Done, Refusal>([&](auto succeed, auto fail) { SpendOnce(currency, price, deliver, alsoChange, succeed, fail).Detach(); });
-}
-
-bool IsSpending()
-{
-    return core.Is<ServerSpendInProgress>();
+    return Ask<Done, Refusal>([&](auto succeed, auto fail) { Pay(currency, price, deliver, alsoChange, succeed, fail).Detach(); });
 }
 
 void Tell(Currency currency, Refusal refusal)

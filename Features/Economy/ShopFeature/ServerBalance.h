@@ -18,8 +18,6 @@ enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 /// While one payment is under way, another is refused.
 Ask<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
 
-bool IsSpending();
-
 /// Tells the player why.
 void Tell(Currency currency, Refusal refusal);
 
