@@ -30,7 +30,15 @@
 
 namespace {
 
+// Beyond the tiles there are these, and `CurrentBundleProduct`.
 constexpr int lastTile = 999;
+constexpr int friendSlots = 1000;
+constexpr int boostedDailyReward = 1001;
+constexpr int battlePass = 8000;
+constexpr int battlePassWithPlus = 8001;
+/// By the place that they are for.
+const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
+
 constexpr auto soldInDollars = "GIAP";
 constexpr auto soldForGems = "CIAP";
 
@@ -62,22 +70,22 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
     ReportSale(tile.Id, authority, ShopCatalogue::Dollars(tile.PriceUSD).toDouble(), tile.PriceTooman);
 }
 
-void GrantFriendSlots(int id, const QString& authority)
+void GrantFriendSlots(const QString& authority)
 {
     Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "قائمة الأصدقاء مقفلة."}, 4, Qt::green);
     ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
-    ReportSale(id, authority, 1.99, 14'900);
+    ReportSale(friendSlots, authority, 1.99, 14'900);
     BackendUserDataService::UpdateUserData({{"FriendsExtraSlot", "Unlocked"}});
 }
 
-void GrantBoostedDailyReward(int id)
+void GrantBoostedDailyReward()
 {
     const auto offer = core.Holder<BoostedDailyRewardAvailable>();
     if (!offer)
         return;
     AnalyticsService::SendCustomEvent("Boosted_Bought");
-    ReportRials(id, 29'900);
+    ReportRials(boostedDailyReward, 29'900);
     offer.Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
 }
 
@@ -90,21 +98,19 @@ void GrantBattlePass(int id, const PurchasePreminmBattlePass& pass, const char* 
 
 void GrantSpecialProduct(int id, const QString& authority)
 {
-    static const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
-    if (rewardsOfTheWeek.contains(id))
-        core.Replace<WeeklyMMRPlacement>(static_cast<int>(rewardsOfTheWeek.indexOf(id)) + 1);
-    switch (id) {
-    case 1000:
-        return GrantFriendSlots(id, authority);
-    case 1001:
-        return GrantBoostedDailyReward(id);
-    case 8000:
-        return GrantBattlePass(id, {PurchasePreminmBattlePassType::normal, 0, 0}, "BattlePass_GOT_Bought", 40'000);
-    case 8001:
-        return GrantBattlePass(id, {PurchasePreminmBattlePassType::plus, 250, 100}, "BattlePassPlus_GOT_Bought", 55'000);
-    case ZarinpalShop::CurrentBundleProduct:
-        return BundlesService::Unlock(BundleUnlockType::RealMoney);
-    }
+    using enum PurchasePreminmBattlePassType;
+    if (const auto place = rewardsOfTheWeek.indexOf(id); place >= 0)
+        core.Replace<WeeklyMMRPlacement>(static_cast<int>(place) + 1);
+    else if (id == friendSlots)
+        GrantFriendSlots(authority);
+    else if (id == boostedDailyReward)
+        GrantBoostedDailyReward();
+    else if (id == battlePass)
+        GrantBattlePass(id, {normal, 0, 0}, "BattlePass_GOT_Bought", 40'000);
+    else if (id == battlePassWithPlus)
+        GrantBattlePass(id, {plus, 250, 100}, "BattlePassPlus_GOT_Bought", 55'000);
+    else if (id == ZarinpalShop::CurrentBundleProduct)
+        BundlesService::Unlock(BundleUnlockType::RealMoney);
 }
 
 } // namespace
