@@ -220,7 +220,7 @@ TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
     DealManyCaptures();
     ASSERT_TRUE(StartMatch(rival));
     Pass(0.1f);
-    ASSERT_TRUE(PassUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 0.1f; }, 30));
+    ASSERT_TRUE(PassUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
     OnlinePlayer::Tap();
     Pass(2.5f);
     ASSERT_FALSE(HasWinner());

@@ -1,3 +1,4 @@
+#include "Engine/Clock.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -92,11 +93,18 @@ static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
         GiveOpponentGrace();
 }
 
+/// The player may have moved in time, and the server's answer be on its way.
+static bool MayHearOfMove(GameEntity timer)
+{
+    const auto end = Clock::Now() + timer.Get<DecreasingTimer>().Value;
+    return Seats::IsLocalInTurn() && VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < end;
+}
+
 /// Nobody loses who has made his move, nor once the last card has decided.
 static bool IsTurnOver(GameEntity timer)
 {
     return (Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer)) && game.Count<ChangeTurn>() == 0
-        && game.Count<ClearTableWithJack>() == 0 && RoomTable::Text("FinalScore").isEmpty();
+        && game.Count<ClearTableWithJack>() == 0 && RoomTable::Text("FinalScore").isEmpty() && !MayHearOfMove(timer);
 }
 
 /// Limits the time of a turn at every table but the offline one.
