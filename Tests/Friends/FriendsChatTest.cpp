@@ -116,12 +116,13 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     EXPECT_EQ(Column(chat.Lines(), "text"), "three two one");
 }
 
-TEST_F(FriendsChat, ALineWaitsForWhoIsAwayAndACommandForAMinute)
+TEST_F(FriendsChat, LinesAndGiftsWaitForWhoIsAwayAndOtherCommandsForAMinute)
 {
     omid.Vanish();
     Open(omid);
     Send("one");
-    PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::GiftRequestSent);
+    for (const auto* command : {ChatCommands::GiftRequestSent, ChatCommands::SentActualGift})
+        PhotonChatService::SendMessageToUser(omid.Id, command);
     Open(sara);
     Send("one");
     Pass(70);
@@ -134,7 +135,7 @@ TEST_F(FriendsChat, ALineWaitsForWhoIsAwayAndACommandForAMinute)
     Pass(0.3f);
     Send("three");
     Pass(4);
-    EXPECT_EQ(Got(omidAgain), (QStringList{"one", "two", "three"}));
+    EXPECT_EQ(Got(omidAgain), (QStringList{"one", "SentActualGift", "two", "three"}));
     EXPECT_EQ(Got(sara), QStringList{"one"});
 }
 

@@ -13,6 +13,12 @@ static bool IsCommand(const Outbox::Line& line)
     return ChatCommands::IsCommandChatMessage(line.Text);
 }
 
+/// A gift that is paid for is welcome at any time.
+static bool GrowsStale(const Outbox::Line& line)
+{
+    return IsCommand(line) && !line.Text.startsWith(ChatCommands::SentActualGift);
+}
+
 /// The relay has had the time to return it, and has not.
 static bool WasForNobody(const Outbox::Line& line)
 {
@@ -63,7 +69,7 @@ void Outbox::OnDisconnected()
     if (std::ranges::any_of(_lines, [](const Line& line) { return !IsCommand(line) && !WasForNobody(line); }))
         SayItWaits();
     // What was written to a friend waits until he is back.
-    std::erase_if(_lines, [](const Line& line) { return WasForNobody(line) && (IsCommand(line) || !line.IsPrivate); });
+    std::erase_if(_lines, [](const Line& line) { return WasForNobody(line) && (GrowsStale(line) || !line.IsPrivate); });
     for (auto& line : _lines)
         line.SentAt = 0;
 }
@@ -72,7 +78,7 @@ void Outbox::RepeatTo(const QString& player)
 {
     constexpr double longestDelay = 60;
     for (auto& line : _lines)
-        if (line.To == player && (!IsCommand(line) || line.SentAt + longestDelay > Clock::Now()))
+        if (line.To == player && (!GrowsStale(line) || line.SentAt + longestDelay > Clock::Now()))
             line.SentAt = 0;
     if (!_sending.IsRunning())
         _sending = SendWaiting();

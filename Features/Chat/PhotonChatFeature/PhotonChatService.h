@@ -32,7 +32,7 @@ public:
     static void SendPublicMessage_Groups(const QString& message);
     /// A line, or one of `ChatCommands`. The own id is put behind it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg);
-    /// What was written to him waits for him however long he is away, and a command for a minute.
+    /// What was written or given to him waits for him however long he is away, and any other command for a minute.
     static void RepeatTo(const QString& player) { instance()._outbox.RepeatTo(player); }
 
     static bool IsBlocked(const QString& playerId);
