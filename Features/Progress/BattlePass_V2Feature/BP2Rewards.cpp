@@ -10,7 +10,6 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BounsFeature/Components.h"
-#include "Features/Progress/MMRFeature/RatedMatch.h"
 
 #include <map>
 
@@ -97,9 +96,12 @@ void Create()
 
 void ReplaceOwned()
 {
+    // Before that nobody knows what is owned because it was claimed.
+    if (!BP2Store::IsRestored())
+        return;
     for (const auto entity : core.All<BP2Reward>()) {
         const auto reward = entity.Get<BP2Reward>();
-        if (!BP2Store::IsRestored() || entity.Is<BP2RewardClaimed>() || !IsOwned(reward))
+        if (entity.Is<BP2RewardClaimed>() || !IsOwned(reward))
             continue;
         const auto isFree = reward.UnlockType == BP2UnlockType::Free;
         entity.Replace<BP2Reward>(reward.AvailableAtLevel, reward.UnlockType, isFree ? Type::Credit : Type::Gem, isFree ? 1000 : 3);
@@ -147,9 +149,9 @@ void Grant(const BP2Reward& reward)
     case Type::Gem:
         return void(core.Create<IncreaseGem>(amount));
     case Type::ShieldTicket:
-        return RatedMatch::AddTo<ShieldMMRBounsToken>(amount);
+        return void(core.Replace<ShieldMMRBounsToken>(ValueOf<ShieldMMRBounsToken>() + amount));
     case Type::DoubleTicket:
-        return RatedMatch::AddTo<DoubleMMRBounsToken>(amount);
+        return void(core.Replace<DoubleMMRBounsToken>(ValueOf<DoubleMMRBounsToken>() + amount));
     case Type::Plus:
         return void(core.Create<BoughtPlusMemberShip>(amount));
     case Type::Boost:

@@ -40,7 +40,7 @@ static void Write(const QString& key, const QString& record)
     Preferences::Set(key, record);
 }
 
-void SaveQuests()
+static QString QuestsRecord()
 {
     QStringList entries;
     for (const auto quest : core.All<BP2Quest, BP2QuestProgress>())
@@ -50,7 +50,17 @@ void SaveQuests()
                           .arg(core.Get<BP2Level>().value)
                           .arg(core.Get<BP2Progress>().value)
                           .arg(core.Get<BP2Day>().Today);
-    Write(questsKey, head + '%' + entries.join('|'));
+    return head + '%' + entries.join('|');
+}
+
+void SaveQuests()
+{
+    if (!IsRestored())
+        return;
+    if (const auto record = QuestsRecord(); record != ValueOf<BP2DontSendToPlayfab>()) {
+        core.Replace<BP2DontSendToPlayfab>(record);
+        Write(questsKey, record);
+    }
 }
 
 static QString ClaimsRecord()
@@ -124,6 +134,7 @@ static void RestoreQuests(const QString& record)
         quest.Replace<BP2QuestProgress>(isOurs ? quest.Get<BP2QuestProgress>().value : 0);
     if (isOurs && day == core.Get<BP2Day>().Today)
         RestoreCounts(record.section('%', 1, 1).split('|'));
+    core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
 }
 
 /// The extra points last as long as the season, so that a new installation has them from the claim.
@@ -159,21 +170,26 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
+/// After the first time only what was not written here is.
+static bool IsNews(const QString& key, const Data& userData)
+{
+    return !IsRestored() || userData.value(key) != Preferences::Text(key);
+}
+
 void Restore(const Data& userData)
 {
     if (!core.Has<BP2Day>())
         return;
-    const auto isFirst = !IsRestored();
-    const auto isNews = [&](const QString& key) { return isFirst || userData.value(key) != Preferences::Text(key); };
-    if (isNews(questsKey))
-        RestoreQuests(RecordOfThisSeason(questsKey, userData));
-    if (isNews(claimsKey))
+    // With the level the pass counts as restored.
+    if (IsNews(claimsKey, userData))
         RestoreClaims(RecordOfThisSeason(claimsKey, userData));
+    if (IsNews(questsKey, userData))
+        RestoreQuests(RecordOfThisSeason(questsKey, userData));
     // What was reached and claimed here stays so, also if the account has lost it.
     if (!userData.contains(questsKey) && ValueOf<BP2Level>() + ValueOf<BP2Progress>() > 0)
-        SaveQuests();
-    if (const auto record = ClaimsRecord(); record.contains('1') && record != userData.value(claimsKey))
-        SaveClaims();
+        Write(questsKey, QuestsRecord());
+    if (const auto claims = ClaimsRecord(); claims.contains('1') && claims != userData.value(claimsKey))
+        Write(claimsKey, claims);
 }
 
 void RestoreBoost()

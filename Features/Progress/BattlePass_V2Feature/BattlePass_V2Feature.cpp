@@ -85,7 +85,6 @@ static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
     DestroyHoldersOf<BP2Quest>();
     for (const auto& quest : BP2Service::QuestsOf(day.Get<BP2Day>().Today))
         core.Create<BP2Quest>(quest).Add<BP2QuestProgress>(0);
-    core.Set<BP2DontSendToPlayfab>();
 }
 
 static bool IsNotRestored(CoreEntity)
@@ -150,7 +149,6 @@ static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
         return;
     BP2Service::AddExperience(quest.Get<BP2Quest>().XP);
     quest.Set<BP2RewardClaimed>();
-    core.Set<BP2DontSendToPlayfab>(false);
 }
 
 /// One level a frame: what is left over brings the system back.
@@ -162,7 +160,6 @@ static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
         return;
     progress.Replace<BP2Progress>(left);
     core.Replace<BP2Level>(level + 1);
-    core.Set<BP2DontSendToPlayfab>(false);
     AnalyticsService::LogEvent("BP2_LevelUp", {{"LevelUp", level + 1}});
 }
 
@@ -173,16 +170,7 @@ static void CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem(const std::vector<
     AudioService::instance().PlaySound(AudioService::Clip::Bp_RewardClaimed);
     for (const auto reward : rewards)
         BP2Rewards::Grant(reward.Set<BP2RewardClaimed>().Get<BP2Reward>());
-}
-
-static void SaveBP2QuestWhenBP2QuestProgressSystem()
-{
-    if (!BP2Store::IsRestored())
-        return;
-    if (core.Is<BP2DontSendToPlayfab>())
-        core.Set<BP2DontSendToPlayfab>(false);
-    else
-        BP2Store::SaveQuests();
+    BP2Store::SaveClaims();
 }
 
 /// A season of daily quests and levels, with a free and a premium track of rewards.
@@ -211,8 +199,7 @@ struct BattlePass_V2Feature : Feature {
         React<Added<BP2Progress>, UpdateBP2LevelWhenBP2ProgressSystem>();
 
         React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
-        React<Added<BP2RewardClaimed>, BP2Store::SaveClaims>(Holding<BP2RewardClaimed, BP2Reward>);
-        React<Added<BP2QuestProgress, BP2Progress>, SaveBP2QuestWhenBP2QuestProgressSystem>();
+        React<Added<BP2QuestProgress, BP2Progress>, BP2Store::SaveQuests>();
     }
 };
 

@@ -124,9 +124,10 @@ struct BP2OnClaimRewardClicked {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// The next save of level and quests is left out: it would only write what was just read.
+/// Level and quests as they were last read or written. Until something changes there is nothing to save.
 struct BP2DontSendToPlayfab {
     using Kind = Core<Unique>;
+    QString Record;
 };
 
 enum class PurchasePreminmBattlePassType { normal, plus };
