@@ -40,31 +40,37 @@ template <class Request>
 int TakeSum(const std::vector<CoreEntity>& requests)
 {
     int sum = 0;
-    for (const auto request : requests)
-        sum += request.Set<Destroyed>().template Get<Request>().value;
+    for (const CoreEntity request : requests) {
+        sum += request.Get<Request>().value;
+        request.Set<Destroyed>();
+    }
     return sum;
 }
 
-// A match takes a stake of each rating at its start and gives it back at its end, so that leaving it costs something. The rating
-// at the start stands in `Before`, on the same entity.
+// A match takes a stake of each rating at its start and gives it back at its end, so that leaving it costs something. `Before`
+// keeps the rating at the start.
 
 template <class Rating, class Before, class Request, int (*StakeAt)(int)>
 void TakeStakeSystem()
 {
-    const auto rating = core.Holder<Rating>().template Remove<Before>();
-    if (!rating || !GameModes::IsRatedTable())
+    const CoreEntity holder = core.Holder<Rating>();
+    holder.Remove<Before>();
+    if (!holder || !GameModes::IsRatedTable())
         return;
-    const auto value = ValueOf<Rating>();
-    rating.template Replace<Before>(value);
-    if (const auto stake = StakeAt(value); stake > 0)
+    const auto rating = holder.Get<Rating>().value;
+    holder.Replace<Before>(rating);
+    if (const auto stake = StakeAt(rating); stake > 0)
         core.Create<Request>(Bonuses::Doubled(-stake));
 }
 
 template <class Rating, class Before, class Request, int (*StakeAt)(int)>
 void ReturnStakeSystem()
 {
-    if (const auto* before = core.Holder<Rating>().template Find<Before>())
-        core.Create<Request>(StakeAt(before->value)).template Set<ReturnedStake>();
+    const CoreEntity holder = core.Holder<Rating>();
+    if (!holder.Has<Before>())
+        return;
+    const CoreEntity stake = core.Create<Request>(StakeAt(holder.Get<Before>().value));
+    stake.Set<ReturnedStake>();
 }
 
 /// A filter for the changes that the player has earned.
@@ -72,12 +78,6 @@ template <class Request>
 bool IsEarned(CoreEntity request)
 {
     return request.Has<Request>() && !request.Is<ReturnedStake>();
-}
-
-template <class Number>
-void AddTo(int change)
-{
-    core.Replace<Number>(ValueOf<Number>() + change);
 }
 
 } // namespace RatedMatch
