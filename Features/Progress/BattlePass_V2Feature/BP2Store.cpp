@@ -105,12 +105,6 @@ static QString RecordOfThisSeason(const QString& key, const Data& userData)
     return IsOfThisSeason(date) ? userData.value(key) : QString();
 }
 
-static void SetLevel(int level, int progress)
-{
-    core.Replace<BP2Level>(level);
-    core.Replace<BP2Progress>(progress);
-}
-
 /// A quest whose entry is missing or can't be read keeps its count.
 static void RestoreCounts(const QStringList& entries)
 {
@@ -128,10 +122,11 @@ static void RestoreQuests(const QString& record)
     Fields head(record.section('%', 0, 0));
     const auto level = head.Number(1), progress = head.Number(2), day = head.Number(3);
     const auto isOurs = head.AreSound() && head.Text(0) == EventName();
-    SetLevel(isOurs ? level : 0, isOurs ? progress : 0);
+    core.Replace<BP2Level>(isOurs ? level : 0);
+    core.Replace<BP2Progress>(isOurs ? progress : 0);
     // What was finished while the record was on its way is credited when its count is written.
     for (const auto quest : core.All<BP2Quest>())
-        quest.Replace<BP2QuestProgress>(isOurs ? quest.Get<BP2QuestProgress>().value : 0);
+        quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
     if (isOurs && day == core.Get<BP2Day>().Today)
         RestoreCounts(record.section('%', 1, 1).split('|'));
     core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
@@ -170,10 +165,10 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// After the first time only what was not written here is.
+/// Every record is at first, and later one that was not written here.
 static bool IsNews(const QString& key, const Data& userData)
 {
-    return !IsRestored() || userData.value(key) != Preferences::Text(key);
+    return !IsRestored() || (userData.contains(key) && userData[key] != Preferences::Text(key));
 }
 
 void Restore(const Data& userData)
