@@ -10,6 +10,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
@@ -79,7 +80,7 @@ TEST_F(Payments, TwoSpendsAtOnceChargeOne)
     Spend(4);
     EXPECT_TRUE(core.Is<GlobalLoading>());
     Pass(1);
-    MarketsService::instance().PurchaseItemFromPlayfabWithGem([&] { ++approved; }, 6, "RenameTimes", 3);
+    ServerBalance::Spend(ServerBalance::Currency::Gem, 6, [&] { ++approved; }, {{"RenameTimes", 3}});
     Pass(1);
     EXPECT_EQ(approved, 2);
     EXPECT_EQ(core.Get<Gem>().Value, 0);

@@ -10,39 +10,26 @@
 #include "Platform/Http.h"
 #include "Platform/Json.h"
 
-#include <QDesktopServices>
-
-static Routine Purchase(std::function<void()> approvedAction, int price, QHash<QString, int> alsoChange)
+static Routine Purchase(std::function<void()> approvedAction, int price)
 {
     using enum ServerBalance::Currency;
-    // A caller may have raised the overlay already. This lowers it on every way out.
-    const LoadingHold hold;
-    if (const auto paid = co_await ServerBalance::Spend(Gem, price, approvedAction, alsoChange); !paid)
+    if (const auto paid = co_await ServerBalance::Spend(Gem, price, approvedAction); !paid)
         ServerBalance::Tell(Gem, paid.Error);
 }
 
 void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price)
 {
+    // A caller may have raised the overlay already. This lowers it on every way out.
     const LoadingHold hold;
     if (!core.Is<InternetAvailable>()) {
         ServerBalance::SayInternetIsDown();
     } else if (BackendService::IsLoggedIn()) {
-        Purchase(approvedAction, price, {}).Detach();
+        Purchase(approvedAction, price).Detach();
     } else if (!BackendService::IsAlternativeUp()) {
         SayNotLoggedIn();
     } else if (Gems::Pay(price)) {
         approvedAction();
     }
-}
-
-void MarketsService::PurchaseItemFromPlayfabWithGem(
-    const std::function<void()>& approvedAction, int price, const QString& alsoChangeThisStatistic, int toThisValue)
-{
-    const LoadingHold hold;
-    if (ServerBalance::IsReachable())
-        Purchase(approvedAction, price, {{alsoChangeThisStatistic, toThisValue}}).Detach();
-    else
-        ServerBalance::SayInternetIsDown();
 }
 
 void MarketsService::GetJsonData()

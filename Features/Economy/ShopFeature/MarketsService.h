@@ -14,9 +14,6 @@ public:
     /// Acts once the gems are spent on the back end, which may refuse; the player is told why. While one spend is
     /// under way another is ignored.
     void PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price);
-    /// The same, and one more statistic is set in the same write.
-    void PurchaseItemFromPlayfabWithGem(
-        const std::function<void()>& approvedAction, int price, const QString& alsoChangeThisStatistic, int toThisValue);
 
     /// Asks where the player is. A good answer replaces `UserIp`.
     void GetJsonData();
