@@ -70,12 +70,11 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
 /// The videos are counted for whichever bundle is on sale, but those that filled one don't count for the next.
 static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 {
-    const auto* package = BundlesService::Current();
     const auto stored = Preferences::Int(progressKey);
     // The clock may have been the device's then, and ahead.
     if (const auto now = VlDateTime::Now(); PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey)) > now)
         Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
-    bundle.Replace<BundleVideoProgress>(package && stored < package->VideoProgressCap ? stored : 0);
+    bundle.Replace<BundleVideoProgress>(stored < BundlesService::Current()->VideoProgressCap ? stored : 0);
 }
 
 static void ChooseBundle()
@@ -104,11 +103,8 @@ static bool IsReadyToChoose()
 
 static Routine ChooseBundleWhenReady()
 {
+    co_await Until(IsReadyToChoose);
     co_await Seconds(1);
-    if (!IsReadyToChoose()) {
-        co_await Until(IsReadyToChoose);
-        co_await Seconds(1);
-    }
     ChooseBundle();
 }
 
@@ -126,18 +122,16 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
 {
     static const QStringList ways = {"_V", "_C", "_G", "_RM"};
     const auto way = bundle.Get<BundleUnlocked>().UnlockType;
-    const auto* package = BundlesService::Current();
-    if (!package)
-        return;
+    const auto& package = *BundlesService::Current();
     BundlesService::Tell("BU_Unlocked_%1");
     BundlesService::Tell("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
-    for (const auto& [kind, id] : package->Items)
+    for (const auto& [kind, id] : package.Items)
         Catalogue::Grant(kind, id);
-    core.Create<IncreaseCredit>(package->Coins);
-    core.Create<IncreaseGem>(package->Gems);
+    core.Create<IncreaseCredit>(package.Coins);
+    core.Create<IncreaseGem>(package.Gems);
     if (BundlesService::BringsPlus(way))
         core.Create<BoughtPlusMemberShip>(BundlesService::PlusDays);
-    Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package->Id));
+    Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package.Id));
 }
 
 /// Chooses the bundle on sale and hands out what is in it.

@@ -27,22 +27,20 @@ void CurrentActiveBundleView::Start()
 
 void CurrentActiveBundleView::Show()
 {
-    const auto* package = BundlesService::Current();
-    if (!package)
-        return;
+    const auto& package = *BundlesService::Current();
     IsThere = true;
     IsUnlocked = BundlesService::IsUnlocked();
     VideosWatched = ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>());
-    VideosNeeded = package->VideoProgressCap;
-    SetTexts(*package);
+    VideosNeeded = package.VideoProgressCap;
+    SetTexts(package);
     QList<QVariantMap> rows;
     const auto show = [&](const QUrl& picture, const Words& name) {
         rows.append({{"id", rows.size()}, {"picture", picture}, {"name", name.ToVariant()}});
     };
-    for (const auto& [kind, id] : package->Items)
+    for (const auto& [kind, id] : package.Items)
         show(Catalogue::Find(kind, id)->MyImage, Catalogue::NameOf(kind));
-    show(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(Grouped(package->Coins)));
-    show(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(package->Gems)));
+    show(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(Grouped(package.Coins)));
+    show(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(package.Gems)));
     _items.Show(rows);
     emit changed();
 }
