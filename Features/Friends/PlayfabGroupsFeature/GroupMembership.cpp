@@ -13,8 +13,6 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
-#include <map>
-
 namespace GroupMembership {
 
 using PlayFab::EntityKey;
@@ -87,19 +85,31 @@ static Routine LookProfileUp(CoreEntity member)
         member.Replace<GroupElementProfile>(Groups::NameOf(answer->PlayerProfile, id), answer->PlayerProfile.AvatarUrl);
 }
 
+struct Member {
+    RosterElement Ids;
+    EntityKey Key;
+    QString Role;
+};
+
+static std::vector<Member> MembersOf(const PlayFab::ListGroupMembersResponse& roles)
+{
+    std::vector<Member> members;
+    for (const auto& role : roles.Members)
+        for (const auto& member : role.Members)
+            members.push_back({{member.PlayFabId(), member.PlayFabId()}, member.Key, role.RoleName});
+    return members;
+}
+
 static void LogRole(const PlayFab::EntityMemberRole& role)
 {
+    QStringList lines;
     for (const auto& member : role.Members) {
-        DebugService::LogError("1: " + member.Key.Id);
-        DebugService::LogError("1.1: " + member.Key.Type);
-        for (const auto& [name, key] : member.Lineage.asKeyValueRange()) {
-            DebugService::LogError("2.1: " + name);
-            DebugService::LogError("2.2: " + key.Type);
-            DebugService::LogError("2.3: " + key.Id);
-        }
+        lines << "1: " + member.Key.Id << "1.1: " + member.Key.Type;
+        for (const auto& [name, key] : member.Lineage.asKeyValueRange())
+            lines << "2.1: " + name << "2.2: " + key.Type << "2.3: " + key.Id;
     }
-    DebugService::LogError("3: " + role.RoleName);
-    DebugService::LogError("4: " + role.RoleId);
+    lines << "3: " + role.RoleName << "4: " + role.RoleId;
+    std::ranges::for_each(lines, DebugService::LogError);
 }
 
 static FriendPresence PresenceAtFirst(const QString& id)
@@ -107,25 +117,18 @@ static FriendPresence PresenceAtFirst(const QString& id)
     return {.ShownStatus = id == Groups::OwnPlayFabId() ? Presence::Online : Presence::Offline};
 }
 
-/// `chatIds` goes by the PlayFab ids.
-static void RebuildRoster(const PlayFab::ListGroupMembersResponse& roles, const std::map<QString, QString>& chatIds)
+static void RebuildRoster(const std::vector<Member>& members)
 {
     const auto formerMembers = core.All<RosterElement>();
     QStringList followed;
-    for (const auto& role : roles.Members) {
-        LogRole(role);
-        for (const auto& listed : role.Members) {
-            const auto id = listed.PlayFabId();
-            const auto former = Groups::FindMember(id);
-            followed << chatIds.at(id);
-            const auto member = core.Create<RosterElement>(id, followed.last())
-                                    .Add<AttachedEntityKey>(listed.Key)
-                                    .Add<GroupElementRank>(role.RoleName)
-                                    .Add<FriendPresence>(former ? former.Get<FriendPresence>() : PresenceAtFirst(id));
-            if (former.Has<GroupElementProfile>())
-                member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
-            LookProfileUp(member).Detach();
-        }
+    for (const auto& [ids, key, role] : members) {
+        const auto former = Groups::FindMember(ids.Id);
+        const auto member = core.Create<RosterElement>(ids).Add<AttachedEntityKey>(key).Add<GroupElementRank>(role);
+        member.Add<FriendPresence>(former ? former.Get<FriendPresence>() : PresenceAtFirst(ids.Id));
+        if (former.Has<GroupElementProfile>())
+            member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
+        LookProfileUp(member).Detach();
+        followed << ids.ChatId;
     }
     for (const auto member : formerMembers)
         member.Destroy();
@@ -137,15 +140,15 @@ static Routine LoadRoster(EntityKey group)
     const auto roles = co_await Groups::ListMembers(group);
     if (!roles)
         co_return;
+    std::ranges::for_each(roles->Members, LogRole);
 
-    std::map<QString, QString> chatIds;
+    auto members = MembersOf(*roles);
     std::vector<Routine> lookups;
-    for (const auto& role : roles->Members)
-        for (const auto& member : role.Members)
-            lookups.push_back(PlayerIds::TurnInto(BackendService::CurrentBackend(), chatIds[member.PlayFabId()] = member.PlayFabId()));
+    for (auto& member : members)
+        lookups.push_back(PlayerIds::TurnInto(BackendService::CurrentBackend(), member.Ids.ChatId));
     for (auto& lookup : lookups)
         co_await lookup;
-    RebuildRoster(*roles, chatIds);
+    RebuildRoster(members);
 }
 
 // The group
