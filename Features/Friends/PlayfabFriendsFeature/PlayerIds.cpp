@@ -8,6 +8,12 @@
 
 static const QString bothIdsKey = "BackendsId";
 
+/// From each id that was looked up in this run to the other.
+struct OtherIds {
+    using Kind = Core<Unique>;
+    QHash<QString, QString> value;
+};
+
 /// "PlayFab's||Nakama's". He writes it himself, so it may hold anything.
 static Ask<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString& id)
 {
@@ -31,12 +37,19 @@ Routine PlayerIds::TurnInto(MyCurrentBackend backend, QString& id)
     const auto home = HomeOf(id);
     if (backend == home || backend == MyCurrentBackend::NotConnection)
         co_return;
+    if (const auto known = ValueOf<OtherIds>().value(id); !known.isEmpty())
+        co_return void(id = known);
     const auto told = co_await AskForBothIds(home, id);
     const auto ids = told ? told->split("||", Qt::SkipEmptyParts) : QStringList();
     if (ids.size() != 2)
         co_return;
     // He could name anybody, but only his own account there names him.
     const auto otherId = ids[backend == MyCurrentBackend::Nakama ? 1 : 0];
-    if (const auto confirmed = co_await AskForBothIds(backend, otherId); confirmed && *confirmed == *told)
-        id = otherId;
+    if (const auto confirmed = co_await AskForBothIds(backend, otherId); !confirmed || *confirmed != *told)
+        co_return;
+    auto known = ValueOf<OtherIds>();
+    known[id] = otherId;
+    known[otherId] = id;
+    core.Replace<OtherIds>(known);
+    id = otherId;
 }
