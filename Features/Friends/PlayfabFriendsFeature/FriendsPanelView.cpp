@@ -64,24 +64,24 @@ void FriendsPanelView::FollowFriends()
         Removed<SelectedFriendForChat>, Added<FriendNewMessageNotification>, Removed<FriendNewMessageNotification>>(
         core, [this] { _areFriendsStale = true; });
     Listen<Added<BlockedPerson>, Removed<BlockedPerson>>(core, [this] { ShowBlocked(); });
+    Listen<Added<AddingOnlineFriendSuccessful>>(core, [this] { emit added(); });
+    Listen<Added<AddingOnlineFriendFailed>>(core, [this] { emit addingFailed(); });
 }
 
 void FriendsPanelView::FollowLoading()
 {
-    const auto endSoon = [this] { _loadingEnd = EndLoadingSoon(); };
     Listen<Added<UpdateFriendList>>(core, [this] {
         if (!FirstTime)
             SetLoading(true);
     });
-    Listen<Added<UpdateFriendListSuccessful>, Added<UpdateFriendListFailed>, Added<RemoveingOnlineFriendFailed>>(core, endSoon);
-    Listen<Added<AddOnlineFriend>>(core, [this] { SetLoading(!core.Has<AddThisFriendAfterUserPaid>()); });
-    Listen<Added<AddingOnlineFriendSuccessful>>(core, [this] { emit added(); });
-    Listen<Added<AddingOnlineFriendFailed>>(core, [this, endSoon] {
-        endSoon();
-        emit addingFailed();
-    });
     Listen<Added<AcceptedRemoveOnlineFriend>>(core, [this] { SetLoading(true); });
+    // Who has to be paid for first is not being added yet.
+    Listen<Added<AddOnlineFriend>, Added<AddThisFriendAfterUserPaid>>(
+        core, [this] { SetLoading(!core.Has<AddThisFriendAfterUserPaid>()); });
+
     Listen<Added<PhotonChatConnected>>(core, [this] { SetLoading(false); });
+    Listen<Added<UpdateFriendListSuccessful>, Added<UpdateFriendListFailed>, Added<AddingOnlineFriendFailed>,
+        Added<RemoveingOnlineFriendFailed>>(core, [this] { _loadingEnd = EndLoadingSoon(); });
 }
 
 void FriendsPanelView::FollowQuestions()
@@ -91,10 +91,7 @@ void FriendsPanelView::FollowQuestions()
     Listen<Added<BlockedAreYouSure>>(
         core, [this](CoreEntity request) { AskAbout(request.Get<BlockedAreYouSure>().PlayfabId, "block-player"); });
     Listen<Removed<BlockedAreYouSure>>(core, [] { Windows::Close("block-player"); });
-    Listen<Added<AddThisFriendAfterUserPaid>>(core, [this] {
-        SetLoading(false);
-        Windows::Open("paid-friend-add");
-    });
+    Listen<Added<AddThisFriendAfterUserPaid>>(core, [] { Windows::Open("paid-friend-add"); });
     Listen<Removed<AddThisFriendAfterUserPaid>>(core, [] { Windows::Close("paid-friend-add"); });
 }
 
