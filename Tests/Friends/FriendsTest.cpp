@@ -233,6 +233,30 @@ TEST_F(Friends, WhoIsRemovedWhilePlayFabIsAwayDoesNotComeBack)
     EXPECT_EQ(Names(), "");
 }
 
+TEST_F(Friends, WhoIsRemovedAndAddedAgainWhilePlayFabIsAwayStays)
+{
+    const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");
+    Add(saraAtPlayFab);
+    const auto befriend = [&, sara = sara] {
+        server.Nakama().AddFriend(sara, server.MyNakamaId());
+        server.Nakama().AddFriend(server.MyNakamaId(), sara);
+    };
+    befriend();
+    Pass(3);
+    server.Fail("/Client/", Local::Failure::Error());
+    StartAgain();
+    Remove(sara);
+    befriend();
+    Pass(3);
+    EXPECT_EQ(Names(), "Sara");
+
+    server.StopFailing();
+    StartAgain();
+    Pass(3);
+    ASSERT_FALSE(IsOnNakama());
+    EXPECT_EQ(Names(), "Sara");
+}
+
 TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
 {
     auto& requests = NakamaFriendRequestMono::instance();
@@ -445,6 +469,29 @@ TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)
     StartAgain();
     Pass(3);
     EXPECT_EQ(Names(), "Sara Omid");
+    EXPECT_EQ(core.Get<Gem>().Value, 7);
+}
+
+TEST_F(Friends, WhoIsOwedIsNotPaidForAgain)
+{
+    server.PlayFab().SetUserData(Me(), {{"AddedFriends", "3"}});
+    server.PlayFab().SetStatistics(Me(), {{"Gem", 10}, {"ForceStats", 1}});
+    StartAgain();
+    const auto sara = Account("Sara");
+    Add(sara);
+    for (const auto* call : {"/Client/AddFriend", "/Client/GetFriendsList"})
+        server.Fail(call, Local::Failure::Error());
+    PaidAdd::PayWithGems();
+    Pass(3);
+    Add(sara);
+    Pass(3);
+    EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
+    EXPECT_FALSE(IsCovered());
+
+    server.StopFailing();
+    Add(sara);
+    Pass(3);
+    EXPECT_EQ(Names(), "Sara");
     EXPECT_EQ(core.Get<Gem>().Value, 7);
 }
 

@@ -1,5 +1,4 @@
 #include "Engine/Answer.h"
-#include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
@@ -66,8 +65,8 @@ static void UpdateFriendListWithNakamaFriendListSystem()
     GameController::DoActionWithDelay(0.1f, UpdateFriendListIfItLacksOne);
 }
 
-/// The preference with those friends at Nakama whom PlayFab has got. Who is removed there later doesn't come back.
-static constexpr auto sharedFriendsKey = "SharedFriends";
+/// Those friends at Nakama whom PlayFab has got. Who is removed there later doesn't come back.
+static constexpr StoredIds sharedFriends{"SharedFriends"};
 
 static Routine ShareFriend(QString id)
 {
@@ -79,7 +78,7 @@ static Routine ShareFriend(QString id)
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().AddFriend({idAtPlayFab}, succeed, fail); });
     if (!added && added.Error.Error != PlayFab::ErrorCode::UsersAlreadyFriends)
         co_return;
-    Preferences::Set(sharedFriendsKey, QStringList{Preferences::Text(sharedFriendsKey), id}.join('_'));
+    sharedFriends.Add(id);
     core.Create<UpdateFriendList>();
 }
 
@@ -89,10 +88,10 @@ static void ShareFriendsSystem()
     if (!BackendService::IsPlayFabUp() || !core.Has<NakamaFriendList>())
         return;
     auto friends = IdsWith(Nakama::FriendState::Mutual);
-    auto shared = Preferences::Text(sharedFriendsKey).split('_', Qt::SkipEmptyParts);
     // Who is a friend no more may become one again.
-    shared.removeIf([&](const QString& id) { return !friends.remove(id); });
-    Preferences::Set(sharedFriendsKey, shared.join('_'));
+    for (const auto& id : sharedFriends.All())
+        if (!friends.remove(id))
+            sharedFriends.Drop(id);
     for (const auto& id : friends)
         ShareFriend(id).Detach();
 }

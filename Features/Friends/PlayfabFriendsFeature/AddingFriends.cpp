@@ -1,4 +1,3 @@
-#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
@@ -16,13 +15,8 @@
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 static constexpr auto addedFriendsKey = "AddedFriends";
-/// The preference with the ids of those whom the player has paid gems for, and who are not yet added.
-static constexpr auto paidFriendsKey = "PaidFriend";
-
-static QStringList PaidFriends()
-{
-    return Preferences::Text(paidFriendsKey).split('_', Qt::SkipEmptyParts);
-}
+/// Whom the player has paid gems for, and who are not yet added.
+static constexpr StoredIds paidFriends{"PaidFriend"};
 
 static int FreeAdds()
 {
@@ -93,14 +87,16 @@ static Routine AddForGems(QString id)
     const LoadingHold loading;
     const auto news = NewsOf(id);
     const auto isAdded = co_await Friendships::Add(id);
-    auto others = PaidFriends();
     // Two logins have tried it side by side.
-    if (others.removeAll(id) == 0)
+    if (!paidFriends.All().contains(id))
         co_return;
-    if (!isAdded)
+    if (!isAdded) {
+        // The page may be waiting.
+        core.Create<UpdateFriendListFailed>();
         co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
             "The server does not answer. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
-    Preferences::Set(paidFriendsKey, others.join('_'));
+    }
+    paidFriends.Drop(id);
     if (!*isAdded)
         core.Create<IncreaseGem>(PaidAdd::Price);
     EndPaidAdd(*isAdded, news, "AddFriendGem");
@@ -112,7 +108,7 @@ void PaidAdd::PayWithGems()
     if (!waiting)
         return;
     const auto add = [id = waiting->PlayfabId] {
-        Preferences::Set(paidFriendsKey, (PaidFriends() << id).join('_'));
+        paidFriends.Add(id);
         core.Remove<AddThisFriendAfterUserPaid>();
         AddForGems(id).Detach();
     };
@@ -150,7 +146,7 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
 /// After the payment the application has ended, or the back end was away.
 static void AddOwedFriendsSystem()
 {
-    for (const auto& id : PaidFriends())
+    for (const auto& id : paidFriends.All())
         AddForGems(id).Detach();
 }
 
@@ -160,6 +156,8 @@ static Routine AddTyped(QString id)
     co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
     if (FriendsService::Find(id))
         core.Create<AddingOnlineFriendFailed>();
+    else if (paidFriends.All().contains(id))
+        co_await AddForGems(id);
     else if (AddsSoFar() < FreeAdds())
         co_await AddForFree(id);
     else

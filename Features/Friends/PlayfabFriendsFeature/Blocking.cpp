@@ -77,7 +77,7 @@ static Routine Block(QString id)
     const auto removal = co_await Friendships::Remove(id);
     if (removal && wasFriend) {
         core.Create<UpdateFriendList>();
-        RemovedFriends::Add(id);
+        RemovedFriends.Add(id);
     }
 }
 

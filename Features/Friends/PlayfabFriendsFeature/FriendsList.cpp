@@ -61,7 +61,7 @@ static void PutFriend(const PlayFab::FriendInfo& info, int spot)
     auto entity = FriendsService::Find(info.FriendPlayFabId);
     if (!entity) {
         entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>().Replace<FriendStatus>();
-        RemovedFriends::Drop(info.FriendPlayFabId);
+        Friendships::ForgetRemoval(info.FriendPlayFabId);
     }
     auto presence = entity.Get<FriendPresence>();
     presence.Lift = 0;
@@ -88,7 +88,7 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 /// The relay tells how those are doing who are named here. Former friends are to be asked something when they come.
 static void SendMyFriendsToChatServerSystem()
 {
-    auto ids = RemovedFriends::All();
+    auto ids = RemovedFriends.All();
     for (const auto onlineFriend : core.All<OnlineFriend>())
         if (!onlineFriend.Is<Destroyed>())
             ids << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;

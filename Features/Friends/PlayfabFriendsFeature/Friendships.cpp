@@ -1,6 +1,5 @@
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 
-#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
@@ -8,10 +7,8 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Platform/Tell.h"
 
-static constexpr auto removedFriendsKey = "RemovedFriends";
-static constexpr int mostRemovedFriends = 5;
-/// The preference with those whom one back end has yet to forget.
-static constexpr auto unfinishedRemovalsKey = "UnfinishedRemovals";
+/// Those whom one back end has yet to forget.
+static constexpr StoredIds unfinishedRemovals{"UnfinishedRemovals"};
 
 using OnDone = std::function<void()>;
 using OnError = BackendService::OnError;
@@ -37,7 +34,7 @@ static Routine AddTo(MyCurrentBackend backend, QString id, std::function<void(bo
     }
     // Or the new friend would be asked to end it again.
     if (isAdded)
-        RemovedFriends::Drop(id);
+        Friendships::ForgetRemoval(id);
     succeed(isAdded);
 }
 
@@ -80,7 +77,7 @@ Ask<Done, PlayFabError> Friendships::Remove(const QString& id)
     if (IsUp(other))
         RemoveFrom(other, id).Detach();
     else if (FriendsService::Find(id))
-        Preferences::Set(unfinishedRemovalsKey, QStringList{Preferences::Text(unfinishedRemovalsKey), id}.join('_'));
+        unfinishedRemovals.Add(id);
     return Ask<Done, PlayFabError>([&](auto succeed, auto fail) { RemoveFrom(source, id, succeed, fail).Detach(); });
 }
 
@@ -89,10 +86,19 @@ void Friendships::FinishRemovals()
     using enum MyCurrentBackend;
     if (!IsUp(Playfab) || !IsUp(Nakama))
         return;
-    for (const auto& id : Preferences::Text(unfinishedRemovalsKey).split('_', Qt::SkipEmptyParts))
-        if (!FriendsService::Find(id))
-            RemoveFrom(PlayerIds::HomeOf(id) == Playfab ? Nakama : Playfab, id, [] { core.Create<UpdateFriendList>(); }).Detach();
-    Preferences::Delete(unfinishedRemovalsKey);
+    for (const auto& id : unfinishedRemovals.All()) {
+        const auto finish = [id] {
+            unfinishedRemovals.Drop(id);
+            core.Create<UpdateFriendList>();
+        };
+        RemoveFrom(PlayerIds::HomeOf(id) == Playfab ? Nakama : Playfab, id, finish).Detach();
+    }
+}
+
+void Friendships::ForgetRemoval(const QString& id)
+{
+    RemovedFriends.Drop(id);
+    unfinishedRemovals.Drop(id);
 }
 
 Routine Friendships::ShowRefreshing()
@@ -105,28 +111,4 @@ Routine Friendships::ShowRefreshing()
     co_await Seconds(1);
     if (core.Get<WhatIsPlayerDoing>().BrowsingPage == RefreshingStatus)
         core.Replace<WhatIsPlayerDoing>(page);
-}
-
-QStringList RemovedFriends::All()
-{
-    return Preferences::Text(removedFriendsKey).split('_', Qt::SkipEmptyParts);
-}
-
-static void Store(const QStringList& ids)
-{
-    Preferences::Set(removedFriendsKey, ids.join('_'));
-}
-
-void RemovedFriends::Add(const QString& id)
-{
-    auto ids = All();
-    ids.removeAll(id);
-    ids += id;
-    Store(ids.mid(std::max<qsizetype>(0, ids.size() - mostRemovedFriends)));
-}
-
-void RemovedFriends::Drop(const QString& id)
-{
-    if (auto ids = All(); ids.removeAll(id) > 0)
-        Store(ids);
 }

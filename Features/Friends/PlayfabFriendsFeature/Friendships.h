@@ -2,6 +2,7 @@
 
 #include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/StoredIds.h"
 
 /// The last list of friends that a back end has given.
 struct OnlineFriendsListInfo {
@@ -22,17 +23,13 @@ bool AddingAsks(const QString& id);
 Ask<Done, PlayFabError> Remove(const QString& id);
 /// On a back end that was away.
 void FinishRemovals();
+/// He is a friend again.
+void ForgetRemoval(const QString& id);
 
 /// For a second friends read that the player's list is being refreshed.
 Routine ShowRefreshing();
 
 } // namespace Friendships
 
-/// The former friends who have not yet said that they have removed the player too: the last few. It is stored on the device.
-namespace RemovedFriends {
-
-QStringList All();
-void Add(const QString& id);
-void Drop(const QString& id);
-
-} // namespace RemovedFriends
+/// The last former friends who have not yet said that they have removed the player too.
+inline constexpr StoredIds RemovedFriends{"RemovedFriends", 5};

@@ -54,7 +54,7 @@ static Routine RemoveFriend(QString id)
         co_return;
     }
     core.Create<RemoveingOnlineFriendSuccessful>();
-    RemovedFriends::Add(id);
+    RemovedFriends.Add(id);
     if (const auto* presence = FriendsService::Find(id).Find<FriendStatus>(); presence && Presence::IsOnPage(presence->status))
         AskToRemoveMe(id);
 }
@@ -91,13 +91,13 @@ static void RemoveFriendWithPhotonChatMessageReceivedSystem(CoreEntity request)
 static void SendRemoveFriendMessageWithChatStatusUpdateSystem(CoreEntity report)
 {
     const auto& update = report.Get<OnPhotonChatStatusUpdate>();
-    if (Presence::IsOnPage(update.status) && RemovedFriends::All().contains(update.user))
+    if (Presence::IsOnPage(update.status) && RemovedFriends.All().contains(update.user))
         AskToRemoveMe(update.user);
 }
 
 static void EditRemoveFriendPrefsWithPhotonChatMessage(CoreEntity response)
 {
-    RemovedFriends::Drop(response.Get<RemoveFriendResponseReceived>().FromId);
+    RemovedFriends.Drop(response.Get<RemoveFriendResponseReceived>().FromId);
     response.Destroy();
 }
 

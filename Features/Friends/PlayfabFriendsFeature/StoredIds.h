@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QStringList>
+
+/// Players' ids in a preference, in the order in which they came.
+struct StoredIds {
+    const char* Preference;
+    /// The oldest make room for more.
+    qsizetype Most = 1000;
+
+    QStringList All() const;
+    void Add(const QString& id) const;
+    void Drop(const QString& id) const;
+};
