@@ -53,7 +53,7 @@ void HttpConnection::Read()
     if (!request || request->Headers.contains("transfer-encoding"))
         return Refuse(400);
     const auto bodySize = request->Headers["content-length"].toLongLong();
-    if (bodySize > longestBody)
+    if (bodySize < 0 || bodySize > longestBody)
         return Refuse(413);
     if (bytesAvailable() < headSize + bodySize) {
         if (start.size() == headSize && request->Headers.contains("expect"))

@@ -13,6 +13,7 @@ TEST_F(Calls, AnyRequestIsAnsweredAndTheServerGoesOn)
         {"too long a body", post(QByteArray(5'000'000, 'x')), {"413"}},
         {"too long a head", "GET /" + QByteArray(20'000, 'x'), {"431"}},
         {"no HTTP", "hello\r\n\r\n", {"400"}},
+        {"less than no body", "GET /poems/1.svg HTTP/1.1\r\nUpgrade: x\r\nContent-Length: -62\r\n\r\n", {"413"}},
         {"a body that nobody may send is not read", post("{"), {"401"}},
         {"two at once", poem + poem, {"200", "200"}},
     };
