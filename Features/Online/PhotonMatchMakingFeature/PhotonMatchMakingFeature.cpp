@@ -46,6 +46,13 @@ static std::optional<SearchStep::Step> Now()
     return search ? std::optional(search->At) : std::nullopt;
 }
 
+/// A filter: the search has come to one of these steps.
+template <SearchStep::Step... Steps>
+static bool IsAt(CoreEntity)
+{
+    return ((Now() == Steps) || ...);
+}
+
 static void LeaveTable()
 {
     // The full room was noted as a match that the player has yet to finish.
@@ -110,8 +117,6 @@ static void WaitForComputer()
 static void UseConnectionSystem()
 {
     constexpr double slowPing = 700;
-    if (Now() != Connecting)
-        return;
     const auto isSlow = VelloranMirror::instance().AveragePing >= slowPing || GameController::instance().TestHighPing;
     if (isSlow && OnlineRules::MayMeetBot())
         return WaitForComputer();
@@ -136,15 +141,13 @@ static void AskForRoom()
 /// Not by `Random`: the last match has seeded that alike on two devices, which would now ask for the same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
-    if (Now() == Joining)
-        PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, 499'999'999)));
+    PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, 499'999'999)));
 }
 
 static void EndWithoutRoomSystem()
 {
-    if (Now() == Joining)
-        End({"میزی برای شما باز نشد. دوباره تلاش کنید.", "No table could be opened for you. Please try again.",
-            "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
+    End({"میزی برای شما باز نشد. دوباره تلاش کنید.", "No table could be opened for you. Please try again.",
+        "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
 /// Two friends have nobody else to wait for, and are told of the `Failure`.
@@ -159,7 +162,7 @@ static void LoseOpponent()
 
 static void EnterRoomSystem()
 {
-    if (Now() != Joining || !VelloranMirror::InRoom())
+    if (!VelloranMirror::InRoom())
         return;
     const auto isOwn = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
     core.Set<Server>(isOwn);
@@ -186,7 +189,7 @@ static void WaitForOpponent()
 /// After a standstill the news may come together with that of the room's end.
 static void ReceiveOpponentSystem()
 {
-    if ((Now() != Opening && Now() != Waiting) || !VelloranMirror::InRoom())
+    if (!VelloranMirror::InRoom())
         return;
     VelloranMirror::CurrentRoom()->SetCustomProperties({{"Start", BackendService::LocalId()}});
     PhotonMatchmakingService::CloseRoom();
@@ -303,11 +306,11 @@ struct PhotonMatchMakingFeature : Feature {
         using Tick = Added<DecreasingTimerCore>;
 
         React<Added<OnDisconnectedFromMaster>, LoseLinkSystem>();
-        React<Added<OnConnectedToMaster>, UseConnectionSystem>();
-        React<Added<OnJoinRandomRoomFailed>, CreateRoomWithJoinRandomRoomFailedSystem>();
-        React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndWithoutRoomSystem>();
-        React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>();
-        React<Added<OnPlayerEnteredRoom>, ReceiveOpponentSystem>();
+        React<Added<OnConnectedToMaster>, UseConnectionSystem>(IsAt<Connecting>);
+        React<Added<OnJoinRandomRoomFailed>, CreateRoomWithJoinRandomRoomFailedSystem>(IsAt<Joining>);
+        React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndWithoutRoomSystem>(IsAt<Joining>);
+        React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>(IsAt<Joining>);
+        React<Added<OnPlayerEnteredRoom>, ReceiveOpponentSystem>(IsAt<Opening, Waiting>);
         React<Added<OnPlayerLeftRoom, OnLeftRoom>, LoseRoomSystem>();
         React<Tick, FollowRoomSystem>(Holding<OpponentWanted>);
         React<Added<OnlineMatchVsBot>, CountDownToComputerSystem>();
