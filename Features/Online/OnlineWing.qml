@@ -6,7 +6,6 @@ Item {
     anchors.fill: parent
 
     VelloranMirror {}
-    PhotonCallBacksService {}
     RealtimeTools { anchors.fill: parent }
     PhotonAuthenticateService {}
     NewOnlineService { id: guard }

@@ -15,25 +15,13 @@
 
 namespace {
 
-/// Notes what the room server and the relay say.
-struct Ear : IVlmCallbacks, IVLchatListener {
-    Ear()
-    {
-        VelloranMirror::AddListener(this);
-        AddMeToList();
-    }
+/// Notes what the relay says.
+struct Ear : IVLchatListener {
+    Ear() { AddMeToList(); }
 
     QString Take() { return std::exchange(Notes, {}).join(", "); }
 
-    void OnVlConnectedToMaster() override { Notes += "master"; }
-    void OnVlDisconnected() override { Notes += "lost"; }
-    void OnVlJoinedRoom() override { Notes += "joined"; }
-    void OnVlJoinRandomFailed() override { Notes += "none fits"; }
-    void OnVlJoinRoomFailed() override { Notes += "no such room"; }
-    void OnVlLeftRoom() override { Notes += "left"; }
-    void OnVlPlayerEnteredRoom(const VlmPlayer& player) override { Notes += player.uniqueId + " entered"; }
-    void OnVlRoomPropertiesUpdate(const QVariantHash& changed) override { Notes += VlmProperties::Write(changed); }
-
+    void OnVlDisconnected() override { Notes += "chat down"; }
     void OnVlConnected() override { Notes += "chat up"; }
     void OnVlGetMessages(const QString&, const QString& sender, const QString& text) override { Notes += sender + " says " + text; }
     void OnVlPrivateMessage(const QString& sender, const QString& text, const QString&, int) override { Notes += sender + ": " + text; }
@@ -43,8 +31,31 @@ struct Ear : IVlmCallbacks, IVLchatListener {
     QStringList Notes;
 };
 
+template <class... Events>
+QStringList NamesOfThose()
+{
+    QStringList names;
+    ((core.Count<Events>() > 0 ? void(names += QString::fromUtf8(Ecs::NameOf<Events>())) : void()), ...);
+    return names;
+}
+
 class RealtimeTest : public RoomWorld {
 protected:
+    /// What the room server has done in the last frame.
+    static QString RoomNews()
+    {
+        return NamesOfThose<OnConnectedToMaster, OnJoinRoomFailed, OnJoinRoomSuccessful, OnPlayerEnteredRoom, OnPlayerLeftRoom, OnLeftRoom,
+            OnDisconnectedFromMaster>()
+            .join(' ');
+    }
+    QString RoomNewsOf(float seconds)
+    {
+        QStringList news;
+        for (float passed = 0; passed < seconds; passed += frame, Step())
+            news += RoomNews();
+        return news.join(' ').simplified();
+    }
+
     /// No back end answers, so the player is who the test says.
     RealtimeTest()
     {
@@ -61,12 +72,6 @@ protected:
         VelloranMirror::SetUniqueId(id);
         VelloranMirrorClientManager::instance().JoinServer();
         Pass(0.3f);
-    }
-
-    void CreateRoom(const RoomOptions& options = {})
-    {
-        VelloranMirror::CreateRoom(options);
-        Pass(0.2f);
     }
 
     static void Receive(int keyCode, const QString& content, const QString& record = "")
@@ -102,17 +107,18 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     core.Replace<MMRS5>(1250);
     core.Replace<MyName>("a{b∩c");
     VelloranMirror::ConnectToTheMaster();
-    EXPECT_EQ(Heard.Take(), "chat up, master, " + Peer::publicRoom + ", master");
+    EXPECT_EQ(RoomNews(), "OnConnectedToMaster") << "at once";
+    EXPECT_EQ(Heard.Take(), "chat up, " + Peer::publicRoom);
+    Step();
 
     VelloranMirror::JoinRoom("5", "1QM");
-    Pass(0.2f);
-    CreateRoom({"5", {{"GameType", "Charbarg"}, {"GameVariant", "1QM"}, {"SelfId", "ME_2"}}});
-    EXPECT_EQ(Heard.Take(), "no such room, joined");
+    EXPECT_EQ(RoomNewsOf(0.2f), "OnJoinRoomFailed");
+    VelloranMirror::CreateRoom({"5", {{"GameType", "Charbarg"}, {"GameVariant", "1QM"}, {"SelfId", "ME_2"}}});
+    EXPECT_EQ(RoomNewsOf(0.2f), "OnJoinRoomSuccessful");
 
     Peer peer("P", Port());
     peer.JoinRoom("5");
-    Pass(0.2f);
-    EXPECT_TRUE(Heard.Take().startsWith("P entered"));
+    EXPECT_EQ(RoomNewsOf(0.2f), "OnPlayerEnteredRoom");
     ASSERT_EQ(VelloranMirror::CurrentRoom()->PlayerCount(), 2);
     const auto& own = VelloranMirror::LocalPlayer()->customProperties;
     EXPECT_EQ(own["id"], "2");
@@ -123,11 +129,10 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     EXPECT_FALSE(VelloranMirror::CurrentRoom()->customProperties.contains("WinnerCreated_ME"));
     VelloranMirror::SendInRoomMessage("9Æسلام");
     Pass(0.2f);
-    EXPECT_EQ(Heard.Take(), "WinnerCreated_ME¶Seen");
+    EXPECT_TRUE(VelloranMirror::CurrentRoom()->customProperties.contains("WinnerCreated_ME"));
     VelloranMirror::Disconnect("test");
     peer.Leave();
-    Pass(0.2f);
-    EXPECT_EQ(Heard.Take(), "left") << "he has left first, whoever follows";
+    EXPECT_EQ(RoomNewsOf(0.2f), "OnLeftRoom") << "he has left first, whoever follows";
     EXPECT_EQ(peer.HeardInRoom(9), QStringList{"سلام"});
     EXPECT_FALSE(core.Is<InPhotonMultiplayerRoom>());
 }
@@ -142,21 +147,22 @@ TEST_P(RealtimeOver, NoticesEveryLossOfTheConnection)
     };
     for (const auto& fail : failures) {
         Become("ME");
-        CreateRoom();
+        VelloranMirror::CreateRoom();
+        Pass(0.2f);
         ASSERT_TRUE(core.Is<PhotonChatConnected>() && core.Is<InPhotonMultiplayerRoom>());
         Heard.Take();
         fail(Rooms.ConnectionOf("ME"));
         ASSERT_TRUE(PassUntil([] { return !core.Is<PhotonChatConnected>(); }, 11));
+        EXPECT_EQ(RoomNews(), "OnLeftRoom OnDisconnectedFromMaster");
+        EXPECT_EQ(Heard.Take(), "chat down");
         Step();
-        EXPECT_EQ(Heard.Take(), "left, lost, lost");
         EXPECT_FALSE(VelloranMirror::InRoom() || core.Is<InPhotonMultiplayerRoom>());
     }
 
     Rooms.Links.Stop();
     Step();
     VelloranMirror::ConnectToTheMaster();
-    Pass(11);
-    EXPECT_EQ(Heard.Take(), "") << "an attempt that failed is no news";
+    EXPECT_EQ(RoomNewsOf(11), "") << "an attempt that failed is no news";
 }
 
 TEST_P(RealtimeOver, MeasuresThePing)
@@ -190,7 +196,7 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
     Pass(0.2f);
     Become("FIRST");
     EXPECT_LT(statuses, 3) << "only the newest waits";
-    EXPECT_EQ(Heard.Take(), "chat up, master, P is 2, publicChatRoom_Tavrenholt");
+    EXPECT_EQ(Heard.Take(), "chat up, P is 2, publicChatRoom_Tavrenholt");
 
     Become("SECOND");
     Heard.Take();
@@ -205,11 +211,17 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
 
 TEST_F(RealtimeTest, MergesRecordsAndSkipsWhatIsTorn)
 {
+    Receive(VlmKeyCodes::InRoomMessage, "9Æhello", "Request");
+    EXPECT_FALSE(VelloranMirror::InRoom()) << "the talk of a room that was left";
+
     const auto first = "RæTrueæfalseæ2æA∩7∩True∩True∩id*1^old*x{B∩8∩False∩True∩id*2^old*x{tornæturn¶1µscore¶3µtornækey1µkey2";
     Receive(VlmKeyCodes::OnFriendListUpdate, "", first);
     Receive(VlmKeyCodes::OnRoomPropertiesUpdate, "score¶4", "RæTrueæFalseæ2æC∩8∩False∩True∩id*2æother¶5");
     Receive(VlmKeyCodes::OnPlayerEnteredRoom, "torn", "Request");
-    EXPECT_EQ(Heard.Take(), "score¶4");
+    EXPECT_EQ(RoomNews(), "");
+    ASSERT_EQ(core.Count<OnRoomPropertiesUpdated>(), 1);
+    EXPECT_EQ(VlmProperties::Write(core.All<OnRoomPropertiesUpdated>()[0].Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror),
+        "score¶4");
 
     const auto& room = *VelloranMirror::CurrentRoom();
     EXPECT_EQ(VlmProperties::Write(room.customProperties), "other¶5µscore¶4µturn¶1");

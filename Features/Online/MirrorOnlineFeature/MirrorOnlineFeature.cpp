@@ -4,7 +4,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -85,12 +85,6 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
         Feats::CountScores(aces, clubs);
 }
 
-/// The room may be lost in the frame that brings the result. It counts all the same, as it does for the opponent.
-static QString ResultIn(CoreEntity push, const QString& key)
-{
-    return VelloranMirror::InRoom() ? RoomTable::Text(key) : ChangesOf(push).value(key).toString();
-}
-
 static void ShowScores(const QString& scores)
 {
     const auto parts = scores.split('|');
@@ -102,32 +96,34 @@ static void ShowScores(const QString& scores)
     SetScores(Seats::Of(2), *second);
 }
 
-static void UpdateScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
+static void ShowTotals(const QString& totals)
 {
-    ShowScores(ResultIn(push, "scores"));
+    if (const auto both = WholeNumbers<2>(totals))
+        for (int seat = 1; const auto total : *both)
+            Seats::Of(seat++).Replace<TotalScore>(total);
 }
 
-/// The first cards come before the seats are taken.
-static void ShowFirstScoresSystem()
+static void UpdateScoreWhenOnRoomProperties_Mirror_System()
 {
     ShowScores(RoomTable::Text("scores"));
 }
 
-static void CreateTotalScoreWhenOnRoomProperties_Mirror_System(CoreEntity push)
+static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
 {
-    if (const auto totals = WholeNumbers<2>(ResultIn(push, "TotalScore")))
-        for (int seat = 1; const auto total : *totals)
-            Seats::Of(seat++).Replace<TotalScore>(total);
+    ShowTotals(RoomTable::Text("TotalScore"));
+}
+
+/// After the last card the points decide, whoever leaves, and the frame that brings the result may also end the room.
+static void TakeResultAlongSystem(CoreEntity loss)
+{
+    const auto& room = loss.Get<OnLeftRoom>().Properties;
+    ShowScores(room["scores"].toString());
+    ShowTotals(room[room.contains("FinalScore") ? "FinalScore" : "TotalScore"].toString());
 }
 
 static bool IsCardOfServerTable(GameEntity card)
 {
     return card.Has<Card>() && IsServerTable();
-}
-
-static bool MayBringResult(CoreEntity update)
-{
-    return update.Has<OnRoomPropertiesUpdated>() && IsOpenMatchOfPeople();
 }
 
 static bool IsPush(CoreEntity update)
@@ -160,8 +156,9 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
     React<Push, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "RoundHand"); });
     React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });
-    React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>(
-        [](CoreEntity push) { return MayBringResult(push) && ChangesOf(push).contains("scores"); });
-    React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(MayBringResult);
-    React<Added<StartGame>, ShowFirstScoresSystem>();
+    React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "scores"); });
+    React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsPush);
+    React<Added<OnLeftRoom>, TakeResultAlongSystem>([](CoreEntity) { return IsOpenMatchOfPeople() && Seats::Of(1); });
+    // The first cards come before the seats are taken.
+    React<Added<StartGame>, UpdateScoreWhenOnRoomProperties_Mirror_System>();
 }

@@ -24,6 +24,8 @@ struct OnJoinRoomSuccessful {
 };
 struct OnLeftRoom {
     using Kind = Core<DestroyedAfterFrame>;
+    /// Of the room, as the server had pushed them last.
+    QVariantHash Properties;
 };
 
 struct OnCreateRoomFailed {

@@ -3,13 +3,7 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
-#include "Features/Online/PhotonCallBacksFeature/PhotonCallBacksService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-
-static void ListenToTheRoomServerSystem()
-{
-    VelloranMirror::AddListener(&PhotonCallBacksService::instance());
-}
 
 static void CreateInPhotonMultiPlayerRoomSystem()
 {
@@ -46,7 +40,6 @@ static void TurnGlobalLoadingWithRoomPropertiesSystem(CoreEntity update)
 struct PhotonCallBacksFeature : Feature {
     PhotonCallBacksFeature() : Feature("PhotonCallBacksFeature")
     {
-        AtStart<ListenToTheRoomServerSystem>();
         React<Added<OnJoinRoomSuccessful>, CreateInPhotonMultiPlayerRoomSystem>();
         React<Added<OnJoinRandomRoomFailed, OnJoinRoomFailed, OnLeftRoom, OnDisconnectedFromMaster>, RemoveInPhotonMultiPlayerRoomSystem>(
             Unfiltered{});

@@ -10,17 +10,12 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Platform/Chance.h"
 
 #include <cmath>
-
-IVlmCallbacks::~IVlmCallbacks()
-{
-    VelloranMirror::RemoveListener(this);
-}
 
 VelloranMirror::VelloranMirror(QQuickItem* parent) : SceneObject(parent)
 {
@@ -42,18 +37,6 @@ void VelloranMirror::Update()
     _client.Poll(Clock::Now());
     if (_client.IsConnected() && _unpublished)
         Request(VlmKeyCodes::UpdatePlayerProperties, *std::exchange(_unpublished, {}));
-}
-
-void VelloranMirror::AddListener(IVlmCallbacks* listener)
-{
-    if (auto& listeners = instance()._listeners; std::ranges::count(listeners, listener) == 0)
-        listeners.push_back(listener);
-}
-
-void VelloranMirror::RemoveListener(IVlmCallbacks* listener)
-{
-    if (Exists())
-        std::erase(instance()._listeners, listener);
 }
 
 // The connection
@@ -86,7 +69,7 @@ void VelloranMirror::ConnectToTheMaster()
     if (!CheckUniqueId())
         return;
     if (IsEstablished() && instance()._isGreeted)
-        instance().Tell(&IVlmCallbacks::OnVlConnectedToMaster);
+        core.Create<OnConnectedToMaster>();
     else
         StartClient();
 }
@@ -141,7 +124,7 @@ void VelloranMirror::OnTransportDisconnected()
         return;
     core.Set<PhotonChatConnected>(false);
     ForgetRoom();
-    Tell(&IVlmCallbacks::OnVlDisconnected);
+    core.Create<OnDisconnectedFromMaster>();
     VelloranMirrorClientManager::instance().OnClientDisConnected();
 }
 
@@ -192,11 +175,8 @@ Routine VelloranMirror::SayGoodbye()
 
 void VelloranMirror::ForgetRoom()
 {
-    const auto room = std::exchange(_currentRoom, {});
-    // After the last card the points decide, whoever leaves.
-    if (room && room->customProperties.contains("FinalScore"))
-        Tell(&IVlmCallbacks::OnVlRoomPropertiesUpdate, QVariantHash{{"TotalScore", room->customProperties["FinalScore"]}});
-    Tell(&IVlmCallbacks::OnVlLeftRoom);
+    core.Create<OnLeftRoom>(_currentRoom ? _currentRoom->customProperties : QVariantHash());
+    _currentRoom.reset();
 }
 
 void VelloranMirror::AbandonRoom()

@@ -2,13 +2,13 @@
 
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
-#include "Features/Realtime/VelloranMirror/IVlmCallbacks.h"
+#include "Features/Realtime/VelloranMirror/VlmRoom.h"
 #include "Platform/Realtime/RealtimeClient.h"
 
 #include <optional>
 
 /// The client of the realtime room server, and the owner of the one connection, which the chat shares. What the server
-/// says reaches the listeners in this object's `Update`, never inside the run of the systems.
+/// says becomes entities of one frame in this object's `Update`, never inside the run of the systems.
 class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
     Q_OBJECT
     QML_ELEMENT
@@ -30,9 +30,6 @@ public:
 
     explicit VelloranMirror(QQuickItem* parent = nullptr);
 
-    static void AddListener(IVlmCallbacks* listener);
-    static void RemoveListener(IVlmCallbacks* listener);
-
     // The connection
 
     static void SetUniqueId(const QString& id);
@@ -42,7 +39,7 @@ public:
     /// Without an id it tells the player to wait.
     static bool CheckUniqueId();
 
-    /// The listeners hear of the connection: at once if it stands, else when the server greets.
+    /// `OnConnectedToMaster` comes at once if the connection stands, else when the server greets.
     static void ConnectToTheMaster();
     /// Opens the connection with the current settings, unless it is open or on its way.
     static void StartClient();
@@ -104,13 +101,6 @@ protected:
     void Update() override;
 
 private:
-    template <class Callback, class... Arguments>
-    void Tell(Callback callback, const Arguments&... arguments)
-    {
-        for (auto* listener : std::vector(_listeners))
-            (listener->*callback)(arguments...);
-    }
-
     static void Request(int keyCode, const QString& content, const QString& content2 = "Request");
 
     void OnTransportConnected();
@@ -122,7 +112,6 @@ private:
     void OnJoined();
     void OnRoomProperties(const QString& pairs);
 
-    std::vector<IVlmCallbacks*> _listeners;
     std::optional<VlmRoom> _currentRoom;
     std::optional<VlmPlayer> _localPlayer;
     bool _hasUniqueId = false;

@@ -1,7 +1,9 @@
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
@@ -31,6 +33,44 @@ static void OnServerPaused()
     core.Set<MatchMakingInterrupted>();
 }
 
+template <class Failure>
+static void FailToEnterRoom()
+{
+    VelloranMirror::SetCurrentRoom({});
+    core.Create<Failure>();
+}
+
+template <class Event>
+static void TellOfPlayer(const QString& record)
+{
+    if (VlmPlayer player; player.SetPlayerData(record))
+        core.Create<Event>();
+}
+
+/// "TurnId" comes later than the rest.
+static void TellOfChanges(QVariantHash changed)
+{
+    if (changed.contains("TurnId")) {
+        const QVariantHash turn{{"TurnId", changed.take("TurnId")}};
+        GameController::DoActionWithDelay(changed.isEmpty() ? 0.5f : 0.1f, [turn] { core.Create<OnRoomPropertiesUpdated>(turn); });
+        if (changed.isEmpty())
+            return;
+    }
+    core.Create<OnRoomPropertiesUpdated>(changed);
+}
+
+/// The op code, "Æ" and the payload, which may hold an "Æ" too.
+static void ReceiveFromPlayer(const QString& content)
+{
+    const auto end = content.indexOf(u'Æ');
+    const auto opCode = WholeNumber(content.left(end));
+    if (end < 0 || !opCode || !std::in_range<quint8>(*opCode))
+        return;
+    const auto payload = content.mid(end + 1);
+    DebugService::Log(QString("This is the received message: (%1) %2").arg(QString::number(*opCode), payload));
+    core.Create<OnlineMessageReceived>(static_cast<quint8>(*opCode), payload);
+}
+
 void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 {
     if (MyUniqueId == "Emergency")
@@ -41,21 +81,13 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
     // Two requests may have been on their way.
     if (message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess)
         _currentRoom.reset();
-    if (message.keyCode < VlmKeyCodes::Global && !message.content2.isEmpty()) {
+    if (message.keyCode < VlmKeyCodes::Global && VlmRoom::IsRecord(message.content2)) {
         if (!_currentRoom)
-            _currentRoom = VlmRoom{"test room"};
+            _currentRoom.emplace();
         _currentRoom->SetRoomData(message.content2);
     }
 
-    const auto fail = [&](auto callback) {
-        _currentRoom.reset();
-        Tell(callback);
-    };
-    const auto tellOfPlayer = [&](auto callback) {
-        if (VlmPlayer player; player.SetPlayerData(message.content))
-            Tell(callback, player);
-    };
-
+    GameController::ColorfulDebug("room server: " + QString::number(message.keyCode), Qt::cyan);
     switch (message.keyCode) {
     case VlmKeyCodes::OnConnectedToServer:
         return OnGreeting();
@@ -63,24 +95,24 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
     case VlmKeyCodes::OnJoinedRoomSuccess:
         return OnJoined();
     case VlmKeyCodes::OnCreatedRoomFailed:
-        return fail(&IVlmCallbacks::OnVlCreateRoomFailed);
+        return FailToEnterRoom<OnCreateRoomFailed>();
     case VlmKeyCodes::OnJoinedRoomFailed:
-        return fail(&IVlmCallbacks::OnVlJoinRandomFailed);
+        return FailToEnterRoom<OnJoinRandomRoomFailed>();
     case VlmKeyCodes::OnJoinedSpecificRoomFailed:
-        return fail(&IVlmCallbacks::OnVlJoinRoomFailed);
+        return FailToEnterRoom<OnJoinRoomFailed>();
     case VlmKeyCodes::ServerIsPaused:
         return OnServerPaused();
     case VlmKeyCodes::OnLeftRoom:
         _isLeaving = false;
         return InRoom() ? ForgetRoom() : void();
     case VlmKeyCodes::OnPlayerEnteredRoom:
-        return tellOfPlayer(&IVlmCallbacks::OnVlPlayerEnteredRoom);
+        return TellOfPlayer<OnPlayerEnteredRoom>(message.content);
     case VlmKeyCodes::OnPlayerLeftRoom:
-        return tellOfPlayer(&IVlmCallbacks::OnVlPlayerLeftRoom);
+        return TellOfPlayer<OnPlayerLeftRoom>(message.content);
     case VlmKeyCodes::OnRoomPropertiesUpdate:
         return OnRoomProperties(message.content);
     case VlmKeyCodes::InRoomMessage:
-        return Tell(&IVlmCallbacks::OnVlMessageReceived, message);
+        return ReceiveFromPlayer(message.content);
     default:
         return VelloranMirrorClientManager::ProcessSystemMessage(message);
     }
@@ -90,7 +122,7 @@ void VelloranMirror::OnGreeting()
 {
     _isGreeted = true;
     SendUniqueId();
-    Tell(&IVlmCallbacks::OnVlConnectedToMaster);
+    core.Create<OnConnectedToMaster>();
 }
 
 void VelloranMirror::OnJoined()
@@ -99,7 +131,7 @@ void VelloranMirror::OnJoined()
         const auto* self = _currentRoom->FindPlayer(MyUniqueId);
         _localPlayer = self ? std::optional(*self) : std::nullopt;
     }
-    Tell(&IVlmCallbacks::OnVlJoinedRoom);
+    core.Create<OnJoinRoomSuccessful>();
 }
 
 void VelloranMirror::OnRoomProperties(const QString& pairs)
@@ -108,5 +140,5 @@ void VelloranMirror::OnRoomProperties(const QString& pairs)
         return;
     const auto changed = VlmProperties::Read(pairs);
     _currentRoom->customProperties.insert(changed);
-    Tell(&IVlmCallbacks::OnVlRoomPropertiesUpdate, changed);
+    TellOfChanges(changed);
 }

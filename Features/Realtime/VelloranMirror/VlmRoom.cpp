@@ -53,8 +53,6 @@ void VlmPlayer::SetCustomProperties(const QVariantHash& properties)
 void VlmRoom::SetRoomData(const QString& data)
 {
     const auto fields = data.split(u'æ');
-    if (fields.size() < 5)
-        return;
     Name = fields[0];
     Open = Records::IsTrue(fields[1]);
     Visible = Records::IsTrue(fields[2]);

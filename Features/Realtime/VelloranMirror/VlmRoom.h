@@ -28,6 +28,8 @@ struct VlmPlayer {
 };
 
 struct VlmRoom {
+    /// In the place of a record there may be any other word.
+    static bool IsRecord(const QString& data) { return data.count(u'æ') >= 4; }
     /// Merges a record of the server.
     void SetRoomData(const QString& data);
 
