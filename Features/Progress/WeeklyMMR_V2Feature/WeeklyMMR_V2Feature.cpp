@@ -130,7 +130,7 @@ struct WeeklyMMR_V2Feature : Feature {
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
             IsEarned<WeeklyMMRUpdater>);
-        React<Added<WeeklyMMRUpdater>, UseBonusesUpSystem>();
+        React<Added<Winner>, UseBonusesUpSystem>(IsRatedWinner);
         React<Added<StartGame>, TakeStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>();
         React<Added<WeeklyMMRUpdater>, UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem>();
         React<Added<StartGame>, SendLastPlayerIdToPlayfabSystemWhenStartGameSystem>();
