@@ -380,9 +380,14 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     EXPECT_EQ(buy(7), std::pair(7, 99));
     EXPECT_EQ(buy(7), std::pair(15, 49));
 
+    server.Fail("/Client/", Local::Failure::Silence());
+    server.Fail("/v2/storage/UserData", Local::Failure::Error());
     Restart();
     LogIn();
-    EXPECT_EQ(ValueOf<BoostedAccount>(), 15);
+    EXPECT_EQ(ValueOf<BoostedAccount>(), 15) << "the account has not told what it holds, and he may buy more";
+    server.StopFailing();
+    Restart();
+    LogIn();
     // The game is left open.
     core.Set<OnMainMenu>();
     for (const auto& [days, left] : {std::pair{14, 1}, {2, 0}}) {

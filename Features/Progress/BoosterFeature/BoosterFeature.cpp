@@ -2,7 +2,6 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/Fields.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -40,9 +39,9 @@ static void LoadBoostedSystem()
 struct BoosterFeature : Feature {
     BoosterFeature() : Feature("BoosterFeature")
     {
+        AtStart<LoadBoostedSystem>();
         React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
         React<Added<UserData>, LoadBoostedSystem>(Holding<UserData, Backend>);
-        React<Added<VlBackendAuthenticated>, LoadBoostedSystem>();
         // Also on each new day of a game that is left open: who buys more would be given the days again that have passed.
         React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostedSystem>();
     }
