@@ -80,13 +80,6 @@ void Request(BundleUnlockType way)
         core.Replace<RequestBundleUnlocked>(way);
 }
 
-static Routine BuyWithCoins(int price)
-{
-    using enum ServerBalance::Currency;
-    if (const auto paid = co_await ServerBalance::Spend(Credit, price, [] { Unlock(BundleUnlockType::Coin); }); !paid)
-        ServerBalance::Tell(Credit, paid.Error);
-}
-
 void OnAreYouSureYesClicked()
 {
     if (!IsForSale() || !core.Has<RequestBundleUnlocked>())
@@ -98,7 +91,7 @@ void OnAreYouSureYesClicked()
     else if (way == BundleUnlockType::RealMoney)
         ZarinpalShop::OnClicked(ZarinpalShop::CurrentBundleProduct);
     else if (ServerBalance::IsReachable())
-        BuyWithCoins(Current()->CoinPrice).Detach();
+        ServerBalance::SpendOrTell(ServerBalance::Currency::Credit, Current()->CoinPrice, unlock).Detach();
     else
         ServerBalance::SayInternetIsDown();
 }

@@ -10,13 +10,6 @@
 #include "Platform/Http.h"
 #include "Platform/Json.h"
 
-static Routine Purchase(std::function<void()> approvedAction, int price)
-{
-    using enum ServerBalance::Currency;
-    if (const auto paid = co_await ServerBalance::Spend(Gem, price, approvedAction); !paid)
-        ServerBalance::Tell(Gem, paid.Error);
-}
-
 void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price)
 {
     // A caller may have raised the overlay already. This lowers it on every way out.
@@ -24,7 +17,7 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
     if (!core.Is<InternetAvailable>()) {
         ServerBalance::SayInternetIsDown();
     } else if (BackendService::IsLoggedIn()) {
-        Purchase(approvedAction, price).Detach();
+        ServerBalance::SpendOrTell(ServerBalance::Currency::Gem, price, approvedAction).Detach();
     } else if (!BackendService::IsAlternativeUp()) {
         SayNotLoggedIn();
     } else if (Gems::Pay(price)) {

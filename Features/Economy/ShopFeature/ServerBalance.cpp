@@ -78,6 +78,12 @@ void Tell(Currency currency, Refusal refusal)
         Say(refusal == Refusal::TooLittle ? tooLittle : refusal == Refusal::ReadFailed ? readFailed : writeFailed, 4);
 }
 
+Routine SpendOrTell(Currency currency, int price, OnDone deliver)
+{
+    if (const auto paid = co_await Spend(currency, price, deliver); !paid)
+        Tell(currency, paid.Error);
+}
+
 bool IsReachable()
 {
     return core.Is<InternetAvailable>() && core.Holder<Backend>().Has<BackendId>();

@@ -20,6 +20,8 @@ Ask<Done, Refusal> Spend(Currency currency, int price, std::function<void()> del
 
 /// Tells the player why.
 void Tell(Currency currency, Refusal refusal);
+/// Spends, and tells the player if it was refused.
+Routine SpendOrTell(Currency currency, int price, std::function<void()> deliver);
 
 /// There is internet, and the player has an id at a back end.
 bool IsReachable();
