@@ -106,7 +106,6 @@ TEST_F(Offers, ABundleIsOnSaleFromItsFirstMidnightAndThroughNewYear)
         Restart();
         Step();
         core.Replace<PlayfabTime>(QDateTime::fromString(QString(day) + ":00+03:30", Qt::ISODate));
-        core.Set<ClockIsSet>();
         Publish({{"Bundles", "1-12-20-20"}});
         core.Holder<Backend>().Replace<UserData>();
         core.Create<PlayfabAuthenticate>();

@@ -1,3 +1,4 @@
+#include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
@@ -131,6 +132,21 @@ TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)
     tellServer(5);
     StartAgain();
     EXPECT_TRUE(before.AddDays(1).BiggerThan(core.Get<PlusMembershipExpirationTime>().ExpirationDate));
+}
+
+TEST_F(Payments, ADeviceAheadOfALateServerClockForgetsNeitherPlusNorWatchedVideos)
+{
+    core.Create<BoughtPlusMemberShip>(60);
+    Preferences::Set("BundleVideoProgress", 4);
+    Pass(1);
+    for (const auto* path : {"/Client/GetTime", "get_time"})
+        server.Fail(path, Failure::Error(), 5);
+    server.TitleSetup.Set("Bundles", "1-12-1-20");
+    Device::OtherClock = [this] { return server.Now().addDays(100); };
+    StartAgain();
+    Pass(20);
+    EXPECT_TRUE(core.Is<PlusAccount>());
+    EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 4);
 }
 
 TEST_F(Payments, ABundleIsOnSaleWheneverTheServerRuns)

@@ -93,12 +93,12 @@ static void ChooseBundle()
         Preferences::Delete(progressKey);
 }
 
-/// Without the dates, which one back end may not know, nothing is on sale, and the watched videos would be forgotten. Without
-/// the user data a new installation would sell a bundle that the player has.
+/// Without the server's time and the dates, which one back end may not know, nothing is on sale, and the watched videos would be
+/// forgotten. Without the user data a new installation would sell a bundle that the player has.
 static bool IsReadyToChoose()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);
-    return core.Is<ClockIsSet>() && BackendTitleService::Setting("Bundles") && isProfileKnown;
+    return core.Has<PlayfabTime>() && BackendTitleService::Setting("Bundles") && isProfileKnown;
 }
 
 static Routine ChooseBundleWhenReady()

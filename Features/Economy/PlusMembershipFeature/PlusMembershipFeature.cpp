@@ -33,7 +33,7 @@ static void CreatePlusMembershipExpirationDateInitializeSystem()
 }
 
 /// The device's clock may have hidden a membership, or kept one that is over. Only the server's time ends one for good.
-static void JudgeMembershipAgainSystem()
+static void JudgeMembershipAgain()
 {
     if (core.Has<PlusMembershipExpirationTime>() && !IsToCome(Expiration())) {
         core.Remove<PlusMembershipExpirationTime>();
@@ -46,6 +46,11 @@ static void JudgeMembershipAgainSystem()
         LoadPlusFromPlayfabSystem(backend);
     if (core.Has<PlayfabTime>() && !core.Has<PlusMembershipExpirationTime>())
         Preferences::Delete(dateKey);
+}
+
+static void JudgeMembershipWithClockSystem()
+{
+    PlayfabTimeService::WhenSet(JudgeMembershipAgain);
 }
 
 static void CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem(const std::vector<CoreEntity>& purchases)
@@ -77,7 +82,7 @@ struct PlusMembershipFeature : Feature {
     {
         React<Added<UserData>, LoadPlusFromPlayfabSystem>(Holding<UserData, Backend>);
         AtStart<CreatePlusMembershipExpirationDateInitializeSystem>();
-        React<Added<ClockIsSet>, JudgeMembershipAgainSystem>();
+        AtStart<JudgeMembershipWithClockSystem>();
         React<Added<BoughtPlusMemberShip>, CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem>();
         React<Added<PlusMembershipExpirationTime>, CreatePlusAccountWithPlusMembershipExpirationDateSystem>();
         React<Added<PlusMembershipExpirationTime>, SavePlusMembershipExpirationDateSystem>();
