@@ -134,6 +134,7 @@ TEST_P(TroubledAccount, ComesBackToAWipedDeviceAndTakesWrites)
     Pass(12);
     EXPECT_EQ(BackendService::CurrentBackend(), GetParam().Current);
     ExpectProfile();
+    EXPECT_EQ(OnNakama("UserData")["BackendsId"].Text(), server.MyPlayFabId() + "||" + server.MyNakamaId());
 
     int successes = 0, failures = 0;
     const auto succeed = [&] { ++successes; };

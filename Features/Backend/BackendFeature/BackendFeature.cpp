@@ -52,7 +52,8 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(ofNakama->id);
     else if (ofPlayFab)
         core.Holder<Backend>().Replace<BackendId>(ofPlayFab->value);
-    if (ofPlayFab && ofNakama)
+    // The id of the last resort is nobody's at PlayFab.
+    if (BackendService::IsPlayFabUp() && ofNakama)
         BackendUserDataService::UpdateUserData({{"BackendsId", ofPlayFab->value + "||" + ofNakama->id}});
 }
 
