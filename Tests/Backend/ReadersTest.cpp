@@ -115,11 +115,21 @@ TEST_F(Readers, GrantsFromBothSourcesArePaidOnce)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["GiftsStock"], 3);
 }
 
+TEST_F(Readers, AGrantIsNotLostIfTheGameIsKilledAsItComes)
+{
+    Start({}, 3);
+    const auto coins = ValueOf<Credit>();
+    server.TitleSetup.Set("Granted", "Credit-500-7");
+    Restart();
+    ASSERT_TRUE(PassUntil([] { return Preferences::Has("GrantedToAllCredit"); }));
+    Start();
+    EXPECT_EQ(ValueOf<Credit>(), coins + 500);
+}
+
 TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)
 {
     Preferences::Set("Old", 1);
     server.Fail("/Client/UpdateUserData", Local::Failure::Error());
-    server.Fail("PUT /v2/storage", Local::Failure::Error());
     Start({{"EditPrefs", "Int▲a/b▲5§Float▲B▲ 1.5e0§String▲C▲x y§Int▲D▲x§Int▲E"}, {"DeletePrefsKeys", "Old-None"}});
     EXPECT_FALSE(Preferences::Has("a/b") || Preferences::Has("Old"));
 

@@ -40,6 +40,13 @@ void RemoveUserData(const QStringList& keys, std::function<void()> result, Error
     Offer(ValuesOf({}, keys), std::move(result), std::move(error));
 }
 
+void TakeOrder(const QString& order, std::function<void()> carryOut)
+{
+    const auto giver = BackendService::CurrentBackend();
+    for (const auto backend : {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama})
+        Courier::Write(Kind::UserData, backend, ValuesOf({}, {order}), backend == giver ? carryOut : nullptr, {}).Detach();
+}
+
 bool IsRead()
 {
     const auto isRead = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<Settling>();

@@ -222,37 +222,6 @@ void Announce(Kind kind, MyCurrentBackend backend)
         core.Create<Event>();
 }
 
-/// All that is due, and these. What nobody remembers, such as the end of an order, goes alone and at once.
-Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, OnError error)
-{
-    const Turn turn(kind, backend);
-    co_await turn;
-    const auto isRemembered = offered.IsNull() || std::ranges::any_of(offered.Names(), Memory::IsRemembered);
-    if (isRemembered && Memory::IsInDoubt(kind, backend)) {
-        const auto told = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Learn(kind, backend, succeed, fail).Detach(); });
-        if (!told && !Memory::Due(kind, backend).Names().isEmpty())
-            Announce<UploadingDataToServerFailed>(kind, backend);
-        if (!told)
-            co_return Tell(error, told.Error);
-    }
-    const auto values = isRemembered ? Memory::DueWith(kind, backend, offered) : offered;
-    if (values.Names().isEmpty())
-        co_return Tell(result);
-    if (isRemembered)
-        Memory::NoteSent(kind, backend, values);
-    co_await WaitForPreferences();
-    Announce<UploadingDataToServerStarted>(kind, backend);
-    constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
-    const auto send = sends[int(kind)];
-    const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
-    taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
-    if (!taken)
-        co_return Tell(error, taken.Error);
-    if (isRemembered)
-        Memory::NoteTaken(kind, backend, values);
-    Tell(result);
-}
-
 } // namespace
 
 Routine Take(Kind kind, MyCurrentBackend backend, Json told)
@@ -289,6 +258,36 @@ Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
     const Turn turn(kind, backend);
     co_await turn;
     co_await Learn(kind, backend, result, error);
+}
+
+Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, OnError error)
+{
+    const Turn turn(kind, backend);
+    co_await turn;
+    const auto isRemembered = offered.IsNull() || std::ranges::any_of(offered.Names(), Memory::IsRemembered);
+    if (isRemembered && Memory::IsInDoubt(kind, backend)) {
+        const auto told = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Learn(kind, backend, succeed, fail).Detach(); });
+        if (!told && !Memory::Due(kind, backend).Names().isEmpty())
+            Announce<UploadingDataToServerFailed>(kind, backend);
+        if (!told)
+            co_return Tell(error, told.Error);
+    }
+    const auto values = isRemembered ? Memory::DueWith(kind, backend, offered) : offered;
+    if (values.Names().isEmpty())
+        co_return Tell(result);
+    if (isRemembered)
+        Memory::NoteSent(kind, backend, values);
+    co_await WaitForPreferences();
+    Announce<UploadingDataToServerStarted>(kind, backend);
+    constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
+    const auto send = sends[int(kind)];
+    const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
+    taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
+    if (!taken)
+        co_return Tell(error, taken.Error);
+    if (isRemembered)
+        Memory::NoteTaken(kind, backend, values);
+    Tell(result);
 }
 
 void Bring(Kind kind, const Json& values)

@@ -35,6 +35,10 @@ void HearSystem();
 /// Asks for all that the back end holds. It is answered once, when the player has what is new in it.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> result, Callback<QString> error);
 
+/// Sends these to one back end, with all that is due there. What nobody remembers, such as the end of an order, goes alone and at
+/// once.
+Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> result, Callback<QString> error);
+
 /// These are the player's from now on. Both back ends get them as soon as they can.
 void Bring(Kind kind, const Json& values);
 

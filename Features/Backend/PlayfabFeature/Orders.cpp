@@ -56,7 +56,7 @@ static void EditPreference(const QString& entry)
 
 bool Orders::EditPrefs(const QString& value)
 {
-    BackendUserDataService::RemoveUserData({"EditPrefs"}, [value] {
+    BackendUserDataService::TakeOrder("EditPrefs", [value] {
         for (const auto& entry : value.split(u'§'))
             EditPreference(entry);
     });
@@ -65,7 +65,7 @@ bool Orders::EditPrefs(const QString& value)
 
 bool Orders::ResetPrefs(const QString&)
 {
-    BackendUserDataService::RemoveUserData({"ResetPrefs"}, [] { Memory::Losing(Preferences::DeleteAll); });
+    BackendUserDataService::TakeOrder("ResetPrefs", [] { Memory::Losing(Preferences::DeleteAll); });
     return true;
 }
 

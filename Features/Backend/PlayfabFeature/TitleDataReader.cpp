@@ -52,6 +52,7 @@ static void GrantToAll(const QString& type, int amount, int serial)
 {
     const QString key = "GrantedToAll" + type;
     const auto isNew = PlayfabService::IsNewSerial(Preferences::Has(key) ? key : "Granted" + type, serial);
+    core.Replace<Settling>();
     Preferences::Set(key, serial);
     if (isNew)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
