@@ -118,12 +118,15 @@ TEST_F(Readers, GrantsFromBothSourcesArePaidOnce)
 TEST_F(Readers, AGrantIsNotLostIfTheGameIsKilledAsItComes)
 {
     Start({}, 3);
-    const auto coins = ValueOf<Credit>();
-    server.TitleSetup.Set("Granted", "Credit-500-7");
-    Restart();
-    ASSERT_TRUE(PassUntil([] { return Preferences::Has("GrantedToAllCredit"); }));
+    const auto boxes = ValueOf<NumberOfOwnedLootBoxes>();
+    server.TitleSetup.Set("Granted", "LootBox-2-7");
+    for (int frames = 0; frames < 3; ++frames) {
+        Restart();
+        ASSERT_TRUE(PassUntil([] { return Preferences::Has("GrantedToAllLootBox"); }));
+        Step(frames);
+    }
     Start();
-    EXPECT_EQ(ValueOf<Credit>(), coins + 500);
+    EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), boxes + 2);
 }
 
 TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)

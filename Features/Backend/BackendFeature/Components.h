@@ -55,7 +55,7 @@ struct BackendUserInventory {
 /// there, so that it is kept or lost as a whole.
 struct Settling {
     using Kind = Core<Unique>;
-    int FramesLeft = 1;
+    int FramesLeft = 2;
 };
 
 /// The memory has been held against the preferences.
