@@ -7,47 +7,51 @@
 
 namespace {
 
+using Rule = Json (*)(const Json& told, const Json& before, const Json& own);
+
 /// If nobody knows what it was before, nothing is taken away.
-qint64 Sum(const Json& told, const Json& before, const Json& own)
+Json Sum(const Json& told, const Json& before, const Json& own)
 {
     return before.IsNull() ? std::max(own.Long(), told.Long()) : std::clamp<qint64>(told.Long() + own.Long() - before.Long(), 0, INT_MAX);
 }
 
 /// What was chosen here is newer.
-qint64 Choice(const Json& told, const Json& before, const Json& own)
+Json Choice(const Json& told, const Json& before, const Json& own)
 {
-    return own == before ? told.Long() : own.Long();
+    return own == before ? told : own;
 }
 
-/// Of the user data. Any other number is an id.
-const QStringList counts{"OwnedLootBoxes", "TotalShopPurchaseIRT", "DoubleTickets", "ShieldTickets", "DoubleBonus", "ShieldBonus",
-    "HalfFeeBonus", "MiscStatistics", "AddedFriends"};
+Json Greater(const Json& told, const Json&, const Json& own)
+{
+    return std::max(told.Long(), own.Long());
+}
 
 /// "3-0-12", or a single number.
-QString Each(qint64 (*rule)(const Json&, const Json&, const Json&), const Json& told, const Json& before, const Json& own)
+template <Rule rule>
+Json Each(const Json& told, const Json& before, const Json& own)
 {
     QStringList fields;
     for (const auto& number : told.Text().split('-')) {
         const auto field
             = [&](const Json& record) { return record.IsNull() ? Json() : Json(record.Text().split('-').value(fields.size())); };
-        fields << QString::number(rule(number, field(before), field(own)));
+        fields << rule(number, field(before), field(own)).Text();
     }
     return fields.join('-');
 }
 
 /// "302-200-302", or "None". What came here stands behind the rest.
-QString Joined(const Json& told, const Json& before, const Json& own)
+Json Joined(const Json& told, const Json& before, const Json& own)
 {
     auto ids = told.Text().split('-'), gained = own.Text().split('-');
     for (const auto& id : (before.IsNull() ? told : before).Text().split('-'))
         gained.removeOne(id);
     ids += gained;
     ids.removeAll("None");
-    return ids.isEmpty() ? told.Text() : ids.join('-');
+    return ids.isEmpty() ? told : ids.join('-');
 }
 
 /// Each week's rating begins anew.
-qint64 SumOfWeek(const Json& told, const Json& before, const Json& own)
+Json SumOfWeek(const Json& told, const Json& before, const Json& own)
 {
     const auto start = told.Long() - told.Long() % Translation::PointsOfAWeek;
     if (own.Long() < start || own.Long() - start >= Translation::PointsOfAWeek)
@@ -56,7 +60,7 @@ qint64 SumOfWeek(const Json& told, const Json& before, const Json& own)
 }
 
 /// The days that were bought here come on top.
-QString Extended(const Json& told, const Json& before, const Json& own)
+Json Extended(const Json& told, const Json& before, const Json& own)
 {
     const auto now = VlDateTime::Now();
     const auto endOf = [&](const Json& date) {
@@ -65,27 +69,34 @@ QString Extended(const Json& told, const Json& before, const Json& own)
     return endOf(told).AddDays(std::max(0, endOf(own).DaysBetween(endOf(before)))).ToNewString();
 }
 
+Json PaidName(const Json& told, const Json&, const Json& own)
+{
+    return Preferences::Has(NameService::RenamePaid) ? own : told;
+}
+
+/// Of the user data, other numbers are ids.
+const std::pair<Rule, QStringList> rules[] = {
+    {SumOfWeek, {"WeeklyMMR_V3"}},
+    // The user data has it too, and has added up both changes.
+    {Greater, {"ShopPurchase"}},
+    {PaidName, {"Name"}},
+    {Extended, {"PlusDate", "Boost"}},
+    // What is worn.
+    {Each<Choice>, {"Defaults"}},
+    {Joined, {"Purchases"}},
+    {Each<Sum>,
+        {"OwnedLootBoxes", "TotalShopPurchaseIRT", "DoubleTickets", "ShieldTickets", "DoubleBonus", "ShieldBonus", "HalfFeeBonus",
+            "MiscStatistics", "AddedFriends"}},
+};
+
 } // namespace
 
 Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, const Json& own)
 {
-    if (name == "WeeklyMMR_V3")
-        return SumOfWeek(told, before, own);
-    // The user data has it too, and has added up both changes.
-    if (name == "ShopPurchase")
-        return std::max(told.Long(), own.Long());
-    if (!told.IsText())
-        return Sum(told, before, own);
-    if (name == "Name" && Preferences::Has(NameService::RenamePaid))
-        return own;
-    if (name == "PlusDate" || name == "Boost")
-        return Extended(told, before, own);
-    // What is worn.
-    if (name == "Defaults")
-        return Each(Choice, told, before, own);
-    if (name == "Purchases")
-        return Joined(told, before, own);
-    return counts.contains(name) ? Json(Each(Sum, told, before, own)) : told;
+    for (const auto& [rule, names] : rules)
+        if (names.contains(name))
+            return rule(told, before, own);
+    return told.IsText() ? told : Sum(told, before, own);
 }
 
 QStringList Gains::HadTwice(const Json& told, const Json& before, const Json& own)

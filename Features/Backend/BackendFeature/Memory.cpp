@@ -242,22 +242,61 @@ News TakeNews(Kind kind, const Json& told, const Json& before, const QList<Json>
     return isForced ? News::Forced : News::Some;
 }
 
+/// If he has spent more than he was told to have, the rest comes off what the other back end may yet add.
+Json WithDebts(Json told, const Json& before, const Json& own)
+{
+    for (const auto& [name, value] : told.Members())
+        if (!value.IsText())
+            told.Set(name, std::max(value.Long(), before[name].Long() - own[name].Long()));
+    return told;
+}
+
 /// Those before this installation have gone on to that. What the player has done here since comes on top.
 News TakeBase(Kind kind, const Json& told)
 {
     auto& [own, base, backEnds] = Of(kind);
-    const auto had = own, before = std::exchange(base, told);
-    own = Joined(own, before, NewsIn(told, {before}));
-    // If he has spent more than that, the rest comes off what the other back end may yet add.
-    for (const auto& [name, value] : told.Members())
-        if (!value.IsText())
-            base.Set(name, std::max(value.Long(), before[name].Long() - had[name].Long()));
+    const auto had = own, before = std::exchange(base, WithDebts(told, base, own));
+    own = Joined(had, before, NewsIn(told, {before}));
     PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], before["Achievements"], had["Achievements"]));
     if (RevisionOf(told) > RevisionOf(own))
         own.Set(Revision, told[Revision]);
     if (!Lacking(kind, told).Names().isEmpty())
         own = Stamped(kind, own);
     return own == had ? News::None : News::Some;
+}
+
+/// Finds out whose word it is.
+News Take(Kind kind, MyCurrentBackend backend, const Json& told)
+{
+    const auto& base = Of(kind).Base;
+    const auto& here = Of(kind, backend);
+    const auto revision = RevisionOf(told);
+    const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
+    auto known = here.There.IsNull() ? here.Coming : QList{here.There} + here.Coming;
+    // The studio writes at PlayFab, maybe before this installation hears from there.
+    if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
+        known = {base};
+    if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
+        return TakeNews(kind, told, *same, known);
+    return revision > RevisionOf(base) && !here.Late.contains(revision) ? TakeBase(kind, told) : News::None;
+}
+
+/// What was offered and given up has used its revision.
+void PassRevisions(Kind kind, const QList<Json>& offered)
+{
+    auto& own = Of(kind).Own;
+    for (const auto& state : offered)
+        if (state[Revision].Int() > own[Revision].Int())
+            own = Stamped(kind, own.Set(Revision, state[Revision]));
+}
+
+/// What was sent before this run may still arrive.
+void NoteLate(MemoryOfBackEnd& here)
+{
+    constexpr int mostLate = 20;
+    for (const auto& state : std::exchange(here.Coming, {}))
+        here.Late << RevisionOf(state);
+    here.Late = here.Late.last(std::min<qsizetype>(here.Late.size(), mostLate));
 }
 
 } // namespace
@@ -310,32 +349,12 @@ void Losing(const std::function<void()>& deletion)
 News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
 {
     const auto told = Remembered(all);
-    const auto& base = Of(kind).Base;
     auto& here = Of(kind, backend);
-    auto known = here.There.IsNull() ? here.Coming : QList{here.There} + here.Coming;
-    const auto isTold = [revision = RevisionOf(told)](const Json& state) { return RevisionOf(state) == revision; };
-    // The studio writes at PlayFab, maybe before this installation hears from there.
-    if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
-        known = {base};
-
-    auto news = News::None;
-    if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
-        news = TakeNews(kind, told, *same, known);
-    else if (RevisionOf(told) > RevisionOf(base) && !here.Late.contains(RevisionOf(told)))
-        news = TakeBase(kind, told);
-
-    // What was offered and given up has used its revision.
-    auto& own = Of(kind).Own;
-    for (const auto& offered : here.Coming)
-        if (offered[Revision].Int() > own[Revision].Int())
-            own = Stamped(kind, own.Set(Revision, offered[Revision]));
-
-    here.There = told;
+    const auto news = Take(kind, backend, told);
+    PassRevisions(kind, here.Coming);
     if (!std::exchange(here.IsHeard, true))
-        for (const auto& state : std::exchange(here.Coming, {}))
-            here.Late << RevisionOf(state);
-    constexpr int mostLate = 20;
-    here.Late = here.Late.last(std::min<qsizetype>(here.Late.size(), mostLate));
+        NoteLate(here);
+    here.There = told;
     here.IsSure = true;
     Save(kind);
     return news;
