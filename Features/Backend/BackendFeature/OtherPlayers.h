@@ -15,8 +15,7 @@ Ask<PlayFab::GetAccountInfoResult, PlayFabError> AskForAccount(const QString& id
 Ask<PlayFab::GetPlayerProfileResult, PlayFabError> AskForProfile(const QString& id);
 /// What the player has made public.
 Ask<Data, QString> AskForUserData(const QString& id);
-/// What he has of a statistic, and his name where the answer holds it. Without a login the first Nakama client, which logs in by
-/// itself, is asked.
+/// What he has of a statistic, and his name where the answer holds it.
 Ask<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);
 
 /// Shows the known name, which may be empty, and then what the back end says. Who has no name is shown by the id.

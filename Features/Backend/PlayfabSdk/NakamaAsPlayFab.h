@@ -34,7 +34,7 @@ public:
     /// Always one use.
     void ConsumeItem(const PlayFab::ConsumeItemRequest& request, Callback<PlayFab::ConsumeItemResult> result, OnError error);
 
-    // PlayFab's callbacks as the Nakama clients take them.
+    // PlayFab's callbacks as the client of Nakama takes them.
 
     static Callback<QString> Failing(OnError error);
 
