@@ -1,6 +1,7 @@
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Friends/FriendsChat/ChatFrameView.h"
+#include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Tests/Friends/FriendsWorld.h"
 
@@ -126,8 +127,13 @@ TEST_F(FriendsChat, LinesAndGiftsWaitForWhoIsAwayAndOtherCommandsForAMinute)
     Open(sara);
     Send("one");
     Pass(70);
+    const auto relay = core.Get<TransferToMirror>();
+    core.Replace<TransferToMirror>();
     VelloranMirrorClientManager::instance().LeaveServer();
     Pass(0.2f);
+    PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::GiftRequestSent);
+    Pass(70);
+    core.Replace<TransferToMirror>(relay);
     Open(omid);
     Send("two");
     Pass(10);

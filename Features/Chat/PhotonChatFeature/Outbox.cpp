@@ -1,6 +1,5 @@
 #include "Features/Chat/PhotonChatFeature/Outbox.h"
 
-#include "Engine/Clock.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
@@ -13,10 +12,11 @@ static bool IsCommand(const Outbox::Line& line)
     return ChatCommands::IsCommandChatMessage(line.Text);
 }
 
-/// A gift that is paid for is welcome at any time.
-static bool GrowsStale(const Outbox::Line& line)
+/// Nobody expects an invitation or its answer so late. But a gift is paid for.
+static bool IsStale(const Outbox::Line& line)
 {
-    return IsCommand(line) && !line.Text.startsWith(ChatCommands::SentActualGift);
+    constexpr double longestDelay = 60;
+    return IsCommand(line) && !line.Text.startsWith(ChatCommands::SentActualGift) && line.SaidAt + longestDelay < Clock::Now();
 }
 
 /// The relay has had the time to return it, and has not.
@@ -68,17 +68,16 @@ void Outbox::OnDisconnected()
     _sending.Stop();
     if (std::ranges::any_of(_lines, [](const Line& line) { return !IsCommand(line) && !WasForNobody(line); }))
         SayItWaits();
-    // What was written to a friend waits until he is back.
-    std::erase_if(_lines, [](const Line& line) { return WasForNobody(line) && (GrowsStale(line) || !line.IsPrivate); });
+    // What is for a friend waits until he is back.
+    std::erase_if(_lines, [](const Line& line) { return WasForNobody(line) && !line.IsPrivate; });
     for (auto& line : _lines)
         line.SentAt = 0;
 }
 
 void Outbox::RepeatTo(const QString& player)
 {
-    constexpr double longestDelay = 60;
     for (auto& line : _lines)
-        if (line.To == player && (!GrowsStale(line) || line.SentAt + longestDelay > Clock::Now()))
+        if (line.To == player)
             line.SentAt = 0;
     if (!_sending.IsRunning())
         _sending = SendWaiting();
@@ -89,6 +88,7 @@ Routine Outbox::SendWaiting()
 {
     co_await Seconds(1);
     while (true) {
+        std::erase_if(_lines, IsStale);
         const auto next = std::ranges::find(_lines, 0, &Line::SentAt);
         if (next == _lines.end())
             co_return;

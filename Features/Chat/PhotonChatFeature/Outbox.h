@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Clock.h"
 #include "Engine/Routine.h"
 
 #include <QString>
@@ -14,6 +15,7 @@ public:
         /// A player, or the channel of a room.
         QString To;
         bool IsPrivate = false;
+        double SaidAt = Clock::Now();
         /// 0 while it waits.
         double SentAt = 0;
     };
