@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/ChatBotGame.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
@@ -229,15 +230,15 @@ TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
     };
     EXPECT_EQ(answer("0"), 10);
 
-    Chat.RequestChatBotGame();
+    ChatBotGame::Start().Detach();
     Pass(14);
     EXPECT_TRUE(core.Is<GlobalLoading>());
     Pass(2);
     EXPECT_EQ(answer("0"), 10);
 
-    Chat.RequestChatBotGame();
+    ChatBotGame::Start().Detach();
     EXPECT_EQ(answer("1"), 10);
-    Chat.RequestChatBotGame();
+    ChatBotGame::Start().Detach();
     EXPECT_EQ(answer("0"), 7);
     EXPECT_EQ(Sent[VlmKeyCodes::RequestMiniGame].join(' '), ".requestChatBot .requestChatBot .requestChatBot .startChatBot");
 }
@@ -246,7 +247,7 @@ TEST_F(ChatFront, AChatBotGameThatIsPaidForWithoutALinkBeginsWithTheNextOne)
 {
     server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
     core.Replace<Gem>(10);
-    Chat.RequestChatBotGame();
+    ChatBotGame::Start().Detach();
     server.Fail("/Client/Update", Local::Failure::Delay(1));
     server.Fail("/v2/", Local::Failure::Delay(1));
     Rooms.Chat.Whisper({"ChatBotAlreadyRuning|0", "", "chat-bot", BackendService::LocalId(), VlmKeyCodes::Whisper});

@@ -2,6 +2,7 @@
 
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Chat/ChatroomLicenseFeature/ChatroomLicenseView.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/ChatBotGame.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -57,10 +58,10 @@ bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
     } else if (!PhotonChatService::IsInPublicRoom()) {
         Say({"چت وصل نیست. کمی بعد دوباره تلاش کنید.", "The chat is not connected. Try again in a moment.",
             "الدردشة غير متصلة. حاول مرة أخرى بعد قليل."});
-    } else if (ValueOf<Gem>() < 3) {
+    } else if (ValueOf<Gem>() < ChatBotGame::Price) {
         Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, 4);
     } else {
-        PhotonChatService::instance().RequestChatBotGame();
+        ChatBotGame::Start().Detach();
         return true;
     }
     return false;

@@ -1,6 +1,7 @@
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomMiniGamesFeature/ChatBotGame.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -106,7 +107,7 @@ void CountMiniGame(const Received& text)
 const Effects chatBotsCommands{
     {"EnteredChatBotGame", CountMiniGame<EditChatRoomMiniGamesStatisticType::Entered>},
     {"WonChatBotGame", CountMiniGame<EditChatRoomMiniGamesStatisticType::Won>},
-    {"ChatBotAlreadyRuning", [](const Received& text) { PhotonChatService::instance().OnChatBotAnswered(text.Fields.last() != "0"); }},
+    {"ChatBotAlreadyRuning", [](const Received& text) { ChatBotGame::TakeAnswer(text.Fields.last() != "0"); }},
 };
 
 } // namespace
@@ -125,11 +126,6 @@ QString AcceptedYourGameRequest(FriendMatchMode mode)
 QString ICreatedFriendGameRoom(const QString& roomName, FriendMatchMode mode)
 {
     return roomName + '|' + RoomNotice(mode);
-}
-
-bool IsPlayersCommand(const QString& field)
-{
-    return playersCommands.contains(field);
 }
 
 bool IsCommandChatMessage(const QString& text)

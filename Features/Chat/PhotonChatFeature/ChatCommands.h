@@ -23,8 +23,6 @@ inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
 inline constexpr int FirstFriendsRoom = 500000000;
 inline constexpr int LastFriendsRoom = 999999998;
 
-/// One of the texts above, without any other field.
-bool IsPlayersCommand(const QString& field);
 /// Of the fields between "|", the one before the last is a player's or the chat bot's command.
 bool IsCommandChatMessage(const QString& text);
 void ExecuteCommand(const QString& text, const QString& sender);

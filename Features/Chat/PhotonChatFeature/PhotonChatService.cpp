@@ -5,29 +5,15 @@
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PaidMessages.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-
-static constexpr int chatBotGamePrice = 3;
 
 /// The redirector hears nothing but private messages.
 static bool IsRedirector()
 {
     return GameController::instance().Redirector;
-}
-
-static Routine WaitForChatBot()
-{
-    {
-        const LoadingHold loading;
-        co_await Seconds(15);
-    }
-    Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot does not answer. Please try again.",
-        "الروبوت لا يستجيب. حاول مرة أخرى."});
 }
 
 void PhotonChatService::Connect()
@@ -87,28 +73,6 @@ bool PhotonChatService::IsBlocked(const QString& playerId)
 bool PhotonChatService::IsChatBot(const QString& playerId)
 {
     return !playerId.isEmpty() && playerId == Configuration::Text("Chat/BotId");
-}
-
-void PhotonChatService::RequestChatBotGame()
-{
-    if (_waitForChatBot.IsRunning())
-        return;
-    _waitForChatBot = WaitForChatBot();
-    VelloranMirror::Send(
-        {".requestChatBot", "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::RequestMiniGame});
-}
-
-void PhotonChatService::OnChatBotAnswered(bool isGameRunning)
-{
-    if (!_waitForChatBot.IsRunning())
-        return;
-    _waitForChatBot.Stop();
-    if (isGameRunning)
-        return Say({"یک بازی در جریان است، صبر کنید تا تمام شود", "a game is already running, please wait...",
-                       "اللعبة قيد التشغيل بالفعل، يرجى الانتظار..."},
-            4);
-    PaidMessages::Send(
-        VlmKeyCodes::RequestMiniGame, ".startChatBot", chatBotGamePrice, [] { AnalyticsService::LogEvent("MiniGameGemPaid"); });
 }
 
 void PhotonChatService::OnVlConnected()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Chat/PhotonChatFeature/Outbox.h"
 #include "Features/Chat/PhotonChatFeature/RelayEvents.h"
@@ -38,11 +37,6 @@ public:
     static bool IsBlocked(const QString& playerId);
     static bool IsChatBot(const QString& playerId);
 
-    /// Asks the chat bot for a game, with the loading overlay up until it answers, for 15 seconds at most.
-    void RequestChatBotGame();
-    /// Pays for the game and starts it. An answer that nobody waits for is dropped.
-    void OnChatBotAnswered(bool isGameRunning);
-
     void OnVlConnected() override;
     void OnVlDisconnected() override;
     void OnVlGetMessages(const QString& channelName, const QString& sender, const QString& message) override;
@@ -58,5 +52,4 @@ private:
     /// As the relay has said last.
     QStringList _channels;
     Outbox _outbox;
-    Routine _waitForChatBot;
 };

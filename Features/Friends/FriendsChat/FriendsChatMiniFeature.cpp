@@ -51,7 +51,7 @@ static void CreateChatMessageWithChatPrivateMessageReceivedSystem(CoreEntity eve
     const auto isMine = sender == BackendService::LocalId();
     const auto partner = isMine ? channel.section(':', 1, 1) : sender;
     const auto text = message.section('|', 0, -2);
-    if (partner.isEmpty() || text.isEmpty() || ChatCommands::IsPlayersCommand(text))
+    if (partner.isEmpty() || text.isEmpty())
         return;
     const auto line = core.Create<ChatMessage>(text, isMine ? ChatMessageType::Sent : ChatMessageType::Received, partner);
     if (const auto sticker = StickerIn(text))

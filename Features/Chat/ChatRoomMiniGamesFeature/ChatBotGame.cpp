@@ -1,0 +1,48 @@
+#include "Features/Chat/ChatRoomMiniGamesFeature/ChatBotGame.h"
+
+#include "Engine/Clock.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/PhotonChatFeature/PaidMessages.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+
+/// The chat bot has been asked.
+struct ChatBotQuestion {
+    using Kind = Core<Unique>;
+    std::optional<bool> IsGameRunning;
+};
+
+static std::optional<bool> ChatBotsAnswer()
+{
+    return core.Get<ChatBotQuestion>().IsGameRunning;
+}
+
+Routine ChatBotGame::Start()
+{
+    constexpr double patience = 15;
+    const LoadingHold loading;
+    core.Replace<ChatBotQuestion>();
+    VelloranMirror::Send(
+        {".requestChatBot", "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::RequestMiniGame});
+    co_await Until([end = Clock::Now() + patience] { return ChatBotsAnswer() || Clock::Now() >= end; });
+    const auto isGameRunning = ChatBotsAnswer();
+    core.Remove<ChatBotQuestion>();
+
+    if (!isGameRunning)
+        Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot does not answer. Please try again.",
+            "الروبوت لا يستجيب. حاول مرة أخرى."});
+    else if (*isGameRunning)
+        Say({"یک بازی در جریان است، صبر کنید تا تمام شود", "a game is already running, please wait...",
+                "اللعبة قيد التشغيل بالفعل، يرجى الانتظار..."},
+            4);
+    else
+        PaidMessages::Send(VlmKeyCodes::RequestMiniGame, ".startChatBot", Price, [] { AnalyticsService::LogEvent("MiniGameGemPaid"); });
+}
+
+void ChatBotGame::TakeAnswer(bool isGameRunning)
+{
+    if (core.Has<ChatBotQuestion>())
+        core.Replace<ChatBotQuestion>(isGameRunning);
+}
