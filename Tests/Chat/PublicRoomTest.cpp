@@ -466,8 +466,11 @@ TEST_F(PublicRoom, AnAdministratorAtTheOtherBackEndIsLookedUpAndObeyed)
     ASSERT_TRUE(core.Has<ShowPublicChatRoomProfile>());
     EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().playfabId, onNakama);
     EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().Device, 1758);
+    server.Fail("/v2/", Failure::Refusal());
     cyrus.Say("F%ServerMute" + me + "%3");
     Pass(2);
+    server.StopFailing();
+    Pass(10);
     EXPECT_EQ(ChatBan::DaysLeft(), 3);
 }
 

@@ -38,10 +38,11 @@ Routine IfModerator(QString sender, std::function<void()> obey)
         co_return;
     const auto alleged = core.Create<AllegedModerator>(sender);
     auto id = sender;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
-    auto data = co_await OtherPlayers::AskForUserData(id);
-    for (int tries = 1; !data && tries < 6; ++tries) {
-        co_await Seconds(10);
+    Answer<OtherPlayers::Data, QString> data;
+    for (int tries = 0; !data && tries < 6; ++tries) {
+        if (tries > 0)
+            co_await Seconds(10);
+        co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
         data = co_await OtherPlayers::AskForUserData(id);
     }
     if (data && !data->contains("ChatModerator") && !IsAdministrator(id)) {
