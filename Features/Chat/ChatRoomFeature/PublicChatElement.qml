@@ -37,12 +37,7 @@ ChatRowView {
 
     component Mark: RoundButton { width: 72; height: 72 }
 
-    function tell(words) {
-        note.words = words;
-        noteTime.restart();
-    }
-
-    onRowChanged: () => noteTime.running = false
+    onRowChanged: () => note.hide()
     onIsStickerChanged: () => sticker.active = true
     height: Math.max(face.height, bubble.height)
 
@@ -91,7 +86,7 @@ ChatRowView {
             y: 12
             widest: element.widest
             badges: element.badgePlaces
-            onBadgeClicked: description => element.tell(description)
+            onBadgeClicked: description => note.tell(description)
         }
 
         Item {
@@ -146,7 +141,7 @@ ChatRowView {
                         icon: "qrc:/Assets/ChatRoom/icon-copy.svg"
                         onClicked: {
                             InputService.CopyToClipboard(element.text);
-                            element.tell({ persian: "کپی شد", english: "Copied", arabic: "تم النسخ" });
+                            note.tell({ persian: "کپی شد", english: "Copied", arabic: "تم النسخ" });
                         }
                     }
                     Mark {
@@ -161,32 +156,11 @@ ChatRowView {
         }
     }
 
-    Timer { id: noteTime; interval: 3000 }
-
-    Loader {
+    RowNote {
         id: note
-
-        property var words
 
         anchors { left: bubble.left; leftMargin: 12 }
         y: heading.y + heading.height - 4
-        active: noteTime.running
-
-        sourceComponent: Rectangle {
-            width: told.width * told.scale + 40
-            height: 64
-            radius: 20
-            color: Theme.ivory
-
-            Label {
-                id: told
-
-                anchors.centerIn: parent
-                scale: Math.min(1, (element.widest - 20) / width)
-                words: note.words
-                fontSize: 30
-                color: Theme.textDark
-            }
-        }
+        widest: element.widest + 20
     }
 }

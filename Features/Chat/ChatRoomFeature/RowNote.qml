@@ -1,0 +1,38 @@
+import QtQuick
+import Game
+
+/// A few words over a row, for three seconds.
+Loader {
+    id: note
+
+    property real widest
+    property var words
+
+    function tell(told) {
+        words = told;
+        time.restart();
+    }
+
+    function hide() { time.stop() }
+
+    active: time.running
+
+    Timer { id: time; interval: 3000 }
+
+    sourceComponent: Rectangle {
+        width: told.width * told.scale + 40
+        height: 64
+        radius: 20
+        color: Theme.ivory
+
+        Label {
+            id: told
+
+            anchors.centerIn: parent
+            scale: Math.min(1, (note.widest - 40) / width)
+            words: note.words
+            fontSize: 30
+            color: Theme.textDark
+        }
+    }
+}
