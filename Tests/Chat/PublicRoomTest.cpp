@@ -149,7 +149,7 @@ TEST_F(PublicRoom, TextsPassTheChecksInTheirOrderAndTheSpamWindowCloses)
     EXPECT_TRUE(Service::SendMessage("50% off"));
     EXPECT_EQ(Told(), "Avoid sending links!!!/Message is too long!!!");
     EXPECT_EQ(Shown(), "50% off");
-    EXPECT_TRUE(Service::SendMessage("too many"));
+    EXPECT_FALSE(Service::SendMessage("too many"));
     EXPECT_EQ(Told(), "Please wait 8 seconds to send the next message!");
     const auto fields = bahram->Heard(200).value(0).split('%');
     EXPECT_EQ(fields.mid(0, 4), QStringList({"R", me + "\u06511000\u06510\u0651Bronze", "Sara", "0,0,0,0,0,0,0,0,0,0"}));
@@ -165,7 +165,8 @@ TEST_F(PublicRoom, TextsPassTheChecksInTheirOrderAndTheSpamWindowCloses)
 
     core.Set<Moderator>();
     Service::SendMessage("www.example.org");
-    EXPECT_TRUE(Service::SendSticker(1));
+    Service::SendSticker(1);
+    EXPECT_TRUE(Told().contains("Please wait"));
     EXPECT_TRUE(Shown().ends_with("/www.example.org"));
 }
 

@@ -76,7 +76,7 @@ static std::optional<Words> ReasonNotToSend(const QString& text, bool isForGroup
 bool PublicChatRoomService::SendMessage(const QString& text, bool isForGroup)
 {
     if (!PassesSpamGate(core.Is<Moderator>() || (!isForGroup && GameController::instance().SendRandomMessageForTesting)))
-        return true;
+        return false;
     if (const auto reason = ReasonNotToSend(text, isForGroup)) {
         Say(*reason);
         return false;
@@ -87,12 +87,10 @@ bool PublicChatRoomService::SendMessage(const QString& text, bool isForGroup)
     return true;
 }
 
-bool PublicChatRoomService::SendSticker(int index, bool isForGroup)
+void PublicChatRoomService::SendSticker(int index, bool isForGroup)
 {
-    if (!PassesSpamGate(false))
-        return true;
-    SendOwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index)), isForGroup);
-    return false;
+    if (PassesSpamGate(false))
+        SendOwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index)), isForGroup);
 }
 
 bool PublicChatRoomService::SendMyId(bool isForGroup)

@@ -22,7 +22,7 @@ Item {
         clearsAfterSend: false
         onShowsStickersChanged: if (showsStickers && !PublicChatRoomService.OnEmojiPanelClicked()) showsStickers = false
         onSent: text => { if (PublicChatRoomService.SendMessage(text, room.isOfGroup)) clear() }
-        onStickerChosen: stickerId => { if (PublicChatRoomService.SendSticker(stickerId, room.isOfGroup)) clear() }
+        onStickerChosen: stickerId => PublicChatRoomService.SendSticker(stickerId, room.isOfGroup)
     }
 
     RoundButton {
