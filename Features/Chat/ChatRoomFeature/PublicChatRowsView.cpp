@@ -56,7 +56,7 @@ void PublicChatRowsView::Draw(CoreEntity row)
     const auto message = row.Get<PublicChatMessageReceived>();
     if (message.type == PublicChatMessageType::ChatRoomGift && (core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>()))
         ParticleService::Celebrate();
-    _drawn[row] = ChatRows::RowOf(++_lastId, message, NameDecoration::InPublicRoom(message.badges));
+    _drawn[row] = ChatRows::RowOf(static_cast<int>(row.GetId().Serial), message, NameDecoration::InPublicRoom(message.badges));
     _isStale = true;
 }
 

@@ -34,8 +34,6 @@ private:
     /// When each is due.
     std::map<CoreEntity, double> _waiting;
     std::map<CoreEntity, QVariantMap, std::greater<>> _drawn;
-    /// An `Index` begins anew in an emptied room, but a picture must not be taken for another row's.
-    int _lastId = 0;
     /// What was paid for takes turns.
     QStringList _toAll;
     Routine _telling;

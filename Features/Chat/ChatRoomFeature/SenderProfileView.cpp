@@ -10,7 +10,6 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
