@@ -14,11 +14,6 @@ struct ChatBotQuestion {
     std::optional<bool> IsGameRunning;
 };
 
-static std::optional<bool> ChatBotsAnswer()
-{
-    return core.Get<ChatBotQuestion>().IsGameRunning;
-}
-
 Routine ChatBotGame::Start()
 {
     constexpr double patience = 15;
@@ -26,8 +21,8 @@ Routine ChatBotGame::Start()
     core.Replace<ChatBotQuestion>();
     VelloranMirror::Send(
         {".requestChatBot", "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::RequestMiniGame});
-    co_await Until([end = Clock::Now() + patience] { return ChatBotsAnswer() || Clock::Now() >= end; });
-    const auto isGameRunning = ChatBotsAnswer();
+    co_await Until([end = Clock::Now() + patience] { return ValueOf<ChatBotQuestion>() || Clock::Now() >= end; });
+    const auto isGameRunning = ValueOf<ChatBotQuestion>();
     core.Remove<ChatBotQuestion>();
 
     if (!isGameRunning)
