@@ -92,26 +92,29 @@ ChatRowView {
         Item {
             id: body
 
-            readonly property real shownWidth: element.isSticker ? sticker.width : words.contentWidth + (mark.visible ? mark.width + 16 : 0)
+            readonly property real shownWidth: element.isSticker ? sticker.width : words.contentWidth + besideMark.anchors.rightMargin
 
             anchors { left: parent.left; right: parent.right; top: heading.bottom; leftMargin: element.padding; rightMargin: element.padding }
             height: element.isSticker ? sticker.height : Math.max(words.height, mark.visible ? mark.height : 0)
 
-            PlayerText {
-                id: words
+            Item {
+                id: besideMark
 
-                // It begins on the side of its own script, and keeps clear of the mark.
-                readonly property real inset: mark.visible ? mark.width + 16 : 0
-                readonly property bool isMirrored: element.LayoutMirroring.enabled
+                anchors { left: parent.left; right: parent.right; rightMargin: mark.visible ? mark.width + 16 : 0 }
 
-                x: effectiveHorizontalAlignment === Qt.AlignRight ? body.width - width - (isMirrored ? 0 : inset) : isMirrored ? inset : 0
-                width: element.widest - inset
-                hasLines: true
-                font { pixelSize: 38; underline: element.isLink }
-                elide: Text.ElideNone
-                wrapMode: Text.Wrap
-                horizontalAlignment: undefined
-                LayoutMirroring.enabled: false
+                PlayerText {
+                    id: words
+
+                    // It begins on the side of its own script.
+                    x: effectiveHorizontalAlignment === Qt.AlignRight ? parent.width - width : 0
+                    width: element.widest - parent.anchors.rightMargin
+                    hasLines: true
+                    font { pixelSize: 38; underline: element.isLink }
+                    elide: Text.ElideNone
+                    wrapMode: Text.Wrap
+                    horizontalAlignment: undefined
+                    LayoutMirroring.enabled: false
+                }
             }
 
             MouseArea { anchors.fill: parent; enabled: element.isLink; onClicked: ChatRows.OpenLink(element.text) }
