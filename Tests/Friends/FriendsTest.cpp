@@ -331,6 +331,13 @@ TEST_F(Friends, WhoCannotBeIdentifiedNowAsksAgainToBeRemoved)
 
     server.StopFailing();
     Pass(70);
+    server.Fail("/v2/storage", Local::Failure::Error());
+    Write(peer, "RemoveMeRequest");
+    Pass(1);
+    EXPECT_EQ(Got(peer), QStringList());
+
+    server.StopFailing();
+    Pass(70);
     Write(peer, "RemoveMeRequest");
     Pass(1);
     EXPECT_EQ(Got(peer), QStringList{"RemoveMeResponse"});

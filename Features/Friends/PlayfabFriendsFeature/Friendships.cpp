@@ -57,8 +57,8 @@ static bool IsUp(MyCurrentBackend backend)
 static Routine RemoveFrom(MyCurrentBackend backend, QString id, OnDone succeed = {}, OnError fail = {})
 {
     co_await PlayerIds::TurnInto(backend, id);
-    // Whom only a back end knows that is away may be a friend here by another id.
-    if (!IsUp(PlayerIds::HomeOf(id)))
+    // Who can't be identified here may be a friend by another id.
+    if (PlayerIds::HomeOf(id) != backend)
         co_return Tell(fail, PlayFabError{});
     const auto removed = [=](const PlayFab::RemoveFriendResult&) { Tell(succeed); };
     const auto refused = [=](const PlayFabError& error) {
