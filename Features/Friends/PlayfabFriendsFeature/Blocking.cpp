@@ -51,15 +51,11 @@ static std::optional<Words> ReasonNotToBlock(const QString& id)
 /// He is to stay silent also if that back end becomes the current one, even because this one is down.
 static Routine LearnOtherId(CoreEntity person)
 {
-    const auto id = person.Get<BlockedPerson>().PlayfabId;
-    auto otherId = id;
-    using enum MyCurrentBackend;
-    co_await PlayerIds::TurnInto(PlayerIds::HomeOf(id) == Playfab ? Nakama : Playfab, otherId);
-    if (!person || otherId == id)
-        co_return;
     auto blocked = person.Get<BlockedPerson>();
-    blocked.OtherId = otherId;
-    person.Replace<BlockedPerson>(blocked);
+    blocked.OtherId = blocked.PlayfabId;
+    co_await PlayerIds::TurnInto(PlayerIds::OtherThan(PlayerIds::HomeOf(blocked.PlayfabId)), blocked.OtherId);
+    if (person && blocked.OtherId != blocked.PlayfabId)
+        person.Replace<BlockedPerson>(blocked);
 }
 
 static Routine Block(QString id)

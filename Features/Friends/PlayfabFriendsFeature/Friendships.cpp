@@ -3,12 +3,12 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
-#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Platform/Tell.h"
 
 /// Those whom one back end has yet to forget.
-static constexpr StoredIds unfinishedRemovals{"UnfinishedRemovals"};
+static constexpr StoredIds unfinishedRemovals{"UnfinishedRemovals", 20};
 
 using OnDone = std::function<void()>;
 using OnError = BackendService::OnError;
@@ -49,12 +49,7 @@ bool Friendships::AddingAsks(const QString& id)
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
 }
 
-static bool IsUp(MyCurrentBackend backend)
-{
-    return backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp();
-}
-
-static Routine RemoveFrom(MyCurrentBackend backend, QString id, OnDone succeed = {}, OnError fail = {})
+static Routine RemoveFrom(MyCurrentBackend backend, QString id, OnDone succeed, OnError fail = {})
 {
     co_await PlayerIds::TurnInto(backend, id);
     // Who can't be identified here may be a friend by another id.
@@ -72,26 +67,29 @@ Ask<Done, PlayFabError> Friendships::Remove(const QString& id)
 {
     const auto* list = core.Find<OnlineFriendsListInfo>();
     const auto source = list ? list->Source : BackendService::CurrentBackend();
-    const auto other = source == MyCurrentBackend::Playfab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
-    // Or he would be on the list again as soon as that one is current.
-    if (IsUp(other))
-        RemoveFrom(other, id).Detach();
-    else if (FriendsService::Find(id))
-        unfinishedRemovals.Add(id);
-    return Ask<Done, PlayFabError>([&](auto succeed, auto fail) { RemoveFrom(source, id, succeed, fail).Detach(); });
+    return Ask<Done, PlayFabError>([&](auto succeed, auto fail) {
+        // He would be on the list again as soon as the other back end is current.
+        const auto removeThere = [=] {
+            unfinishedRemovals.Add(id);
+            FinishRemovals();
+            succeed();
+        };
+        RemoveFrom(source, id, removeThere, fail).Detach();
+    });
 }
 
 void Friendships::FinishRemovals()
 {
-    using enum MyCurrentBackend;
-    if (!IsUp(Playfab) || !IsUp(Nakama))
+    if (!BackendService::IsPlayFabUp() || !BackendService::IsNakamaUp())
         return;
     for (const auto& id : unfinishedRemovals.All()) {
-        const auto finish = [id] {
+        const auto other = PlayerIds::OtherThan(PlayerIds::HomeOf(id));
+        const auto finish = [=] {
             unfinishedRemovals.Drop(id);
-            core.Create<UpdateFriendList>();
+            if (other == BackendService::CurrentBackend())
+                core.Create<UpdateFriendList>();
         };
-        RemoveFrom(PlayerIds::HomeOf(id) == Playfab ? Nakama : Playfab, id, finish).Detach();
+        RemoveFrom(other, id, finish).Detach();
     }
 }
 

@@ -19,9 +19,8 @@ Ask<PlayFab::GetFriendsListResult, PlayFabError> List();
 Ask<bool, PlayFabError> Add(const QString& id);
 /// The other has to agree first.
 bool AddingAsks(const QString& id);
-/// On the back end that has given the list, and on the other if that is up. Who is no friend counts as removed.
+/// On the back end that has given the list, and on the other as soon as that is up. Who is no friend counts as removed.
 Ask<Done, PlayFabError> Remove(const QString& id);
-/// On a back end that was away.
 void FinishRemovals();
 /// He is a friend again.
 void ForgetRemoval(const QString& id);

@@ -8,6 +8,10 @@ namespace PlayerIds {
 
 /// The back end that has given this id.
 MyCurrentBackend HomeOf(const QString& id);
+constexpr MyCurrentBackend OtherThan(MyCurrentBackend backend)
+{
+    return backend == MyCurrentBackend::Playfab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
+}
 /// Makes his id the one that he has at this back end. It stays if he has never told.
 Routine TurnInto(MyCurrentBackend backend, QString& id);
 

@@ -73,7 +73,7 @@ static Routine RemoveRemover(QString id)
     auto listedId = id;
     co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), listedId);
     const auto wasFriend = FriendsService::Find(listedId).IsAlive();
-    if (!co_await Friendships::Remove(id))
+    if (!co_await Friendships::Remove(listedId))
         co_return;
     PhotonChatService::SendMessageToUser(id, ChatCommands::RemoveMeResponse);
     if (!wasFriend)
