@@ -52,7 +52,7 @@ static void CountAdd()
 static Routine AddForFree(QString id)
 {
     const auto news = NewsOf(id);
-    if (!(co_await Friendships::Add(id)).Value.value_or(false))
+    if (!co_await Friendships::Add(id))
         co_return void(core.Create<AddingOnlineFriendFailed>());
     WelcomeFriend();
     CountAdd();
@@ -63,9 +63,9 @@ static Routine AddForFree(QString id)
 
 // For gems or a video
 
-static void EndPaidAdd(bool isAdded, const Words& news, const QString& event)
+static void EndPaidAdd(const Answer<Done, Friendships::NotAdded>& added, const Words& news, const QString& event)
 {
-    if (!isAdded)
+    if (!added)
         return void(core.Create<AddingOnlineFriendFailed>());
     AnalyticsService::SendCustomEvent(event);
     WelcomeFriend();
@@ -77,8 +77,7 @@ static Routine AddForVideo(QString id)
 {
     const LoadingHold loading;
     const auto news = NewsOf(id);
-    const auto isAdded = co_await Friendships::Add(id);
-    EndPaidAdd(isAdded.Value.value_or(false), news, "AddFriendVid");
+    EndPaidAdd(co_await Friendships::Add(id), news, "AddFriendVid");
 }
 
 /// The gems are spent. They come back for somebody who cannot be added; until that is known, he is owed.
@@ -86,20 +85,20 @@ static Routine AddForGems(QString id)
 {
     const LoadingHold loading;
     const auto news = NewsOf(id);
-    const auto isAdded = co_await Friendships::Add(id);
+    const auto added = co_await Friendships::Add(id);
     // Two logins have tried it side by side.
     if (!paidFriends.All().contains(id))
         co_return;
-    if (!isAdded) {
+    if (!added && !added.Error.IsCertain) {
         // The page may be waiting.
         core.Create<UpdateFriendListFailed>();
         co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
             "The server does not answer. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
     }
     paidFriends.Drop(id);
-    if (!*isAdded)
+    if (!added)
         core.Create<IncreaseGem>(PaidAdd::Price);
-    EndPaidAdd(*isAdded, news, "AddFriendGem");
+    EndPaidAdd(added, news, "AddFriendGem");
 }
 
 void PaidAdd::PayWithGems()
@@ -172,7 +171,7 @@ static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
 static Routine AddStranger(QString id)
 {
     const LoadingHold loading;
-    if ((co_await Friendships::Add(id)).Value.value_or(false))
+    if (co_await Friendships::Add(id))
         WelcomeFriend();
     else
         core.Create<AddingOnlineFriendFailed>();

@@ -19,28 +19,25 @@ Ask<PlayFab::GetFriendsListResult, PlayFabError> Friendships::List()
         [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
 }
 
-static Routine AddTo(MyCurrentBackend backend, QString id, std::function<void(bool)> succeed, OnError fail)
+static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, std::function<void(Friendships::NotAdded)> fail)
 {
     co_await PlayerIds::TurnInto(backend, id);
     const auto answer = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto added, auto refused) { BackendService::AddFriend({id}, added, refused); });
-    auto isAdded = static_cast<bool>(answer);
-    if (!isAdded) {
+    if (!answer) {
         // If it was the answer that got lost, he is on the list.
         const auto list = co_await Friendships::List();
-        if (!list)
-            co_return fail(list.Error);
-        isAdded = std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0;
+        if (!list || std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) == 0)
+            co_return fail({.IsCertain = static_cast<bool>(list)});
     }
     // Or the new friend would be asked to end it again.
-    if (isAdded)
-        Friendships::ForgetRemoval(id);
-    succeed(isAdded);
+    Friendships::ForgetRemoval(id);
+    succeed();
 }
 
-Ask<bool, PlayFabError> Friendships::Add(const QString& id)
+Ask<Done, Friendships::NotAdded> Friendships::Add(const QString& id)
 {
-    return Ask<bool, PlayFabError>([&](auto succeed, auto fail) { AddTo(BackendService::CurrentBackend(), id, succeed, fail).Detach(); });
+    return Ask<Done, NotAdded>([&](auto succeed, auto fail) { AddTo(BackendService::CurrentBackend(), id, succeed, fail).Detach(); });
 }
 
 bool Friendships::AddingAsks(const QString& id)

@@ -15,8 +15,12 @@ struct OnlineFriendsListInfo {
 namespace Friendships {
 
 Ask<PlayFab::GetFriendsListResult, PlayFabError> List();
-/// On Nakama it asks the other, or agrees. The result says whether that has worked; after an error nobody knows.
-Ask<bool, PlayFabError> Add(const QString& id);
+struct NotAdded {
+    /// Else the back end may still have added him.
+    bool IsCertain = false;
+};
+/// On Nakama it asks the other, or agrees.
+Ask<Done, NotAdded> Add(const QString& id);
 /// The other has to agree first.
 bool AddingAsks(const QString& id);
 /// On the back end that has given the list, and on the other as soon as that is up. Who is no friend counts as removed.

@@ -24,7 +24,7 @@ static Routine AddOpponent(QString id)
 {
     if (!FriendsService::HasRoom())
         co_return;
-    if ((co_await Friendships::Add(id)).Value.value_or(false))
+    if (co_await Friendships::Add(id))
         core.Create<UpdateFriendList>();
 }
 
