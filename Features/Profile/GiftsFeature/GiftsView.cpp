@@ -25,37 +25,27 @@ static void CelebrateGift()
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
 }
 
-template <class Change, class Handler>
-void GiftsView::On(Handler handler)
+template <class... Changes, class Handler>
+void GiftsView::On(const Handler& handler)
 {
-    Listen<Change>(core, [this, handler](CoreEntity entity) {
-        handler(entity);
-        emit changed();
-    });
+    Listen<Changes...>(core, handler);
+    Listen<Changes...>(core, [this] { emit changed(); });
 }
 
 void GiftsView::Start()
 {
-    const auto showCounters = [this](CoreEntity) { ShowCounters(); };
-    On<Added<MyCurrentGiftsStock>>(showCounters);
-    On<Added<MyNumberOfGiftsToOtherPlayers>>(showCounters);
-    On<Added<MyReceivedGifts>>(showCounters);
-
-    const auto resetMatchButton = [this](CoreEntity) { ResetMatchButton(); };
-    On<Added<OnMainMenu>>(resetMatchButton);
-    On<Removed<OnMainMenu>>(resetMatchButton);
-    On<Added<CurrentTable>>(resetMatchButton);
-    On<Added<OnlineMatchVsBot>>(resetMatchButton);
-    On<Added<ShowPublicChatRoomProfile>>([this](CoreEntity) { _waiting = _waiting == InChatRoom ? Nowhere : _waiting; });
+    On<Added<MyCurrentGiftsStock>, Added<MyNumberOfGiftsToOtherPlayers>, Added<MyReceivedGifts>>([this] { ShowCounters(); });
+    On<Added<OnMainMenu>, Removed<OnMainMenu>, Added<CurrentTable>, Added<OnlineMatchVsBot>>([this] { ResetMatchButton(); });
+    On<Added<ShowPublicChatRoomProfile>>([this] { _waiting = _waiting == InChatRoom ? Nowhere : _waiting; });
 
     // Giving.
     Listen<Added<NotEnoughGifts>>(core, [] { Windows::Open("not-enough-gifts"); });
-    On<Added<GiftRequestSent>>([this](CoreEntity) { OnRequestSent(); });
+    On<Added<GiftRequestSent>>([this] { OnRequestSent(); });
     Listen<Removed<GiftRequestSent>>(core, [] {
         if (!core.Has<GiftRequestSent>())
             Windows::Close("gift-offered");
     });
-    On<Added<TargetDeclinedGiftRequest>>([this](CoreEntity) { OnAnswered("gift-declined"); });
+    On<Added<TargetDeclinedGiftRequest>>([this] { OnAnswered("gift-declined"); });
     On<Added<SendActualGift>>([this](CoreEntity gift) {
         OnAnswered("gift-accepted");
         CelebrateGift();
@@ -64,7 +54,7 @@ void GiftsView::Start()
     });
 
     // Taking.
-    On<Added<GiftRequestReceived>>([this](CoreEntity) { OnRequestReceived(); });
+    On<Added<GiftRequestReceived>>([this] { OnRequestReceived(); });
     Listen<Removed<GiftRequestReceived>>(core, [] {
         if (!core.Has<GiftRequestReceived>())
             Windows::Close("gift-request");

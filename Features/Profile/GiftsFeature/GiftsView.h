@@ -45,8 +45,8 @@ protected:
 
 private:
     /// Tells the pictures after each.
-    template <class Change, class Handler>
-    void On(Handler handler);
+    template <class... Changes, class Handler>
+    void On(const Handler& handler);
 
     void ShowCounters();
     Routine OpenGifts();
