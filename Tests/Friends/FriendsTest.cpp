@@ -417,16 +417,20 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     server.PlayFab().SetUserData(Me(), {{"AddedFriends", "3"}});
     server.PlayFab().SetStatistics(Me(), {{"Gem", 10}, {"ForceStats", 1}});
     StartAgain();
-    Cinema cinema;
     const auto gems = core.Get<Gem>().Value;
 
     Add(Account("Cancelled"));
     EXPECT_FALSE(IsCovered());
     PaidAdd::Cancel();
-    Add("ABCDEF0123456789");
-    PaidAdd::PayWithGems();
+    for (const auto* nobody : {"ABCDEF0123456789", "a_b_c_d"}) {
+        Add(nobody);
+        PaidAdd::PayWithGems();
+        Pass(3);
+    }
+    StartAgain();
     Pass(3);
     EXPECT_EQ(core.Get<Gem>().Value, gems);
+    Cinema cinema;
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
 
     Add(Account("Paid"));

@@ -153,7 +153,8 @@ static void AddOwedFriendsSystem()
 static Routine AddTyped(QString id)
 {
     co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
-    if (FriendsService::Find(id))
+    // Nobody's id holds what separates those that are stored.
+    if (FriendsService::Find(id) || id.contains('_'))
         core.Create<AddingOnlineFriendFailed>();
     else if (paidFriends.All().contains(id))
         co_await AddForGems(id);

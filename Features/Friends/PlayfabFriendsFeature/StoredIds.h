@@ -2,7 +2,7 @@
 
 #include <QStringList>
 
-/// Players' ids in a preference, in the order in which they came.
+/// Players' ids in a preference, joined by "_", in the order in which they came.
 struct StoredIds {
     const char* Preference;
     /// The oldest make room for more.
