@@ -198,8 +198,10 @@ void RoomServer::Relay(Guest& guest, const QString& content)
         if (other != &guest)
             Send(other->Connection, {{content, "", guest.Id, "InRoom", VlmKeyCodes::InRoomMessage}});
     // A player shows his badges as soon as he sits at the table.
-    guest.IsAtTable |= content.startsWith(u"16Æ");
-    if (room.Now == Starting && std::ranges::all_of(room.Guests, &Guest::IsAtTable))
+    if (room.Now != Starting || !content.startsWith(u"16Æ"))
+        return;
+    guest.IsAtTable = true;
+    if (std::ranges::all_of(room.Guests, &Guest::IsAtTable))
         Deal(room);
 }
 

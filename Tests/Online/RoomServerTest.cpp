@@ -115,6 +115,24 @@ TEST_F(RoomsTest, AMatchStartsOnceAndOnlyWhereItCanBeDealt)
     EXPECT_TRUE(PassUntil([&] { return guest.Heard(OnJoinedSpecificRoomFailed).size() == 1; }));
 }
 
+TEST_F(RoomsTest, WhoClaimsTooEarlyToBeAtTheTableHasYetToCome)
+{
+    Peer a("A1", Port()), b("B2", Port());
+    a.Starts = false;
+    a.Search();
+    ASSERT_TRUE(PassUntil([&] { return a.IsInRoom(); }));
+    b.Search();
+    ASSERT_TRUE(PassUntil([&] { return b.IsInRoom(); }));
+    for (auto* peer : {&a, &b})
+        peer->SendInRoom(16, "0,0,0,0,0");
+    Pass(0.2f);
+    Rooms.Incoming = [](const QString&, VlmNetworkMessage& message) { return message.keyCode != InRoomMessage; };
+    a.Send({"Start¶A1", "Request", "", "Global", UpdateRoomProperties});
+    Pass(11);
+    EXPECT_EQ(a.Heard(OnLeftRoom).size(), 1);
+    EXPECT_EQ(b.Heard(OnPlayerLeftRoom).size(), 1);
+}
+
 TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
 {
     const auto search = [&](Peer& peer) {
