@@ -13,11 +13,13 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/PhotonMatchMakingFeature/Search.h"
+#include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+#include "Features/Table/StartGameFeature/Components.h"
 
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 {
@@ -80,12 +82,26 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         Search::Begin();
 }
 
-/// Admits the player to the chosen table and connects for the search.
+static void RemoveInMatchMakingPrefsWithGameStartSystem()
+{
+    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
+}
+
+static void PunishDodgedMatchmakingPlayersSystem(CoreEntity dodge)
+{
+    core.Create<IncreaseCredit>(-dodge.Get<DodgedMatchMaking>().quickMatchFee);
+    core.Create<MMRUpdater>(-25);
+    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
+}
+
+/// Admits the player to the chosen table and begins the search.
 struct PhotonAuthenticateFeature : Feature {
     PhotonAuthenticateFeature() : Feature("PhotonAuthenticateFeature")
     {
         React<Added<BackendId>, SetUniqueIdWithPlayfabIdSystem>();
         React<Added<OnChoseGameModePanelAcceptClicked>, AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem>();
+        React<Added<DodgedMatchMaking>, PunishDodgedMatchmakingPlayersSystem>();
+        React<Added<StartGame>, RemoveInMatchMakingPrefsWithGameStartSystem>();
     }
 };
 

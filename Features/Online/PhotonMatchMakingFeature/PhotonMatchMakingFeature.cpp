@@ -9,13 +9,11 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
-#include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingService.h"
 #include "Features/Online/PhotonMatchMakingFeature/Search.h"
-#include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/ResetTableFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
@@ -287,18 +285,6 @@ static void SetRandomSeedWithInPhotonRoomSystem()
     Preferences::Set(PrefsKeys::RandomSeedKey, *seed);
 }
 
-static void RemoveInMatchMakingPrefsWithGameStartSystem()
-{
-    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
-}
-
-static void PunishDodgedMatchmakingPlayersSystem(CoreEntity dodge)
-{
-    core.Create<IncreaseCredit>(-dodge.Get<DodgedMatchMaking>().quickMatchFee);
-    core.Create<MMRUpdater>(-25);
-    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
-}
-
 /// Finds or creates a room, waits until it holds two players who know each other, and counts down to the match.
 struct PhotonMatchMakingFeature : Feature {
     PhotonMatchMakingFeature() : Feature("PhotonMatchMakingFeature")
@@ -320,8 +306,6 @@ struct PhotonMatchMakingFeature : Feature {
 
         React<Added<OnMainMenu>, LeaveRoomAtMenuSystem>();
         React<Added<InPhotonMultiplayerRoom>, SetRandomSeedWithInPhotonRoomSystem>();
-        React<Added<StartGame>, RemoveInMatchMakingPrefsWithGameStartSystem>();
-        React<Added<DodgedMatchMaking>, PunishDodgedMatchmakingPlayersSystem>();
     }
 };
 
