@@ -62,7 +62,7 @@ void VlmRoom::SetRoomData(const QString& data)
             continue;
         if (const auto known = std::ranges::find(playersInRoom, player.connectionId, &VlmPlayer::connectionId);
             known != playersInRoom.end())
-            known->SetPlayerData(record);
+            *known = player;
         else
             playersInRoom.push_back(player);
     }
