@@ -212,7 +212,7 @@ bool IsMyWeeklyBadge(CoreEntity entity)
 
 bool IsChristmas(CoreEntity)
 {
-    return core.Has<CurrentFestival>() && core.Get<CurrentFestival>().Mode == FestivalMode::Christmas;
+    return ValueOf<CurrentFestival>() == FestivalMode::Christmas;
 }
 
 } // namespace

@@ -95,16 +95,14 @@ void StartTestEvent(BP2Event event, int days)
 
 BP2UnlockType PassHeld()
 {
-    const auto* pass = core.Holder<BP2>().Find<BP2Type>();
-    return pass ? pass->type : BP2UnlockType::Free;
+    return ValueOf<BP2Type>(core.Holder<BP2>());
 }
 
 void AddExperience(int points)
 {
     if (!core.Has<BP2Progress>())
         return;
-    const auto* match = core.Find<BP2MatchExperience>();
-    core.Replace<BP2MatchExperience>(points + (match ? match->Gained : 0));
+    core.Replace<BP2MatchExperience>(ValueOf<BP2MatchExperience>() + points);
     core.Replace<BP2Progress>(Balances::Sum(core.Get<BP2Progress>().value, points));
 }
 

@@ -67,8 +67,7 @@ static void GrantContent(Content content, int value)
     case Content::Cardback:
         return Catalogue::Grant(ItemKind::CardBack, value);
     case Content::GiftBox:
-        const auto* stock = core.Find<MyCurrentGiftsStock>();
-        core.Replace<MyCurrentGiftsStock>((stock ? stock->Number : 0) + value);
+        core.Replace<MyCurrentGiftsStock>(ValueOf<MyCurrentGiftsStock>() + value);
     }
 }
 

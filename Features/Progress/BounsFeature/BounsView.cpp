@@ -23,8 +23,7 @@ static void Activate(BounsView::Bonus bonus, const QString& paidWith)
 
 static int TokensOf(BounsView::Bonus bonus)
 {
-    const auto count = [](const auto* tokens) { return tokens ? tokens->value : 0; };
-    return std::array{count(core.Find<DoubleMMRBounsToken>()), count(core.Find<ShieldMMRBounsToken>()), 0}[bonus];
+    return std::array{ValueOf<DoubleMMRBounsToken>(), ValueOf<ShieldMMRBounsToken>(), 0}[bonus];
 }
 
 void BounsView::Start()

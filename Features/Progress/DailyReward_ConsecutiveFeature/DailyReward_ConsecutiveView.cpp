@@ -14,8 +14,7 @@ static int TodaysTile()
 {
     if (const auto* offer = core.Find<DailyReward_Consecutive>())
         return offer->day;
-    const auto* streak = core.Find<NumberOfConsecutiveArrivalDays>();
-    return std::clamp(streak ? streak->value : 1, 1, DailyRewards.back().day);
+    return std::clamp(ValueOf<NumberOfConsecutiveArrivalDays>(), 1, DailyRewards.back().day);
 }
 
 static Routine OpenWhenMenuIsFree()

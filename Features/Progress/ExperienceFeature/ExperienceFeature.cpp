@@ -74,7 +74,7 @@ static void UpdateExperienceWhenExperienceUpdaterSystem(const std::vector<CoreEn
     const auto before = core.Get<Xp>().value;
     SetXp(qint64{before} + gain);
     core.Holder<Xp>().Replace<PreviousLevel>(before / LevelCap);
-    core.Replace<MatchExperience>(gain + (core.Has<MatchExperience>() ? core.Get<MatchExperience>().Gained : 0));
+    core.Replace<MatchExperience>(ValueOf<MatchExperience>() + gain);
 
     const auto levels = core.Get<Xp>().value / LevelCap - before / LevelCap;
     for (int level = 0; level < levels; ++level)

@@ -12,14 +12,12 @@ void ExperienceView::Start()
 
 int ExperienceView::MyXp()
 {
-    const auto* points = core.Find<Xp>();
-    return points ? points->value : 0;
+    return ValueOf<Xp>();
 }
 
 int ExperienceView::Gained()
 {
-    const auto* match = core.Find<MatchExperience>();
-    return match ? match->Gained : 0;
+    return ValueOf<MatchExperience>();
 }
 
 void ExperienceView::OnFilling()

@@ -23,12 +23,6 @@ struct FestivalLook {
     Words Greeting;
 };
 
-FestivalMode RunningFestival()
-{
-    const auto* festival = core.Find<CurrentFestival>();
-    return festival ? festival->Mode : FestivalMode::None;
-}
-
 const FestivalLook& RunningLook()
 {
     using enum FestivalMode;
@@ -42,7 +36,7 @@ const FestivalLook& RunningLook()
         {Valentine, {"valentine", Avatars, {"ولنتاین", "Valentine", "عيد الحب"}, {"روز عشق مبارک!", "With love!", "عيد حب سعيد!"}}},
         {Summer, {"summer", Avatars, {"تابستان", "Summer", "الصيف"}, {"تابستان خوش!", "Have a great summer!", "صيف سعيد!"}}},
     };
-    const auto found = looks.find(RunningFestival());
+    const auto found = looks.find(ValueOf<CurrentFestival>());
     return found == looks.end() ? plain : found->second;
 }
 
@@ -67,7 +61,7 @@ void CurrentFestivalView::Start()
 
 bool CurrentFestivalView::IsRunning()
 {
-    return RunningFestival() != FestivalMode::None;
+    return ValueOf<CurrentFestival>() != FestivalMode::None;
 }
 
 QString CurrentFestivalView::Drawing()
@@ -92,7 +86,7 @@ bool CurrentFestivalView::AreEffectsOn()
 
 bool CurrentFestivalView::OffersPoem()
 {
-    return RunningFestival() == FestivalMode::Yalda && !PoemSource().isEmpty();
+    return ValueOf<CurrentFestival>() == FestivalMode::Yalda && !PoemSource().isEmpty();
 }
 
 void CurrentFestivalView::OnCurrentFestival()
@@ -126,7 +120,7 @@ Routine CurrentFestivalView::SendIconAway()
 
 Routine CurrentFestivalView::PlayScene()
 {
-    switch (RunningFestival()) {
+    switch (ValueOf<CurrentFestival>()) {
     case FestivalMode::Nowruz:
     case FestivalMode::Yalda:
         co_return Windows::Open(sceneWindow);

@@ -46,8 +46,7 @@ bool IsInBoxes(ItemKind kind, const CatalogueItem& item)
         return false;
     if (kind == ItemKind::Sticker)
         return !item.Gif;
-    const auto* festival = core.Find<CurrentFestival>();
-    return item.FestivalObjectMode == FestivalMode::None || (festival && festival->Mode == item.FestivalObjectMode);
+    return item.FestivalObjectMode == FestivalMode::None || item.FestivalObjectMode == ValueOf<CurrentFestival>();
 }
 
 /// The ids of the tier, or of the whole kind if the tier has none.
@@ -81,8 +80,7 @@ const PrizeKind* KindOf(LootTypes type)
 
 int Count()
 {
-    const auto* boxes = core.Find<NumberOfOwnedLootBoxes>();
-    return boxes ? boxes->Value : 0;
+    return ValueOf<NumberOfOwnedLootBoxes>();
 }
 
 void AddBoxes(int number)

@@ -84,8 +84,7 @@ static void CreateMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winn
 
 static int WithBattlePass(int change)
 {
-    const auto* boost = core.Find<BP2Boost>();
-    return boost && change > 0 ? change + change * boost->Percent / 100 : change;
+    return change > 0 ? change + change * ValueOf<BP2Boost>() / 100 : change;
 }
 
 static void SayUploadFailed(const QString& persian)

@@ -11,14 +11,12 @@ void MMRView::Start()
 
 int MMRView::MyRating()
 {
-    const auto* rating = core.Find<MMRS5>();
-    return rating ? rating->value : 0;
+    return ValueOf<MMRS5>();
 }
 
 bool MMRView::WearsLeagueBorder()
 {
-    const auto* worn = core.Find<MyBorders>();
-    return !worn || worn->Index == 0;
+    return ValueOf<MyBorders>() == 0;
 }
 
 int MMRView::RatingBefore()

@@ -23,9 +23,7 @@ CoreEntity HolderOf()
 template <class Counter>
 int ValueOf()
 {
-    const auto* counter = HolderOf<Counter>().template Find<Counter>();
-    const auto [value] = counter ? *counter : Counter{};
-    return value;
+    return ::ValueOf<Counter>(HolderOf<Counter>());
 }
 
 template <class Counter>

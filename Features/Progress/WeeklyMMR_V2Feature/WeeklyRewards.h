@@ -22,8 +22,7 @@ constexpr int PlacementOf(int position)
 /// Nothing if the table has no such line, or one that can't be read.
 inline std::optional<Reward> Of(int placement)
 {
-    const auto* table = core.Find<WeeklyMMRRewardMessage>();
-    Fields line(table ? table->value.split('|').value(placement - 1) : QString());
+    Fields line(ValueOf<WeeklyMMRRewardMessage>().split('|').value(placement - 1));
     const auto type = line.Number(1);
     const Reward reward{type == 0, line.Number(2)};
     return line.AreSound() && type <= 1 ? std::optional(reward) : std::nullopt;
