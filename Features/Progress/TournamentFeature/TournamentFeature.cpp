@@ -2,8 +2,6 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/NakamaFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -95,11 +93,6 @@ static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
     TournamentRecord::Write(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
 }
 
-static void CreateUpdateMyTournamentProgressOnPlayfabWithPlayfabAuthenticateSystem()
-{
-    TournamentRecord::LoseInterruptedStage().Detach();
-}
-
 /// A paid ladder of five online games. Its record lies on the back end.
 struct TournamentFeature : Feature {
     TournamentFeature() : Feature("TournamentFeature")
@@ -114,7 +107,7 @@ struct TournamentFeature : Feature {
         React<Added<OpponentMetaData>, SaveOpponentAvatarIdForTournamentGameUisSystem>(InStageGame<OpponentMetaData>);
         React<Added<OnTournamentFinishedClicked>, RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem>();
         React<Added<Winner>, CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem>(InStageGame<Winner>);
-        React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateUpdateMyTournamentProgressOnPlayfabWithPlayfabAuthenticateSystem>();
+        React<Added<UserData>, TournamentRecord::LoseInterruptedStage>(Holding<UserData, Backend>);
     }
 };
 

@@ -20,11 +20,6 @@ constexpr auto begunKey = "TournamentGameInProgress";
 constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
 constexpr auto notPlayed = "0.0";
 
-auto Read()
-{
-    return Ask<Data, QString>([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
-}
-
 /// "fee-prize+prize+…". The prizes that were loaded first stay.
 bool TakeTerms(const QString& text)
 {
@@ -86,7 +81,8 @@ Routine Load()
         = co_await Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
     if (!title || !TakeTerms(title->value(termsKey)))
         co_return Finish({});
-    const auto stored = co_await Read();
+    const auto stored
+        = co_await Ask<Data, QString>([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
     Finish(stored ? std::optional(stored->value(runKey)) : std::nullopt);
 }
 
@@ -116,18 +112,12 @@ void MarkAsBegun()
     BackendUserDataService::UpdateUserData({{begunKey, QString::number(core.Get<TournamentGameInProgress>().id)}});
 }
 
-Routine LoseInterruptedStage()
+void LoseInterruptedStage()
 {
-    const auto stored = co_await Read();
-    const auto stage = stored ? WholeNumber(stored->value(begunKey)) : std::nullopt;
     // A login can also come in the middle of the game.
-    if (!stage || core.Has<TournamentGameInProgress>())
-        co_return;
-    // One back end may not have heard yet how the stage ended.
-    if (EntriesOf(stored->value(runKey)).value(*stage) == notPlayed)
+    const auto stage = WholeNumber(BackendUserDataService::Stored(begunKey));
+    if (stage && !core.Has<TournamentGameInProgress>())
         Write(*stage, {0, 20});
-    else
-        BackendUserDataService::UpdateUserData({}, {begunKey});
 }
 
 void Write(int stage, TournamentResult result)

@@ -14,7 +14,7 @@ Routine Clear();
 
 /// A stage that is marked as begun and gets no result is lost at the next login.
 void MarkAsBegun();
-Routine LoseInterruptedStage();
+void LoseInterruptedStage();
 void Write(int stage, TournamentResult result);
 
 } // namespace TournamentRecord
