@@ -1,6 +1,5 @@
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"

@@ -2,7 +2,6 @@
 
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
-#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
