@@ -27,7 +27,7 @@ struct BundlePackage {
 
 /// The bundle on sale. The window "bundle" shows it.
 struct CurrentActiveBundle {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique>;
     int Id = 0;
 };
 
@@ -45,6 +45,6 @@ struct BundleUnlocked {
 
 /// The way to pay that the player has picked and not yet confirmed.
 struct RequestBundleUnlocked {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    using Kind = Core<Unique, AnyEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Coin;
 };

@@ -15,7 +15,7 @@ struct PleaseBuyPlusAccount {
 
 /// Makes the membership last longer.
 struct BoughtPlusMemberShip {
-    using Kind = Core<AnyEvent>;
+    using Kind = Core<>;
     int DaysToAdd = 0;
 };
 

@@ -14,7 +14,7 @@ struct CurrentVideoOffering {
 
 /// A prize was taken. These stay for the whole run: the draw avoids what they name.
 struct VideoOfferingPrize {
-    using Kind = Core<AnyEvent, AnyRemovedEvent>;
+    using Kind = Core<AnyEvent>;
     VideoOfferingType Type = VideoOfferingType::Credit;
     int Coins = 0;
 };
