@@ -63,8 +63,7 @@ void Offer()
 
 Routine OfferSoonAfterMenu()
 {
-    if (!Windows::IsMenuFree())
-        co_await Until(Windows::IsMenuFree);
+    co_await Until(Windows::IsMenuFree);
     co_await Seconds(2);
     Offer();
 }
