@@ -217,13 +217,30 @@ TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
 
 TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
 {
-    DealManyCaptures();
-    ASSERT_TRUE(StartMatch(rival));
-    Pass(0.1f);
-    ASSERT_TRUE(PassUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
-    OnlinePlayer::Tap();
-    Pass(2.5f);
-    ASSERT_FALSE(HasWinner());
-    ASSERT_TRUE(RoomTable::WaitsForPick());
-    EXPECT_TRUE(PlayUntil([] { return RoomTable::Number("Turn") == 2; }, 2));
+    const auto me = BackendService::LocalId();
+    for (const auto pause : {0.0, 4.0}) {
+        DealManyCaptures();
+        ASSERT_TRUE(StartMatch(rival));
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
+        OnlinePlayer::Tap();
+        // The link falters, and then brings everything at once.
+        const auto end = Rooms.Links.Now() + pause;
+        Rooms.Outgoing = [=, this](const QString& id, const VlmNetworkMessage& message) {
+            const auto left = end - Rooms.Links.Now();
+            if (id == me && left > 0)
+                Rooms.Links.After(left, [=, this] { Rooms.Links.Send(Rooms.ConnectionOf(me), message); });
+            return id != me || left <= 0;
+        };
+        PassUntil([&] {
+            Rooms.Links.PingDelay = std::max(0.0, end - frame - Rooms.Links.Now());
+            return Rooms.Links.PingDelay == 0;
+        });
+        Pass(2.5f);
+        ASSERT_FALSE(HasWinner()) << pause;
+        ASSERT_TRUE(RoomTable::WaitsForPick());
+        EXPECT_TRUE(PlayUntil([] { return RoomTable::Number("Turn") == 2; }, 2));
+        rival.Leave();
+        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    }
 }

@@ -5,7 +5,6 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/TimerFeature/Components.h"
-#include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/Components.h"
@@ -17,6 +16,8 @@
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
+
+#include <algorithm>
 
 static void StopTimers()
 {
@@ -52,15 +53,16 @@ static void AddTimerToPlayerTurnTimerSystem(GameEntity seat)
     timer.Add<DecreasingTimer>(time);
 }
 
-/// The news of an opponent's drop may come after his time.
+/// The news of a drop may come after the time.
 static void IncreaseTurnTimerWithCarDropSystem()
 {
     const auto more = GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1.f : 3.f;
+    const auto longer = [more](float left) { return std::max(left, 0.f) + more; };
     for (const auto timer : {game.Holder<Player2TurnTimer>(), game.Holder<Player1TurnTimer>()})
         if (timer.Has<DecreasingTimer>())
-            timer.Replace<DecreasingTimer>(timer.Get<DecreasingTimer>().Value + more);
+            timer.Replace<DecreasingTimer>(longer(timer.Get<DecreasingTimer>().Value));
     if (const auto grace = core.Holder<OpponentExtraTimer>())
-        grace.Replace<DecreasingTimerCore>(grace.Get<DecreasingTimerCore>().Value + more);
+        grace.Replace<DecreasingTimerCore>(longer(grace.Get<DecreasingTimerCore>().Value));
 }
 
 static void LoseByTime(int seat)
@@ -107,6 +109,11 @@ static bool IsTurnOver(GameEntity timer)
         && game.Count<ClearTableWithJack>() == 0 && RoomTable::Text("FinalScore").isEmpty() && !MayHearOfMove(timer);
 }
 
+static bool Tells(CoreEntity push, const char* key)
+{
+    return push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains(key);
+}
+
 /// Limits the time of a turn at every table but the offline one.
 struct TurnTimerFeature : Feature {
     TurnTimerFeature() : Feature("TurnTimerFeature")
@@ -115,8 +122,11 @@ struct TurnTimerFeature : Feature {
         React<Added<PlayerDisconnected>, StopTimers>();
         React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
+        // The table follows a server's news some frames later, when the time may be over.
+        React<Added<OnRoomPropertiesUpdated>, StopTimers>([](CoreEntity push) { return Tells(push, "Turn"); });
+        React<Added<OnRoomPropertiesUpdated>, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return Tells(push, "DropedId"); });
         React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
-        React<Added<DroppedCard, MirrorDroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
+        React<Added<DroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
         // The last, so that what was done in time counts.
         React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnOver);
     }
