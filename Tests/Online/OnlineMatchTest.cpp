@@ -79,6 +79,14 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
 TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
 {
     core.Set<AutoCollectMode>();
+    // Every other time it has thought before the server asks.
+    int questions = 0;
+    Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage& message) {
+        const auto isLate = id != rival.Id && Seats::IsLocalInTurn() && message.content.contains("ShouldPick") && ++questions % 2 == 0;
+        if (isLate)
+            Rooms.Links.After(1, [=, this] { Rooms.Links.Send(Rooms.ConnectionOf(id), message); });
+        return !isLate;
+    };
     ASSERT_TRUE(StartMatch(rival));
     // The player only drops.
     ASSERT_TRUE(PassUntil(

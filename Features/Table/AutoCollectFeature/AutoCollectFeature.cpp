@@ -6,6 +6,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
@@ -88,6 +89,13 @@ static GameEntity ThoughtOf(CoreEntity mode)
     return thought && dropped == thought->Dropped ? dropped : GameEntity();
 }
 
+/// A server clears what was chosen before it asks for the choice. After a drop that may take a while.
+static bool HasThought(CoreEntity mode)
+{
+    const auto isUnasked = game.Has<MirrorDroppedCard>() && RoomTable::WaitsForDrop();
+    return Expired<AutoCollectMode>(mode) && !isUnasked && core.Count<OnRoomPropertiesUpdated>() == 0;
+}
+
 static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
     mode.Remove<DecreasingTimerCore>();
@@ -117,5 +125,5 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>();
     React<Added<DroppedCard>, TellOfFaceCardSystem>(IsOwnDropOutsideCharbarg);
-    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(Expired<AutoCollectMode>);
+    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasThought);
 }
