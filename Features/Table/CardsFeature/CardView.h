@@ -69,15 +69,22 @@ private:
         if (std::exchange(mark, value) != value)
             emit changed();
     }
-    void OnInDeckCard(const InDeckCard& place);
     void OnCassinoBuild();
-    void MarkAsPlayedLast();
     void OnPossibleToDropRemoved();
+    /// What keeps the card from being tapped, for the log; null if nothing does.
+    const char* ObstacleToTap() const;
+    Routine CoolDown();
+    /// Everybody sees all cards.
+    static bool IsOpenTable();
 
+    // CardMotion.cpp
+
+    void LieInDeck();
+    void OnInDeckCard(const InDeckCard& place);
+    void MarkAsPlayedLast();
     Routine GoToHand(InHandCard place);
     Routine GoToTable(AtTableCard place);
     Routine GoToWinner(WonByPlayerCard won);
-    Routine CoolDown();
     Routine GoAway();
 
     /// The share of the width that is seen of a turning card.
@@ -89,8 +96,6 @@ private:
     bool IsCovered() const { return _pile.Step + 1 < _pile.Size; }
     bool IsPlayedLast() const { return _playedLast == this && _layer == OnTable; }
     void TurnOver(float degrees);
-    /// What keeps the card from being tapped, for the log; null if nothing does.
-    const char* ObstacleToTap() const;
 
     GameEntity LinkedEntity;
     QUrl BgImage;

@@ -1,0 +1,153 @@
+#include "Features/Table/CardsFeature/CardView.h"
+
+#include "Engine/Placement.h"
+#include "Engine/Tween.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Economy/Catalogues/MyCardBackView.h"
+#include "Features/Table/CollectFeature/CollectService.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TableServices/SharedViewService.h"
+
+#include <QtMath>
+
+// Where a card lies, and how it gets there.
+
+void CardView::LieInDeck()
+{
+    _motion.Stop();
+    _removal.Stop();
+    Tween::Stop(this);
+    const auto* deck = SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, 0);
+    Placement::Put(this, deck);
+    setRotation(deck->rotation());
+    setScale(deck->width() / width());
+    setProperty("turnedBy", 0);
+    _isFaceDown = true;
+    _layer = InDeck;
+    _place = nullptr;
+    _pile = {};
+    if (_playedLast == this)
+        _playedLast = nullptr;
+}
+
+void CardView::MarkAsPlayedLast()
+{
+    if (const auto before = std::exchange(_playedLast, this))
+        emit before->changed();
+}
+
+void CardView::OnInDeckCard(const InDeckCard& place)
+{
+    Show(_isFaceDown, !IsOpenTable());
+    setZ(InDeck - place.DeckPos);
+    MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, place.DeckPos), 0.3f, 0.5f);
+}
+
+Routine CardView::GoToHand(InHandCard place)
+{
+    co_await Until([] { return Seats::Local() != 0; });
+    const auto isMine = place.PlayerId == Seats::Local();
+    _layer = InHand;
+    setZ(InHand + place.PosInHand);
+    Show(_isFaceDown, !isMine && !IsOpenTable() && !GameController::instance().ShowOpponentsCards);
+    co_await Seconds(place.AnimationDelay);
+    const auto& places = SharedViewService::instance();
+    const auto& hands = isMine ? places.BottomCardsTransforms : places.TopCardsTransforms;
+    MoveTo(SharedViewService::PlaceIn(hands, place.TotalCardsInHand, place.PosInHand), isMine ? 0.5f : 0.3f, 0.5f);
+}
+
+Routine CardView::GoToTable(AtTableCard place)
+{
+    co_await Seconds(place.AnimationDelay);
+    if (std::exchange(_layer, OnTable) == InHand)
+        MarkAsPlayedLast();
+    _isFaceDown = _isDimmed = false;
+    emit changed();
+    setZ(InHand + place.MidPos);
+    MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
+    co_await Seconds(0.3f);
+    setZ(OnTable + place.MidPos);
+}
+
+Routine CardView::GoToWinner(WonByPlayerCard won)
+{
+    const auto& places = SharedViewService::instance();
+    const auto isMine = won.PlayerId == Seats::Local();
+    const auto position = won.PositionOnCollectAnimation;
+    // It may come straight from the opponent's hand.
+    _isFaceDown = _isDimmed = false;
+    _layer = Won;
+    _place = nullptr;
+    _pile = {};
+    co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
+    if (position == 0)
+        emit CollectService::instance().showCollectBg();
+    if (isMine)
+        ShowBack(MyCardBackView::CurrentCardBackSprite());
+    emit changed();
+    setZ(Won + position);
+    MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
+    co_await Seconds(0.5f);
+
+    const auto* pile = isMine ? places.BotCollectTransform : places.TopCollectTransform;
+    MoveTo(pile, 0.5f, 0.5f);
+    TurnOver(isMine ? 90 : -90);
+    co_await Seconds(0.25f);
+    Show(_isFaceDown, true);
+    TurnOver(isMine ? 180 : -180);
+    co_await Seconds(0.25f);
+    setZ(InDeck);
+    if (position == 0)
+        ParticleService::instance().Play("Dust", pile);
+}
+
+Routine CardView::GoAway()
+{
+    co_await Seconds(1);
+    setVisible(false);
+}
+
+void CardView::MoveTo(const QQuickItem* place, float seconds, float scalingSeconds)
+{
+    _place = place;
+    _spot = SpotAt(place);
+    Tween::Move(this, _spot.Position, seconds);
+    Tween::Rotate(this, static_cast<float>(place->rotation()), 0.3f);
+    Tween::Scale(this, static_cast<float>(_spot.Scale), scalingSeconds);
+}
+
+void CardView::FollowPlace()
+{
+    if (_place && SpotAt(_place) != _spot)
+        MoveTo(_place, 0.3f, 0.3f);
+}
+
+void CardView::LieInPile(const PlaceInPile& place)
+{
+    _pile = place;
+    emit changed();
+}
+
+CardView::Spot CardView::SpotAt(const QQuickItem* place) const
+{
+    if (_pile.Size < 2)
+        return {Placement::Over(this, place), place->width() / width()};
+
+    constexpr qreal heightOfRank = 0.23;
+    const auto lastStep = static_cast<qreal>(_pile.Size - 1);
+    const auto shrunk = 1 / (1 + heightOfRank * lastStep);
+    const auto fromMiddle = _pile.Step / lastStep - 0.5;
+    const auto room = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - shrunk);
+    return {Placement::Over(this, _pile.Place) + room * fromMiddle, shrunk * _pile.Place->width() / width()};
+}
+
+qreal CardView::VisibleWidth() const
+{
+    return std::max(0.02, std::abs(std::cos(qDegreesToRadians(_turnedBy))));
+}
+
+void CardView::TurnOver(float degrees)
+{
+    Tween::To(this, "turnedBy", degrees, 0.25f, QEasingCurve::Linear);
+}
