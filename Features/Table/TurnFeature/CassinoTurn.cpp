@@ -1,6 +1,5 @@
 #include "Features/Table/TurnFeature/CassinoTurn.h"
 
-#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/DroppingFeature/Components.h"
@@ -11,15 +10,7 @@
 
 #include <algorithm>
 
-void CreateChangeTurnWithDrop_CassinoSystem()
-{
-    if (GameModes::CurrentGame() != TypeOfGame::Cassino || game.Is<PossibleToPick>())
-        return;
-    PassTurnSoon();
-    DebugService::LogError("ChangeTurnHappening 2.4");
-}
-
-void RemoveCassinodiscardWhenTurnSystem()
+void ForgetChoiceSystem()
 {
     game.Remove<CassionoChangeTurn>();
     game.Remove<CassinoDiscardable>();
@@ -29,7 +20,7 @@ void RemoveCassinodiscardWhenTurnSystem()
 }
 
 /// Who holds a card for a build must use it.
-void CreateCassinoDiscardableWhenDropSystem(GameEntity dropped)
+void OfferDiscardSystem(GameEntity dropped)
 {
     const auto isForBuild = [](GameEntity card) { return card.Has<CassinoBuild>(); };
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
@@ -81,13 +72,13 @@ void DiscardOrBuildSystem(GameEntity choice)
     }
 }
 
-void CreateCassinoBuildRemoverWhenWonByPlayerSystem(GameEntity card)
+void ReleaseCapturedBuildSystem(GameEntity card)
 {
     if (const auto* build = card.Find<CassinoBuild>())
         game.Create<CassinoBuildRemover>(build->value);
 }
 
-void RemoveCassinoBuildSystem(GameEntity remover)
+void ReleaseBuildSystem(GameEntity remover)
 {
     const auto value = remover.Get<CassinoBuildRemover>().value;
     for (const auto card : game.All<CassinoBuild>())

@@ -16,12 +16,9 @@
 
 static const AllFeature::Place<TurnFeature> place;
 
-static constexpr float afterDrop = 0.5f;
-static constexpr float afterCapture = 1.5f;
-
 void PassTurnSoon()
 {
-    game.Create<ChangeTurn>().Add<DecreasingTimer>(afterDrop);
+    game.Create<ChangeTurn>().Add<DecreasingTimer>(0.5f);
 }
 
 static void GiveTurnTo(GameEntity seat)
@@ -31,7 +28,7 @@ static void GiveTurnTo(GameEntity seat)
         seat.Add<Turn>();
 }
 
-static void MakeFirstTurnWithCurrentRoundSystem(GameEntity round)
+static void GiveFirstTurnSystem(GameEntity round)
 {
     if (!GameModes::IsOfflineOrBot())
         return;
@@ -40,24 +37,21 @@ static void MakeFirstTurnWithCurrentRoundSystem(GameEntity round)
 }
 
 /// A card that has captured already passes the turn through that.
-static void CreateChangeTurnWithDropSystem(GameEntity dropped)
+static void PassTurnAfterDropSystem(GameEntity dropped)
 {
-    if (GameModes::CurrentGame() != TypeOfGame::Cassino && !dropped.Has<WonByPlayerCard>() && !game.Is<PossibleToPick>())
-        PassTurnSoon();
+    if (dropped.Has<WonByPlayerCard>() || game.Is<PossibleToPick>())
+        return;
+    PassTurnSoon();
+    if (GameModes::CurrentGame() == TypeOfGame::Cassino)
+        DebugService::LogError("ChangeTurnHappening 2.4");
 }
 
-static void CreateChangeTurnWithWonOnDropCardSystem()
+static void PassTurnAfterCaptureSystem()
 {
-    game.Create<ChangeTurn>();
+    game.Create<ChangeTurn>().Add<DecreasingTimer>(1.5f);
 }
 
-static void AddTimerToChangeTurnSystem(GameEntity change)
-{
-    if (!change.Has<DecreasingTimer>())
-        change.Add<DecreasingTimer>(afterCapture);
-}
-
-static void ChangeTurnOrStartNextHandWithChangeTurnTimerSystem(const std::vector<GameEntity>& changes)
+static void PassTurnOrEndHandSystem(const std::vector<GameEntity>& changes)
 {
     for (const auto change : changes)
         change.Destroy();
@@ -71,7 +65,7 @@ static void ChangeTurnOrStartNextHandWithChangeTurnTimerSystem(const std::vector
     game.Create<StartNewHand>();
 }
 
-static void CreateChangeTurnWithStartNewHandSystem()
+static void PassTurnAfterHandSystem()
 {
     if (core.Is<OnScoringSectionState>() || !GameModes::IsOfflineOrBot())
         return;
@@ -81,16 +75,14 @@ static void CreateChangeTurnWithStartNewHandSystem()
 
 TurnFeature::TurnFeature() : Feature("TurnFeature")
 {
-    React<Added<CurrentRound>, MakeFirstTurnWithCurrentRoundSystem>();
-    React<Added<DroppedCard>, CreateChangeTurnWithDropSystem>();
-    React<Added<DroppedCard>, CreateChangeTurnWithDrop_CassinoSystem>();
-    React<Added<WonByPlayerCard>, CreateChangeTurnWithWonOnDropCardSystem>();
-    React<Added<Turn>, RemoveCassinodiscardWhenTurnSystem>();
-    React<Added<DroppedCard>, CreateCassinoDiscardableWhenDropSystem>();
+    React<Added<CurrentRound>, GiveFirstTurnSystem>();
+    React<Added<DroppedCard>, PassTurnAfterDropSystem>();
+    React<Added<WonByPlayerCard>, PassTurnAfterCaptureSystem>();
+    React<Added<Turn>, ForgetChoiceSystem>();
+    React<Added<DroppedCard>, OfferDiscardSystem>();
     React<Added<CassionoChangeTurn>, DiscardOrBuildSystem>();
-    React<Added<WonByPlayerCard>, CreateCassinoBuildRemoverWhenWonByPlayerSystem>();
-    React<Added<CassinoBuildRemover>, RemoveCassinoBuildSystem>();
-    React<Added<ChangeTurn>, AddTimerToChangeTurnSystem>();
-    React<Added<DecreasingTimer>, ChangeTurnOrStartNextHandWithChangeTurnTimerSystem>(Expired<ChangeTurn>);
-    React<Added<StartNewHand>, CreateChangeTurnWithStartNewHandSystem>();
+    React<Added<WonByPlayerCard>, ReleaseCapturedBuildSystem>();
+    React<Added<CassinoBuildRemover>, ReleaseBuildSystem>();
+    React<Added<DecreasingTimer>, PassTurnOrEndHandSystem>(Expired<ChangeTurn>);
+    React<Added<StartNewHand>, PassTurnAfterHandSystem>();
 }
