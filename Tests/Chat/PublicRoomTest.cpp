@@ -262,6 +262,14 @@ TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
         Step();
     };
     const auto heard = [this] { return bahram->Heard(VlmKeyCodes::Global).size(); };
+    const auto open = core.Get<PublicChatRoomTitleData>();
+    core.Replace<PublicChatRoomTitleData>();
+    share();
+    Pass(1);
+    EXPECT_EQ(Told(), "The chat room is temporarily closed from the server side.");
+    EXPECT_EQ(core.Get<Gem>().Value, 9);
+
+    core.Replace<PublicChatRoomTitleData>(open);
     share();
     Rooms.Links.Close(Rooms.ConnectionOf(me));
     Pass(1);

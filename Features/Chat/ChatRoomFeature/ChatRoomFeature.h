@@ -17,6 +17,9 @@ struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
 
+/// Tells the player if it is closed. The digit tells support which way he came: it is one higher without any settings.
+bool CheckRoomIsOpen(int closedDigit);
+
 /// Turns messages into rows, and carries out commands.
 struct ReceiveRowsMiniFeature : Feature {
     ReceiveRowsMiniFeature();

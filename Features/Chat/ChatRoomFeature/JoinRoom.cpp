@@ -20,6 +20,14 @@ static bool IsRoomOpen()
     return core.Has<PublicChatRoomTitleData>() && core.Get<PublicChatRoomTitleData>().Allowed == 1;
 }
 
+bool CheckRoomIsOpen(int closedDigit)
+{
+    if (!IsRoomOpen())
+        Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(closedDigit + !core.Has<PublicChatRoomTitleData>()),
+            "The chat room is temporarily closed from the server side.", "تم إغلاق غرفة الدردشة مؤقتًا من جانب الخادم."});
+    return IsRoomOpen();
+}
+
 static bool HasLevelToEnter()
 {
     return GameController::instance().IsDebugMode || IsAnyModerator()
@@ -48,13 +56,11 @@ static Routine OpenWhenSubscribed(GamePagesToBrows page)
         SayNoAnswer();
 }
 
-/// The digit tells support which way the player came: it is one higher without any settings.
 static Routine EnterRoom(GamePagesToBrows page, int closedDigit)
 {
-    if (!IsRoomOpen())
-        Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(closedDigit + !core.Has<PublicChatRoomTitleData>()),
-            "The chat room is temporarily closed from the server side.", "تم إغلاق غرفة الدردشة مؤقتًا من جانب الخادم."});
-    else if (!core.Is<InternetAvailable>())
+    if (!CheckRoomIsOpen(closedDigit))
+        co_return;
+    if (!core.Is<InternetAvailable>())
         core.Set<NoInternet>();
     else if (!HasLevelToEnter())
         Say(Words{"برای ورود به چت روم به سطح %1 نیاز دارید! سطح فعلی شما: %2",

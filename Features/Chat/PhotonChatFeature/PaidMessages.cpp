@@ -3,6 +3,7 @@
 #include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/ChatRoomFeature.h"
 #include "Features/Chat/IngameChatFeature/ChatBan.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -54,6 +55,8 @@ void PaidMessages::Send(int keyCode, const QString& content, int price, std::fun
 {
     if (ChatBan::IsActive())
         return Say(ChatBan::Notice, 5);
+    if (!CheckRoomIsOpen(7))
+        return;
     const VlmNetworkMessage message{content, "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), keyCode};
     const auto deliver = [=] {
         Preferences::Set(stakeKey, price);
