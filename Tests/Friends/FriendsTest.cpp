@@ -460,6 +460,13 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     Pass(3);
     EXPECT_EQ(Names(), "Watched Paid");
     EXPECT_EQ(core.Get<Gem>().Value, 2);
+    PaidAdd::Cancel();
+
+    const auto unseen = Account("Unseen");
+    server.PlayFab().SetPlayer(Me(), "Friends", QStringList{unseen});
+    Add(unseen);
+    EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
+    EXPECT_EQ(Names(), "Unseen");
 }
 
 TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)

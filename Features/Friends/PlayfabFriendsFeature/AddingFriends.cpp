@@ -152,11 +152,18 @@ static void AddOwedFriendsSystem()
 /// Friends may tell the player either of their ids.
 static Routine AddTyped(QString id)
 {
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    const auto backend = BackendService::CurrentBackend();
+    co_await PlayerIds::TurnInto(backend, id);
     // Nobody's id holds what separates those that are stored.
-    if (FriendsService::Find(id) || id.contains('_'))
+    const auto isNobody = PlayerIds::HomeOf(id) != backend || id.contains('_');
+    const auto isFriend = co_await Friendships::IsFriend(id);
+    if (isNobody || isFriend.Value.value_or(true)) {
         core.Create<AddingOnlineFriendFailed>();
-    else if (paidFriends.All().contains(id))
+        // The list that is shown may lack him.
+        core.Create<UpdateFriendList>();
+        co_return;
+    }
+    if (paidFriends.All().contains(id))
         co_await AddForGems(id);
     else if (AddsSoFar() < FreeAdds())
         co_await AddForFree(id);

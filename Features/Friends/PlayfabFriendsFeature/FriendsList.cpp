@@ -26,7 +26,8 @@ static Routine FetchFriends()
     static int fetches = 0;
     const auto fetch = ++fetches;
     const auto backend = BackendService::CurrentBackend();
-    const auto list = co_await Friendships::List();
+    const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
+        [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
     if (fetch != fetches)
         co_return;
     if (list) {

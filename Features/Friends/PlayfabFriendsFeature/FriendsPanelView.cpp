@@ -74,12 +74,9 @@ void FriendsPanelView::FollowLoading()
         if (!FirstTime)
             SetLoading(true);
     });
-    Listen<Added<AcceptedRemoveOnlineFriend>>(core, [this] { SetLoading(true); });
-    // Who has to be paid for first is not being added yet.
-    Listen<Added<AddOnlineFriend>, Added<AddThisFriendAfterUserPaid>>(
-        core, [this] { SetLoading(!core.Has<AddThisFriendAfterUserPaid>()); });
+    Listen<Added<AddOnlineFriend>, Added<AcceptedRemoveOnlineFriend>>(core, [this] { SetLoading(true); });
 
-    Listen<Added<PhotonChatConnected>>(core, [this] { SetLoading(false); });
+    Listen<Added<AddThisFriendAfterUserPaid>, Added<PhotonChatConnected>>(core, [this] { SetLoading(false); });
     Listen<Added<UpdateFriendListSuccessful>, Added<UpdateFriendListFailed>, Added<AddingOnlineFriendFailed>,
         Added<RemoveingOnlineFriendFailed>>(core, [this] { _loadingEnd = EndLoadingSoon(); });
 }

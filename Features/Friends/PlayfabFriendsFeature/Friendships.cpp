@@ -13,10 +13,14 @@ static constexpr StoredIds unfinishedRemovals{"UnfinishedRemovals", 20};
 using OnDone = std::function<void()>;
 using OnError = BackendService::OnError;
 
-Ask<PlayFab::GetFriendsListResult, PlayFabError> Friendships::List()
+Ask<bool, PlayFabError> Friendships::IsFriend(const QString& id)
 {
-    return Ask<PlayFab::GetFriendsListResult, PlayFabError>(
-        [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
+    return Ask<bool, PlayFabError>([&](auto succeed, auto fail) {
+        const auto look = [=](const PlayFab::GetFriendsListResult& list) {
+            succeed(std::ranges::count(list.Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0);
+        };
+        BackendService::GetFriendsList({}, look, fail);
+    });
 }
 
 static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, std::function<void(Friendships::NotAdded)> fail)
@@ -25,10 +29,10 @@ static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, std::
     const auto answer = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto added, auto refused) { BackendService::AddFriend({id}, added, refused); });
     if (!answer) {
-        // If it was the answer that got lost, he is on the list.
-        const auto list = co_await Friendships::List();
-        if (!list || std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) == 0)
-            co_return fail({.IsCertain = static_cast<bool>(list)});
+        // It may be the answer that got lost.
+        const auto isFriend = co_await Friendships::IsFriend(id);
+        if (!isFriend.Value.value_or(false))
+            co_return fail({.IsCertain = isFriend.Value.has_value()});
     }
     // Or the new friend would be asked to end it again.
     Friendships::ForgetRemoval(id);

@@ -14,7 +14,8 @@ struct OnlineFriendsListInfo {
 /// The player's side of friendships, on the back end. Routines wait for the calls.
 namespace Friendships {
 
-Ask<PlayFab::GetFriendsListResult, PlayFabError> List();
+/// As the current back end says now.
+Ask<bool, PlayFabError> IsFriend(const QString& id);
 struct NotAdded {
     /// Else the back end may still have added him.
     bool IsCertain = false;
