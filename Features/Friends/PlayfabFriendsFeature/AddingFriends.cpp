@@ -157,7 +157,7 @@ static Routine AddTyped(QString id)
     // Nobody's id holds what separates those that are stored.
     const auto isNobody = PlayerIds::HomeOf(id) != backend || id.contains('_');
     const auto isFriend = co_await Friendships::IsFriend(id);
-    if (isNobody || isFriend.Value.value_or(true)) {
+    if (isNobody || !isFriend || *isFriend) {
         core.Create<AddingOnlineFriendFailed>();
         // The list that is shown may lack him.
         core.Create<UpdateFriendList>();

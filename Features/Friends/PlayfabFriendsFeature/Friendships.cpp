@@ -31,8 +31,8 @@ static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, std::
     if (!answer) {
         // It may be the answer that got lost.
         const auto isFriend = co_await Friendships::IsFriend(id);
-        if (!isFriend.Value.value_or(false))
-            co_return fail({.IsCertain = isFriend.Value.has_value()});
+        if (!isFriend || !*isFriend)
+            co_return fail({.IsCertain = static_cast<bool>(isFriend)});
     }
     // Or the new friend would be asked to end it again.
     Friendships::ForgetRemoval(id);
