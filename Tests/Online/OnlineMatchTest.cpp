@@ -213,6 +213,16 @@ TEST_F(OnlineMatch, AfterTheLastCardALostLinkEndsNothing)
     EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::None);
 }
 
+TEST_F(OnlineMatch, ASweepCountsThoughTheRoomEndsWithIt)
+{
+    ASSERT_TRUE(StartMatch(rival));
+    const auto link = Rooms.ConnectionOf(BackendService::LocalId());
+    Rooms.Links.Send(link, {"scores¶0-0-0-0-0-1-5|0-0-0-0-0-1-5", "", "", "Global", VlmKeyCodes::OnRoomPropertiesUpdate});
+    Rooms.Links.Send(link, {"", "", "", "Global", VlmKeyCodes::OnLeftRoom});
+    ASSERT_TRUE(PassUntil(HasWinner, 2));
+    EXPECT_EQ(Counters::ValueOf<MiscStatisticSoors>(), 1);
+}
+
 TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
 {
     ASSERT_TRUE(StartMatch(rival, 3));

@@ -47,7 +47,9 @@ void Feats::CountCapture(GameEntity dropped, const std::vector<GameEntity>& take
 
 void Feats::CountOnlineSweep(int soors)
 {
-    const auto isByJack = Cards::RankOf(RoomTable::Dropped()) == Cards::Jack;
+    // The room may be gone already.
+    const auto dropped = RoomTable::Dropped();
+    const auto isByJack = dropped && Cards::RankOf(dropped) == Cards::Jack;
     isByJack ? Counters::Add<MiscStatisticSarbazSoors>() : Counters::Add<MiscStatisticSoors>();
     CountSweep(soors, isByJack);
 }
