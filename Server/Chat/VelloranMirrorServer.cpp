@@ -107,13 +107,12 @@ bool VelloranMirrorServer::Whisper(const VlmNetworkMessage& message) const
     return !message.channel.isEmpty() && Tell(_players, message.channel, message);
 }
 
+/// What was delivered comes back to its sender, whose client shows only that copy.
 void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessage message)
 {
     if (!Whisper(message))
         return;
     KeepUntilHeard(message.channel, message);
-    if (!ReturnsOwnCopy)
-        return;
     message.channel.prepend("x:");
     _service.Answer(from.Connection, {message});
     KeepUntilHeard(message.sender, message);

@@ -46,8 +46,6 @@ public:
 
     /// Friends and members of the group hear who comes and goes, and who is there or away already.
     bool TellsPresence = true;
-    /// A private message that was delivered comes back to its sender, whose client shows only that copy.
-    bool ReturnsOwnCopy = true;
     /// Ids are claimed, not proven. Who claims one of these is cut off.
     QSet<QString> ReservedIds;
     /// Gets the requests for the chat bot, whose senders are who they say, and in the room.
