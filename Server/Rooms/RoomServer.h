@@ -53,12 +53,6 @@ private:
     void ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message);
     void Relay(Guest& guest, const QString& content);
 
-    void SetMarks(Guest& guest, const QString& pairs);
-    void StartMatch(Room& room);
-    Dealer::Service ServiceOf(Room& room);
-    void Deal(Room& room);
-    static void Move(const Guest& guest, const QString& move);
-
     void Leave(Guest& guest);
     void Dismiss(Guest& guest);
 
@@ -67,6 +61,13 @@ private:
     void Tell(const Guest& guest, int keyCode, const QString& content);
     void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
     bool TellCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
+
+    // Matches.cpp
+    void SetMarks(Guest& guest, const QString& pairs);
+    void StartMatch(Room& room);
+    Dealer::Service ServiceOf(Room& room);
+    void Deal(Room& room);
+    static void Move(const Guest& guest, const QString& move);
 
     std::map<int, Guest> _guests;
     std::unordered_map<QString, std::set<int>> _connectionsOf;
