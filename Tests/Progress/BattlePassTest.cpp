@@ -1,6 +1,7 @@
 #include "Engine/Configuration.h"
 #include "Engine/ItemTree.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
@@ -64,7 +65,8 @@ protected:
     void Begin(const StoredData& stored = {}, int day = 0)
     {
         Announce(day);
-        core.Holder<Backend>().Replace<UserData>(stored);
+        BackendUserDataService::UpdateUserData(stored);
+        core.Holder<Backend>().Replace<UserData>();
         Step(2);
     }
     /// The local player sits second.
@@ -362,7 +364,8 @@ TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
     ASSERT_FALSE(core.Has<BP2Level>());
     ZarinpalShop::OnClicked(8001);
     Step(2);
-    core.Holder<Backend>().Replace<UserData>(StoredData{{"BP2Reward", "Summer|Free|1-1|0-0"}});
+    BackendUserDataService::UpdateUserData({{"BP2Reward", "Summer|Free|1-1|0-0"}});
+    core.Holder<Backend>().Replace<UserData>();
     Pass(1);
     EXPECT_EQ(core.Get<BP2Level>().value, 10);
     EXPECT_EQ(Stored("BP2Reward").left(21).toStdString(), "Summer|Premium|1-1-0-");

@@ -13,7 +13,7 @@ static constexpr auto questsKey = "BP2Data";
 static constexpr auto claimsKey = "BP2Reward";
 static constexpr auto boostKey = "BP2Boost";
 
-using BackendUserDataService::Data;
+using BackendUserDataService::Stored;
 
 static QString EventName()
 {
@@ -27,16 +27,9 @@ static QString DateKeyOf(const QString& key)
     return key + "Date";
 }
 
-static QString Date(const QString& key)
-{
-    const auto now = VlDateTime::Now().ToNewString();
-    Preferences::Set(DateKeyOf(key), now);
-    return now;
-}
-
 static void Write(const QString& key, const QString& record)
 {
-    BackendUserDataService::UpdateUserData({{key, record}, {DateKeyOf(key), Date(key)}});
+    BackendUserDataService::UpdateUserData({{key, record}, {DateKeyOf(key), VlDateTime::Now().ToNewString()}});
     Preferences::Set(key, record);
 }
 
@@ -83,7 +76,7 @@ void SaveClaims()
 void SaveBoost()
 {
     Preferences::Set(boostKey, EventName() + '|' + QString::number(core.Get<BP2Boost>().Percent));
-    Date(boostKey);
+    Preferences::Set(DateKeyOf(boostKey), VlDateTime::Now().ToNewString());
 }
 
 // Reading
@@ -96,13 +89,12 @@ static bool IsOfThisSeason(const QString& dateOfRecord)
 }
 
 /// Empty if it is of an earlier season. Older versions didn't say when: what they have left is dated as it is first read.
-static QString RecordOfThisSeason(const QString& key, const Data& userData)
+static QString RecordOfThisSeason(const QString& key)
 {
-    // What a login has brought doesn't know what was written since.
-    const auto date = std::max(userData.value(DateKeyOf(key)), Preferences::Text(DateKeyOf(key)));
-    if (date.isEmpty() && userData.contains(key))
-        BackendUserDataService::UpdateUserData({{DateKeyOf(key), Date(key)}});
-    return IsOfThisSeason(date) ? userData.value(key) : QString();
+    const auto record = Stored(key), date = Stored(DateKeyOf(key));
+    if (date.isEmpty() && !record.isEmpty())
+        BackendUserDataService::UpdateUserData({{DateKeyOf(key), VlDateTime::Now().ToNewString()}});
+    return IsOfThisSeason(date) ? record : QString();
 }
 
 /// A quest whose entry is missing or can't be read keeps its count.
@@ -166,24 +158,22 @@ bool IsRestored()
 }
 
 /// Every record is at first, and later one that was not written here.
-static bool IsNews(const QString& key, const Data& userData)
+static bool IsNews(const QString& key)
 {
-    return !IsRestored() || (userData.contains(key) && userData[key] != Preferences::Text(key));
+    return !IsRestored() || (!Stored(key).isEmpty() && Stored(key) != Preferences::Text(key));
 }
 
-void Restore(const Data& userData)
+void Restore()
 {
-    if (!core.Has<BP2Day>())
-        return;
     // With the level the pass counts as restored.
-    if (IsNews(claimsKey, userData))
-        RestoreClaims(RecordOfThisSeason(claimsKey, userData));
-    if (IsNews(questsKey, userData))
-        RestoreQuests(RecordOfThisSeason(questsKey, userData));
+    if (IsNews(claimsKey))
+        RestoreClaims(RecordOfThisSeason(claimsKey));
+    if (IsNews(questsKey))
+        RestoreQuests(RecordOfThisSeason(questsKey));
     // What was reached and claimed here stays so, also if the account has lost it.
-    if (!userData.contains(questsKey) && ValueOf<BP2Level>() + ValueOf<BP2Progress>() > 0)
+    if (Stored(questsKey).isEmpty() && ValueOf<BP2Level>() + ValueOf<BP2Progress>() > 0)
         Write(questsKey, QuestsRecord());
-    if (const auto claims = ClaimsRecord(); claims.contains('1') && claims != userData.value(claimsKey))
+    if (const auto claims = ClaimsRecord(); claims.contains('1') && claims != Stored(claimsKey))
         Write(claimsKey, claims);
 }
 

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <QHash>
-#include <QString>
-
 /// The records of the running event. Those of another event, or of its last season, count as absent.
 ///
 ///     "BP2Data"     Summer-4-35-12%3-1|1-0|0-0    level, progress and day; each quest's count and whether it was credited
@@ -14,7 +11,7 @@ namespace BP2Store {
 
 bool IsRestored();
 /// Level, quests, claims and the pass: at first, and then what has changed elsewhere.
-void Restore(const QHash<QString, QString>& userData);
+void Restore();
 void RestoreBoost();
 
 void SaveQuests();

@@ -95,8 +95,8 @@ static bool IsNotRestored(CoreEntity)
 /// The event and the user data come in either order.
 static void LoadBP2StateWhenUserDataSystem()
 {
-    if (const auto* stored = core.Holder<Backend>().Find<UserData>())
-        BP2Store::Restore(stored->value);
+    if (core.Has<BP2Day>() && core.Holder<Backend>().Has<UserData>())
+        BP2Store::Restore();
 }
 
 static void GivePass(const PurchasePreminmBattlePass& pass)
