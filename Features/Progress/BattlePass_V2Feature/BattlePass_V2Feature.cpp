@@ -87,11 +87,6 @@ static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
         core.Create<BP2Quest>(quest).Add<BP2QuestProgress>(0);
 }
 
-static bool IsNotRestored(CoreEntity)
-{
-    return !BP2Store::IsRestored();
-}
-
 /// The event and the user data come in either order.
 static void LoadBP2StateWhenUserDataSystem()
 {
@@ -184,7 +179,7 @@ struct BattlePass_V2Feature : Feature {
         React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
         React<Added<BP2>, BP2Rewards::Create>();
         React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
-        React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>(IsNotRestored);
+        React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>();
         React<Added<UserData>, LoadBP2StateWhenUserDataSystem>(Holding<UserData, Backend>);
         React<Added<BP2>, BP2Store::RestoreBoost>();
         React<Added<BP2Level, Unlocked>, BP2Rewards::ReplaceOwned>();
