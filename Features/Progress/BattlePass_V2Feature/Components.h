@@ -43,7 +43,7 @@ struct BP2Progress {
 
 /// What the pass has gained since the last match began, for its result screen.
 struct BP2MatchExperience {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    using Kind = Core<Unique, AnyRemovedEvent>;
     int Gained = 0;
 };
 
@@ -70,7 +70,7 @@ enum class BP2QuestType {
 
 /// One of today's quests. Their ids count from 0 without gaps: the counts are stored by position.
 struct BP2Quest {
-    using Kind = Core<AnyEvent>;
+    using Kind = Core<>;
     int Id = 0;
     int Day = 0;
     BP2QuestType QuestType{};

@@ -4,14 +4,14 @@
 
 /// An envelope is on offer.
 struct BoostedDailyRewardAvailable {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    using Kind = Core<Unique, AnyRemovedEvent>;
 };
 
 enum class LockSituation { Locked, Unlocked };
 
 /// Beside `BoostedDailyRewardAvailable`.
 struct BoostedDailyRewardLockSituation {
-    using Kind = Core<AnyEvent>;
+    using Kind = Core<>;
     LockSituation lockSituation = LockSituation::Locked;
 };
 

@@ -22,7 +22,7 @@ struct XpBar {
 
 /// Asks for more experience.
 struct ExperienceUpdater {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    using Kind = Core<DestroyedAfterFrame>;
     int value = 0;
 };
 
@@ -39,7 +39,7 @@ struct LevelUpReward {
 
 /// What was gained since the last match began, for its result screen.
 struct MatchExperience {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    using Kind = Core<Unique, AnyRemovedEvent>;
     int Gained = 0;
 };
 

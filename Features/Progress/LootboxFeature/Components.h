@@ -4,7 +4,7 @@
 
 /// The player opens a box.
 struct OnLootBoxClicked {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    using Kind = Core<DestroyedAfterFrame>;
 };
 /// The opened box goes and makes room for the next.
 struct ResetLootBox {

@@ -54,7 +54,7 @@ struct NewMMR {
     int value = 0;
 };
 struct OldMMR {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique>;
     int value = 0;
 };
 

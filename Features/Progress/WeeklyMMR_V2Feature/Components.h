@@ -6,7 +6,7 @@
 
 /// The player's rating of this week.
 struct WeeklyMMR {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique>;
     int value = 0;
 };
 
@@ -47,7 +47,7 @@ struct WeeklyMMRRewardMessage {
 
 /// The place that the player was granted for the last week, from 1 to 5.
 struct WeeklyMMRPlacement {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique>;
     int value = 0;
 };
 
