@@ -380,13 +380,9 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     EXPECT_EQ(buy(7), std::pair(7, 99));
     EXPECT_EQ(buy(7), std::pair(15, 49));
 
-    server.Fail("/Client/", Local::Failure::Silence());
-    server.Fail("/v2/storage/UserData", Local::Failure::Error());
     Restart();
-    LogIn();
+    Step();
     EXPECT_EQ(ValueOf<BoostedAccount>(), 15) << "the account has not told what it holds, and he may buy more";
-    server.StopFailing();
-    Restart();
     LogIn();
     // The game is left open.
     core.Set<OnMainMenu>();

@@ -39,6 +39,8 @@ static void LoadBoostedSystem()
 struct BoosterFeature : Feature {
     BoosterFeature() : Feature("BoosterFeature")
     {
+        // By the device's clock, and then by the true one.
+        AtStart<LoadBoost>();
         AtStart<LoadBoostedSystem>();
         React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
         React<Added<UserData>, LoadBoostedSystem>(Holding<UserData, Backend>);
