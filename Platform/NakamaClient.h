@@ -56,7 +56,7 @@ public:
     void AddFriend(const QString& id, OnDone done, OnError error);
     /// Removes, or declines an invitation.
     void DeleteFriend(const QString& id, OnDone done, OnError error);
-    /// At most 100, of every state.
+    /// At most 1000, of every state.
     void ListFriends(Callback<ApiFriendList> result, OnError error);
     /// At most 100, oldest first.
     void ListNotifications(Callback<QList<ApiNotification>> result, OnError error);

@@ -53,8 +53,10 @@ TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
         Preferences::DeleteAll();
         calls = 0;
         Cinema cinema(troubles);
-        AskForVideo();
-        AskForVideo();
+        for (const auto pause : {0.f, 0.7f, 0.f}) {
+            Pass(pause);
+            AskForVideo();
+        }
         EXPECT_TRUE(cinema.WatchVideo());
         EXPECT_FALSE(cinema.WatchVideo());
         EXPECT_EQ(cinema.Exchange.Events.filter("shown"), QStringList{shown});

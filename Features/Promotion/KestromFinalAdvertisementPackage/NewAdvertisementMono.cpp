@@ -136,7 +136,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     const auto isVideo = type == AdTypes::Rewarded;
     if (!isVideo && core.Has<PlusMembershipExpirationTime>()) {
         DebugService::Log("Plus Account, no ad...");
-    } else if (_adsUp[AdTypes::Rewarded] + _adsUp[AdTypes::Interstitial] > 0) {
+    } else if (IsAdUp()) {
         // One ad at a time, or a double tap would be paid twice.
         if (!isVideo)
             callback();
