@@ -53,6 +53,7 @@ TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
         Preferences::DeleteAll();
         calls = 0;
         Cinema cinema(troubles);
+        EXPECT_TRUE(core.Is<VideoAdReadyToShow>()) << qPrintable(shown);
         for (const auto pause : {0.f, 0.7f, 0.f}) {
             Pass(pause);
             AskForVideo();

@@ -46,8 +46,6 @@ void AdCaching::Cache(AdTypes type)
         const QString spoken = provider->Spoken;
         const auto store = [=, this](const LoadedAd& ad) {
             Ads[provider->Type] = ad;
-            if (type == AdTypes::Rewarded)
-                core.Set<VideoAdReadyToShow>();
             DebugService::Log(spoken + " cached!");
             countAnswer();
         };

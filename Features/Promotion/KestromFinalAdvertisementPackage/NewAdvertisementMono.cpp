@@ -118,6 +118,9 @@ void NewAdvertisementMono::ApplyRemotePriority(const QString& text)
 void NewAdvertisementMono::Update()
 {
     Networks.Screen.Step(Clock::DeltaTime());
+    // Not every network tells of a loaded ad.
+    if (initialized && !core.Is<VideoAdReadyToShow>() && IsVideoInChach())
+        core.Set<VideoAdReadyToShow>();
 }
 
 void NewAdvertisementMono::OnShowAd(CoreEntity request)
