@@ -83,8 +83,11 @@ TEST_F(Ads, AnAdThatFailsToShowMakesRoomForTheNext)
 {
     Cinema cinema;
     cinema.CurrentTroubles["AdMob/show"] = {"stale"};
+    int told = 0;
+    const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&told] { ++told; });
     AskForVideo();
     EXPECT_FALSE(cinema.WatchVideo());
+    EXPECT_EQ(told, 1);
     cinema.CurrentTroubles.clear();
     AskForVideo();
     EXPECT_TRUE(cinema.WatchVideo());

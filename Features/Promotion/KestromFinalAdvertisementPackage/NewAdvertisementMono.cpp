@@ -167,7 +167,9 @@ void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
         return Show(*provider, ad->second, callback, [=, this](bool wasShown) {
             Caching.Ads.erase(provider->Type);
             Caching.Cache(type);
-            if (wasShown && type == AdTypes::Interstitial)
+            if (type == AdTypes::Rewarded && !wasShown)
+                SayThereIsNoVideo();
+            if (type == AdTypes::Interstitial && wasShown)
                 callback();
         });
     }
