@@ -125,6 +125,21 @@ TEST_F(Ads, AnAdCanBeShownOnce)
     EXPECT_EQ(std::pair(closed, failed), std::pair(1, 1));
 }
 
+TEST_F(Ads, WhoAsksBeforeASilentNetworkHasStartedIsTold)
+{
+    Cinema cinema({{"AdMob", silence}});
+    int told = 0;
+    const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&told] { ++told; });
+    AskForVideo();
+    Pass(50);
+    AskForVideo();
+    Pass(1);
+    EXPECT_EQ(told, 2);
+    Pass(15);
+    AskForVideo();
+    EXPECT_TRUE(cinema.WatchVideo());
+}
+
 TEST_F(Ads, TheConsentFormComesOnceAndRequestsBeforeItAreDropped)
 {
     TestServer server;

@@ -128,15 +128,18 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     DebugService::Log("OnShowAd 1");
     auto [type, callback] = request.Get<ShowAd>();
     const auto isOnlyCached = request.Is<ShowOnlyCached>();
+    const auto isVideo = type == AdTypes::Rewarded;
     request.Destroy();
     if (!initialized) {
         DebugService::Log("OnShowAd 2");
+        // A silent network takes a minute of the start.
+        if (isVideo)
+            SayThereIsNoVideo();
         return RequestConsent();
     }
     if (!callback)
         callback = [] { DebugService::Log("Action was null, it is ok!"); };
 
-    const auto isVideo = type == AdTypes::Rewarded;
     if (!isVideo && core.Has<PlusMembershipExpirationTime>()) {
         DebugService::Log("Plus Account, no ad...");
     } else if (IsAdUp()) {
