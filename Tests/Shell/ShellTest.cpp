@@ -3,7 +3,7 @@
 #include "Engine/Tween.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
-#include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/LanguageFeature/LanguageService.h"
@@ -293,6 +293,14 @@ TEST_F(Shell, TellsWhatHasNoPersianAsItIs)
     ASSERT_TRUE(popUp);
     EXPECT_EQ(popUp->DrawnText(), "Coming VERY Soon!");
     EXPECT_EQ(popUp->LineSpacing, -20) << "as the scene has it";
+
+    core.Replace<CurrentLanguage>(GameLanguage::Arabic);
+    Say({"الماس کافی نیست: 3", "not enough gems: 3", "not enough gems: 3"});
+    stage->Pass(1);
+    EXPECT_EQ(popUp->DrawnText(), "not enough gems: 3");
+    core.Replace<CurrentLanguage>(GameLanguage::Farsi);
+    stage->Pass(0.1f);
+    EXPECT_TRUE(popUp->IsRightToLeft);
 }
 
 TEST_F(Shell, WindowsOverAMatchBlockTheCardsAndDontHideItFromFriends)

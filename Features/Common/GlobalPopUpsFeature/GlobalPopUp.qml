@@ -5,8 +5,8 @@ import Game
 GlobalPopUpView {
     onTold: (words, seconds, color) => {
         // What the studio or a server says in English alone runs as it does in English.
-        const isTranslated = /[\u0600-\u06ff]/.test(words.persian);
-        Object.assign(message.languages, { ignoreRTL: !isTranslated, persianReverse: isTranslated, arabicReverse: isTranslated });
+        const [persian, arabic] = [words.persian, words.arabic].map(text => /[\u0600-\u06ff]/.test(text));
+        Object.assign(message.languages, { isMyPersianRtl: persian, persianReverse: persian, isMyArabicRtl: arabic, arabicReverse: arabic });
         message.words = words;
         message.color = Qt.lighter(color, 1.55);
         stay.duration = Math.max(0, 1000 * seconds - Theme.calm);

@@ -22,6 +22,7 @@ class LanguageChangerMono : public SceneObject {
     Q_PROPERTY(bool isPersianAutoSize MEMBER IsPersianAutoSize)
     Q_PROPERTY(bool isEnglishAutoSize MEMBER IsEnglishAutoSize)
     Q_PROPERTY(bool isArabicAutoSize MEMBER IsArabicAutoSize)
+    Q_PROPERTY(bool isMyPersianRtl MEMBER IsMyPersianRtl)
     Q_PROPERTY(bool persianReverse MEMBER PersianReverse)
     Q_PROPERTY(bool isMyArabicRtl MEMBER IsMyArabicRtl)
     Q_PROPERTY(bool arabicReverse MEMBER ArabicReverse)
