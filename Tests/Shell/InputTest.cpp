@@ -67,8 +67,8 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
         ASSERT_TRUE(method.invoke(&service, argument, method.parameterCount() > 1 ? Q_ARG(int, number) : QGenericArgument()))
             << method.name().data();
         requests += CountRequests();
-        // A call without a back end fails in a later frame, which is news of its own.
-        Step(4);
+        // A call without a back end fails in a later frame, which is news of its own and may lead to another call.
+        Step(8);
         EXPECT_EQ(CountRequests(), 0) << method.name().data();
     }
     EXPECT_GT(requests, 20);
