@@ -110,6 +110,17 @@ TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
     EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
 }
 
+TEST_F(Ads, WhoIsToldOfNoVideoFindsOneLater)
+{
+    Cinema cinema({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
+    cinema.CurrentTroubles.clear();
+    for (const auto isThere : {false, true}) {
+        AdvertisementService::ShowReadyVideoAd([this] { ++calls; });
+        EXPECT_EQ(cinema.WatchVideo(), isThere);
+    }
+    EXPECT_EQ(calls, 1);
+}
+
 TEST_F(Ads, AnAdCanBeShownOnce)
 {
     Cinema cinema;

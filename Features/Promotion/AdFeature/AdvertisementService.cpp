@@ -44,9 +44,10 @@ void AdvertisementService::ShowReadyVideoAd(std::function<void()> rewardAction)
     static const Words noVideo{
         "در حال حاضر ویدیویی برای نمایش وجود ندارد.", "There is currently no video available for display.", "لا يوجد حاليا فيديو للعرض."};
     if (core.Is<VideoAdReadyToShow>())
-        ShowVideoAd(std::move(rewardAction));
-    else
-        Say(noVideo, 5);
+        return ShowVideoAd(std::move(rewardAction));
+    Say(noVideo, 5);
+    if (NewAdvertisementMono::Exists())
+        NewAdvertisementMono::instance().EnsureVideoCaching();
 }
 
 void AdvertisementService::ShowBannerAd()

@@ -20,6 +20,12 @@ public:
 
     void CacheVideo() { Caching.Cache(AdTypes::Rewarded); }
     void CacheInterstitials() { Caching.Cache(AdTypes::Interstitial); }
+    /// For whoever wants a video where none is ready.
+    void EnsureVideoCaching()
+    {
+        if (initialized)
+            Caching.EnsureCaching(AdTypes::Rewarded);
+    }
 
     void ApplyRemotePriority(const QString& text);
 
