@@ -2,6 +2,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
@@ -119,6 +120,17 @@ TEST_F(Ads, WhoIsToldOfNoVideoFindsOneLater)
         EXPECT_EQ(cinema.WatchVideo(), isThere);
     }
     EXPECT_EQ(calls, 1);
+}
+
+TEST_F(Ads, AVideoComesWithTheInternet)
+{
+    Cinema cinema({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
+    cinema.CurrentTroubles.clear();
+    Pass(1);
+    EXPECT_FALSE(core.Is<VideoAdReadyToShow>());
+    AppLifeCycleService::instance().IsInternetConnected = true;
+    Pass(1);
+    EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
 }
 
 TEST_F(Ads, AnAdCanBeShownOnce)

@@ -6,6 +6,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -89,6 +90,8 @@ void NewAdvertisementMono::Start()
     Caching.StartNetworks();
     Listen<Added<ShowAd>>(core, [this](CoreEntity request) { OnShowAd(request); });
     RequestConsent();
+    // The daily reward and the offers wait for a video.
+    Listen<Added<InternetAvailable>>(core, [this] { EnsureVideoCaching(); });
     Listen<Added<TitleData>>(
         core, [this](CoreEntity backend) { ApplyRemotePriority(backend.Get<TitleData>().value.value("NewAdPriority2025")); });
 }
