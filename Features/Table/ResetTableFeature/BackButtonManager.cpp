@@ -134,7 +134,7 @@ Routine BackButtonManager::LeaveTable()
         ClearTable();
     co_await AdvertisementService::SecondsInSight(IsLeaving() ? 1 : 2);
 
-    if (IsLeaving() && VelloranMirror::InRoom())
+    if (IsLeaving())
         VelloranMirror::Disconnect("quit");
     if (core.Is<OnlineMatchVsBot>())
         core.Set<GamePausedOnVsBotMatch>();
