@@ -183,14 +183,15 @@ TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
 {
     Begin(Charbarg);
     core.Remove<CurrentTable>();
-    Players::Lay({.Table = "6D 9H 5C 7C"});
-    const auto dropInRoom = [&](const QString& name) {
+    Players::Lay({.SecondHand = "10S", .Table = "6D 9H 5C 7C"});
+    const auto dropInRoom = [&](const QString& name, bool isOwn = true) {
         const auto id = Cards::IdOf(Players::CardCalled(name));
         VelloranMirror::SetCurrentRoom(VlmRoom{.customProperties = {{"DropedId", QString::number(id)}, {"Turn", "1"}}});
         core.Create<OnRoomPropertiesUpdated>(QVariantHash{{"DropedId", id}});
         Step();
-        EXPECT_TRUE(game.Is<MakeCardsUnclickableForAutoCollect>());
+        EXPECT_EQ(game.Is<MakeCardsUnclickableForAutoCollect>(), isOwn);
     };
+    dropInRoom("10S", false);
     dropInRoom("5C");
     Pass(0.8f);
     EXPECT_EQ(Players::NamesOf(Cards::Chosen()), "6D");

@@ -69,14 +69,17 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         BeginToThink();
 }
 
-/// The server has accepted a drop.
+/// The server has accepted a drop. Where it comes together with the player's turn, the card is the opponent's.
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreEntity update)
 {
+    const auto dropped = RoomTable::Dropped();
+    const auto* hand = dropped.Find<InHandCard>();
     if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") || !core.Is<AutoCollectMode>()
-        || GameModes::CurrentGame() != TypeOfGame::Charbarg || GameModes::IsOfflineOrBot() || RoomTable::Number("Turn") != Seats::Local())
+        || GameModes::CurrentGame() != TypeOfGame::Charbarg || GameModes::IsOfflineOrBot() || RoomTable::Number("Turn") != Seats::Local()
+        || (hand && hand->PlayerId != Seats::Local()))
         return;
     BeginToThink();
-    core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
+    core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(dropped);
 }
 
 /// At a server's table a quick opponent may have moved since, and his card is none to capture with.
