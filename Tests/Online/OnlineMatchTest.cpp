@@ -236,26 +236,28 @@ TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
 TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
 {
     const auto me = BackendService::LocalId();
-    for (const auto pause : {0.0, 4.0}) {
+    for (const auto& [late, pause] : {std::pair("DropedId", 0), {"DropedId", 4}, {"ShouldPick", 4}}) {
         DealManyCaptures();
         ASSERT_TRUE(StartMatch(rival));
         Pass(0.1f);
         ASSERT_TRUE(PassUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
         OnlinePlayer::Tap();
-        // The link falters, and then brings everything at once.
+        // The link falters before this news, and then brings everything at once.
         const auto end = Rooms.Links.Now() + pause;
-        Rooms.Outgoing = [=, this](const QString& id, const VlmNetworkMessage& message) {
+        Rooms.Outgoing = [=, this, isLate = false](const QString& id, const VlmNetworkMessage& message) mutable {
             const auto left = end - Rooms.Links.Now();
-            if (id == me && left > 0)
-                Rooms.Links.After(left, [=, this] { Rooms.Links.Send(Rooms.ConnectionOf(me), message); });
-            return id != me || left <= 0;
+            isLate = left > 0 && (isLate || message.content.contains(late));
+            if (id != me || !isLate)
+                return true;
+            Rooms.Links.After(left, [=, this] { Rooms.Links.Send(Rooms.ConnectionOf(me), message); });
+            return false;
         };
         PassUntil([&] {
             Rooms.Links.PingDelay = std::max(0.0, end - frame - Rooms.Links.Now());
             return Rooms.Links.PingDelay == 0;
         });
         Pass(2.5f);
-        ASSERT_FALSE(HasWinner()) << pause;
+        ASSERT_FALSE(HasWinner()) << late << pause;
         ASSERT_TRUE(RoomTable::WaitsForPick());
         EXPECT_TRUE(PlayUntil([] { return RoomTable::Number("Turn") == 2; }, 2));
         rival.Leave();

@@ -53,16 +53,32 @@ static void AddTimerToPlayerTurnTimerSystem(GameEntity seat)
     timer.Add<DecreasingTimer>(time);
 }
 
-/// The news of a drop may come after the time.
-static void IncreaseTurnTimerWithCarDropSystem()
+static float TimeToTake()
 {
-    const auto more = GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1.f : 3.f;
-    const auto longer = [more](float left) { return std::max(left, 0.f) + more; };
+    return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
+}
+
+static void ExtendTimers(float atLeast, float more)
+{
+    const auto longer = [=](float left) { return std::max(left, atLeast) + more; };
     for (const auto timer : {game.Holder<Player2TurnTimer>(), game.Holder<Player1TurnTimer>()})
         if (timer.Has<DecreasingTimer>())
             timer.Replace<DecreasingTimer>(longer(timer.Get<DecreasingTimer>().Value));
     if (const auto grace = core.Holder<OpponentExtraTimer>())
         grace.Replace<DecreasingTimerCore>(longer(grace.Get<DecreasingTimerCore>().Value));
+}
+
+/// The news of a drop may come after the time.
+static void IncreaseTurnTimerWithCarDropSystem()
+{
+    ExtendTimers(0, TimeToTake());
+}
+
+/// So may the server's question what the card takes.
+static void LeaveTimeToTakeSystem()
+{
+    if (RoomTable::WaitsForPick())
+        ExtendTimers(TimeToTake(), 0);
 }
 
 static void LoseByTime(int seat)
@@ -118,13 +134,16 @@ static bool Tells(CoreEntity push, const char* key)
 struct TurnTimerFeature : Feature {
     TurnTimerFeature() : Feature("TurnTimerFeature")
     {
+        using Push = Added<OnRoomPropertiesUpdated>;
+
         React<Added<GameFinish, RoundFinish>, StopTimers>(Unfiltered{});
         React<Added<PlayerDisconnected>, StopTimers>();
         React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
         // The table follows a server's news some frames later, when the time may be over.
-        React<Added<OnRoomPropertiesUpdated>, StopTimers>([](CoreEntity push) { return Tells(push, "Turn"); });
-        React<Added<OnRoomPropertiesUpdated>, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return Tells(push, "DropedId"); });
+        React<Push, StopTimers>([](CoreEntity push) { return Tells(push, "Turn"); });
+        React<Push, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return Tells(push, "DropedId"); });
+        React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return Tells(push, "GameState"); });
         React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
         React<Added<DroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
         // The last, so that what was done in time counts.
