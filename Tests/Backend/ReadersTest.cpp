@@ -109,7 +109,7 @@ TEST_F(Readers, GrantsFromBothSourcesArePaidOnce)
         Start(own.isEmpty() ? QHash<QString, QString>() : QHash<QString, QString>{{"Granted", own}}, 3);
         for (const auto grant : core.All<GrantedRecieved>())
             paid << grant.Get<GrantedRecieved>().Amount;
-        EXPECT_TRUE(paid.size() > 2 || !IsKept("Granted"));
+        EXPECT_FALSE(IsKept("Granted"));
     }
     EXPECT_EQ(paid, QList({500, 40, 3, 60}));
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["GiftsStock"], 3);

@@ -82,11 +82,6 @@ struct GrantedRecieved {
     int Amount = 0;
 };
 
-/// Beside it: it was written to this player alone, and is removed from the user data once it is paid.
-struct GrantedInUserData {
-    using Kind = Core<>;
-};
-
 /// A newer version must be installed, or can be. They come anew with every load of the title data.
 struct ForceUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;

@@ -64,31 +64,25 @@ static bool Message(const QString& value)
     return fields.AreSound();
 }
 
-static void GrantShopProduct(int id, int serial)
-{
-    if (!TakeSerial("GrantedShopProduct", serial))
-        return;
-    core.Replace<Settling>();
-    ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(id), "AUTH");
-    BackendUserDataService::RemoveUserData({"Granted"});
-}
-
 /// "Gift-3-12", or "ShopProduct-7001-12" with the id of a product. It waits until the profile is loaded.
 static bool Grant(const QString& value)
 {
     Fields fields(value);
     const auto name = fields.Text(0);
-    const auto type = QStringList{"Credit", "LootBox", "Gift"}.indexOf(name);
+    const auto type = QStringList{"Credit", "LootBox", "Gift", "ShopProduct"}.indexOf(name);
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
-    if (fields.AreSound() && name == "ShopProduct")
-        GameController::DoActionWithDelay(2, [=] { GrantShopProduct(amount, serial); });
-    else if (fields.AreSound() && type >= 0)
-        GameController::DoActionWithDelay(2, [=] {
-            core.Replace<Settling>();
-            if (TakeSerial("Granted" + name, serial))
-                core.Create<GrantedRecieved>(static_cast<GrantedType>(type), amount).Set<GrantedInUserData>();
-        });
+    const auto give = [=] {
+        core.Replace<Settling>();
+        const auto isNew = TakeSerial("Granted" + name, serial);
+        if (isNew && name == "ShopProduct")
+            ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(amount), "AUTH");
+        else if (isNew)
+            core.Create<GrantedRecieved>(static_cast<GrantedType>(type), amount);
+        BackendUserDataService::RemoveUserData({"Granted"});
+    };
+    if (fields.AreSound() && type >= 0)
+        GameController::DoActionWithDelay(2, give);
     return fields.AreSound();
 }
 
@@ -316,8 +310,6 @@ void GiveLootWithGrantedRecievedSystem(CoreEntity entity)
         core.Replace<MyCurrentGiftsStock>(ValueOf<MyCurrentGiftsStock>() + amount);
         break;
     }
-    if (entity.Is<GrantedInUserData>())
-        BackendUserDataService::RemoveUserData({"Granted"});
 }
 
 void CreateForceMuteWhenPlayfabTime()
