@@ -258,6 +258,19 @@ void Simulation::ChangePriority()
     _backEnds.ChangePriority();
 }
 
+/// What comes with the start is cut off in all ways.
+void Simulation::Disturb()
+{
+    for (int starts = _dice.Below(3); starts > 0; --starts) {
+        if (_dice.OneIn(2))
+            _backEnds.Trouble();
+        Start();
+        Wait(_dice.Between(0, 5));
+        _backEnds.ClearUp();
+    }
+    _backEnds.LetAllArrive();
+}
+
 /// A player at rest is given something, or a week ends.
 void Simulation::Administrate()
 {
@@ -288,6 +301,7 @@ void Simulation::Administrate()
         _backEnds.Order("Granted", QString("%1-2-%2").arg(what == 2 ? "Gift" : "LootBox").arg(++_gifts));
         gift[thing] = Shown().value(thing) + 2;
     }
+    Disturb();
     Start();
     Wait(20);
     _claims.Set(gift);

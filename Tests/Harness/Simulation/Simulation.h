@@ -33,6 +33,7 @@ private:
     void ChangeStart();
     void LetTimePass();
     void ChangePriority();
+    void Disturb();
     void Administrate();
 
     void Act();
