@@ -519,6 +519,7 @@ protected:
         server.Fail(playFab, Failure::Refusal());
         server.Fail(nakama, Failure::Refusal());
         server.TitleSetup.Set("Tips", "a tip");
+        server.TitleSetup.Set("Granted", "Credit-500-7");
     }
 };
 
@@ -533,6 +534,7 @@ TEST_F(LastResort, GivesTitleDataAndAnIdThatStays)
         EXPECT_EQ(BackendService::LocalId(), "VLBUID0000000001");
         EXPECT_EQ(backend.Get<TitleData>().value["Tips"], "a tip");
         EXPECT_EQ(backend.Get<BackendUserInventory>().value.value(1).ItemId, "9");
+        EXPECT_FALSE(Preferences::Has("GrantedToAllCredit")) << "The account may have had it.";
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -65,8 +66,9 @@ static bool Granted(const QString& value)
     const auto type = fields.Text(0);
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
+    const auto isAccountKnown = [] { return BackendService::IsLoggedIn() && BackendUserDataService::IsRead(); };
     if (fields.AreSound() && (type == "Credit" || type == "LootBox"))
-        GameController::DoActionWithDelay(BackendUserDataService::IsRead, [=] { GrantToAll(type, amount, serial); });
+        GameController::DoActionWithDelay(isAccountKnown, [=] { GrantToAll(type, amount, serial); });
     return fields.AreSound();
 }
 
