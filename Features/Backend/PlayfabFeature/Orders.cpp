@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
@@ -63,9 +64,17 @@ bool Orders::EditPrefs(const QString& value)
     return true;
 }
 
+/// What the player was given before must not come again.
+static void DeleteAllButReceipts()
+{
+    const auto receipts = BackendUserDataService::Stored("Receipts");
+    Preferences::DeleteAll();
+    PlayerProfile::TakeReceipts(receipts);
+}
+
 bool Orders::ResetPrefs(const QString&)
 {
-    BackendUserDataService::TakeOrder("ResetPrefs", [] { Memory::Losing(Preferences::DeleteAll); });
+    BackendUserDataService::TakeOrder("ResetPrefs", [] { Memory::Losing(DeleteAllButReceipts); });
     return true;
 }
 
