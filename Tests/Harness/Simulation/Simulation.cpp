@@ -295,6 +295,10 @@ void Simulation::Administrate()
             gift = {{"gems", Shown().value("gems") + 300}, {"purchases", Shown().value("purchases") + 1}};
         server.SetClock(Local::EndOfWeek(server.Now()));
         _claims.Reopen(passing + QStringList{"weekly rating"});
+    } else if (what == 3 && _dice.OneIn(2)) {
+        _steps << "an administrator gives everybody 2 boxes";
+        server.TitleSetup.Set("Granted", QString("LootBox-2-%1").arg(++_gifts));
+        gift["boxes"] = Shown().value("boxes") + 2;
     } else {
         const QString thing = what == 2 ? "gifts" : "boxes";
         _steps << "an administrator gives 2 " + thing;
