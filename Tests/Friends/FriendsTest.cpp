@@ -306,6 +306,23 @@ TEST_F(Friends, WhoIsBlockedStaysSoWhenPlayFabGoesAway)
     EXPECT_TRUE(core.Has<GiftRequestReceived>());
 }
 
+TEST_F(Friends, AFriendWhoIsBlockedByHisOtherIdIsOneAtNeitherBackEnd)
+{
+    const auto [sara, saraAtNakama] = DoubleAccount("Sara");
+    server.Nakama().AddFriend(saraAtNakama, server.MyNakamaId());
+    server.Nakama().AddFriend(server.MyNakamaId(), saraAtNakama);
+    Add(sara);
+    core.Replace<ModeratorsList>(QStringList{sara});
+    Block(saraAtNakama);
+    EXPECT_EQ(Told, "You cannot block admins");
+    core.Remove<ModeratorsList>();
+    Block(saraAtNakama);
+    Pass(1);
+    EXPECT_TRUE(PhotonChatService::IsBlocked(saraAtNakama));
+    EXPECT_EQ(Names(), "");
+    EXPECT_FALSE(server.Nakama().FriendState(server.MyNakamaId(), saraAtNakama));
+}
+
 TEST_F(Friends, WhoClaimsAFriendsIdCannotEndTheFriendship)
 {
     const auto sara = Friend("Sara");

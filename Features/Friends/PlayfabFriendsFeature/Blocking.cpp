@@ -60,18 +60,17 @@ static Routine LearnOtherId(CoreEntity person)
 
 static Routine Block(QString id)
 {
+    const LoadingHold loading;
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
     if (const auto reason = ReasonNotToBlock(id))
         co_return Say(*reason, 4);
-    const LoadingHold loading;
     const auto profile = co_await OtherPlayers::AskForProfile(id);
     if (!profile)
         co_return Say({"خطا!", "Error!", "خطأ!"}, 2);
     LearnOtherId(core.Create<BlockedPerson>(id, profile->PlayerProfile.DisplayName, FirstFreeBlockSlot())).Detach();
     Say({"بازیکن مورد نظر بلاک شد", "The desired player was blocked.", "تم حظر اللاعب المطلوب."}, 4);
 
-    const auto wasFriend = FriendsService::Find(id).IsAlive();
-    const auto removal = co_await Friendships::Remove(id);
-    if (removal && wasFriend) {
+    if (const auto wasFriend = co_await Friendships::Remove(id); wasFriend && *wasFriend) {
         core.Create<UpdateFriendList>();
         RemovedFriends.Add(id);
     }

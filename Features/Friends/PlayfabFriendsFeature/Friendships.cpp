@@ -3,7 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
-#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Platform/Tell.h"
 
@@ -50,30 +50,31 @@ bool Friendships::AddingAsks(const QString& id)
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
 }
 
-static Routine RemoveFrom(MyCurrentBackend backend, QString id, OnDone succeed, OnError fail = {})
+/// Tells the id that he has there.
+static Routine RemoveFrom(MyCurrentBackend backend, QString id, std::function<void(const QString&)> succeed, OnError fail = {})
 {
     co_await PlayerIds::TurnInto(backend, id);
     // Who can't be identified here may be a friend by another id.
     if (PlayerIds::HomeOf(id) != backend)
         co_return Tell(fail, PlayFabError{});
-    const auto removed = [=](const PlayFab::RemoveFriendResult&) { Tell(succeed); };
+    const auto removed = [=](const PlayFab::RemoveFriendResult&) { succeed(id); };
     const auto refused = [=](const PlayFabError& error) {
         using enum PlayFab::ErrorCode;
-        error.Error == AccountNotFound || error.Error == UserNotFriend ? Tell(succeed) : Tell(fail, error);
+        error.Error == AccountNotFound || error.Error == UserNotFriend ? succeed(id) : Tell(fail, error);
     };
     BackendService::RemoveFriend({id}, backend, removed, refused);
 }
 
-Ask<Done, PlayFabError> Friendships::Remove(const QString& id)
+Ask<bool, PlayFabError> Friendships::Remove(const QString& id)
 {
     const auto* list = core.Find<OnlineFriendsListInfo>();
     const auto source = list ? list->Source : BackendService::CurrentBackend();
-    return Ask<Done, PlayFabError>([&](auto succeed, auto fail) {
+    return Ask<bool, PlayFabError>([&](auto succeed, auto fail) {
         // He would be on the list again as soon as the other back end is current.
-        const auto removeThere = [=] {
-            unfinishedRemovals.Add(id);
+        const auto removeThere = [=](const QString& listedId) {
+            unfinishedRemovals.Add(listedId);
             FinishRemovals();
-            succeed();
+            succeed(FriendsService::Find(listedId).IsAlive());
         };
         RemoveFrom(source, id, removeThere, fail).Detach();
     });
@@ -85,7 +86,7 @@ void Friendships::FinishRemovals()
         return;
     for (const auto& id : unfinishedRemovals.All()) {
         const auto other = PlayerIds::OtherThan(PlayerIds::HomeOf(id));
-        const auto finish = [=] {
+        const auto finish = [=](const QString&) {
             unfinishedRemovals.Drop(id);
             if (other == BackendService::CurrentBackend())
                 core.Create<UpdateFriendList>();

@@ -24,8 +24,9 @@ struct NotAdded {
 Ask<Done, NotAdded> Add(const QString& id);
 /// The other has to agree first.
 bool AddingAsks(const QString& id);
-/// On the back end that has given the list, and on the other as soon as that is up. Who is no friend counts as removed.
-Ask<Done, PlayFabError> Remove(const QString& id);
+/// On the back end that has given the list, and on the other as soon as that is up. It takes either of his ids, and says
+/// whether he was on that list. Who was no friend counts as removed too.
+Ask<bool, PlayFabError> Remove(const QString& id);
 void FinishRemovals();
 /// He is a friend again.
 void ForgetRemoval(const QString& id);

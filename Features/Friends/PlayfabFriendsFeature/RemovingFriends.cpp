@@ -1,4 +1,3 @@
-#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
@@ -7,7 +6,6 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
-#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
@@ -70,13 +68,11 @@ static Routine RemoveRemover(QString id)
 {
     if (!MaySay(id, ChatCommands::RemoveMeResponse))
         co_return;
-    auto listedId = id;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), listedId);
-    const auto wasFriend = FriendsService::Find(listedId).IsAlive();
-    if (!co_await Friendships::Remove(listedId))
+    const auto wasFriend = co_await Friendships::Remove(id);
+    if (!wasFriend)
         co_return;
     PhotonChatService::SendMessageToUser(id, ChatCommands::RemoveMeResponse);
-    if (!wasFriend)
+    if (!*wasFriend)
         co_return;
     Say({"یکی از دوستان شما از لیست پاک شد.", "One of your friends was removed from the list.", "تمت إزالة أحد أصدقائك من القائمة."}, 4);
     core.Create<UpdateFriendList>();
