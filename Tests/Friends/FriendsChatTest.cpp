@@ -1,3 +1,4 @@
+#include "Engine/Clock.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Friends/FriendsChat/ChatFrameView.h"
@@ -132,7 +133,10 @@ TEST_F(FriendsChat, LinesAndGiftsWaitForWhoIsAwayAndOtherCommandsForAMinute)
     VelloranMirrorClientManager::instance().LeaveServer();
     Pass(0.2f);
     PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::GiftRequestSent);
-    Pass(70);
+    // The machine sleeps.
+    server.SetClock(server.Now().addSecs(70));
+    Clock::Miss(70);
+    Step();
     core.Replace<TransferToMirror>(relay);
     Open(omid);
     Send("two");

@@ -1,5 +1,6 @@
 #include "Features/Chat/PhotonChatFeature/Outbox.h"
 
+#include "Engine/Clock.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
@@ -15,8 +16,9 @@ static bool IsCommand(const Outbox::Line& line)
 /// Nobody expects an invitation or its answer so late. But a gift is paid for.
 static bool IsStale(const Outbox::Line& line)
 {
-    constexpr double longestDelay = 60;
-    return IsCommand(line) && !line.Text.startsWith(ChatCommands::SentActualGift) && line.SaidAt + longestDelay < Clock::Now();
+    constexpr int longestDelay = 60;
+    return IsCommand(line) && !line.Text.startsWith(ChatCommands::SentActualGift)
+        && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > longestDelay;
 }
 
 /// The relay has had the time to return it, and has not.

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "Engine/Clock.h"
 #include "Engine/Routine.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 
-#include <QString>
 #include <vector>
 
 /// What the player says to rooms and to others. The relay returns whatever has reached anybody. What it has not returned
@@ -15,8 +14,9 @@ public:
         /// A player, or the channel of a room.
         QString To;
         bool IsPrivate = false;
-        double SaidAt = Clock::Now();
-        /// 0 while it waits.
+        /// The game's time stands still while the machine sleeps.
+        QDateTime SaidAt = PlayfabTimeService::UtcNow();
+        /// In game time; 0 while it waits.
         double SentAt = 0;
     };
 
