@@ -7,7 +7,6 @@
 enum class PublicChatMessageType {
     Regular,
     BanMessage,
-    ForceMute,
     ChatRoomGift,
     Sticker,
     Score,
