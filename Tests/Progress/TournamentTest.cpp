@@ -136,6 +136,11 @@ TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
     Pass(3);
     EXPECT_FALSE(core.Is<TournamentLoading>()) << "There is no run to write to.";
 
+    Store({{runKey, "18.7-20.3-0.0-0.0-0.0"}, {"TournamentGameInProgress", "1"}});
+    Restart();
+    Pass(7);
+    EXPECT_EQ(Record(), "18.7-20.3-0.0-0.0-0.0") << "That stage is over.";
+
     Store({{runKey, "18.7"}, {"TournamentGameInProgress", "1"}});
     server.Fail("UpdateUserData", Local::Failure::Error());
     server.Fail("/v2/storage", Local::Failure::Error());

@@ -114,10 +114,15 @@ void MarkAsBegun()
 
 void LoseInterruptedStage()
 {
-    // A login can also come in the middle of the game.
     const auto stage = WholeNumber(BackendUserDataService::Stored(begunKey));
-    if (stage && !core.Has<TournamentGameInProgress>())
+    // A login can also come in the middle of the game.
+    if (!stage || core.Has<TournamentGameInProgress>())
+        return;
+    // Older versions took the mark away by a call of its own, which one back end may have missed.
+    if (EntriesOf(BackendUserDataService::Stored(runKey)).value(*stage) == notPlayed)
         Write(*stage, {0, 20});
+    else
+        BackendUserDataService::UpdateUserData({}, {begunKey});
 }
 
 void Write(int stage, TournamentResult result)
