@@ -64,11 +64,10 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
         change = static_cast<int>(change * 1.1f);
     if (core.Has<BoostedAccount>())
         change += 2;
-    const auto* rating = core.Find<WeeklyMMR>();
-    if (!rating || (rating->value <= 9 && change < 0))
-        return;
-    core.Create<WeeklyMMRUpdater>(change);
     game.Set<DeactivateBonusInMatch>(change >= 0 && change <= 5);
+    const auto* rating = core.Find<WeeklyMMR>();
+    if (rating && (rating->value > 9 || change >= 0))
+        core.Create<WeeklyMMRUpdater>(change);
 }
 
 /// The season's rating has had them earlier in this frame.
