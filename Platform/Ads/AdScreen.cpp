@@ -16,6 +16,12 @@ void AdScreen::Put(Card card)
     _waiting.push_back(std::move(card));
 }
 
+bool AdScreen::Has(Kind what) const
+{
+    const auto isIt = [what](const Card& card) { return card.What == what; };
+    return (_shown && isIt(*_shown)) || std::ranges::any_of(_waiting, isIt);
+}
+
 void AdScreen::Step(float seconds)
 {
     if (!_shown) {

@@ -27,6 +27,8 @@ public:
 
     /// One covers the screen or is about to.
     bool IsTaken() const { return _shown || !_waiting.empty(); }
+    /// The same, for cards of one kind.
+    bool Has(Kind what) const;
     /// Null while nothing covers the screen.
     const Card* Shown() const { return _shown ? &*_shown : nullptr; }
     float SecondsLeft() const { return _secondsLeft; }

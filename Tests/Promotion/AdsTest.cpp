@@ -67,6 +67,19 @@ TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
     }
 }
 
+TEST_F(Ads, AVideoWaitsForTheInterstitialThatIsOnItsWay)
+{
+    Cinema cinema(Cinema::Troubles{});
+    AskForInterstitial(true);
+    AskForVideo();
+    AskForVideo();
+    Pass(2.9f);
+    EXPECT_EQ(calls, 1) << "what follows the interstitial";
+    EXPECT_TRUE(cinema.WatchVideo());
+    EXPECT_FALSE(cinema.WatchVideo());
+    EXPECT_EQ(calls, 2);
+}
+
 TEST_F(Ads, AVideoClosedEarlyPaysNothingButEarnsItsRevenue)
 {
     Cinema cinema;

@@ -143,10 +143,11 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     if (!callback)
         callback = [] { DebugService::Log("Action was null, it is ok!"); };
 
+    // A video comes after the interstitial on the screen, but not after another video: a double tap would be paid twice.
+    const auto isTooMuch = isVideo ? _adsUp[type] > 0 || Networks.Screen.Has(AdScreen::Kind::Video) : IsAdUp();
     if (!isVideo && core.Has<PlusMembershipExpirationTime>()) {
         DebugService::Log("Plus Account, no ad...");
-    } else if (IsAdUp()) {
-        // One ad at a time, or a double tap would be paid twice.
+    } else if (isTooMuch) {
         if (!isVideo)
             callback();
     } else if (Caching.IsReady(type)) {
