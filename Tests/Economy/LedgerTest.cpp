@@ -116,6 +116,17 @@ TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
     EXPECT_EQ(OnDevice(), Purse(305'000, 2));
 }
 
+TEST_F(Ledger, WhoseCoinsTurnOutToBeFewerPaysNoGemsEither)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 100}});
+    BuyBack();
+    Pass(6);
+    EXPECT_FALSE(Catalogue::IsOwned(ItemKind::CardBack, rareBack));
+    EXPECT_EQ(OnDevice(), Purse(100, 110));
+    Wipe();
+    EXPECT_EQ(OnDevice(), Purse(100, 110));
+}
+
 TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
 {
     const std::function<void()> purchases[]

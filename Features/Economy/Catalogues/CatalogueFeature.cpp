@@ -92,11 +92,16 @@ void TellOfPurchase(ItemKind kind, const CatalogueItem& item)
         Tell(RowOf(kind).Bought, item.Id);
 }
 
-void Deliver(ItemKind kind, const CatalogueItem& item, int coins)
+void Deliver(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
+    // Word of fewer coins can come while the gems are being paid: they are given back.
+    if (core.Get<Credit>().Value < price.Coins) {
+        core.Create<DoNotShowAnimation>().Add<IncreaseGem>(price.Gems);
+        return void(core.Create<NotEnoughCredit>());
+    }
     Catalogue::Grant(kind, item.Id);
-    if (coins > 0)
-        core.Create<IncreaseCredit>(-coins);
+    if (price.Coins > 0)
+        core.Create<IncreaseCredit>(-price.Coins);
     ParticleService::Celebrate();
     TellOfPurchase(kind, item);
     if (kind == ItemKind::CardBack)
@@ -110,15 +115,15 @@ void BuySystem(CoreEntity approval)
     const auto* item = Catalogue::Find(kind, id);
     if (!item || Catalogue::IsOwned(kind, id))
         return;
-    const auto [coins, gems] = Catalogue::PriceOf(kind, *item);
-    if (core.Get<Credit>().Value < coins)
+    const auto price = Catalogue::PriceOf(kind, *item);
+    if (core.Get<Credit>().Value < price.Coins)
         core.Create<NotEnoughCredit>();
-    else if (core.Get<Gem>().Value < gems)
+    else if (core.Get<Gem>().Value < price.Gems)
         core.Create<NotEnoughGem>();
-    else if (kind == ItemKind::Sticker && coins > 0)
-        Deliver(kind, *item, coins);
+    else if (kind == ItemKind::Sticker && price.Coins > 0)
+        Deliver(kind, *item, price);
     else
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem([=] { Deliver(kind, *item, coins); }, gems);
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem([=] { Deliver(kind, *item, price); }, price.Gems);
 }
 
 void UnlockSystem(CoreEntity request)
