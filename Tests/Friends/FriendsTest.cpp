@@ -294,14 +294,17 @@ TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
 TEST_F(Friends, WhoIsBlockedStaysSoWhenPlayFabGoesAway)
 {
     const auto [sara, saraAtNakama] = DoubleAccount("Sara");
-    Block(sara);
+    // As older versions have stored them.
+    Preferences::Set("Block0", Account("Omid") + u'§');
+    Preferences::Set("Block1", sara + u'§');
+    StartAgain();
     server.Fail("/Client/", Local::Failure::Error());
     StartAgain();
     ASSERT_TRUE(IsOnNakama());
     Peer peer(saraAtNakama, Port());
     Write(peer, "GiftRequestSent");
     EXPECT_FALSE(core.Has<GiftRequestReceived>());
-    FriendsService::OnUnBlockMe(0);
+    FriendsService::OnUnBlockMe(1);
     Write(peer, "GiftRequestSent");
     EXPECT_TRUE(core.Has<GiftRequestReceived>());
 }
