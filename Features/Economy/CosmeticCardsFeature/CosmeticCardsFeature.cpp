@@ -67,10 +67,10 @@ void CreateCosmeticCardsSystem()
     UnlockListed(Preferences::Text(unlockedKey));
 }
 
-void SaveCosmeticCardsPiecesSystem(const std::vector<CoreEntity>& pieces)
+void SaveCosmeticCardsPiecesSystem()
 {
     auto entries = Preferences::Text(unlockedKey).split('-', Qt::SkipEmptyParts);
-    for (const auto piece : pieces)
+    for (const auto piece : core.All<CosmeticCardPiece, Unlocked>())
         entries.append(EntryOf(piece));
     entries.removeDuplicates();
     Preferences::Set(unlockedKey, entries.join('-'));
@@ -104,6 +104,8 @@ struct CosmeticCardsFeature : Feature {
     {
         React<Added<UnlockCosmeticCardPiece>, UnlockCosmeticCardSystem>();
         React<Added<UserData>, AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
+        // The preferences may have lost what is unlocked.
+        React<Added<UserData>, SaveCosmeticCardsPiecesSystem>(Holding<UserData, Backend>);
         AtStart<LoadCosmeticCardApplyModeSystem>();
         React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();
         AtStart<CreateCosmeticCardsSystem>();
