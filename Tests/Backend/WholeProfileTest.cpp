@@ -272,6 +272,22 @@ TEST_F(WholeProfile, LosesAndRegainsNothingWhenABackEndComesBack)
     }
 }
 
+TEST_F(WholeProfile, SurvivesAnOrderToResetThePreferences)
+{
+    Open();
+    Play();
+    Play();
+    Open();
+    auto played = Seen();
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"ResetPrefs", "1"}});
+    Open();
+    EXPECT_EQ(ChangesSince(played), "");
+    Play();
+    played = Seen();
+    Open();
+    EXPECT_EQ(ChangesSince(played), "");
+}
+
 TEST_F(WholeProfile, StaysWhenTheApplicationStartsOnNakamaAndReturns)
 {
     Open();

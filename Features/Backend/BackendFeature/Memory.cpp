@@ -171,7 +171,7 @@ void BeginAnew(Kind kind)
     Save(kind);
 }
 
-/// The preferences have lost something. To whom it was never there, it is news.
+/// The preferences have lost something. To whom it was never there, it is news, and each back end is asked for it.
 void Forget(Kind kind)
 {
     const auto lost = ChangesIn(kind);
@@ -183,6 +183,7 @@ void Forget(Kind kind)
             backEnd.There = Updated(backEnd.There, lost);
         for (auto& state : backEnd.Coming)
             state = Updated(state, lost);
+        backEnd.IsSure = false;
     }
     Save(kind);
 }
