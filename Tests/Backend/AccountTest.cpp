@@ -536,6 +536,11 @@ TEST_F(LastResort, GivesTitleDataAndAnIdThatStays)
         EXPECT_EQ(backend.Get<BackendUserInventory>().value.value(1).ItemId, "9");
         EXPECT_FALSE(Preferences::Has("GrantedToAllCredit")) << "The account may have had it.";
     }
+    const auto credit = ValueOf<Credit>();
+    server.TitleSetup.Set("Granted", "Credit-600-8");
+    server.StopFailing();
+    Pass(40);
+    EXPECT_EQ(ValueOf<Credit>(), credit + 600) << "The last resort knows only of the present before.";
 }
 
 TEST_F(LastResort, IsNotTakenWhenItsReplyIsBad)

@@ -1,6 +1,7 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -59,7 +60,8 @@ static void GrantToAll(const QString& type, int amount, int serial)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
 
-/// "Credit-500-7". A new installation must hear first what the player was given.
+/// "Credit-500-7". A new installation must hear first what the player was given. By then another back end may be the current one, and
+/// know of a later present.
 static bool Granted(const QString& value)
 {
     Fields fields(value);
@@ -67,8 +69,12 @@ static bool Granted(const QString& value)
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
     const auto isAccountKnown = [] { return BackendService::IsLoggedIn() && BackendUserDataService::IsRead(); };
+    const auto give = [=] {
+        if (BackendTitleService::Setting("Granted").value_or(value) == value)
+            GrantToAll(type, amount, serial);
+    };
     if (fields.AreSound() && (type == "Credit" || type == "LootBox"))
-        GameController::DoActionWithDelay(isAccountKnown, [=] { GrantToAll(type, amount, serial); });
+        GameController::DoActionWithDelay(isAccountKnown, give);
     return fields.AreSound();
 }
 
