@@ -192,7 +192,7 @@ TEST_F(Panels, SayWhatIsMissing)
     ExpectClosed(panel);
 
     core.Set<InternetAvailable>();
-    panel->OpenPanelAfterInternetCheck();
+    EXPECT_TRUE(QMetaObject::invokeMethod(panel, "OpenPanelAfterInternetCheck")) << "a scene may call it";
     Pass(1);
     ExpectOpen(panel);
 }
