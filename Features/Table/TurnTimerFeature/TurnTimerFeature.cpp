@@ -58,9 +58,10 @@ static float TimeToTake()
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
-static void ExtendTimers(float atLeast, float more)
+/// Whoever has dropped a card has time to take, however late the news comes.
+static void ExtendTimers(float more)
 {
-    const auto longer = [=](float left) { return std::max(left, atLeast) + more; };
+    const auto longer = [=](float left) { return std::max(left + more, TimeToTake()); };
     for (const auto timer : {game.Holder<Player2TurnTimer>(), game.Holder<Player1TurnTimer>()})
         if (timer.Has<DecreasingTimer>())
             timer.Replace<DecreasingTimer>(longer(timer.Get<DecreasingTimer>().Value));
@@ -68,17 +69,16 @@ static void ExtendTimers(float atLeast, float more)
         grace.Replace<DecreasingTimerCore>(longer(grace.Get<DecreasingTimerCore>().Value));
 }
 
-/// The news of a drop may come after the time.
 static void IncreaseTurnTimerWithCarDropSystem()
 {
-    ExtendTimers(0, TimeToTake());
+    ExtendTimers(TimeToTake());
 }
 
-/// So may the server's question what the card takes.
+/// The server asks what the dropped card takes.
 static void LeaveTimeToTakeSystem()
 {
     if (RoomTable::WaitsForPick())
-        ExtendTimers(TimeToTake(), 0);
+        ExtendTimers(0);
 }
 
 static void LoseByTime(int seat)
