@@ -69,17 +69,19 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         BeginToThink();
 }
 
-/// The server has accepted a drop. Where it comes together with the player's turn, the card is the opponent's.
-static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System(CoreEntity update)
+/// The server has accepted the local player's drop. Where it comes together with his turn, the card is the opponent's.
+static bool IsOwnDropInRoom(CoreEntity update)
 {
-    const auto dropped = RoomTable::Dropped();
-    const auto* hand = dropped.Find<InHandCard>();
-    if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") || !core.Is<AutoCollectMode>()
-        || GameModes::CurrentGame() != TypeOfGame::Charbarg || GameModes::IsOfflineOrBot() || RoomTable::Number("Turn") != Seats::Local()
-        || (hand && hand->PlayerId != Seats::Local()))
-        return;
+    const auto* hand = RoomTable::Dropped().Find<InHandCard>();
+    return update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") && core.Is<AutoCollectMode>()
+        && GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot() && RoomTable::Number("Turn") == Seats::Local()
+        && (!hand || hand->PlayerId == Seats::Local());
+}
+
+static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
+{
     BeginToThink();
-    core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(dropped);
+    core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
 /// At a server's table a quick opponent may have moved since, and his card is none to capture with.
@@ -126,7 +128,7 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     // The countdown has gone with the mode, and nothing else would end the lock.
     React<Removed<AutoCollectMode>, UnlockCards>();
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
-    React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>();
+    React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(IsOwnDropInRoom);
     React<Added<DroppedCard>, TellOfFaceCardSystem>(IsOwnDropOutsideCharbarg);
     React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasThought);
 }
