@@ -48,7 +48,7 @@ void OnlinePlayer::Tap(const Players::Fingers& fingers)
         room[key] = value.toString();
     auto ids = Peer::NextMove(room, Seats::Local()).split('-');
     if (room["GameState"] == "ShouldPick") {
-        if (Cards::RankOf(Cards::WithId(ids.takeFirst().toInt())) == Cards::Jack)
+        if (Cards::FaceOf(ids.takeFirst().toInt()).Rank == Cards::Jack)
             return;
     } else if (game.Count<ChosenForCollect>() > 0) {
         return;

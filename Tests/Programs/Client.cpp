@@ -135,6 +135,11 @@ private:
 
 int main(int argc, char** argv)
 {
+    // The test notices that a client has ended.
+    Ecs::OnFault = [](const std::string& what) {
+        std::cerr << "Fault of a client: " << what << std::endl;
+        std::_Exit(1);
+    };
     Application::UseNoDisplay();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     AchievementService::AchievementUiList.clear();
