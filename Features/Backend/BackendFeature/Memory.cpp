@@ -171,7 +171,7 @@ void BeginAnew(Kind kind)
     Save(kind);
 }
 
-/// The preferences have lost something. To whom it was never there, it is news, and each back end is asked for it.
+/// The preferences have lost something. To whom it was never there, it is news.
 void Forget(Kind kind)
 {
     const auto lost = ChangesIn(kind);
@@ -183,7 +183,6 @@ void Forget(Kind kind)
             backEnd.There = Updated(backEnd.There, lost);
         for (auto& state : backEnd.Coming)
             state = Updated(state, lost);
-        backEnd.IsSure = false;
     }
     Save(kind);
 }
@@ -345,6 +344,13 @@ void Losing(const std::function<void()>& deletion)
     deletion();
     for (const auto kind : Kinds)
         Forget(kind);
+}
+
+void Doubt()
+{
+    for (const auto kind : Kinds)
+        for (auto& backEnd : Of(kind).BackEnds)
+            backEnd.IsSure = false;
 }
 
 News Hear(Kind kind, MyCurrentBackend backend, const Json& all)

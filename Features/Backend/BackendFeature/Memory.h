@@ -47,6 +47,8 @@ void TakeStock();
 void Begin();
 /// Runs an action that deletes preferences. The back ends give back what the profile loses by it.
 void Losing(const std::function<void()>& deletion);
+/// Each back end is asked again, before anything is sent there.
+void Doubt();
 
 enum class News { None, Some, Forced };
 /// A back end has told all that it holds. Says what is new to the player; forced values count whatever he has.

@@ -74,7 +74,11 @@ static void DeleteAllButReceipts()
 
 bool Orders::ResetPrefs(const QString&)
 {
-    BackendUserDataService::TakeOrder("ResetPrefs", [] { Memory::Losing(DeleteAllButReceipts); });
+    BackendUserDataService::TakeOrder("ResetPrefs", [] {
+        Memory::Losing(DeleteAllButReceipts);
+        // What is earned next would take the place of what was lost.
+        Memory::Doubt();
+    });
     return true;
 }
 
