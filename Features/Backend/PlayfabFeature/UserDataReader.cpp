@@ -160,9 +160,12 @@ template <class Bonus, class... Ticket>
 static bool Bonuses(const QString& value)
 {
     const auto number = WholeNumber(value);
-    // In a match it counts on without the mark.
-    if (const bool isPaid = number > 0; isPaid != Preferences::Has(Bonus::Key))
+    // In a match it counts on without the mark, and a reset of the preferences has taken only that.
+    if (const bool isPaid = number > 0; isPaid != Preferences::Has(Bonus::Key)) {
         core.Set<Bonus>(isPaid);
+        if (isPaid)
+            Preferences::Set(Bonus::Key, 1);
+    }
     if (number > 1)
         (core.Replace<Ticket>(ValueOf<Ticket>() + *number - 1), ...);
     return number.has_value();
