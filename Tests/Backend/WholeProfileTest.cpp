@@ -288,6 +288,19 @@ TEST_F(WholeProfile, SurvivesAnOrderToResetThePreferences)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
+TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard)
+{
+    Open();
+    Play();
+    const auto coins = ValueOf<Credit>();
+    Preferences::Delete("Credit");
+    Restart();
+    Step(2);
+    core.Create<IncreaseCredit>(700);
+    Pass(11);
+    EXPECT_EQ(ValueOf<Credit>(), coins + 700);
+}
+
 TEST_F(WholeProfile, StaysWhenTheApplicationStartsOnNakamaAndReturns)
 {
     Open();

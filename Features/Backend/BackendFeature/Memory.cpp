@@ -265,6 +265,17 @@ News TakeBase(Kind kind, const Json& told)
     return own == had ? News::None : News::Some;
 }
 
+/// Of what may be at a back end that is silent for long.
+constexpr int mostStates = 20;
+
+/// The other back end may hold the same news, which count once.
+void NoteNews(Kind kind, MyCurrentBackend backend, const Json& news)
+{
+    auto& other = Of(kind, backend == MyCurrentBackend::Nakama ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama);
+    if (!news.Names().isEmpty() && !other.There.IsNull() && other.Coming.size() < mostStates)
+        other.Coming << Updated(other.There, news);
+}
+
 /// Finds out whose word it is.
 News Take(Kind kind, MyCurrentBackend backend, const Json& told)
 {
@@ -276,8 +287,10 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     // The studio writes at PlayFab, maybe before this installation hears from there.
     if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
         known = {base};
-    if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
+    if (const auto same = std::ranges::find_if(known, isTold); same != known.end()) {
+        NoteNews(kind, backend, NewsIn(told, known));
         return TakeNews(kind, told, *same, known);
+    }
     return revision > RevisionOf(base) && !here.Late.contains(revision) ? TakeBase(kind, told) : News::None;
 }
 
@@ -293,10 +306,9 @@ void PassRevisions(Kind kind, const QList<Json>& offered)
 /// What was sent before this run may still arrive.
 void NoteLate(MemoryOfBackEnd& here)
 {
-    constexpr int mostLate = 20;
     for (const auto& state : std::exchange(here.Coming, {}))
         here.Late << RevisionOf(state);
-    here.Late = here.Late.last(std::min<qsizetype>(here.Late.size(), mostLate));
+    here.Late = here.Late.last(std::min<qsizetype>(here.Late.size(), mostStates));
 }
 
 } // namespace
