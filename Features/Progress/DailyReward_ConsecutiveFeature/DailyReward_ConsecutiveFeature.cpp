@@ -70,7 +70,7 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     core.Set<BoostedDailyRewardAvailable>();
     core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
     // All of it is kept or lost as a whole.
-    core.Replace<Settling>(2);
+    core.Replace<Settling>();
     core.Create<DailyRewardReceived>();
     AnalyticsService::SendCustomEvent("Boosted_Offered");
     AnalyticsService::LogEvent("DailyReward_Consecutive");
