@@ -301,6 +301,10 @@ TEST_F(Account, CanBeginOnNakamaAlone)
     WipeDevice();
     Pass(2);
     ExpectProfile();
+    server.Fail(nakama, Failure::Delay(2.5));
+    WipeDevice();
+    Pass(15);
+    ExpectProfile();
 }
 
 TEST_F(Account, SurvivesAKillDuringAnUpload)

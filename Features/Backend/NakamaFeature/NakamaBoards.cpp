@@ -67,12 +67,16 @@ void Nakama_V2Service::GetLeaderboard(const QStringList& statisticNames, Callbac
 
 Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Statistics> result, OnError error)
 {
-    Statistics scores;
     if (statisticNames.isEmpty())
         co_await NextFrame();
-    for (const auto& name : statisticNames) {
-        const auto around = co_await Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>(
+    // All at once: one after the other would take too long on a slow line.
+    std::vector<Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>> boards;
+    for (const auto& name : statisticNames)
+        boards.emplace_back(
             [&](auto succeed, auto fail) { _client->ListLeaderboardRecordsAroundOwner(BoardOf(name), UserId(), 1, succeed, fail); });
+    Statistics scores;
+    for (const auto& name : statisticNames) {
+        const auto around = co_await boards[scores.size()];
         if (!around)
             co_return Logging("[Leaderboard] Error fetching leaderboard for '" + name + "': ", error)(around.Error);
         const auto mine = std::ranges::find(around->Records, UserId(), &Nakama::ApiLeaderboardRecord::OwnerId);
