@@ -92,7 +92,7 @@ TEST_F(NakamaClients, ABoardShowsItsPlayersAsTheyLookNow)
     records.Records.append({.OwnerId = "11111111-1111-4111-8111-111111111111"});
     Client().TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(records, [this](const PlayFab::GetLeaderboardResult& board) {
         for (const auto& entry : board.Leaderboard)
-            heard += QString("%1 %2 %3").arg(entry.Position).arg(entry.Profile.DisplayName, entry.Profile.AvatarUrl);
+            heard += QString("%1 %2 %3").arg(entry.Position).arg(entry.DisplayName, entry.Profile.AvatarUrl);
     });
     EXPECT_EQ(Answers(), "1 Sara 1003|1001|2, 2 Ali 1004|1000|0, 1000 ناشناس 1000|1000|0");
 }

@@ -113,6 +113,7 @@ void Nakama_V2Service::TranslateIApiLeaderboardRecordListInToGetLeaderboardResul
             if (profile.DisplayName.trimmed().isEmpty())
                 profile.DisplayName = "ناشناس";
             board.Leaderboard.append({.PlayFabId = record.OwnerId,
+                .DisplayName = profile.DisplayName,
                 .StatValue = std::in_range<int>(record.Score) ? static_cast<int>(record.Score) : 0,
                 .Position = record.Rank > 0 ? static_cast<int>(record.Rank) : 1000,
                 .Profile = profile});

@@ -63,7 +63,7 @@ public:
     /// Nothing for a player who is not on the board.
     void GetLeaderboardAroundPlayer(
         const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> result, OnError error);
-    /// Names and looks come from the owners' accounts, and stand in `Profile`. Positions count from 1.
+    /// Names and looks come from the owners' accounts. Positions count from 1.
     void TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(
         const Nakama::ApiLeaderboardRecordList& list, Callback<PlayFab::GetLeaderboardResult> result);
     /// By their ids; none after a failure.

@@ -16,7 +16,7 @@ using Board = LeaderboardBrowsingPage;
 QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, QString worn)
 {
     const auto isMine = entry.PlayFabId == BackendService::LocalId();
-    auto name = entry.Profile.DisplayName.isEmpty() ? entry.DisplayName : entry.Profile.DisplayName;
+    auto name = entry.DisplayName;
     if (isMine) {
         name = core.Has<MyName>() ? core.Get<MyName>().Value : name;
         worn = PlayerProfile::AvatarUrl();
