@@ -48,7 +48,6 @@ public:
     void GetUserInventory(Callback<QList<PlayFab::ItemInstance>> result, OnError error);
     /// Adds uses, or takes them with an amount below 1.
     void PurchaseItem(const QString& itemId, int amount, OnDone result, OnError error);
-    /// It also succeeds for a player who has no inventory at all: never grant anything on it.
     void ConsumeItem(const QString& itemId, int consumeAmount, OnDone result, OnError error);
 
     /// Each board takes its score as its own rule says. The error has a line for each that failed.
