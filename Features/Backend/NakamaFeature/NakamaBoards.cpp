@@ -11,10 +11,8 @@ static bool AddsUp(const QString& statisticName)
 void Nakama_V2Service::GetLeaderboard(
     const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> result, OnError error)
 {
-    const auto run = [=, this] {
+    if (ConnectedOrTell(error))
         _client->ListLeaderboardRecords(BoardOf(statisticName), maxResults, result, Telling(error, "Error getting leaderboard: "));
-    };
-    WhenConnected(run, error);
 }
 
 /// The server refuses a negative score.
@@ -33,10 +31,8 @@ void Nakama_V2Service::WriteScore(const QString& statisticName, const Nakama::Le
 
 void Nakama_V2Service::SetScore(const PlayFab::StatisticUpdate& statistic, OnDone result, OnError error)
 {
-    const auto run = [=, this] {
+    if (ConnectedOrTell(error))
         WriteScore(statistic.StatisticName, {std::max(statistic.Value, 0), Nakama::ApiOperator::Set}, result, error);
-    };
-    WhenConnected(run, error);
 }
 
 void Nakama_V2Service::SendLeaderboard(const Statistics& statistics, OnDone result, OnError error)
@@ -61,8 +57,8 @@ void Nakama_V2Service::SendLeaderboard(const Statistics& statistics, OnDone resu
 
 void Nakama_V2Service::GetLeaderboard(const QStringList& statisticNames, Callback<Statistics> result, OnError error)
 {
-    const auto run = [=, this] { ReadOwnScores(statisticNames, result, error).Detach(); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        ReadOwnScores(statisticNames, result, error).Detach();
 }
 
 Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Statistics> result, OnError error)
@@ -95,8 +91,8 @@ void Nakama_V2Service::GetLeaderboardAroundPlayer(
         Tell(result, list.Records.isEmpty() ? std::nullopt : std::optional(list.Records.first()));
     };
     const auto fail = Logging("Error getting leaderboard : ", error);
-    const auto run = [=, this] { _client->ListLeaderboardRecordsAroundOwner(BoardOf(statisticName), UserId(), 1, read, fail); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        _client->ListLeaderboardRecordsAroundOwner(BoardOf(statisticName), UserId(), 1, read, fail);
 }
 
 void Nakama_V2Service::TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(
@@ -137,6 +133,6 @@ void Nakama_V2Service::CreateLeaderboard(const QString& kind, const QString& sta
     const auto fail = [=](const QString& message) { DebugService::LogError("Error creating " + kind + " leaderboard: " + message); };
     const auto created = [=](const QString& payload) { DebugService::Log(success + payload); };
     const Json payload{{"leaderboard_id", BoardOf(statisticName)}};
-    const auto run = [=, this] { _client->Rpc("create_" + kind + "_leaderboard", payload.WriteText(), created, Telling(fail)); };
-    WhenConnected(run, fail);
+    if (ConnectedOrTell(fail))
+        _client->Rpc("create_" + kind + "_leaderboard", payload.WriteText(), created, Telling(fail));
 }

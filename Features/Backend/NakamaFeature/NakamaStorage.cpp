@@ -115,19 +115,18 @@ Routine Nakama_V2Service::Rewrite(QString collection, Change change, RewriteErro
 void Nakama_V2Service::SetUserData(
     const Texts& data, const QString& collection, OnDone result, OnError error, const QStringList& keysToRemove)
 {
-    const auto run = [=, this] {
-        if (data.isEmpty() && keysToRemove.isEmpty())
-            return FailLater(error, "No data to send.");
-        Rewrite(collection, Merging(data, keysToRemove), UserDataErrors, result, error).Detach();
-    };
-    WhenConnected(run, error);
+    if (!ConnectedOrTell(error))
+        return;
+    if (data.isEmpty() && keysToRemove.isEmpty())
+        return FailLater(error, "No data to send.");
+    Rewrite(collection, Merging(data, keysToRemove), UserDataErrors, result, error).Detach();
 }
 
 void Nakama_V2Service::GetUserData(Callback<Records> result, OnError error, const QString& userId, const QString& collection)
 {
     const auto read = [=](const Json& data) { Tell(result, RecordsOf(data)); };
-    const auto run = [=, this] { ReadCollection(collection, userId, read, Prefixing(UserDataErrors.Listing, error)); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        ReadCollection(collection, userId, read, Prefixing(UserDataErrors.Listing, error));
 }
 
 void Nakama_V2Service::GetStatisticsUserData(Callback<Records> result, OnError error, const QString& userId)
@@ -156,8 +155,8 @@ void Nakama_V2Service::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> r
         }
         Tell(result, items);
     };
-    const auto run = [=, this] { ReadCollection("Inventory", UserId(), list, Prefixing(InventoryErrors.Listing, error)); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        ReadCollection("Inventory", UserId(), list, Prefixing(InventoryErrors.Listing, error));
 }
 
 void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnDone result, OnError error)
@@ -176,8 +175,8 @@ void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnD
             inventory.Set(itemId, QString::number(qint64{*uses} - consumeAmount));
         return std::nullopt;
     };
-    const auto run = [=, this] { Rewrite("Inventory", consume, InventoryErrors, result, error).Detach(); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        Rewrite("Inventory", consume, InventoryErrors, result, error).Detach();
 }
 
 void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone result, OnError error)
@@ -191,8 +190,8 @@ void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone re
         inventory.Set(itemId, QString::number(qint64{*uses} + amount));
         return std::nullopt;
     };
-    const auto run = [=, this] { Rewrite("Inventory", add, InventoryErrors, result, error).Detach(); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        Rewrite("Inventory", add, InventoryErrors, result, error).Detach();
 }
 
 // The server's objects
@@ -215,8 +214,8 @@ void Nakama_V2Service::GetTitleData(Callback<Texts> result, OnError error)
         const auto dictionary = VlJsonConverter::JsonToDictionary(*value);
         dictionary ? Tell(result, dictionary->TextMap()) : fail(notFlat);
     };
-    const auto run = [=, this] { ReadServerObject("TitleData", GameName, read, fail); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        ReadServerObject("TitleData", GameName, read, fail);
 }
 
 void Nakama_V2Service::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> result, OnError error)
@@ -227,6 +226,6 @@ void Nakama_V2Service::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> resu
                 : Logging("Unexpected Error: ", error)({"The catalogue has no items, or a price that is no number."});
     };
     const auto fail = [=](const QString& message) { Logging("API Error: ", error)({message}); };
-    const auto run = [=, this] { ReadServerObject("CatalogItems", GameName, read, fail); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        ReadServerObject("CatalogItems", GameName, read, fail);
 }

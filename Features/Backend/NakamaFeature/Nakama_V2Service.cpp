@@ -57,9 +57,12 @@ bool Nakama_V2Service::Connected() const
     return nakama.Is<NakamaAuthenticate>() && nakama.Has<NakamaLoginResult>() && _client && _client->HasSession();
 }
 
-void Nakama_V2Service::WhenConnected(OnDone run, OnError error)
+bool Nakama_V2Service::ConnectedOrTell(OnError error)
 {
-    Connected() ? run() : FailLater(error, "Not connected to server.");
+    if (Connected())
+        return true;
+    FailLater(error, "Not connected to server.");
+    return false;
 }
 
 QString Nakama_V2Service::UserId() const
@@ -78,8 +81,8 @@ void Nakama_V2Service::GetTime(Callback<PlayFab::GetTimeResult> result, OnError 
         DebugService::Log("Server time: " + QString::number(milliseconds));
         Tell(result, PlayFab::GetTimeResult{QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC)});
     };
-    const auto run = [=, this] { _client->Rpc("get_time", {}, read, fail); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        _client->Rpc("get_time", {}, read, fail);
 }
 
 // Profiles
@@ -88,8 +91,8 @@ void Nakama_V2Service::GetUserProfile(const QString& userId, Callback<Nakama::Ap
 {
     const auto fail = Logging("Failed to fetch user profile: ", error);
     const auto takeFirst = [=](const QList<Nakama::ApiUser>& users) { users.isEmpty() ? fail({"No such user."}) : Tell(result, users[0]); };
-    const auto run = [=, this] { _client->GetUsers({userId.isEmpty() ? UserId() : userId}, takeFirst, fail); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        _client->GetUsers({userId.isEmpty() ? UserId() : userId}, takeFirst, fail);
 }
 
 void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> result, OnError error)
@@ -100,11 +103,9 @@ void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& ava
         GetUserProfile(
             UserId(), result, [error](const QString&) { Tell(error, "Updated User Profile successful but getting the result failed!"); });
     };
-    // An empty name would clear the stored one.
-    const auto run = [=, this] {
+    if (ConnectedOrTell(error))
+        // An empty name would clear the stored one.
         _client->UpdateAccount(newName.isEmpty() ? std::nullopt : std::optional(newName), newUrl, readBack, Telling(error));
-    };
-    WhenConnected(run, error);
 }
 
 void Nakama_V2Service::GetProfilesForUsers(const QStringList& userIds, Callback<Profiles> result)
@@ -120,8 +121,8 @@ void Nakama_V2Service::GetProfilesForUsers(const QStringList& userIds, Callback<
     if (userIds.isEmpty())
         return Network::After(0, this, [read] { read({}); });
     const auto answerNone = [read](const QString&) { read({}); };
-    const auto run = [=, this] { _client->GetUsers(userIds, read, Logging("GetProfilesForUsers Error: ", answerNone)); };
-    WhenConnected(run, answerNone);
+    if (ConnectedOrTell(answerNone))
+        _client->GetUsers(userIds, read, Logging("GetProfilesForUsers Error: ", answerNone));
 }
 
 // Friends
@@ -134,8 +135,8 @@ void Nakama_V2Service::GetFriendList(Callback<Nakama::ApiFriendList> result, OnE
         Tell(result, list);
         core.Replace<NakamaFriendList>(list);
     };
-    const auto run = [=, this] { _client->ListFriends(keep, Logging("Error retrieving friend list: ", error)); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        _client->ListFriends(keep, Logging("Error retrieving friend list: ", error));
 }
 
 void Nakama_V2Service::AddFriend(const QString& friendId, OnDone result, OnError error)
@@ -145,8 +146,8 @@ void Nakama_V2Service::AddFriend(const QString& friendId, OnDone result, OnError
         DebugService::Log("Friend added!");
         Tell(result);
     };
-    const auto run = [=, this] { Befriend(friendId, added, Logging("Error adding friend: ", error)).Detach(); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        Befriend(friendId, added, Logging("Error adding friend: ", error)).Detach();
 }
 
 /// The server itself takes any id.
@@ -173,8 +174,8 @@ void Nakama_V2Service::RemoveFriend(const QString& friendId, OnDone result, OnEr
         DebugService::Log("Friend " + friendId + " has been removed.");
         Tell(result);
     };
-    const auto run = [=, this] { _client->DeleteFriend(friendId, removed, Logging("Error removing friend: ", error)); };
-    WhenConnected(run, error);
+    if (ConnectedOrTell(error))
+        _client->DeleteFriend(friendId, removed, Logging("Error removing friend: ", error));
 }
 
 // Errors

@@ -97,8 +97,8 @@ private:
     static inline const RewriteErrors InventoryErrors{"Error Getting Inventory: ", "Error Setting Inventory "};
 
     Routine KeepSocket();
-    /// Runs the operation once the client is logged in, or tells that it is not.
-    void WhenConnected(OnDone run, OnError error);
+    /// If the client is not logged in, the error says so.
+    bool ConnectedOrTell(OnError error);
 
     // These expect a session.
 
