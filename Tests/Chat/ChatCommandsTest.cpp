@@ -1,5 +1,6 @@
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
@@ -28,13 +29,14 @@ protected:
         core.Replace<SentGameRequestFromFriend>("A");
         core.Replace<ReceivedGameRequestFromFriend>("A");
         core.Replace<GiftRequestSent>("A");
-        core.Create<AcceptedGiftSender>("A");
+        Preferences::Set("AcceptedGiftA", 0);
     }
 
     /// What a private text brings about, in words.
     static std::string EffectOf(const QString& text, const QString& sender, void (*prepare)() = AwaitAnswersOfA)
     {
         core.Clear();
+        Preferences::DeleteAll();
         core.Set<Backend>();
         core.Holder<Backend>().Replace<BackendId>("ME");
         prepare();

@@ -100,6 +100,8 @@ TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
     Whisper(rival, "GiftRequestSent");
     Whisper(rival, "SentActualGift");
     EXPECT_EQ(core.Get<Gem>().Value, gems);
+    Restart();
+    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
     Whisper(pal, "SentActualGift", 2);
     EXPECT_EQ(WhisperedTo(pal), "GiftRequestDeclined GiftRequestAccepted");
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);

@@ -49,13 +49,6 @@ struct RecievedActualGift {
     GiftType Type = GiftType::Plus;
 };
 
-/// The player has said yes to that one, who may deliver once.
-struct AcceptedGiftSender {
-    using Kind = Core<>;
-    QString Id;
-    GiftType Type = GiftType::Plus;
-};
-
 /// The player has chosen somebody, and has nothing to give.
 struct NotEnoughGifts {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;

@@ -1,5 +1,6 @@
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
+#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
@@ -67,11 +68,17 @@ void Send(const QString& player)
     Tell(player, ChatCommands::SentActualGift, OpCodes::IngameSentActualGift, BackendService::LocalId());
 }
 
+/// The preference that says as what the player takes the gift of that one, who may deliver once, even after the next start.
+static QString AcceptedKey(const QString& giver)
+{
+    return "AcceptedGift" + giver;
+}
+
 void Accept(GiftType type)
 {
     if (const auto* request = core.Find<GiftRequestReceived>(); request && !RefusesOnEmergencyServer()) {
         const auto player = request->FromPlayfabId;
-        core.Create<AcceptedGiftSender>(player, type);
+        Preferences::Set(AcceptedKey(player), static_cast<int>(type));
         Tell(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
     }
     core.Remove<GiftRequestReceived>();
@@ -96,11 +103,11 @@ void TakeAnswer(const QString& sender, bool isAccepted)
 
 void TakeDelivery(const QString& sender)
 {
-    for (const auto awaited : core.All<AcceptedGiftSender>())
-        if (const auto [id, type] = awaited.Get<AcceptedGiftSender>(); id == sender) {
-            awaited.Destroy();
-            return void(core.Create<RecievedActualGift>(id, type));
-        }
+    const auto key = AcceptedKey(sender);
+    if (!Preferences::Has(key))
+        return;
+    core.Create<RecievedActualGift>(sender, static_cast<GiftType>(Preferences::Int(key)));
+    Preferences::Delete(key);
 }
 
 } // namespace Gifts
