@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 #include "Platform/NakamaRecords.h"
 
-/// The last list that either Nakama client has read, with friends of every state.
+/// The last list that the Nakama client has read, with friends of every state.
 struct NakamaFriendList {
     using Kind = Core<Unique>;
     Nakama::ApiFriendList friendList;
