@@ -7,7 +7,7 @@
 
 #include <optional>
 
-/// What the two ratings and the experience ask about the match in play.
+/// What the player's progress asks about the match in play.
 namespace RatedMatch {
 
 /// A filter. A result needs the local seat too.

@@ -1,5 +1,6 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Progress/StatisticFeature/StatisticFeature.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -10,96 +11,76 @@
 
 namespace {
 
-struct OfflineResults {
-    using Played = OfflineGamePlayed;
-    using Won = OfflineGameWon;
-    using Streak = OfflineWinStreak;
-    using BestStreak = OfflineBestWinStreak;
-    using Flawless = OfflineFlawlessRound;
-    using BestMargin = OfflineBestScoreDifference;
-
-    static bool IsTable(GameEntity) { return GameModes::CurrentMode() == GameMode::OfflineMatch; }
-    static bool IsWalkover(GameEntity) { return false; }
-};
-
-struct OnlineResults {
-    using Played = OnlineGamePlayed;
-    using Won = OnlineGameWon;
-    using Streak = OnlineWinStreak;
-    using BestStreak = OnlineBestWinStreak;
-    using Flawless = OnlineFlawlessRound;
-    using BestMargin = OnlineBestScoreDifference;
-
-    static bool IsTable(GameEntity) { return GameModes::IsStrangersTable(); }
-    /// The opponent left before the winner had a point: the game is neither played nor won.
-    static bool IsWalkover(GameEntity winner) { return Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner) <= 0; }
-};
-
-/// The same systems keep either set of results.
-template <class Of>
+/// The same systems keep the results offline and those online.
+template <bool isOnline, class Played, class Won, class Streak, class BestStreak, class Flawless, class BestMargin>
 struct ResultsFeature : Feature {
     /// The device alone counts these.
-    using Records = Counters::List<typename Of::Streak, typename Of::BestStreak, typename Of::Flawless, typename Of::BestMargin>;
+    using Records = Counters::List<Streak, BestStreak, Flawless, BestMargin>;
 
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
         // A new installation has read them in the user data.
         React<Removed<RecievePlayfabUserData>, Records::Load>();
-        React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(Of::IsTable);
-        React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(Of::IsTable);
+        React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsTable);
+        React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(IsTable);
         React<Added<Winner>, CreateAndSaveStatisticsScoresSystem>(IsWinnerAtTable);
         React<Added<Winner>, CreateAndUpdateWinStreakSystem>(IsWinnerAtTable);
-        React<Added<typename Of::Streak>, CreateAndSaveStatisticsWinStreakSystem>();
-        React<Added<typename Of::Played>, SaveCorrectionSystem<typename Of::Played>>();
-        React<Added<typename Of::Won>, SaveCorrectionSystem<typename Of::Won>>();
+        React<Added<Streak>, CreateAndSaveStatisticsWinStreakSystem>();
+        React<Added<Played>, SaveCorrectionSystem<Played>>();
+        React<Added<Won>, SaveCorrectionSystem<Won>>();
     }
 
-    static GameEntity Mine() { return Seats::Of(Seats::Local()); }
-    static GameEntity Theirs() { return Seats::Of(Seats::Other(Seats::Local())); }
-    static bool IsWinnerAtTable(GameEntity seat) { return seat.Is<Winner>() && Of::IsTable(seat); }
+    static bool IsTable(GameEntity)
+    {
+        return isOnline ? GameModes::IsStrangersTable() : GameModes::CurrentMode() == GameMode::OfflineMatch;
+    }
+    static bool IsWinnerAtTable(GameEntity seat) { return seat.Is<Winner>() && IsTable(seat); }
+
+    /// The opponent left before the winner had a point: the game is neither played nor won.
+    static bool IsWalkover(GameEntity winner)
+    {
+        return isOnline && Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner) <= 0;
+    }
 
     static void LoadStatisticsSystem()
     {
         core.Set<Statistic>();
-        Counters::List<typename Of::Played, typename Of::Won>::Load();
+        Counters::List<Played, Won>::Load();
         Records::Load();
     }
 
     static void CreateAndSaveStatisticsFlawlessSystem()
     {
-        const CurrentScore* mine = Mine().template Find<CurrentScore>();
-        const CurrentScore* theirs = Theirs().template Find<CurrentScore>();
-        if (mine && theirs && mine->Score > 0 && theirs->Score == 0)
-            Counters::Add<typename Of::Flawless>();
+        if (const auto round = RatedMatch::RoundScores(); round && round->Mine > 0 && round->Theirs == 0)
+            Counters::Add<Flawless>();
     }
 
-    static void CreateAndSaveStatisticsGamePlayedSystem() { Counters::Add<typename Of::Played>(); }
+    static void CreateAndSaveStatisticsGamePlayedSystem() { Counters::Add<Played>(); }
 
     static void CreateAndSaveStatisticsScoresSystem(GameEntity winner)
     {
-        if (winner != Mine() || !winner.Has<TotalScore>() || !Theirs().template Has<TotalScore>())
+        const auto totals = RatedMatch::TotalScores();
+        if (winner != Seats::Of(Seats::Local()) || !totals)
             return;
-        if (Of::IsWalkover(winner))
-            Counters::Add<typename Of::Played>(-1);
+        if (IsWalkover(winner))
+            Counters::Add<Played>(-1);
         else
-            Counters::Add<typename Of::Won>();
-        Counters::RaiseTo<typename Of::BestMargin>(Tallies::Of<TotalScore>(winner) - Tallies::Of<TotalScore>(Theirs()));
+            Counters::Add<Won>();
+        Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);
     }
 
     /// Where both seats are marked as winners, the player has won.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
-        if (!Mine().template Is<Winner>())
-            Counters::Set<typename Of::Streak>(0);
-        else if (winner == Mine() && !Of::IsWalkover(winner))
-            Counters::Add<typename Of::Streak>();
+        const GameEntity mine = Seats::Of(Seats::Local());
+        if (!mine.Is<Winner>())
+            Counters::Set<Streak>(0);
+        else if (winner == mine && !IsWalkover(winner))
+            Counters::Add<Streak>();
     }
 
-    static void CreateAndSaveStatisticsWinStreakSystem()
-    {
-        Counters::RaiseTo<typename Of::BestStreak>(Counters::ValueOf<typename Of::Streak>());
-    }
+    static void CreateAndSaveStatisticsWinStreakSystem() { Counters::RaiseTo<BestStreak>(Counters::ValueOf<Streak>()); }
 
     /// The back ends change the component alone.
     template <class Counter>
@@ -113,6 +94,8 @@ struct ResultsFeature : Feature {
 
 MainStatisticsFeature::MainStatisticsFeature() : Feature("MainStatisticsFeature")
 {
-    Add(ResultsFeature<OfflineResults>());
-    Add(ResultsFeature<OnlineResults>());
+    Add(ResultsFeature<false, OfflineGamePlayed, OfflineGameWon, OfflineWinStreak, OfflineBestWinStreak, OfflineFlawlessRound,
+        OfflineBestScoreDifference>());
+    Add(ResultsFeature<true, OnlineGamePlayed, OnlineGameWon, OnlineWinStreak, OnlineBestWinStreak, OnlineFlawlessRound,
+        OnlineBestScoreDifference>());
 }
