@@ -2,6 +2,7 @@
 
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/Tallies.h"
 
 namespace BP2Quests {
 
@@ -23,25 +24,23 @@ void Add(BP2QuestType type, int amount)
 }
 
 template <class Counter>
-static void Count(GameEntity seat, int Counter::*field, BP2QuestType inAll, BP2QuestType inOneRound)
+static void Count(GameEntity seat, BP2QuestType inAll, BP2QuestType inOneRound)
 {
-    const auto* counter = seat.Find<Counter>();
-    if (!counter)
-        return;
-    Add(inAll, counter->*field);
+    const auto count = Tallies::Of<Counter>(seat);
+    Add(inAll, count);
     for (const auto quest : Open(inOneRound))
-        if (const auto cap = quest.Get<BP2Quest>().Cap; counter->*field >= cap)
+        if (const auto cap = quest.Get<BP2Quest>().Cap; count >= cap)
             quest.Replace<BP2QuestProgress>(cap);
 }
 
 void CountRound(GameEntity seat)
 {
     using Type = BP2QuestType;
-    Count(seat, &CurrentScore::Score, Type::Point, Type::RoundPoint);
-    Count(seat, &SoorsCollectedThisRound::Value, Type::Soor, Type::RoundSoor);
-    Count(seat, &CollectedCardNum::value, Type::CollectCards, Type::RoundCollectCards);
-    Count(seat, &AcesCollectedThisRound::Value, Type::AceCollect, Type::RoundAceCollect);
-    Count(seat, &JacksCollectedThisRound::Value, Type::JackCollect, Type::RoundJackCollect);
+    Count<CurrentScore>(seat, Type::Point, Type::RoundPoint);
+    Count<SoorsCollectedThisRound>(seat, Type::Soor, Type::RoundSoor);
+    Count<CollectedCardNum>(seat, Type::CollectCards, Type::RoundCollectCards);
+    Count<AcesCollectedThisRound>(seat, Type::AceCollect, Type::RoundAceCollect);
+    Count<JacksCollectedThisRound>(seat, Type::JackCollect, Type::RoundJackCollect);
     if (seat.Is<TenOfDiamondsCollectedThisRound>() && seat.Is<TwoOfClubsCollectedThisRound>())
         Add(Type::D10_C2Collect, 1);
 }
