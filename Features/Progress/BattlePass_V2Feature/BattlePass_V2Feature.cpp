@@ -26,16 +26,15 @@ static void CreateBP2WithTestBpSystem()
     BP2Service::StartTestEvent(BP2Service::EventNamed(Configuration::Text("Debug/TestBp")), 1);
 }
 
-static bool IsSeasonOver()
+static bool IsSeasonOn()
 {
-    const auto* running = core.Find<BP2>();
-    return running && !BP2Service::IsOpen(*running, VlDateTime::Now().DayOfYear());
+    return core.Has<BP2>() && BP2Service::IsOpen(core.Get<BP2>(), VlDateTime::Now().DayOfYear());
 }
 
 static void ChooseEvent()
 {
     const auto* title = core.Holder<Backend>().Find<TitleData>();
-    if (!title || (core.Has<BP2>() && !IsSeasonOver()))
+    if (!title || IsSeasonOn())
         return;
     const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), title->value.value("BP2"));
     if (event.eventName == BP2Event::None)
@@ -55,7 +54,7 @@ static void FollowCalendarSystem()
 {
     if (!core.Is<OnMainMenu>() || !core.Has<BP2>())
         return;
-    if (IsSeasonOver())
+    if (!IsSeasonOn())
         ChooseEvent();
     else if (BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today())
         core.Replace<BP2Day>(BP2Service::Today());

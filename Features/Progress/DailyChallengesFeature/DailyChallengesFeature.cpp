@@ -32,14 +32,10 @@ static int Allowance()
     return core.Has<PlusMembershipExpirationTime>() ? 3 : 1;
 }
 
-/// A login may have told of today's already.
 static void LoadTodaysCount()
 {
     core.Replace<CurrentDailyChallengeCap>(Allowance());
-    if (!IsCountOfToday())
-        core.Replace<CurrentDailyChallengeStep>(0);
-    else if (!core.Has<CurrentDailyChallengeStep>())
-        core.Replace<CurrentDailyChallengeStep>(Preferences::Int(CountKey()));
+    core.Replace<CurrentDailyChallengeStep>(IsCountOfToday() ? Preferences::Int(CountKey()) : 0);
 }
 
 static void CreateRequestDailyChallengeWithWinnerSystem()
@@ -119,10 +115,9 @@ static void LoadCurrentDailyChallengeSystem()
         return SaveDailyChallengeStepSystem();
     if (isLoaded && (IsCountOfToday() || !core.Is<OnMainMenu>()))
         return;
-    const auto todays = IsCountOfToday() ? DailyChallenges::Stored() : std::nullopt;
     LoadTodaysCount();
-    if (todays)
-        core.Replace<CurrentDailyChallengeMode>(*todays);
+    if (const auto stored = DailyChallenges::Stored(); stored && IsCountOfToday())
+        core.Replace<CurrentDailyChallengeMode>(*stored);
     else
         DailyChallenges::DrawNew();
 }
