@@ -18,6 +18,8 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/AdCardView.h"
+#include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Platform/Http.h"
 #include "Scenes/KestromSceneManager.h"
@@ -102,6 +104,16 @@ bool IsAwaitedOnline()
     return GameModes::IsInOnlineMatch() || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
 }
 
+/// Who closes the game in place of a video that he has watched is paid all the same, within another second of the game.
+void TakeReward()
+{
+    if (!NewAdvertisementMono::Exists() || !NewAdvertisementMono::instance().IsAdUp())
+        return;
+    AdCardView::Close();
+    for (int frame = 0; frame < 60; ++frame)
+        Frame::Step(1 / 60.f);
+}
+
 } // namespace
 
 Application::Application(int& argc, char** argv, GameController::BuildType game) : QGuiApplication(argc, argv)
@@ -126,6 +138,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     DebugService::InstallLogFilter();
 
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
+        TakeReward();
         SceneObject::PauseAll(true);
         Preferences::Save();
     });

@@ -93,6 +93,22 @@ TEST_F(Ads, AVideoClosedEarlyPaysNothingButEarnsItsRevenue)
     EXPECT_EQ(calls, 1);
 }
 
+TEST_F(Ads, WhoClosesTheGameRightAfterAVideoHasItsReward)
+{
+    for (const auto isOver : {false, true}) {
+        Restart();
+        Cinema cinema;
+        AdvertisementService::ShowLootBoxVideo();
+        ASSERT_TRUE(PassUntil([] { return Screen().Shown(); }, 2));
+        Pass(isOver ? 1.1f : 0.5f);
+        QMetaObject::invokeMethod(qApp, "aboutToQuit");
+        SceneObject::PauseAll(false);
+        Restart();
+        Step();
+        EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 1 + isOver);
+    }
+}
+
 TEST_F(Ads, AnAdThatFailsToShowMakesRoomForTheNext)
 {
     Cinema cinema;
