@@ -5,6 +5,7 @@
 #include "Engine/FramePacer.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -12,8 +13,6 @@
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdConsent.h"
-
-#include <mutex>
 
 namespace {
 
@@ -44,39 +43,10 @@ void ReportRevenue(const AdRevenue& revenue, const char* format)
             {"ad_format", format}, {"precision", revenue.Precision}});
 }
 
-Routine AfterHalfASecond(std::function<void()> action)
+void DoActionWithDelay(std::function<void()> action)
 {
-    co_await Seconds(0.5f);
-    action();
+    GameController::DoActionWithDelay(0.5f, std::move(action));
 }
-
-/// The first network with an ad wins. They may answer on any thread.
-class Race {
-public:
-    using Action = NewAdvertisementMono::Action;
-
-    explicit Race(std::size_t attempts) : pending(attempts) { }
-
-    /// An attempt has ended, with the means to show its ad or without.
-    void Finish(const Action& show = {})
-    {
-        const std::scoped_lock lock(gate);
-        --pending;
-        if (!winner)
-            winner = show;
-    }
-    /// Nothing while it goes on, and no action if nobody has an ad.
-    std::optional<Action> Outcome()
-    {
-        const std::scoped_lock lock(gate);
-        return winner || pending == 0 ? std::optional(winner) : std::nullopt;
-    }
-
-private:
-    std::mutex gate;
-    std::size_t pending;
-    Action winner;
-};
 
 } // namespace
 
@@ -143,21 +113,19 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     if (!callback)
         callback = [] { DebugService::Log("Action was null, it is ok!"); };
 
+    if (!isVideo && core.Has<PlusMembershipExpirationTime>())
+        return DebugService::Log("Plus Account, no ad...");
+    if (!isVideo && IsAdUp())
+        return callback();
     // A video comes after the interstitial on the screen, but not after another video: a double tap would be paid twice.
-    const auto isTooMuch = isVideo ? _adsUp[type] > 0 || Networks.Screen.Has(AdScreen::Kind::Video) : IsAdUp();
-    if (!isVideo && core.Has<PlusMembershipExpirationTime>()) {
-        DebugService::Log("Plus Account, no ad...");
-    } else if (isTooMuch) {
-        if (!isVideo)
-            callback();
-    } else if (Caching.IsReady(type)) {
-        ShowCached(type, callback);
-    } else if (isOnlyCached) {
-        callback();
-    } else {
-        Caching.EnsureCaching(type);
-        isVideo ? SayThereIsNoVideo() : Keep(RunRace(callback));
-    }
+    if (isVideo && (_adsUp[type] > 0 || Networks.Screen.Has(AdScreen::Kind::Video)))
+        return;
+    if (Caching.IsReady(type))
+        return ShowCached(type, callback);
+    if (isOnlyCached)
+        return callback();
+    Caching.EnsureCaching(type);
+    isVideo ? SayThereIsNoVideo() : RunRace(callback).Detach();
 }
 
 bool NewAdvertisementMono::IsAdUp() const
@@ -167,43 +135,37 @@ bool NewAdvertisementMono::IsAdUp() const
 
 void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
 {
-    for (const auto* provider : AdProvider::CachedFor(type)) {
-        const auto ad = Caching.Ads.find(provider->Type);
-        if (ad == Caching.Ads.end())
-            continue;
-        return Show(*provider, ad->second, callback, [=, this](bool wasShown) {
-            Caching.Ads.erase(provider->Type);
-            Caching.Cache(type);
-            if (type == AdTypes::Rewarded && !wasShown)
-                SayThereIsNoVideo();
-            if (type == AdTypes::Interstitial && wasShown)
-                callback();
-        });
-    }
+    for (const auto* provider : AdProvider::CachedFor(type))
+        if (const auto ad = Caching.Ads.find(provider->Type); ad != Caching.Ads.end())
+            return Show(*provider, ad->second, callback, [=, this] {
+                Caching.Ads.erase(provider->Type);
+                Caching.Cache(type);
+            });
     if (ShowAdivery(type, callback))
         Caching.PrepareAdivery(type);
     else
         Caching.EnsureCaching(type);
 }
 
-void NewAdvertisementMono::Show(
-    const AdProvider& provider, const LoadedAd& ad, const Action& reward, const std::function<void(bool)>& afterwards)
+void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& afterwards)
 {
-    const auto end = [this, &provider, afterwards](bool wasShown) {
-        DoActionWithDelay([this, &provider, afterwards, wasShown] {
-            CountAdsUp(provider.Serves, -1);
-            afterwards(wasShown);
-        });
+    const auto end = [=, this, &provider](bool wasShown) {
+        CountAdsUp(provider.Serves, -1);
+        afterwards();
+        if (provider.Serves == AdTypes::Interstitial && wasShown)
+            callback();
+        if (provider.Serves == AdTypes::Rewarded && !wasShown)
+            SayThereIsNoVideo();
     };
-    const auto pay = [&provider, reward] {
-        reward();
+    const auto pay = [=, &provider] {
+        callback();
         if (provider.Network == AdProvider::AdMob)
             CountWatchedVideo();
     };
     AdEvents events;
-    events.Earned = [this, pay] { DoActionWithDelay(pay); };
-    events.Closed = [end] { end(true); };
-    events.Failed = [end](const QString&) { end(false); };
+    events.Earned = [pay] { DoActionWithDelay(pay); };
+    events.Closed = [end] { DoActionWithDelay([end] { end(true); }); };
+    events.Failed = [end](const QString&) { DoActionWithDelay([end] { end(false); }); };
     if (provider.RevenueFormat)
         events.Paid = [&provider](const AdRevenue& revenue) { ReportRevenue(revenue, provider.RevenueFormat); };
     CountAdsUp(provider.Serves, +1);
@@ -228,41 +190,33 @@ bool NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
 Routine NewAdvertisementMono::RunRace(Action callback)
 {
     constexpr float patience = 10;
+    struct Race {
+        std::size_t Running;
+        Action ShowWinner;
+    };
     const auto providers = AdProvider::CachedFor(AdTypes::Interstitial);
     const auto race = std::make_shared<Race>(providers.size());
-    const auto goOn = [callback](bool wasShown) {
-        if (wasShown)
-            callback();
-    };
     for (const auto* provider : providers) {
-        const auto enter = [=, this](const LoadedAd& ad) { race->Finish([=, this] { Show(*provider, ad, {}, goOn); }); };
-        provider->In(Networks).Load(provider->Format, provider->Unit(), enter, [race](const QString&) { race->Finish(); });
+        const auto finish = [=, this](const LoadedAd& ad) {
+            --race->Running;
+            if (!race->ShowWinner)
+                race->ShowWinner = [=, this] { Show(*provider, ad, callback, [] {}); };
+        };
+        provider->In(Networks).Load(provider->Format, provider->Unit(), finish, [race](const QString&) { --race->Running; });
     }
     co_await Caching.WaitForAdivery(AdTypes::Interstitial);
     if (ShowAdivery(AdTypes::Interstitial, callback))
         co_return;
 
-    for (const auto end = Clock::Now() + patience; !race->Outcome() && Clock::Now() < end;)
+    for (const auto end = Clock::Now() + patience; !race->ShowWinner && race->Running > 0 && Clock::Now() < end;)
         co_await NextFrame();
-    const auto show = race->Outcome().value_or(callback);
-    show ? show() : callback();
+    race->ShowWinner ? race->ShowWinner() : callback();
 }
 
 void NewAdvertisementMono::CountAdsUp(AdTypes type, int change)
 {
     _adsUp[type] += change;
     core.Set<InterstitialInProgress>(_adsUp[AdTypes::Interstitial] > 0);
-}
-
-void NewAdvertisementMono::DoActionWithDelay(Action action)
-{
-    Keep(AfterHalfASecond(std::move(action)));
-}
-
-void NewAdvertisementMono::Keep(Routine routine)
-{
-    std::erase_if(_routines, [](const Routine& kept) { return !kept.IsRunning(); });
-    _routines.push_back(std::move(routine));
 }
 
 void NewAdvertisementMono::OnApplicationPause(bool isPaused)

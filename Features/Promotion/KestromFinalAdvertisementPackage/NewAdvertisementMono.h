@@ -47,21 +47,15 @@ private:
 
     void OnShowAd(CoreEntity request);
     void ShowCached(AdTypes type, const Action& callback);
-    /// `afterwards` is told whether the ad could be shown.
-    void Show(const AdProvider& provider, const LoadedAd& ad, const Action& reward, const std::function<void(bool)>& afterwards);
+    void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& afterwards);
     /// Says whether it had one.
     bool ShowAdivery(AdTypes type, const Action& callback);
-    /// Asks every network for an interstitial at once, for somebody who waits for it.
+    /// Asks every network for an interstitial at once, and shows the first.
     Routine RunRace(Action callback);
     void CountAdsUp(AdTypes type, int change);
 
-    void DoActionWithDelay(Action action);
-    /// Lets it run for as long as the mediator lives.
-    void Keep(Routine routine);
-
     std::map<AdTypes, int> _adsUp;
     Routine _consent;
-    std::vector<Routine> _routines;
 
     bool _isPaused = false;
     int targetFrameRateBeforePause = 60;
