@@ -127,6 +127,11 @@ TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGo
     EXPECT_EQ(core.Get<Gem>().Value, 15);
     EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["UnlockedCosmeticCardPieces"].contains("SuitSet:1"));
 
+    Preferences::DeleteAll();
+    Restart();
+    Pass(8);
+    EXPECT_TRUE(CosmeticCardsService::EntityOf(suits, 1).Is<CenteredElement>()) << "on a new device";
+
     Players::StartGame(TypeOfGame::Charbarg);
     Pass(6);
     ASSERT_GT(game.Count<InHandCard>(), 4u);

@@ -82,6 +82,17 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
+/// A login can bring back what was chosen before. A locked piece in the middle is only looked at, and stays.
+void CenterChosenElementsSystem()
+{
+    for (const auto centred : core.All<CenteredElement, Unlocked>()) {
+        const auto type = centred.Get<CosmeticCardPiece>().Type;
+        centred.Remove<CenteredElement>();
+        const auto chosen = CosmeticCardsService::Find(type, CosmeticCardsService::ChosenId(type)).id;
+        CosmeticCardsService::EntityOf(type, chosen).Set<CenteredElement>();
+    }
+}
+
 void AddCosmeticCardThemeToCardsDefaultSystem(const std::vector<GameEntity>& cards)
 {
     const auto mine = CosmeticCardsService::MyTheme();
@@ -111,6 +122,7 @@ struct CosmeticCardsFeature : Feature {
         AtStart<CreateCosmeticCardsSystem>();
         React<Added<Unlocked>, SaveCosmeticCardsPiecesSystem>(Holding<Unlocked, CosmeticCardPiece>);
         React<Added<CenteredElement, Unlocked>, SaveChosenElementsSystem>(Holding<CenteredElement, Unlocked>);
+        React<Removed<RecievePlayfabUserData>, CenterChosenElementsSystem>();
         React<Added<Card>, AddCosmeticCardThemeToCardsDefaultSystem>();
         React<Added<InHandCard>, AddCosmeticCardThemeToCardsSystem>();
     }
