@@ -1,92 +1,91 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 
-static constexpr auto dateKey = PrefsKeys::GetPlusMemberShipExpirationDate;
+namespace {
 
-static VlDateTime Expiration()
-{
-    return core.Get<PlusMembershipExpirationTime>().ExpirationDate;
-}
+constexpr auto dateKey = PrefsKeys::GetPlusMemberShipExpirationDate;
 
-static bool IsToCome(const VlDateTime& date)
+bool IsToCome(const VlDateTime& date)
 {
     return date.BiggerThan(VlDateTime::Now());
 }
 
-static void LoadPlusFromPlayfabSystem(CoreEntity backend)
+bool IsRunning()
 {
-    const auto text = backend.Get<UserData>().value.value("PlusDate");
-    if (const auto date = PlayfabTimeService::Parse(text); !text.isEmpty() && IsToCome(date))
+    const auto* end = core.Find<PlusMembershipExpirationTime>();
+    return end && IsToCome(end->ExpirationDate);
+}
+
+void ResumeUntil(const QString& end)
+{
+    if (const auto date = PlayfabTimeService::Parse(end); IsToCome(date))
         core.Replace<PlusMembershipExpirationTime>(date);
 }
 
-static void CreatePlusMembershipExpirationDateInitializeSystem()
+void ResumeStoredSystem()
 {
-    if (const auto date = PlayfabTimeService::Parse(Preferences::Text(dateKey)); Preferences::Has(dateKey) && IsToCome(date))
-        core.Replace<PlusMembershipExpirationTime>(date);
+    ResumeUntil(Preferences::Text(dateKey));
+}
+
+void ResumeRememberedSystem()
+{
+    ResumeUntil(BackendUserDataService::Stored("PlusDate"));
 }
 
 /// The device's clock may have hidden a membership, or kept one that is over. Only the server's time ends one for good.
-static void JudgeMembershipAgain()
+void JudgeAgain()
 {
-    if (core.Has<PlusMembershipExpirationTime>() && !IsToCome(Expiration())) {
-        core.Remove<PlusMembershipExpirationTime>();
-        core.Set<PlusAccount>(false);
-    }
-    if (core.Has<PlusMembershipExpirationTime>())
+    if (IsRunning())
         return;
-    CreatePlusMembershipExpirationDateInitializeSystem();
-    if (const auto backend = core.Holder<Backend>(); backend.Has<UserData>())
-        LoadPlusFromPlayfabSystem(backend);
-    if (core.Has<PlayfabTime>() && !core.Has<PlusMembershipExpirationTime>())
+    if (core.Has<PlusMembershipExpirationTime>())
+        core.Set<PlusAccount>(false);
+    core.Remove<PlusMembershipExpirationTime>();
+    ResumeRememberedSystem();
+    if (core.Has<PlayfabTime>() && !IsRunning())
         Preferences::Delete(dateKey);
 }
 
-static void JudgeMembershipWithClockSystem()
+void JudgeWithClockSystem()
 {
-    PlayfabTimeService::WhenSet(JudgeMembershipAgain);
+    PlayfabTimeService::WhenSet(JudgeAgain);
 }
 
-static void CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem(const std::vector<CoreEntity>& purchases)
+void ExtendSystem(CoreEntity purchase)
 {
-    for (const auto purchase : purchases) {
-        const auto start = core.Has<PlusMembershipExpirationTime>() && IsToCome(Expiration()) ? Expiration() : VlDateTime::Now();
-        core.Replace<PlusMembershipExpirationTime>(start.AddDays(purchase.Get<BoughtPlusMemberShip>().DaysToAdd));
-        purchase.Destroy();
-    }
+    const auto start = IsRunning() ? core.Get<PlusMembershipExpirationTime>().ExpirationDate : VlDateTime::Now();
+    core.Replace<PlusMembershipExpirationTime>(start.AddDays(purchase.Get<BoughtPlusMemberShip>().DaysToAdd));
+    purchase.Destroy();
     if (!BackendService::IsLoggedIn())
         game.Create<RequestPlayfabDeviceAuthenticate>();
 }
 
 /// A membership that runs out lasts until the application ends.
-static void CreatePlusAccountWithPlusMembershipExpirationDateSystem()
+void BeginSystem()
 {
-    if (!VlDateTime::Now().BiggerThan(Expiration()))
+    Preferences::Set(dateKey, core.Get<PlusMembershipExpirationTime>().ExpirationDate.ToNewString());
+    if (IsRunning())
         core.Set<PlusAccount>();
-}
-
-static void SavePlusMembershipExpirationDateSystem()
-{
-    Preferences::Set(dateKey, Expiration().ToNewString());
 }
 
 /// The date until which the player is a Plus member.
 struct PlusMembershipFeature : Feature {
     PlusMembershipFeature() : Feature("PlusMembershipFeature")
     {
-        React<Added<UserData>, LoadPlusFromPlayfabSystem>(Holding<UserData, Backend>);
-        AtStart<CreatePlusMembershipExpirationDateInitializeSystem>();
-        AtStart<JudgeMembershipWithClockSystem>();
-        React<Added<BoughtPlusMemberShip>, CreatePlusMembershipExpirationDateWithBoughtPlusMemberShipSystem>();
-        React<Added<PlusMembershipExpirationTime>, CreatePlusAccountWithPlusMembershipExpirationDateSystem>();
-        React<Added<PlusMembershipExpirationTime>, SavePlusMembershipExpirationDateSystem>();
+        React<Added<UserData>, ResumeRememberedSystem>(Holding<UserData, Backend>);
+        AtStart<ResumeStoredSystem>();
+        AtStart<JudgeWithClockSystem>();
+        React<Added<BoughtPlusMemberShip>, ExtendSystem>();
+        React<Added<PlusMembershipExpirationTime>, BeginSystem>();
     }
 };
 
-static const AllFeature::Place<PlusMembershipFeature> place;
+const AllFeature::Place<PlusMembershipFeature> place;
+
+} // namespace
