@@ -140,7 +140,13 @@ TEST_F(FriendsChat, LinesAndGiftsWaitForWhoIsAwayAndOtherCommandsForAMinute)
     core.Replace<TransferToMirror>(relay);
     Open(omid);
     Send("two");
+    EXPECT_TRUE(Told.contains("will go out"));
+    ASSERT_TRUE(PassUntil(VelloranMirrorClientManager::IsIntroduced, 10));
+    Pass(1.5f);
+    Told.clear();
+    Rooms.Links.Close(Rooms.ConnectionOf(Me()));
     Pass(10);
+    EXPECT_EQ(Told, "");
     Peer omidAgain(omid.Id, Port());
     Pass(0.3f);
     Send("three");

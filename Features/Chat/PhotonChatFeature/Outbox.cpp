@@ -27,10 +27,14 @@ static bool WasForNobody(const Outbox::Line& line)
     return line.SentAt > 0 && line.SentAt + 1 < VelloranMirror::HeardUpTo();
 }
 
-static void SayItWaits()
+/// Once of each line, however often the link fails.
+void Outbox::TellOfWaiting()
 {
-    Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.",
-        "The chat is not connected. Your message will go out once it is.", "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
+    if (std::ranges::any_of(_lines, [](const Line& line) { return !line.IsTold && !IsCommand(line) && !WasForNobody(line); }))
+        Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.",
+            "The chat is not connected. Your message will go out once it is.", "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
+    for (auto& line : _lines)
+        line.IsTold = true;
 }
 
 void Outbox::Add(const Line& line)
@@ -38,8 +42,7 @@ void Outbox::Add(const Line& line)
     const auto isAfterOthers = std::ranges::any_of(_lines, [&](const Line& other) { return other.To == line.To && other.SentAt == 0; });
     _lines.push_back(line);
     if (!VelloranMirrorClientManager::IsIntroduced()) {
-        if (!IsCommand(line))
-            SayItWaits();
+        TellOfWaiting();
         PhotonChatService::Connect();
     } else if (!isAfterOthers || IsCommand(line)) {
         Send(_lines.back());
@@ -68,8 +71,7 @@ void Outbox::Hear(const QString& sender, const QString& text, const QString& to)
 void Outbox::OnDisconnected()
 {
     _sending.Stop();
-    if (std::ranges::any_of(_lines, [](const Line& line) { return !IsCommand(line) && !WasForNobody(line); }))
-        SayItWaits();
+    TellOfWaiting();
     // What is for a friend waits until he is back.
     std::erase_if(_lines, [](const Line& line) { return WasForNobody(line) && !line.IsPrivate; });
     for (auto& line : _lines)

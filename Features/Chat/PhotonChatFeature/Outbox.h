@@ -18,6 +18,8 @@ public:
         QDateTime SaidAt = PlayfabTimeService::UtcNow();
         /// In game time; 0 while it waits.
         double SentAt = 0;
+        /// The player knows that it waits.
+        bool IsTold = false;
     };
 
     void Add(const Line& line);
@@ -29,6 +31,7 @@ public:
 
 private:
     static void Send(Line& line);
+    void TellOfWaiting();
     Routine SendWaiting();
 
     std::vector<Line> _lines;
