@@ -203,7 +203,9 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     EXPECT_TRUE(Shown().starts_with("1/2/3/"));
     EXPECT_EQ(PublicChatRowsView::instance().Shown()->rowCount(), 50);
     PublicChatRoomView::OnClosing();
-    EXPECT_EQ(Shown(), "");
+    PhotonChatService::instance().OnVlGetMessages(Peer::publicRoom, "B", Line("unread"));
+    EXPECT_EQ(Shown(), "unread");
+    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 1);
 }
 
 TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)

@@ -79,6 +79,8 @@ static void StartTestLoadSystem()
 
 ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
 {
+    // Before a new row comes, which has not been read.
+    React<Removed<OnPublicChatRoomPanel>, DestroyPublicChatRowsSystem>();
     Add(RoomSettingsMiniFeature());
     Add(JoinRoomMiniFeature());
     Add(ReceiveRowsMiniFeature());
@@ -86,7 +88,6 @@ ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
     React<Added<SpamTimer>, AddTimerToSpamTimerSystem>();
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<SpamTimer>);
     React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<UserCodePressedOnce>);
-    React<Removed<OnPublicChatRoomPanel>, DestroyPublicChatRowsSystem>();
     React<AnyOf<Changed<OnPublicChatRoomPanel, SettingAcceptsGameInvitationsFromChatRoom>, Added<UserData>>,
         SendAcceptsGameInvitationSystem>();
     AtStart<StartTestLoadSystem>();
