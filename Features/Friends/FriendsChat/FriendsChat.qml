@@ -52,9 +52,9 @@ ChatFrameView {
                         visible: chat.partner.isReachable === false
                         fontSize: Theme.smallSize
                         color: Theme.brassLight
-                        persian: "تا بازی باز است، پیام‌ها منتظر آنلاین شدن دوستتان می‌مانند."
-                        english: "While the game is open, messages wait for your friend."
-                        arabic: "ما دامت اللعبة مفتوحة، تنتظر الرسائل اتصال صديقك."
+                        persian: "تا بازی باز است، پیام‌ها منتظر آنلاین شدن دوستتان می‌مانند و بعد اینجا دیده می‌شوند."
+                        english: "While the game is open, messages wait for your friend. Then they show here."
+                        arabic: "ما دامت اللعبة مفتوحة، تنتظر الرسائل اتصال صديقك، ثم تظهر هنا."
                     }
 
                     ChatComposer {
