@@ -22,18 +22,19 @@ static Routine LoadPage(LeaderboardBrowsingPage page)
 {
     using AskForBoard = Ask<PlayFab::GetLeaderboardResult, QString>;
     const auto name = StatisticOf(page);
-    const auto others = co_await AskForBoard([&](auto succeed, auto fail) {
+    // Both at once, as an answer may take long.
+    AskForBoard askForOthers([&](auto succeed, auto fail) {
         BackendStatisticService::GetLeaderboard({name, 0, rowsOfPage}, succeed, fail);
     });
-    auto mine = others;
-    if (others)
-        mine = co_await AskForBoard([&](auto succeed, auto fail) {
-            BackendStatisticService::GetLeaderboardAroundPlayer({name, BackendService::LocalId(), rowsOfPage}, succeed, fail);
-        });
+    AskForBoard askForMine([&](auto succeed, auto fail) {
+        BackendStatisticService::GetLeaderboardAroundPlayer({name, BackendService::LocalId(), rowsOfPage}, succeed, fail);
+    });
+    const auto others = co_await askForOthers;
+    const auto mine = co_await askForMine;
     if (core.Get<OnLeaderboardClicked>().Page != page)
         co_return;
     core.Set<LeaderboardLoading>(false);
-    if (mine)
+    if (others && mine)
         core.Replace<CurrentLeaderboardBrowsingPage>(page, *others, *mine);
     else
         Say({"بارگذاری جدول رده بندی با خطا مواجه شد! لطفا دوباره تلاش کنید",
