@@ -57,6 +57,15 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
     EXPECT_TRUE(view.Others()->All()[0]["avatar"].toString().contains("bahram"));
     EXPECT_EQ(view.Mine()->All().value(0)["rank"], 2);
 
+    const auto withoutRank = [this](Json& answer) {
+        answer.Set("records", Json::Array({{{"owner_id", server.MyNakamaId()}, {"score", "20"}}}));
+    };
+    server.Fail("/owner/", Failure::Change(withoutRank), 1);
+    view.OnLeaderboardFootersClicked(1);
+    Pass(1);
+    EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 2);
+    EXPECT_EQ(view.Mine()->All().value(0)["rank"], 2) << "as in the list";
+
     server.Fail(GetParam() ? "/v2/leaderboard" : "/Client/GetLeaderboard", Failure::Delay(1), 1);
     view.OnLeaderboardFootersClicked(0);
     Step(2);

@@ -23,3 +23,6 @@ struct CurrentLeaderboardBrowsingPage {
 struct LeaderboardLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
+
+/// Nothing for a player who is not on the board, or whose rank the back end doesn't tell.
+std::optional<int> OwnRank(const PlayFab::GetLeaderboardAroundPlayerResult& around);

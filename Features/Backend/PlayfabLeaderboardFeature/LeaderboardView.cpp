@@ -83,11 +83,11 @@ void LeaderboardView::Take(const CurrentLeaderboardBrowsingPage& board)
         return;
     _page = board.Page;
     emit turned();
-    const auto mine = BackendStatisticService::OwnEntry(board.MyResult);
-    if (mine && _page == Board::WeeklyMMR_V3)
-        core.Replace<WeeklyMMRPositionOnServer>(BackendStatisticService::RankOf(*mine));
-    if (mine && _page == Board::MMRS5)
-        core.Replace<MyPositionOnServer>(BackendStatisticService::RankOf(*mine));
+    const auto rank = OwnRank(board.MyResult);
+    if (rank && _page == Board::WeeklyMMR_V3)
+        core.Replace<WeeklyMMRPositionOnServer>(*rank);
+    if (rank && _page == Board::MMRS5)
+        core.Replace<MyPositionOnServer>(*rank);
     ShowBoard(board);
 }
 
@@ -126,11 +126,12 @@ void BoardView::Show()
     if (_board) {
         for (const auto& entry : _board->OthersResult.Leaderboard)
             others << RowOf(entry, _worn.value(entry.PlayFabId));
-        // A leader without points looks like one who is not on the board, but for the list.
-        if (const auto entry = BackendStatisticService::OwnEntry(_board->MyResult))
+        // Only the list knows a leader without points, and at Nakama perhaps everybody's rank.
+        const auto listed = std::ranges::find_if(others, [](const QVariantMap& row) { return row["isMine"].toBool(); });
+        if (listed != others.end())
+            mine << *listed;
+        else if (const auto entry = BackendStatisticService::OwnEntry(_board->MyResult))
             mine << RowOf(*entry, {});
-        else if (others.value(0)["isMine"].toBool())
-            mine << others.first();
     }
     _others.Show(others);
     _mine.Show(mine);

@@ -12,6 +12,13 @@
 static constexpr int rowsOfPage = 10;
 static constexpr auto positionKey = "MyMmrPosOnServer";
 
+std::optional<int> OwnRank(const PlayFab::GetLeaderboardAroundPlayerResult& around)
+{
+    const auto mine = BackendStatisticService::OwnEntry(around);
+    const auto rank = mine ? BackendStatisticService::RankOf(*mine) : 0;
+    return rank > 0 ? std::optional(rank) : std::nullopt;
+}
+
 static QString StatisticOf(LeaderboardBrowsingPage page)
 {
     constexpr const char* names[] = {"GiftsGiven", "Online_GameWon", "CurrentLevel", "WeeklyMMR_V3", "MMRS5", "TotalChatRoomMiniGameWon"};
@@ -66,8 +73,8 @@ static void CreateMyPositionOnServerWithPlayfabAuthenticateSystem()
 {
     const auto* board = BackendService::CurrentBackend() == MyCurrentBackend::Nakama ? "MMRS5_V3" : "MMRS5";
     BackendStatisticService::GetLeaderboardAroundPlayer({board, BackendService::LocalId(), rowsOfPage}, [](const auto& around) {
-        if (const auto mine = BackendStatisticService::OwnEntry(around))
-            core.Replace<MyPositionOnServer>(BackendStatisticService::RankOf(*mine));
+        if (const auto rank = OwnRank(around))
+            core.Replace<MyPositionOnServer>(*rank);
     });
 }
 
