@@ -301,9 +301,9 @@ TEST_F(Account, CanBeginOnNakamaAlone)
     WipeDevice();
     Pass(2);
     ExpectProfile();
-    server.Fail(nakama, Failure::Delay(2.5));
+    server.Fail(nakama, Failure::Delay(4.5));
     WipeDevice();
-    Pass(15);
+    Pass(25);
     ExpectProfile();
 }
 

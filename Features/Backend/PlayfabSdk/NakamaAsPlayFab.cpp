@@ -1,5 +1,6 @@
 #include "Features/Backend/PlayfabSdk/NakamaAsPlayFab.h"
 
+#include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 
 using namespace PlayFab;
@@ -23,6 +24,26 @@ QList<FriendInfo> MutualFriendsOf(const Nakama::ApiFriendList& list)
         if (state == Nakama::FriendState::Mutual)
             friends.append({user.Id, user.DisplayName, ProfileOf(user)});
     return friends;
+}
+
+Routine ReadStatistics(Nakama_V2Service& nakama, Callback<GetPlayerStatisticsResult> result, Callback<QString> error)
+{
+    // Both at once: one after the other would take too long on a slow line.
+    Ask<Nakama_V2Service::Records, QString> askForRecords([&](auto succeed, auto fail) { nakama.GetStatisticsUserData(succeed, fail); });
+    Ask<Nakama_V2Service::Statistics, QString> askForSums(
+        [&](auto succeed, auto fail) { nakama.GetLeaderboard(Translation::Sums, succeed, fail); });
+    const auto records = co_await askForRecords;
+    const auto sums = co_await askForSums;
+    if (!records || !sums)
+        co_return error(records ? sums.Error : records.Error);
+    auto numbers = Nakama_V2Service::NumbersOf(*records);
+    for (const auto& [name, sum] : *sums)
+        if (sum != 0 || numbers.contains(name))
+            numbers[name] = sum;
+    GetPlayerStatisticsResult answer;
+    for (const auto& [name, number] : numbers.asKeyValueRange())
+        answer.Statistics.append({name, number});
+    Tell(result, answer);
 }
 
 } // namespace
@@ -64,19 +85,7 @@ void NakamaAsPlayFab::UpdateUserData(const UpdateUserDataRequest& request, Callb
 
 void NakamaAsPlayFab::GetPlayerStatistics(const GetPlayerStatisticsRequest&, Callback<GetPlayerStatisticsResult> result, OnError error)
 {
-    const auto addSums = [=, &nakama = _nakama](const Nakama_V2Service::Records& records) {
-        const auto add = [result, numbers = Nakama_V2Service::NumbersOf(records)](const Nakama_V2Service::Statistics& sums) mutable {
-            for (const auto& [name, sum] : sums)
-                if (sum != 0 || numbers.contains(name))
-                    numbers[name] = sum;
-            GetPlayerStatisticsResult answer;
-            for (const auto& [name, number] : numbers.asKeyValueRange())
-                answer.Statistics.append({name, number});
-            Tell(result, answer);
-        };
-        nakama.GetLeaderboard(Translation::Sums, add, Failing(error));
-    };
-    _nakama.GetStatisticsUserData(addSums, Failing(error));
+    ReadStatistics(_nakama, result, Failing(error)).Detach();
 }
 
 void NakamaAsPlayFab::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> result, OnError error)
