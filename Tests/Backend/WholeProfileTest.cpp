@@ -288,6 +288,20 @@ TEST_F(WholeProfile, SurvivesAnOrderToResetThePreferences)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
+TEST_F(WholeProfile, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
+{
+    Open();
+    for (int frames = 1; frames < 16; ++frames) {
+        Restart();
+        Step(frames);
+        core.Set<ShieldMMRBouns>();
+        Pass(1);
+        EXPECT_TRUE(core.Is<ShieldMMRBouns>()) << frames;
+        core.Set<ShieldMMRBouns>(false);
+        Pass(3);
+    }
+}
+
 TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard)
 {
     Open();

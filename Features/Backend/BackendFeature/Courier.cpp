@@ -159,9 +159,10 @@ bool HearUserData(MyCurrentBackend backend, const Json& told)
             data.insert(order, told[order].Text());
     if (!hasNews && data.size() == size && core.Holder<Backend>().Has<UserData>())
         return false;
-    // What he wears already he may change before the features read it.
-    if (data.value("Defaults") == PlayerProfile::Defaults())
-        data.remove("Defaults");
+    // What he has already he may change before the features read it.
+    for (const auto& [key, value] : PlayerProfile::Remembered(Kind::UserData).Members())
+        if (data.value(key) == value.Text())
+            data.remove(key);
     if (const auto boxes = WholeNumber(data.value("OwnedLootBoxes")))
         PlayerProfile::SetLootBoxes(*boxes);
     core.Holder<Backend>().Replace<UserData>(data);
