@@ -276,12 +276,16 @@ TEST_F(WholeProfile, SurvivesAnOrderToResetThePreferences)
 {
     Open();
     Play();
+    // Nakama misses the rest.
+    Open(nakamaCalls);
     Play();
-    Open();
+    Open(nakamaCalls);
     auto played = Seen();
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"ResetPrefs", "1"}});
-    Open();
-    EXPECT_EQ(ChangesSince(played), "");
+    for (const auto* unreachable : {nakamaCalls, "nowhere"}) {
+        Open(unreachable);
+        EXPECT_EQ(ChangesSince(played), "") << unreachable;
+    }
     Play();
     played = Seen();
     Open();

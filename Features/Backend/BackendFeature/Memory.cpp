@@ -28,6 +28,8 @@ struct MemoryOfKind {
     /// What those before this installation have left him, as far as it knows.
     Json Base;
     std::array<MemoryOfBackEnd, 2> BackEnds;
+    /// What the profile has instead of what the preferences have lost, until a back end tells.
+    Json Left = Json::Object();
 };
 
 /// By kind.
@@ -115,7 +117,7 @@ MemoryOfBackEnd& Of(Kind kind, MyCurrentBackend backend)
 
 void Save(Kind kind)
 {
-    auto& [own, base, backEnds] = Of(kind);
+    auto& [own, base, backEnds, left] = Of(kind);
     for (auto& backEnd : backEnds)
         backEnd.Due.reset();
     const auto written = [](const MemoryOfBackEnd& backEnd) {
@@ -154,9 +156,9 @@ Json Stamped(Kind kind, Json state)
 Json ChangesIn(Kind kind)
 {
     auto changes = Json::Object();
-    const auto& own = Of(kind).Own;
+    const auto known = Updated(Of(kind).Own, Of(kind).Left);
     for (const auto& [name, value] : PlayerProfile::Remembered(kind).Members())
-        if (const auto had = own[name]; !AreSame(had, value) && (value != Json("-") || had.IsNull()))
+        if (const auto had = known[name]; !AreSame(had, value) && (value != Json("-") || had.IsNull()))
             changes.Set(name, value);
     return changes;
 }
@@ -164,25 +166,24 @@ Json ChangesIn(Kind kind)
 /// A new player has what the profile says. Of one whose game is older than the memory, nobody knows what he began with.
 void BeginAnew(Kind kind)
 {
-    auto& [own, base, backEnds] = Of(kind);
+    auto& [own, base, backEnds, left] = Of(kind);
     own = PlayerProfile::Remembered(kind).Set(Revision, ofNewPlayer);
     base = Preferences::Has("Credit") ? Json{{Revision, ofNewPlayer}} : own;
     own = Stamped(kind, own);
     Save(kind);
 }
 
-/// The preferences have lost something. To whom it was never there, it is news.
-void Forget(Kind kind)
+/// The preferences have lost something. What is unknown here was not remembered by older versions of the game.
+void NoteLoss(Kind kind)
 {
-    const auto lost = ChangesIn(kind);
-    auto& [own, base, backEnds] = Of(kind);
-    own = Updated(own, lost);
-    base = Updated(base, lost);
-    for (auto& backEnd : backEnds) {
-        if (!backEnd.There.IsNull())
-            backEnd.There = Updated(backEnd.There, lost);
-        for (auto& state : backEnd.Coming)
-            state = Updated(state, lost);
+    auto& [own, base, backEnds, left] = Of(kind);
+    for (const auto& [name, value] : ChangesIn(kind).Members()) {
+        if (own.Has(name)) {
+            left.Set(name, value);
+        } else {
+            own.Set(name, value);
+            base.Set(name, value);
+        }
     }
     Save(kind);
 }
@@ -254,7 +255,7 @@ Json WithDebts(Json told, const Json& before, const Json& own)
 /// Those before this installation have gone on to that. What the player has done here since comes on top.
 News TakeBase(Kind kind, const Json& told)
 {
-    auto& [own, base, backEnds] = Of(kind);
+    auto& [own, base, backEnds, left] = Of(kind);
     const auto had = own, before = std::exchange(base, WithDebts(told, base, own));
     own = Joined(had, before, NewsIn(told, {before}));
     PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], before["Achievements"], had["Achievements"]));
@@ -263,17 +264,6 @@ News TakeBase(Kind kind, const Json& told)
     if (!Lacking(kind, told).Names().isEmpty())
         own = Stamped(kind, own);
     return own == had ? News::None : News::Some;
-}
-
-/// Of what may be at a back end that is silent for long.
-constexpr int mostStates = 20;
-
-/// The other back end may hold the same news, which count once.
-void NoteNews(Kind kind, MyCurrentBackend backend, const Json& news)
-{
-    auto& other = Of(kind, backend == MyCurrentBackend::Nakama ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama);
-    if (!news.Names().isEmpty() && !other.There.IsNull() && other.Coming.size() < mostStates)
-        other.Coming << Updated(other.There, news);
 }
 
 /// Finds out whose word it is.
@@ -287,10 +277,8 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     // The studio writes at PlayFab, maybe before this installation hears from there.
     if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
         known = {base};
-    if (const auto same = std::ranges::find_if(known, isTold); same != known.end()) {
-        NoteNews(kind, backend, NewsIn(told, known));
+    if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
         return TakeNews(kind, told, *same, known);
-    }
     return revision > RevisionOf(base) && !here.Late.contains(revision) ? TakeBase(kind, told) : News::None;
 }
 
@@ -306,9 +294,10 @@ void PassRevisions(Kind kind, const QList<Json>& offered)
 /// What was sent before this run may still arrive.
 void NoteLate(MemoryOfBackEnd& here)
 {
+    constexpr int mostLate = 20;
     for (const auto& state : std::exchange(here.Coming, {}))
         here.Late << RevisionOf(state);
-    here.Late = here.Late.last(std::min<qsizetype>(here.Late.size(), mostStates));
+    here.Late = here.Late.last(std::min<qsizetype>(here.Late.size(), mostLate));
 }
 
 } // namespace
@@ -335,18 +324,26 @@ void Keep(Kind kind, const Json& changes)
 
 void TakeStock()
 {
-    for (const auto kind : Kinds)
-        Keep(kind, ChangesIn(kind));
+    for (const auto kind : Kinds) {
+        auto& [own, base, backEnds, left] = Of(kind);
+        auto changes = ChangesIn(kind);
+        for (const auto& [name, value] : changes.Members())
+            if (left.Has(name)) {
+                changes.Set(name, Gains::OnTopOf(own[name], name, left[name], value));
+                left.Set(name, value);
+            }
+        Keep(kind, changes);
+    }
 }
 
 void Begin()
 {
     for (const auto kind : Kinds) {
-        auto& [own, base, backEnds] = Of(kind);
+        auto& [own, base, backEnds, left] = Of(kind);
         // Another may have gone on from there.
         if (Preferences::WereRestored())
             base = own;
-        own.Names().isEmpty() ? BeginAnew(kind) : Forget(kind);
+        own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
     }
 }
 
@@ -355,14 +352,7 @@ void Losing(const std::function<void()>& deletion)
     TakeStock();
     deletion();
     for (const auto kind : Kinds)
-        Forget(kind);
-}
-
-void Doubt()
-{
-    for (const auto kind : Kinds)
-        for (auto& backEnd : Of(kind).BackEnds)
-            backEnd.IsSure = false;
+        NoteLoss(kind);
 }
 
 News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
@@ -376,7 +366,8 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     here.There = told;
     here.IsSure = true;
     Save(kind);
-    return news;
+    const auto isGivenBack = !std::exchange(Of(kind).Left, Json::Object()).Names().isEmpty();
+    return news == News::None && isGivenBack ? News::Some : news;
 }
 
 bool HasHeard(Kind kind, MyCurrentBackend backend)

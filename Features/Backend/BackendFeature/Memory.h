@@ -43,12 +43,10 @@ void Keep(Kind kind, const Json& changes);
 /// Keeps what has changed in the profile.
 void TakeStock();
 
-/// At the start: what the preferences have lost since the last run is for the back ends to say.
+/// At the start. What the preferences have lost since the last run comes back as soon as a back end has told anything.
 void Begin();
-/// Runs an action that deletes preferences. The back ends give back what the profile loses by it.
+/// Runs an action that deletes preferences. What the profile loses by it comes back in the same way.
 void Losing(const std::function<void()>& deletion);
-/// Each back end is asked again, before anything is sent there.
-void Doubt();
 
 enum class News { None, Some, Forced };
 /// A back end has told all that it holds. Says what is new to the player; forced values count whatever he has.

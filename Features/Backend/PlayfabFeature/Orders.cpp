@@ -1,6 +1,7 @@
 #include "Features/Backend/PlayfabFeature/Orders.h"
 
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
@@ -76,8 +77,9 @@ bool Orders::ResetPrefs(const QString&)
 {
     BackendUserDataService::TakeOrder("ResetPrefs", [] {
         Memory::Losing(DeleteAllButReceipts);
-        // What is earned next would take the place of what was lost.
-        Memory::Doubt();
+        // With an answer, what was lost comes back.
+        BackendUserDataService::GetUserData({}, {});
+        BackendStatisticService::GetPlayerStatistics({});
     });
     return true;
 }

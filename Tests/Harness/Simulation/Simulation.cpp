@@ -279,7 +279,8 @@ void Simulation::Administrate()
     Settle();
     Belongings gift;
     // PlayFab gives the week's prizes.
-    if (const auto what = _dice.Below(_backEnds.Preferred() == BackEnds::PlayFab ? 5 : 4); what == 0) {
+    const auto what = _dice.Below(_backEnds.Preferred() == BackEnds::PlayFab ? 5 : 4);
+    if (what == 0) {
         const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
         _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
         _claims.Set(_backEnds.Force(coins, gems));
@@ -309,7 +310,9 @@ void Simulation::Administrate()
     Start();
     Wait(20);
     _claims.Set(gift);
-    Start();
+    // What the preferences have lost is missing at the next start, until a back end tells.
+    if (what == 1)
+        Start();
     Settle();
 }
 
