@@ -223,6 +223,16 @@ void Announce(Kind kind, MyCurrentBackend backend)
         core.Create<Event>();
 }
 
+Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, OnError error)
+{
+    static constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
+    co_await WaitForPreferences();
+    Announce<UploadingDataToServerStarted>(kind, backend);
+    const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
+    taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
+    taken ? Tell(result) : Tell(error, taken.Error);
+}
+
 } // namespace
 
 Routine Take(Kind kind, MyCurrentBackend backend, Json told)
@@ -265,30 +275,27 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, 
 {
     const Turn turn(kind, backend);
     co_await turn;
-    const auto isRemembered = offered.IsNull() || std::ranges::any_of(offered.Names(), Memory::IsRemembered);
-    if (isRemembered && Memory::IsInDoubt(kind, backend)) {
-        const auto told = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Learn(kind, backend, succeed, fail).Detach(); });
-        if (!told && !Memory::Due(kind, backend).Names().isEmpty())
-            Announce<UploadingDataToServerFailed>(kind, backend);
-        if (!told)
-            co_return Tell(error, told.Error);
+    const auto names = offered.Names();
+    if (!names.isEmpty() && std::ranges::none_of(names, Memory::IsRemembered)) {
+        co_await Send(kind, backend, offered, result, error);
+        co_return;
     }
-    const auto values = isRemembered ? Memory::DueWith(kind, backend, offered) : offered;
+    if (Memory::IsInDoubt(kind, backend))
+        co_await Learn(kind, backend, {}, error);
+    if (Memory::IsInDoubt(kind, backend)) {
+        if (!Memory::Due(kind, backend).Names().isEmpty())
+            Announce<UploadingDataToServerFailed>(kind, backend);
+        co_return;
+    }
+    const auto values = Memory::DueWith(kind, backend, offered);
     if (values.Names().isEmpty())
         co_return Tell(result);
-    if (isRemembered)
-        Memory::NoteSent(kind, backend, values);
-    co_await WaitForPreferences();
-    Announce<UploadingDataToServerStarted>(kind, backend);
-    constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
-    const auto send = sends[int(kind)];
-    const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
-    taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
-    if (!taken)
-        co_return Tell(error, taken.Error);
-    if (isRemembered)
+    Memory::NoteSent(kind, backend, values);
+    const auto taken = [=] {
         Memory::NoteTaken(kind, backend, values);
-    Tell(result);
+        Tell(result);
+    };
+    co_await Send(kind, backend, values, taken, error);
 }
 
 void Bring(Kind kind, const Json& values)

@@ -273,7 +273,7 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     const auto& here = Of(kind, backend);
     const auto revision = RevisionOf(told);
     const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
-    auto known = here.There.IsNull() ? here.Coming : QList{here.There} + here.Coming;
+    auto known = QList{here.There} + here.Coming;
     // The studio writes at PlayFab, maybe before this installation hears from there.
     if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
         known = {base};
