@@ -55,7 +55,9 @@ void Auditor::CheckFrame(float seconds)
         _journal.Fail("the overlay has been up for 40 s");
     if (!core.Has<Credit>())
         return;
-    Settle(_coins, core.Get<Credit>().Value, core.Has<BoostedAccount>());
+    // A boost can end in the frame in which it has paid.
+    const auto wasBoosted = std::exchange(_isBoosted, core.Has<BoostedAccount>());
+    Settle(_coins, core.Get<Credit>().Value, wasBoosted || _isBoosted);
     Settle(_gems, core.Get<Gem>().Value, false);
     if (const auto before = std::exchange(_experience, core.Get<Xp>().value); _experience < before)
         _journal.Fail(QString("experience fell from %1 to %2").arg(before).arg(_experience));

@@ -41,6 +41,7 @@ private:
     int _experience = 0;
     std::set<std::pair<int, int>> _possessions;
     float _overlaySeconds = 0;
+    bool _isBoosted = false;
     bool _isFirstFrame = true;
     QHash<QString, qint64> _firstSizes;
     std::vector<Ecs::Listener> _listeners;
