@@ -186,6 +186,14 @@ TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
         Step();
         EXPECT_EQ(Preferences::Text("BP2Data").toStdString(), written);
     }
+
+    Restart();
+    Preferences::Set("BP2Data", "Summer-4-10-1%2-1|7-0|1-0");
+    Begin({{"BP2Data", Preferences::Text("BP2Data")}}, 2);
+    core.Set<OnMainMenu>();
+    core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(-1));
+    Step(2);
+    EXPECT_EQ(core.All<BP2Quest>()[1].Get<BP2QuestProgress>().value, 7) << "the device's clock was a day ahead";
 }
 
 TEST_F(BattlePass, ARecordIsOfTheSeasonInWhichItWasWritten)

@@ -168,7 +168,8 @@ void Restore()
     // With the level the pass counts as restored.
     if (IsNews(claimsKey))
         RestoreClaims(RecordOfThisSeason(claimsKey));
-    if (IsNews(questsKey))
+    // If the clock was wrong, a new day may be one that has its counts.
+    if (IsNews(questsKey) || !core.Has<BP2DontSendToPlayfab>())
         RestoreQuests(RecordOfThisSeason(questsKey));
     // What was reached and claimed here stays so, also if the account has lost it.
     if (Stored(questsKey).isEmpty() && ValueOf<BP2Level>() + ValueOf<BP2Progress>() > 0)

@@ -84,6 +84,7 @@ static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
     DestroyHoldersOf<BP2Quest>();
     for (const auto& quest : BP2Service::QuestsOf(day.Get<BP2Day>().Today))
         core.Create<BP2Quest>(quest).Add<BP2QuestProgress>(0);
+    core.Remove<BP2DontSendToPlayfab>();
 }
 
 /// The event and the user data come in either order.
