@@ -1,3 +1,4 @@
+#include "Engine/Clock.h"
 #include "Engine/FramePacer.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
@@ -160,6 +161,18 @@ TEST_F(Ads, AVideoComesWithTheInternet)
     AppLifeCycleService::instance().IsInternetConnected = true;
     Pass(1);
     EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
+}
+
+TEST_F(Ads, ThereIsAFreshVideoAfterHours)
+{
+    TestServer server;
+    Mediator();
+    Pass(1);
+    server.SetClock(server.Now().addSecs(10'000));
+    Clock::Miss(10'000);
+    Pass(1);
+    AskForVideo();
+    EXPECT_TRUE(PassUntil([] { return Screen().Has(AdScreen::Kind::Video); }, 2));
 }
 
 TEST_F(Ads, AnAdCanBeShownOnce)

@@ -69,15 +69,20 @@ void NewAdvertisementMono::Start()
 void NewAdvertisementMono::RequestConsent()
 {
     if (!_consent.IsRunning())
-        _consent = StartAdMob();
+        _consent = KeepAdsReady();
 }
 
-Routine NewAdvertisementMono::StartAdMob()
+Routine NewAdvertisementMono::KeepAdsReady()
 {
+    // The networks refuse to show what is an hour old.
+    constexpr double freshness = 50 * 60;
     co_await AdmobInitlize(Networks.AdMob);
     initialized = true;
-    CacheVideo();
-    CacheInterstitials();
+    while (true) {
+        CacheVideo();
+        CacheInterstitials();
+        co_await Until([age = 0.0]() mutable { return (age += Clock::DeltaTime() + Clock::Missed()) > freshness; });
+    }
 }
 
 void NewAdvertisementMono::ApplyRemotePriority(const QString& text)

@@ -43,7 +43,7 @@ protected:
 
 private:
     void RequestConsent();
-    Routine StartAdMob();
+    Routine KeepAdsReady();
 
     void OnShowAd(CoreEntity request);
     void ShowCached(AdTypes type, const Action& callback);
