@@ -107,7 +107,7 @@ bool IsAwaitedOnline()
 /// Who closes the game in place of a video that he has watched is paid all the same, within another second of the game.
 void TakeReward()
 {
-    if (!NewAdvertisementMono::Exists() || !NewAdvertisementMono::instance().IsAdUp())
+    if (!NewAdvertisementMono::Exists() || !NewAdvertisementMono::instance().IsVideoUp())
         return;
     AdCardView::Close();
     for (int frame = 0; frame < 60; ++frame)

@@ -123,7 +123,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     if (!isVideo && IsAdUp())
         return callback();
     // A video comes after the interstitial on the screen, but not after another video: a double tap would be paid twice.
-    if (isVideo && (_adsUp[type] > 0 || Networks.Screen.Has(AdScreen::Kind::Video)))
+    if (isVideo && IsVideoUp())
         return;
     if (Caching.IsReady(type))
         return ShowCached(type, callback);
@@ -136,6 +136,11 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
 bool NewAdvertisementMono::IsAdUp() const
 {
     return Networks.Screen.IsTaken() || std::ranges::any_of(_adsUp, [](const auto& ads) { return ads.second > 0; });
+}
+
+bool NewAdvertisementMono::IsVideoUp() const
+{
+    return Networks.Screen.Has(AdScreen::Kind::Video) || _adsUp.at(AdTypes::Rewarded) > 0;
 }
 
 void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)

@@ -17,6 +17,8 @@ public:
     bool IsVideoInChach() const { return Caching.IsReady(AdTypes::Rewarded); }
     /// One covers the game or is about to.
     bool IsAdUp() const;
+    /// The same for a video, until it has paid.
+    bool IsVideoUp() const;
 
     void CacheVideo() { Caching.Cache(AdTypes::Rewarded); }
     void CacheInterstitials() { Caching.Cache(AdTypes::Interstitial); }
@@ -54,7 +56,7 @@ private:
     Routine RunRace(Action callback);
     void CountAdsUp(AdTypes type, int change);
 
-    std::map<AdTypes, int> _adsUp;
+    std::map<AdTypes, int> _adsUp{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};
     Routine _consent;
 
     bool _isPaused = false;
