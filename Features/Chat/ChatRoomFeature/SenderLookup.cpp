@@ -57,11 +57,10 @@ Routine LookUp(RoomMessage row, MyCurrentBackend backend)
     const LoadingHold loading;
     auto id = row.SenderId();
     co_await PlayerIds::TurnInto(backend, id);
-    const auto data = co_await OtherPlayers::AskForUserData(id);
-    if (!data)
-        co_return SayFailure();
+    auto askForData = OtherPlayers::AskForUserData(id);
     const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
-    if (!wins)
+    const auto data = co_await askForData;
+    if (!data || !wins)
         co_return SayFailure();
     auto name = wins->DisplayName;
     if (backend == MyCurrentBackend::Nakama) {
