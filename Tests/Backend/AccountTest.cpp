@@ -302,6 +302,7 @@ TEST_F(Account, CanBeginOnNakamaAlone)
     Pass(2);
     ExpectProfile();
     server.Fail(nakama, Failure::Delay(4.5));
+    server.Fail("/ws", Failure::Silence());
     WipeDevice();
     Pass(25);
     ExpectProfile();

@@ -27,27 +27,26 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone done, OnError er
     if (!session)
         co_return Tell(error, session.Error.Message);
     DebugService::Log("NakamaV2 Session formed");
-    _client->ReceivedNotification = [this](const Nakama::ApiNotification&) { GetFriendList(); };
-    const auto socket = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->ConnectSocket(succeed, fail); });
-    if (!socket)
-        co_return Tell(error, socket.Error.Message);
-    DebugService::Log("NakamaV2 Connected!");
     DebugService::Log(QString("Session of %1 (%2) at %3, made %4, expires %5")
                           .arg(session->Username, session->UserId, _server.Host, QString::number(session->CreateTime),
                               QString::number(session->ExpireTime)));
+    _client->ReceivedNotification = [this](const Nakama::ApiNotification&) { GetFriendList(); };
     _keepingSocket = KeepSocket();
     Tell(done);
 }
 
-/// It brings news of friends. What came while it was down is on their list.
+/// It only brings news of friends, so the login doesn't wait for it: some networks let none through. What came while it was down
+/// is on their list.
 Routine Nakama_V2Service::KeepSocket()
 {
     for (;;) {
+        const auto socket = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->ConnectSocket(succeed, fail); });
+        if (socket) {
+            DebugService::Log("NakamaV2 Connected!");
+            GetFriendList();
+        }
         co_await Until([this] { return !_client->IsSocketConnected(); });
         co_await Seconds(BackendService::SecondsToNextTry);
-        const auto socket = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->ConnectSocket(succeed, fail); });
-        if (socket)
-            GetFriendList();
     }
 }
 

@@ -25,7 +25,7 @@ public:
 
     explicit Nakama_V2Service(QQuickItem* parent = nullptr);
 
-    /// Opens the session and the socket.
+    /// Opens the session. The socket follows.
     Routine Authenticate(QString deviceId, OnDone done, OnError error);
     bool Connected() const;
     /// Null before the first attempt to log in.
