@@ -139,31 +139,41 @@ static bool MayInviteTo(const PlayFab::ListGroupMembersResponse& roles, const En
     return false;
 }
 
-static Routine InviteTo(EntityKey group, QString id)
+struct Invitee {
+    std::optional<EntityKey> Key;
+    Answer<PlayFab::ListMembershipResponse, PlayFabError> Groups;
+};
+
+static Routine LookUpInvitee(QString id, Invitee& invitee)
 {
     co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
-    const auto invitee = Groups::KeyOf(co_await Groups::GetAccount(id));
-    if (!invitee)
-        co_return TellFailure("i2.1");
-    const auto listing = co_await Groups::UpdateGroups(*invitee);
-    if (!listing)
-        co_return TellFailure("i3");
-    if (!listing->Groups.isEmpty())
-        co_return Tell(
-            {"بازیکن در حال حاضر عضو یک تیم است.", "This player is already in a Group.", "هذا اللاعب موجود بالفعل في الفريق."}, Qt::red);
-    if (!co_await Groups::Call<PlayFab::InviteToGroupResponse>(&Client::InviteToGroup, group, *invitee))
-        co_return TellFailure("i4");
-    Tell({"دعوتنامه با موفقیت ارسال شد.", "Invitation Request Sent.", "تم إرسال طلب الدعوة."});
+    invitee.Key = Groups::KeyOf(co_await Groups::GetAccount(id));
+    if (invitee.Key)
+        invitee.Groups = co_await Groups::UpdateGroups(*invitee.Key);
 }
 
 static Routine Invite(EntityKey me, QString id)
 {
     const LoadingHold loading;
     DebugService::Log("invitation_checking if in a Group");
+    // Both at once: one after the other, slow answers would outlast the overlay.
+    Invitee invitee;
+    auto lookUpInvitee = LookUpInvitee(id, invitee);
     std::optional<OwnGroup> group;
     co_await LookUpOwnGroup(me, "i1", "i2", group);
-    if (group && MayInviteTo(group->Roles, me))
-        co_await InviteTo(group->Key, id);
+    if (!group || !MayInviteTo(group->Roles, me))
+        co_return;
+    co_await lookUpInvitee;
+    if (!invitee.Key)
+        co_return TellFailure("i2.1");
+    if (!invitee.Groups)
+        co_return TellFailure("i3");
+    if (!invitee.Groups->Groups.isEmpty())
+        co_return Tell(
+            {"بازیکن در حال حاضر عضو یک تیم است.", "This player is already in a Group.", "هذا اللاعب موجود بالفعل في الفريق."}, Qt::red);
+    if (!co_await Groups::Call<PlayFab::InviteToGroupResponse>(&Client::InviteToGroup, group->Key, *invitee.Key))
+        co_return TellFailure("i4");
+    Tell({"دعوتنامه با موفقیت ارسال شد.", "Invitation Request Sent.", "تم إرسال طلب الدعوة."});
 }
 
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests)
