@@ -306,6 +306,23 @@ TEST_F(WholeProfile, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
     }
 }
 
+TEST_F(WholeProfile, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
+{
+    Open();
+    Play();
+    const auto coins = ValueOf<Credit>() + 77;
+    server.Fail(playFabCalls, Failure::Delay(4));
+    server.Fail(nakamaCalls, Failure::Delay(4));
+    Preferences::DeleteAll();
+    Restart();
+    EXPECT_TRUE(PassUntil([] { return ValueOf<MyName>() == "Shirin 1"; }, 15));
+    core.Create<IncreaseCredit>(77);
+    const auto areEven = [&] {
+        return server.PlayFab().Statistics(server.MyPlayFabId())["Credit"] == coins && OnNakama("Statistic")["Credit"].Int() == coins;
+    };
+    EXPECT_TRUE(PassUntil(areEven, 40));
+}
+
 TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard)
 {
     Open();

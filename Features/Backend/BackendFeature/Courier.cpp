@@ -201,7 +201,7 @@ Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 {
     constexpr decltype(&FetchUserData) fetches[] = {FetchUserData, FetchStatistics, FetchLooks};
     const auto fetch = fetches[int(kind)];
-    const auto told = co_await AskInTime<Json>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
+    const auto told = co_await Ask<Json, QString>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
     if (!told)
         co_return Tell(error, told.Error);
     co_await Take(kind, backend, *told);
@@ -228,7 +228,7 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, On
     static constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
     co_await WaitForPreferences();
     Announce<UploadingDataToServerStarted>(kind, backend);
-    const auto taken = co_await AskInTime<Done>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
+    const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
     taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
     taken ? Tell(result) : Tell(error, taken.Error);
 }
@@ -344,7 +344,7 @@ static bool MustWait(Kind kind, MyCurrentBackend backend)
         return false;
     const auto isPlayFabDeciding
         = backend == MyCurrentBackend::Nakama && BackendService::IsPlayFabUp() && !IsEven(kind, MyCurrentBackend::Playfab);
-    return isPlayFabDeciding || !IsEven(Kind::UserData, backend) || core.Has<Settling>();
+    return isPlayFabDeciding || !Memory::HasHeard(Kind::UserData, backend) || core.Has<Settling>();
 }
 
 /// Keeps a back end even with the player.

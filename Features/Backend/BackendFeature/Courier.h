@@ -1,9 +1,7 @@
 #pragma once
 
-#include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
-#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Platform/Network.h"
 
 /// Carries the player's data between the memory and the back ends. At each back end the reads and writes of a kind take turns,
@@ -16,17 +14,6 @@ using Memory::Kind;
 struct Turn : PlaceInLine {
     Turn(Kind kind, MyCurrentBackend backend) : PlaceInLine(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
-
-/// Lets a routine wait for a call, but not so long that a silent back end keeps everybody in line. A later answer counts as lost.
-template <class Result, class Call>
-Ask<Result, QString> AskInTime(const Call& call)
-{
-    constexpr double patience = 8;
-    return Ask<Result, QString>([&](auto succeed, auto fail) {
-        call(succeed, fail);
-        Network::After(patience, &PlayFabClientAPI::instance(), [fail] { fail("There was no answer in time."); });
-    });
-}
 
 /// What a back end has told becomes the player's, as soon as it can be judged. Whoever has asked keeps his `Turn` until then.
 Routine Take(Kind kind, MyCurrentBackend backend, Json told);
