@@ -524,8 +524,9 @@ Deed PlayStage(const Chooser& player)
     while (player.Have(QString("tournament stage %1").arg(stage)) == 2000)
         ++stage;
     const auto name = QString("tournament stage %1").arg(stage);
-    const auto isKnownHere = !BackendUserDataService::Stored("CurrentTournamentData").isEmpty();
-    if (!isKnownHere || !player.Have("tournament") || player.Have(name) || stage == 5 || !player.Can(2000, 0))
+    // The window opens only with a back end's word.
+    const auto isShown = core.Holder<Backend>().Has<UserData>() && !BackendUserDataService::Stored("CurrentTournamentData").isEmpty();
+    if (!isShown || !player.Have("tournament") || player.Have(name) || stage == 5 || !player.Can(2000, 0))
         return {};
     const auto isWon = !player.Chance.OneIn(4);
     const auto act = [=] {
