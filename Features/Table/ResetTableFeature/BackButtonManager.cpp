@@ -23,24 +23,10 @@
 
 static constexpr auto startsKey = "AppOpened_AdPurposes";
 
-static void Open(MyCustomPanel* panel)
-{
-    if (panel)
-        panel->OpenPanel();
-}
-
 static void Close(MyCustomPanel* panel)
 {
     if (panel && panel->IsUp())
         panel->ClosePanel();
-}
-
-static void OpenOrClose(MyCustomPanel* question)
-{
-    if (question && question->IsUp())
-        question->ClosePanel();
-    else
-        Open(question);
 }
 
 static void ShowCachedInterstitial(std::function<void()> afterwards = {})
@@ -69,21 +55,18 @@ Routine BackButtonManager::ShowAdAtStart()
 
 void BackButtonManager::OnBackKey()
 {
-    if (IsOnWayOut())
+    const auto isOnMenu = core.Is<OnMainMenu>();
+    if (IsOnWayOut() || (!isOnMenu && core.Is<OnScoringSectionState>()))
         return;
-    if (core.Is<OnMainMenu>())
-        OpenOrClose(ExitAppPanel);
-    else if (!core.Is<OnScoringSectionState>())
-        OpenOrClose(ExitGamePanel);
+    auto* question = isOnMenu ? ExitAppPanel : ExitGamePanel;
+    question->IsUp() ? question->ClosePanel() : question->OpenPanel();
 }
 
 void BackButtonManager::QuitApp()
 {
     // A Plus member gets no ad, and so no word that it is over.
-    if (Preferences::Int(startsKey) < 5 || core.Has<PlusMembershipExpirationTime>()) {
-        AppLifeCycleService::ApplicationQuit();
-        return;
-    }
+    if (Preferences::Int(startsKey) < 5 || core.Has<PlusMembershipExpirationTime>())
+        return AppLifeCycleService::ApplicationQuit();
     QuitCr = QuitSoon();
     ShowCachedInterstitial([this] {
         QuitCr.Stop();
@@ -121,7 +104,7 @@ void BackButtonManager::Begin(Way way)
         return;
     _way = way;
     _isTableGone = false;
-    emit isTableGoneChanged();
+    emit changed();
     _exit = LeaveTable();
     game.Remove<Player2TurnTimer>();
     game.Remove<Player1TurnTimer>();
@@ -129,13 +112,16 @@ void BackButtonManager::Begin(Way way)
 
 Routine BackButtonManager::LeaveTable()
 {
-    Open(LoadingBeforeExitGamePanel);
-    if (IsLeaving())
+    if (LoadingBeforeExitGamePanel)
+        LoadingBeforeExitGamePanel->OpenPanel();
+    if (IsLeaving()) {
         ClearTable();
-    co_await AdvertisementService::SecondsInSight(IsLeaving() ? 1 : 2);
-
-    if (IsLeaving())
+        co_await AdvertisementService::SecondsInSight(1);
         VelloranMirror::Disconnect("quit");
+    } else {
+        co_await AdvertisementService::SecondsInSight(2);
+    }
+
     if (core.Is<OnlineMatchVsBot>())
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
@@ -155,7 +141,7 @@ void BackButtonManager::ClearTable()
     Windows::CloseAll();
     std::ranges::for_each(PanelsToCloseAfterQuittingGame, Close);
     _isTableGone = true;
-    emit isTableGoneChanged();
+    emit changed();
 }
 
 Routine BackButtonManager::ReturnToMenu()

@@ -12,7 +12,7 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(MyCustomPanel* loadingBeforeExitGamePanel MEMBER LoadingBeforeExitGamePanel)
     Q_PROPERTY(QList<MyCustomPanel*> panelsToCloseAfterQuittingGame MEMBER PanelsToCloseAfterQuittingGame)
     Q_PROPERTY(QQuickItem* menu MEMBER Menu)
-    Q_PROPERTY(bool isTableGone MEMBER _isTableGone NOTIFY isTableGoneChanged)
+    Q_PROPERTY(bool isTableGone MEMBER _isTableGone NOTIFY changed)
 
 public:
     /// The phone's back key.
@@ -40,9 +40,6 @@ public:
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QQuickItem* Menu = nullptr;
-
-signals:
-    void isTableGoneChanged();
 
 protected:
     void Start() override;
