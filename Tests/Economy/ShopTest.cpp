@@ -56,7 +56,7 @@ TEST(Shop, ADoubleTapBuysOnce)
         }
         stage.Pass(1);
     };
-    for (const auto* name : {"Shop", "Gems", "product-302", "Great", "Gifts", "product-400"})
+    for (const auto* name : {"Shop", "Gems", "product-302", "Great", "Plus", "Gifts", "product-400"})
         tapTwice(name);
     EXPECT_EQ(Preferences::Text("Purchases"), "302-400");
 }

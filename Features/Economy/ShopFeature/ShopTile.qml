@@ -18,6 +18,8 @@ Rectangle {
         GradientStop { position: 1; color: touch.pressed ? Theme.feltLight : Theme.panel }
     }
     scale: 0
+    // Without any size it would take taps that are meant for others.
+    enabled: scale > 0
 
     SequentialAnimation on scale {
         PauseAnimation { duration: 100 * Math.max(0, tile.index) }
