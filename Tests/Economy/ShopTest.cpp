@@ -2,6 +2,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
@@ -52,13 +53,14 @@ TEST(Shop, ADoubleTapBuysOnce)
         spot.setPosition(item->mapToScene({item->width() / 2, item->height() / 2}));
         for (int tap = 0; tap < 2; ++tap) {
             stage.Tap(&spot);
-            stage.Pass(0.15f);
+            stage.Pass(0.12f);
         }
         stage.Pass(1);
     };
-    for (const auto* name : {"Shop", "Gems", "product-302", "Great", "Plus", "Gifts", "product-400"})
+    for (const auto* name : {"Shop", "Gems", "product-302", "Great", "Plus", "Gifts", "product-400", "Home", "Bonuses"})
         tapTwice(name);
     EXPECT_EQ(Preferences::Text("Purchases"), "302-400");
+    EXPECT_EQ(core.Get<Gem>().Value, 160) << "no bonus was bought by opening their window";
 }
 
 TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)

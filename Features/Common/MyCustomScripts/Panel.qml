@@ -48,8 +48,7 @@ MyCustomPanel {
 
     MouseArea {
         anchors.fill: parent
-        // The second tap of a double tap that opened the window must not close it.
-        onClicked: if (panel.clickBlackImageToClose && panel.isOpen) panel.ClosePanel()
+        onClicked: if (panel.clickBlackImageToClose) panel.ClosePanel()
     }
 
     Lazy {
