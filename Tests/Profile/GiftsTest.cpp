@@ -3,6 +3,7 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/GiftsFeature/GiftsView.h"
 #include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
@@ -113,7 +114,9 @@ TEST_F(Giving, AnArrivingGiftLeavesTheNextChoiceAlone)
 {
     GiftsView view;
     const auto gems = core.Get<Gem>().Value;
+    core.Create<OnlineFriend>("pal").Replace<OnlineFriendName>("Nima");
     Whisper(pal, "GiftRequestSent");
+    EXPECT_EQ(view.property("requester"), "Nima") << "as the list of friends has it";
     Accept(GiftType::Plus);
     Whisper(rival, "GiftRequestSent");
     view.setProperty("takesPlus", false);

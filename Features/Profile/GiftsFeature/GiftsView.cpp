@@ -15,6 +15,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
+#include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
@@ -159,7 +160,7 @@ void GiftsView::OnAnswered(const QString& window)
 
 Routine GiftsView::ShowName(const QString& playerId, QString& name)
 {
-    return OtherPlayers::LookUpName(playerId, {}, "نامشخص", [this, &name](const QString& found) {
+    return OtherPlayers::LookUpName(playerId, FriendsService::NameOf(playerId), "نامشخص", [this, &name](const QString& found) {
         name = found;
         emit changed();
     });
