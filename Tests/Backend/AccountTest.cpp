@@ -89,13 +89,12 @@ TEST_F(Account, IsOnBothBackEndsAfterTheFirstSession)
     EXPECT_TRUE(core.Holder<Playfab>().Get<PlayfabNewPlayer>().value);
     EXPECT_EQ(BackendService::LocalId(), server.MyPlayFabId());
 
-    auto data = PlayerProfile::Collection();
-    data.insert(PlayerProfile::Standing());
-    ASSERT_EQ(data.size(), 18);
+    auto data = PlayerProfile::Data();
+    ASSERT_EQ(data.size(), 17);
     data["BackendsId"] = server.MyPlayFabId() + "||" + server.MyNakamaId();
     for (const auto& kept : {server.PlayFab().UserData(server.MyPlayFabId()), OnNakama("UserData").TextMap()}) {
         for (const auto& key : data.keys())
-            EXPECT_TRUE(kept.contains(key) && (key == "LastTimeOnline" || kept[key] == data[key])) << key.toStdString();
+            EXPECT_TRUE(kept.contains(key) && kept[key] == data[key]) << key.toStdString();
         EXPECT_TRUE(kept["Avatars"].endsWith(QString::number(avatar.Get<CatalogueEntry>().Id)));
     }
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'654);
@@ -312,7 +311,7 @@ TEST_F(Account, SurvivesAKillDuringAnUpload)
 {
     PlayFirstSession();
     for (int frames = 1; frames <= 6; ++frames) {
-        BackendUserDataService::UpdateUserData(PlayerProfile::Standing(), {}, {});
+        BackendUserDataService::UpdateUserData(PlayerProfile::Data(), {}, {});
         BackendStatisticService::SendStatistic(PlayerProfile::Statistics(), {}, {});
         Step(frames);
         WipeDevice();

@@ -95,8 +95,7 @@ protected:
 
     static Profile Seen()
     {
-        auto texts = PlayerProfile::Collection();
-        texts.insert(PlayerProfile::Standing());
+        const auto texts = PlayerProfile::Data();
         auto numbers = PlayerProfile::Statistics();
         numbers.insert({{"season", ValueOf<MMRS5>()}, {"week", ValueOf<WeeklyMMR>()}, {"plus", core.Is<PlusAccount>()},
             {"card face", CosmeticCardsService::ChosenId(CosmeticCardType::Background)}, {"pass level", ValueOf<BP2Level>()},
@@ -110,7 +109,6 @@ protected:
         }
         for (const auto& [name, number] : numbers.asKeyValueRange())
             profile[name.toStdString()] = std::to_string(number);
-        profile.erase("LastTimeOnline");
         return profile;
     }
 
@@ -408,8 +406,8 @@ TEST_F(WholeProfile, JoinsWhatANewInstallationGetsBeforeItHears)
     server.StopFailing();
     Pass(40);
     EXPECT_EQ(ValueOf<MyCurrentGiftsStock>(), 5);
-    EXPECT_EQ(PlayerProfile::Collection()["Achievements"], "22-23");
-    EXPECT_EQ(PlayerProfile::Standing()["Purchases"], "302-200");
+    EXPECT_EQ(PlayerProfile::Data()["Achievements"], "22-23");
+    EXPECT_EQ(PlayerProfile::Data()["Purchases"], "302-200");
 }
 
 TEST_F(WholeProfile, TheFirstCopyToNakamaLeavesNewerUploadsAlone)

@@ -75,7 +75,7 @@ static int BuildCode(TypeOfGame type)
                                       : charbargByMarket[static_cast<int>(GameController::instance().CurrentMarket)];
 }
 
-QHash<QString, QString> Collection()
+QHash<QString, QString> Data()
 {
     return {
         {"Avatars", Owned(ItemKind::Avatar)},
@@ -87,19 +87,12 @@ QHash<QString, QString> Collection()
         {"DeviceModel", Device::Model()},
         {"Resolution", Resolution()},
         {"UnlockedBundles", Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0")},
-    };
-}
-
-QHash<QString, QString> Standing()
-{
-    return {
         {"OwnedLootBoxes", QString::number(ValueOf<NumberOfOwnedLootBoxes>())},
-        {"LastTimeOnline", VlDateTime::Now().ToNewString()},
         {"PlusDate", Preferences::Text(PrefsKeys::GetPlusMemberShipExpirationDate, "-")},
         {"TotalShopPurchaseIRT", QString::number(ValueOf<TotalShopPurchasesInIRT>())},
         {"MiscStatistics", StatisticsService::GetMiscStatisticsString()},
         {"AppVersion", QCoreApplication::applicationVersion()},
-        {"Defaults", Defaults()},
+        {"Defaults", QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>())},
         {"Purchases", Preferences::Text(PrefsKeys::PurchasesKey, "None")},
         {"UnlockedCosmeticCardPieces", Preferences::Text(PrefsKeys::UnlockedCosmeticCardPiecesKey)},
     };
@@ -127,11 +120,6 @@ QHash<QString, int> Statistics()
         {"BuildType", BuildCode(static_cast<TypeOfGame>(GameController::instance()._BuildType))},
         {"GameType", BuildCode(ValueOf<GameType>())},
     };
-}
-
-QString Defaults()
-{
-    return QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
 }
 
 QString AvatarUrl()
@@ -203,9 +191,7 @@ Json Remembered(Memory::Kind kind)
     }
     if (kind == Memory::Kind::Looks)
         return {{"Name", ValueOf<MyName>()}, {"Avatar", AvatarUrl()}};
-    auto data = Collection();
-    data.insert(Standing());
-    data.remove(Memory::TimeOnline);
+    auto data = Data();
     data.insert({{"Receipts", Receipts()}, {"DoubleTickets", QString::number(ValueOf<DoubleMMRBounsToken>())},
         {"ShieldTickets", QString::number(ValueOf<ShieldMMRBounsToken>())}, {"DoubleBonus", Mark(DoubleMMRBouns::Key)},
         {"ShieldBonus", Mark(ShieldMMRBouns::Key)}, {"HalfFeeBonus", Mark(HalfFeeBouns::Key)}});

@@ -9,17 +9,13 @@
 /// What the device knows of the player, under the names by which the back ends keep it.
 namespace PlayerProfile {
 
-/// The user data goes up in two writes, as PlayFab takes ten keys at most.
-QHash<QString, QString> Collection();
-QHash<QString, QString> Standing();
+QHash<QString, QString> Data();
 QHash<QString, int> Statistics();
 
-/// What the player wears, as the user data has it: "avatar-cardBack-title".
-QString Defaults();
-/// The same as accounts and boards have it: "avatar|title|border".
+/// What the player wears, as accounts and boards have it: "avatar|title|border".
 QString AvatarUrl();
 
-/// All of that as the memory has it.
+/// All of that, and more, as the memory has it.
 Json Remembered(Memory::Kind kind);
 /// The player has this name, and wears what of it he owns.
 void TakeLooks(const Json& looks);
