@@ -226,9 +226,15 @@ void Announce(Kind kind, MyCurrentBackend backend)
 Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, OnError error)
 {
     static constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
+    constexpr double patience = 10;
     co_await WaitForPreferences();
     Announce<UploadingDataToServerStarted>(kind, backend);
-    const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
+    const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
+        sends[int(kind)](backend, values, succeed, fail);
+        // PlayFab's writes stand in one line, which may be long if it is silent. A later answer counts as lost.
+        if (backend == MyCurrentBackend::Playfab)
+            Network::After(patience, &PlayFabClientAPI::instance(), [fail] { fail("There was no answer in time."); });
+    });
     taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
     taken ? Tell(result) : Tell(error, taken.Error);
 }
