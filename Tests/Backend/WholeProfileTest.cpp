@@ -321,6 +321,16 @@ TEST_F(WholeProfile, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
     EXPECT_TRUE(PassUntil(areEven, 40));
 }
 
+TEST_F(WholeProfile, IsNotSentAgainByAStartThatChangesNothing)
+{
+    Open();
+    Play();
+    Open();
+    const auto sent = server.Requests("/Client/UpdatePlayerStatistics");
+    Open();
+    EXPECT_EQ(server.Requests("/Client/UpdatePlayerStatistics"), sent);
+}
+
 TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard)
 {
     Open();
