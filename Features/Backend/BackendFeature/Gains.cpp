@@ -79,6 +79,8 @@ const std::pair<Rule, QStringList> rules[] = {
     {SumOfWeek, {"WeeklyMMR_V3"}},
     // The user data has it too, and has added up both changes.
     {Greater, {"ShopPurchase"}},
+    // They tell how things are, and count nothing.
+    {Choice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
     {PaidName, {"Name"}},
     {Extended, {"PlusDate", "Boost"}},
     // What is worn.
