@@ -411,6 +411,7 @@ TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
         MarketsService::instance().PurchaseItemFromPlayfabWithGem([&bought] { ++bought; }, 5);
     Step(2);
     EXPECT_EQ(bought, 1);
+    EXPECT_TRUE(core.Is<GlobalLoading>()) << "a second tap must meet the overlay";
     Restart();
     ASSERT_TRUE(PassUntil(isLoggedIn));
     Step(2);

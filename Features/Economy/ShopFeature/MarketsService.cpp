@@ -22,6 +22,7 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
         SayNotLoggedIn();
     } else if (Gems::Pay(price)) {
         approvedAction();
+        LoadingHold::Briefly().Detach();
     }
 }
 
