@@ -268,14 +268,16 @@ TEST_F(BattlePass, ReadsTheOlderRecordOfClaims)
 TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
 {
     Begin({{"BP2Data", "Summer-3-15-0"}});
-    core.Replace<Gem>(45);
-    BP2PurchaseView::LevelUp5();
-    BP2PurchaseView::LevelUp1();
-    EXPECT_EQ(core.Count<NotEnoughGem>(), 1u);
+    core.Replace<Gem>(80);
+    for (int tap = 0; tap < 2; ++tap)
+        BP2PurchaseView::LevelUp5();
     Step(2);
     EXPECT_EQ(LevelAndProgress(), std::pair(5, 90));
-    Step(4);
-    EXPECT_EQ(core.Get<Gem>().Value, 5);
+    Pass(1);
+    EXPECT_EQ(core.Get<Gem>().Value, 40) << "a double tap buys once";
+    core.Replace<Gem>(9);
+    BP2PurchaseView::LevelUp1();
+    EXPECT_EQ(core.Count<NotEnoughGem>(), 1u);
     EXPECT_EQ(Preferences::Text("BP2Data"), "Summer-8-15-0%0-0|0-0|0-0");
 
     Cinema cinema;
@@ -286,11 +288,10 @@ TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
 
     core.Replace<BP2Level>(BP2Service::MaxLevel - 5);
     core.Replace<Gem>(90);
-    for (const auto buy : {BP2PurchaseView::LevelUp5, BP2PurchaseView::LevelUp5, BP2PurchaseView::LevelUp1})
+    for (const auto buy : {BP2PurchaseView::LevelUp5, BP2PurchaseView::LevelUp5, BP2PurchaseView::LevelUp1}) {
         buy();
-    Step(6);
-    BP2PurchaseView::LevelUp1();
-    Step();
+        Pass(1);
+    }
     EXPECT_EQ(core.Get<Gem>().Value, 50) << "there is nothing above";
     EXPECT_EQ(LevelAndProgress(), std::pair(BP2Service::MaxLevel, 10));
 }
