@@ -77,12 +77,13 @@ Routine Load()
 {
     core.Remove<TournamentRun>();
     core.Set<TournamentLoading>();
-    const auto title
-        = co_await Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
+    // Both at once, as an answer may take long.
+    Ask<Data, QString> askForTitle([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
+    Ask<Data, QString> askForStored([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
+    const auto title = co_await askForTitle;
     if (!title || !TakeTerms(title->value(termsKey)))
         co_return Finish({});
-    const auto stored
-        = co_await Ask<Data, QString>([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
+    const auto stored = co_await askForStored;
     Finish(stored ? std::optional(stored->value(runKey)) : std::nullopt);
 }
 
