@@ -39,6 +39,20 @@ protected:
         stage.Pass(0.8f);
     }
 
+    /// In the same place, whatever stands there by then.
+    void TapTwice(const QString& name)
+    {
+        auto* const item = stage.Find(name);
+        ASSERT_TRUE(item) << name.toStdString();
+        QQuickItem spot(stage.Window.contentItem());
+        spot.setPosition(item->mapToScene({item->width() / 2, item->height() / 2}));
+        for (int tap = 0; tap < 2; ++tap) {
+            stage.Tap(&spot);
+            stage.Pass(0.12f);
+        }
+        stage.Pass(0.8f);
+    }
+
     void BahramSays(const QString& text, const QString& kind = "R", const QString& looks = "%Bahram%0")
     {
         bahram->Say(kind + "%X\u06511003\u06510\u0651Gold" + looks + "%9:5:30%" + text);
@@ -81,8 +95,10 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     const auto popUps = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity it) { told = it.Get<ShowGlobalPopUp>().EnglishMessage; });
     Tap("Send");
     EXPECT_EQ(told, "Sending empty messages is not allowed! ");
+    told.clear();
     stage.Find("Message")->setProperty("text", "سلام 😀");
-    Tap("Send");
+    TapTwice("Send");
+    EXPECT_EQ(told, "");
     EXPECT_TRUE(bahram->Heard(200).last().endsWith("%سلام 😀"));
     EXPECT_EQ(stage.Find("Message")->property("length"), 0);
 
@@ -115,6 +131,10 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     EXPECT_EQ(rowsOfRoom->parentItem()->property("jumpToPresentMessageNumber"), 1);
     Tap("Jump to present");
     EXPECT_TRUE(stage.Find(NewestRow()));
+    core.Set<PlusAccount>();
+    Tap("Stickers");
+    TapTwice("sticker-1");
+    EXPECT_FALSE(stage.Find("room-profile"));
 
     server.Rooms().Links.Close(server.Rooms().ConnectionOf(BackendService::LocalId()));
     stage.Pass(6);

@@ -21,12 +21,17 @@ Column {
     signal sent(string text)
     signal stickerChosen(int stickerId)
 
-    function clear() { input.clear() }
+    function clear() {
+        input.clear();
+        rest.restart();
+    }
     function takeFocus() { input.forceActiveFocus() }
 
     function send() {
         Qt.inputMethod.commit();
         const message = input.text;
+        if (message === "" && rest.running)
+            return;
         if (clearsAfterSend)
             clear();
         sent(message);
@@ -55,13 +60,22 @@ Column {
         input.focus = false;
     }
 
+    /// The second tap of a double tap has nothing to send, and need not be told so.
+    Timer { id: rest; interval: 500 }
+
+    // As it fades it takes that tap too, which would open the profile of a sender behind it.
     Lazy {
-        visible: composer.showsStickers && composer.hasStickers
+        visible: opacity > 0
+        opacity: composer.showsStickers && composer.hasStickers ? 1 : 0
+
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
         StickerPicker {
             highest: 520
             place: composer.place
             onChosen: stickerId => {
+                if (!composer.showsStickers)
+                    return;
                 composer.showsStickers = false;
                 composer.stickerChosen(stickerId);
             }
