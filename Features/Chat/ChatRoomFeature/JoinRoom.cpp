@@ -76,12 +76,10 @@ static Routine EnterRoom(GamePagesToBrows page, int closedDigit)
 static Routine EnterUnlessMuted(GamePagesToBrows page)
 {
     co_await Seconds(0.1f);
-    const auto time
-        = co_await Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
-    if (!time)
-        co_return SayNoAnswer();
+    Ask<PlayFab::GetTimeResult, PlayFabError> askForTime([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
     const auto data = co_await ChatBan::AskForStored();
-    if (!data)
+    const auto time = co_await askForTime;
+    if (!time || !data)
         co_return SayNoAnswer();
     const auto wasMuted = data->contains("Mute");
     const auto mute = ForceMute::Read(data->value("Mute"));
