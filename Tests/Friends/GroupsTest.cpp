@@ -181,6 +181,21 @@ TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
     EXPECT_EQ(remove(sara), "The player is not a member of Group.");
 }
 
+TEST_F(GroupsTest, OnASlowLineAFullGroupHasNamesAndAMemberIsStillRemoved)
+{
+    QStringList members{me, sara};
+    while (members.size() < Groups::MostMembers)
+        members << Player(QString("Player %1").arg(members.size()));
+    const PlayFab::EntityKey group{server.PlayFab().AddGroup("Aces", members)};
+    server.Delays = {{"/Client/", 4}, {"/Group/", 4}};
+    core.Create<OnGroupsButtonClicked>();
+    Pass(40);
+    EXPECT_EQ(Column(view.Roster(), "name").count("…"), 0);
+    core.Create<OnRemovePlayerFromGroupClicked>(KeyOf(sara), group);
+    Pass(40);
+    EXPECT_EQ(view.Roster()->rowCount(), 19);
+}
+
 TEST_F(GroupsTest, EveryFailedStepIsToldByItsCodeAndLowersTheOverlay)
 {
     const PlayFab::EntityKey group{server.PlayFab().AddGroup("Aces", {me, sara})};

@@ -226,18 +226,19 @@ void ProcessOnLeaveMyCurrentGroupClickedSystem()
 static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
 {
     const LoadingHold loading;
-    const auto target = co_await Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
+    // Both at once, as with an invitation.
+    auto targetAnswer = Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
+    std::optional<OwnGroup> group;
+    co_await LookUpOwnGroup(me, "4271", "4272", group);
+    if (!group)
+        co_return;
+    const auto target = co_await targetAnswer;
     if (!target)
         co_return TellFailure("4270", target.Error.ErrorMessage);
     if (!target->IsMember) {
         core.Create<RefreshGroupsData>();
         co_return Tell({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
     }
-
-    std::optional<OwnGroup> group;
-    co_await LookUpOwnGroup(me, "4271", "4272", group);
-    if (!group)
-        co_return;
     if (!Groups::IsAdministrator(group->Roles, me))
         co_return Tell(
             {"فقط ادمین ها می توانند اعضا را حدف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
