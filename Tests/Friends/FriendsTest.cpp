@@ -257,6 +257,28 @@ TEST_F(Friends, WhoIsRemovedAndAddedAgainWhilePlayFabIsAwayStays)
     EXPECT_EQ(Names(), "Sara");
 }
 
+TEST_F(Friends, OldFriendshipsAreSettledWithoutHoldingTheNextRemovalUp)
+{
+    QStringList friends{Account("Sara")}, former;
+    for (int number = 0; number < 19; ++number) {
+        const auto [idAtPlayFab, id] = DoubleAccount(QString("Friend %1").arg(number));
+        server.Nakama().AddFriend(id, server.MyNakamaId());
+        server.Nakama().AddFriend(server.MyNakamaId(), id);
+        friends << idAtPlayFab;
+        former << Account(QString("Former %1").arg(number));
+    }
+    server.PlayFab().SetPlayer(Me(), "Friends", friends);
+    Preferences::Delete("SharedFriends");
+    Preferences::Set("UnfinishedRemovals", former.join('_'));
+    StartAgain();
+    FriendsPanelView::instance().FirstTime = false;
+    server.Delays = {{"/Client/", 3}, {"/v2/", 3}};
+    Remove(friends[0]);
+    Pass(12);
+    EXPECT_EQ(core.Count<OnlineFriend>(), 19u);
+    EXPECT_FALSE(IsCovered());
+}
+
 TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
 {
     auto& requests = NakamaFriendRequestMono::instance();

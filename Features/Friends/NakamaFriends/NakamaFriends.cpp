@@ -68,7 +68,21 @@ static void UpdateFriendListWithNakamaFriendListSystem()
 /// Those friends at Nakama whom PlayFab has got. Who is removed there later doesn't come back.
 static constexpr StoredIds sharedFriends{"SharedFriends"};
 
-static Routine ShareFriend(QString id)
+struct SharingFriends {
+    using Kind = Core<Unique>;
+};
+
+static QSet<QString> UnsharedFriends()
+{
+    auto friends = IdsWith(Nakama::FriendState::Mutual);
+    // Who is a friend no more may become one again.
+    for (const auto& id : sharedFriends.All())
+        if (!friends.remove(id))
+            sharedFriends.Drop(id);
+    return friends;
+}
+
+static Routine ShareFriend(QString id, bool& isNew)
 {
     auto idAtPlayFab = id;
     co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, idAtPlayFab);
@@ -76,24 +90,30 @@ static Routine ShareFriend(QString id)
         co_return;
     const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().AddFriend({idAtPlayFab}, succeed, fail); });
-    if (!added && added.Error.Error != PlayFab::ErrorCode::UsersAlreadyFriends)
-        co_return;
-    sharedFriends.Add(id);
-    core.Create<UpdateFriendList>();
+    if (added || added.Error.Error == PlayFab::ErrorCode::UsersAlreadyFriends)
+        sharedFriends.Add(id);
+    isNew = isNew || added;
 }
 
-/// PlayFab's list gets whom the player has won at Nakama.
+/// PlayFab's list gets whom the player has won at Nakama. One by one, or what else he asks for would have to wait behind them.
+static Routine ShareFriends()
+{
+    core.Set<SharingFriends>();
+    bool hasNew = false;
+    QSet<QString> tried;
+    for (auto left = UnsharedFriends(); !left.isEmpty(); left = UnsharedFriends() - tried) {
+        tried += *left.begin();
+        co_await ShareFriend(*left.begin(), hasNew);
+    }
+    core.Set<SharingFriends>(false);
+    if (hasNew)
+        core.Create<UpdateFriendList>();
+}
+
 static void ShareFriendsSystem()
 {
-    if (!BackendService::IsPlayFabUp() || !core.Has<NakamaFriendList>())
-        return;
-    auto friends = IdsWith(Nakama::FriendState::Mutual);
-    // Who is a friend no more may become one again.
-    for (const auto& id : sharedFriends.All())
-        if (!friends.remove(id))
-            sharedFriends.Drop(id);
-    for (const auto& id : friends)
-        ShareFriend(id).Detach();
+    if (BackendService::IsPlayFabUp() && core.Has<NakamaFriendList>() && !core.Is<SharingFriends>())
+        ShareFriends().Detach();
 }
 
 /// Turns the invitations of the Nakama friend list into requests, and counts them.
