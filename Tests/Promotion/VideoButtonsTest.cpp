@@ -35,15 +35,17 @@ protected:
         }
     }
 
-    /// Taps the button twice. Says whether one video came, was watched, and no second followed.
+    /// Taps the button twice, and that for the reward. Says whether one video came, was watched, and no second followed.
     bool Watch(const QString& button)
     {
         stage.Tap(button);
         stage.Tap(button);
         stage.Pass(2);
-        const auto wasWatched = stage.Tap("Take the reward");
+        auto* reward = stage.Find("Take the reward");
+        for (int taps = 0; reward && taps < 2; ++taps)
+            stage.Tap(reward);
         stage.Pass(2);
-        return wasWatched && !stage.Find("Close the ad");
+        return reward && !stage.Find("Close the ad");
     }
 
     FreshDevice device;
@@ -78,6 +80,7 @@ TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
     const auto challenge = core.Get<CurrentDailyChallengeMode>().CurrentMode;
     EXPECT_TRUE(Watch("Change the challenge"));
     EXPECT_NE(core.Get<CurrentDailyChallengeMode>().CurrentMode, challenge);
+    EXPECT_TRUE(stage.Find("daily-challenge")) << "what lies behind the video takes no tap";
 
     Go({"Battle pass", "Level up"});
     EXPECT_TRUE(Watch("Watch"));

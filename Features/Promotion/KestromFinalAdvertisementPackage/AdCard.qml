@@ -13,7 +13,8 @@ AdCardView {
     Lazy {
         anchors.fill: parent
         fills: true
-        visible: ad.isShown
+        // It fades on all taps, so the second one of a double tap that closes the ad presses nothing behind it.
+        visible: opacity > 0
         opacity: ad.isShown ? 1 : 0
         LayoutMirroring.enabled: Language.isRightToLeft
         LayoutMirroring.childrenInherit: true
