@@ -239,12 +239,13 @@ TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
     };
     buy(8001);
     core.All<BP2Quest>().front().Replace<BP2QuestProgress>(1);
+    BP2PurchaseView::LevelUp1();
     core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(1));
     Step(3);
     EXPECT_EQ(core.All<BP2Quest>().size(), 3u) << "those of the new day";
     EXPECT_EQ(core.All<BP2Quest>().front().Get<BP2Quest>().Day, 1);
     EXPECT_EQ(core.All<BP2Quest>().front().Get<BP2QuestProgress>().value, 0);
-    EXPECT_EQ(LevelAndProgress(), std::pair(10, 0));
+    EXPECT_EQ(LevelAndProgress(), std::pair(11, 0)) << "also what was bought in the moment of midnight";
     for (const auto isOn : {true, false}) {
         core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(30));
         Step(3);
@@ -256,7 +257,7 @@ TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
     BP2PurchaseView::LevelUp1();
     Step();
     EXPECT_EQ(Preferences::Text("Purchases"), "8001");
-    EXPECT_EQ(core.Get<Gem>().Value, 110);
+    EXPECT_EQ(core.Get<Gem>().Value, 100);
 }
 
 TEST_F(BattlePass, ReadsTheOlderRecordOfClaims)

@@ -56,8 +56,11 @@ static void FollowCalendarSystem()
         return;
     if (!IsSeasonOn())
         ChooseEvent();
-    else if (BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today())
+    else if (BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today()) {
+        // The new day begins with what is kept. A level may have been bought since the last frame.
+        BP2Store::SaveQuests();
         core.Replace<BP2Day>(BP2Service::Today());
+    }
 }
 
 template <class... Components>
