@@ -126,10 +126,10 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     BahramSays("seen later");
     QMetaObject::invokeMethod(rowsOfRoom, "positionViewAtBeginning");
     QMetaObject::invokeMethod(rowsOfRoom, "positionViewAtEnd");
-    BahramSays("unseen");
+    BahramSays(QString("unseen ") + QString("- ").repeated(99));
     EXPECT_FALSE(stage.Find(NewestRow()));
     EXPECT_EQ(rowsOfRoom->parentItem()->property("jumpToPresentMessageNumber"), 1);
-    Tap("Jump to present");
+    TapTwice("Jump to present");
     EXPECT_TRUE(stage.Find(NewestRow()));
     core.Set<PlusAccount>();
     Tap("Stickers");
