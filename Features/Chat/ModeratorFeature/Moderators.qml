@@ -30,7 +30,7 @@ ModeratorService {
                     label.fontSize: 34
                     persian: days < 0 ? "اخطار" : days === 0 ? "اخراج" : `سکوت ${days} روز`
                     english: days < 0 ? "Warn" : days === 0 ? "Kick" : days === 1 ? "Mute 1 day" : `Mute ${days} days`
-                    arabic: days < 0 ? "تحذير" : days === 0 ? "طرد" : days < 11 ? `كتم ${days} أيام` : `كتم ${days} يومًا`
+                    arabic: days < 0 ? "تحذير" : days === 0 ? "طرد" : days === 1 ? "كتم يوم واحد" : days < 11 ? `كتم ${days} أيام` : `كتم ${days} يومًا`
                     onClicked: {
                         PublicChatRoomService.BanPlayer(days);
                         Windows.Close("room-profile");
