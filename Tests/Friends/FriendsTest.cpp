@@ -92,8 +92,11 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
 TEST_P(FriendsOnEitherBackend, WhoDoesNotExistOrWasAskedAlreadyCostsNothing)
 {
     const auto sara = Account("Sara");
-    for (const auto& id : {QString("0123456789ABCDEF"), QString("11111111-1111-4111-8111-111111111111"), sara, sara})
+    for (const auto& id : {QString("0123456789ABCDEF"), QString("11111111-1111-4111-8111-111111111111"), sara, sara}) {
+        InputService::OnAddFriendClickedAction(id);
+        Step();
         Add(id);
+    }
     EXPECT_TRUE(Told.contains("1/3"));
     EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 1);
 }

@@ -14,6 +14,8 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
+#include <QScopeGuard>
+
 static constexpr auto addedFriendsKey = "AddedFriends";
 /// Whom the player has paid gems for, and who are not yet added.
 static constexpr StoredIds paidFriends{"PaidFriend"};
@@ -149,9 +151,21 @@ static void AddOwedFriendsSystem()
         AddForGems(id).Detach();
 }
 
+/// The answer to what was typed is still to come. On a slow line the page is free before that.
+struct TypedFriendPending {
+    using Kind = Core<>;
+    QString Id;
+};
+
+static bool IsPending(const QString& id)
+{
+    return std::ranges::any_of(core.All<TypedFriendPending>(), [&](CoreEntity typed) { return typed.Get<TypedFriendPending>().Id == id; });
+}
+
 /// Friends may tell the player either of their ids.
 static Routine AddTyped(QString id)
 {
+    const auto end = qScopeGuard([pending = core.Create<TypedFriendPending>(id)] { pending.Destroy(); });
     const auto backend = BackendService::CurrentBackend();
     co_await PlayerIds::TurnInto(backend, id);
     // Nobody's id holds what separates those that are stored.
@@ -173,7 +187,8 @@ static Routine AddTyped(QString id)
 
 static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
 {
-    AddTyped(request.Get<AddOnlineFriend>().FriendPlayfabId).Detach();
+    if (const auto& id = request.Get<AddOnlineFriend>().FriendPlayfabId; !IsPending(id))
+        AddTyped(id).Detach();
 }
 
 static Routine AddStranger(QString id)
