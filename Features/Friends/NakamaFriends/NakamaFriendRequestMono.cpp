@@ -8,7 +8,7 @@
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
-/// What the friend list has said of a user, for when the profile cannot be read.
+/// As the friend list has said. To ask about each of many would hold up all else that the player does there.
 static Nakama::ApiUser ListedUser(const QString& id)
 {
     if (const auto* list = core.Find<NakamaFriendList>())
@@ -32,7 +32,12 @@ static Ask<bool, QString> AskWhetherOpen(const QString& senderId)
 
 void NakamaFriendRequestMono::Start()
 {
-    Listen<Added<FriendRequest>>(core, [this](CoreEntity request) { Load(request).Detach(); });
+    Listen<Added<FriendRequest>>(core, [this](CoreEntity request) {
+        const auto sender = ListedUser(request.Get<FriendRequest>().SenderId);
+        const auto avatar = Looks::AvatarOf(Looks::Worn::Read(sender.AvatarUrl).Avatar);
+        _views[request] = {sender.Id, sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName, avatar};
+        Show();
+    });
     Listen<Added<UnAnsweredFriendRequest>>(core, [this](CoreEntity count) {
         _unanswered = count.Get<UnAnsweredFriendRequest>().howMany;
         emit counted();
@@ -57,19 +62,6 @@ CoreEntity NakamaFriendRequestMono::OpenRequestOf(const QString& senderId) const
         if (view.SenderId == senderId && !view.IsLoading)
             return request;
     return {};
-}
-
-Routine NakamaFriendRequestMono::Load(CoreEntity request)
-{
-    const auto senderId = request.Get<FriendRequest>().SenderId;
-    _views[request] = {.SenderId = senderId, .Avatar = Looks::AvatarOf(-1)};
-    Show();
-    const auto profile = co_await Ask<Nakama::ApiUser, QString>(
-        [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(senderId, succeed, fail); });
-    const auto sender = profile ? *profile : ListedUser(senderId);
-    const auto avatar = Looks::AvatarOf(Looks::Worn::Read(sender.AvatarUrl).Avatar);
-    _views[request] = {senderId, sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName, avatar, false};
-    Show();
 }
 
 Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)

@@ -30,12 +30,12 @@ private:
         QString SenderId;
         QString Name;
         QUrl Avatar;
-        bool IsLoading = true;
+        /// The player's answer is on its way.
+        bool IsLoading = false;
     };
 
-    Routine Load(CoreEntity request);
     Routine SendAnswer(QString senderId, bool isAccepted);
-    /// None while it is loading.
+    /// None while an answer is on its way.
     CoreEntity OpenRequestOf(const QString& senderId) const;
     void Show();
 
