@@ -353,6 +353,17 @@ TEST_F(Friends, AFriendWhoIsBlockedByHisOtherIdIsOneAtNeitherBackEnd)
     EXPECT_FALSE(server.Nakama().FriendState(server.MyNakamaId(), saraAtNakama));
 }
 
+TEST_F(Friends, WhoWritesByHisOtherIdIsReadOnceHeIsAccepted)
+{
+    const auto [sara, saraAtNakama] = DoubleAccount("Sara");
+    Add(sara);
+    Peer peer(saraAtNakama, Port());
+    Write(peer, "hello");
+    InputService::OnNoneFriendMessagePanelAcceptClickedAction();
+    Pass(1);
+    EXPECT_TRUE(FriendsService::Find(sara).Is<FriendNewMessageNotification>());
+}
+
 TEST_F(Friends, WhoClaimsAFriendsIdCannotEndTheFriendship)
 {
     const auto sara = Friend("Sara");

@@ -191,13 +191,25 @@ static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
         AddTyped(id).Detach();
 }
 
+/// Who plays by the other back end has written by his id there, which is not the one on the list.
+static Routine TakeLinesOf(QString writer)
+{
+    auto listedId = writer;
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), listedId);
+    if (listedId == writer)
+        co_return;
+    for (const auto line : core.All<ChatMessage>())
+        if (const auto said = line.Get<ChatMessage>(); said.BelongsToFriendPlayfabId == writer)
+            line.Replace<ChatMessage>(said.Msg, said.Type, listedId);
+}
+
 static Routine AddStranger(QString id)
 {
     const LoadingHold loading;
-    if (co_await Friendships::Add(id))
-        WelcomeFriend();
-    else
-        core.Create<AddingOnlineFriendFailed>();
+    if (!co_await Friendships::Add(id))
+        co_return void(core.Create<AddingOnlineFriendFailed>());
+    co_await TakeLinesOf(id);
+    WelcomeFriend();
 }
 
 static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
