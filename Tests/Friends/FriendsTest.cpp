@@ -192,6 +192,21 @@ TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnceAndAFormerFriendNoMore)
     EXPECT_EQ(Got(sara), QStringList());
 }
 
+TEST_F(Friends, ANewFriendIsListedThoughTheListIsAskedForAgainBeforeItComes)
+{
+    TurnToNakama();
+    const auto sara = Account("Sara");
+    server.Nakama().AddFriend(Me(), sara);
+    Pass(5);
+    server.Delays["/v2/"] = 1;
+    server.Nakama().AddFriend(sara, Me());
+    core.Create<UpdateFriendList>();
+    Pass(0.5f);
+    core.Create<UpdateFriendList>();
+    Pass(5);
+    EXPECT_EQ(Names(), "Sara");
+}
+
 TEST_F(Friends, WhoIsWonWhilePlayFabIsAwayStaysUntilHeIsRemoved)
 {
     const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");

@@ -20,16 +20,18 @@ static bool IsLoginOfCurrentBackend(CoreEntity login)
     return login && login == BackendService::CurrentLogin();
 }
 
-/// Only the last one counts: an earlier one may have gone to the other back end.
+/// If only the last answer counted, questions that follow each other closely would leave the player without a list.
 static Routine FetchFriends()
 {
-    static int fetches = 0;
+    static int fetches = 0, newestTaken = 0;
     const auto fetch = ++fetches;
     const auto backend = BackendService::CurrentBackend();
     const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
         [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
-    if (fetch != fetches)
+    const auto isOutdated = fetch < newestTaken || backend != BackendService::CurrentBackend();
+    if (isOutdated && fetch != fetches)
         co_return;
+    newestTaken = fetch;
     if (list) {
         core.Create<UpdateFriendListSuccessful>();
         core.Replace<OnlineFriendsListInfo>(list->Friends, backend);
