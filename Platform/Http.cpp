@@ -16,13 +16,17 @@ struct Manager : QNetworkAccessManager {
     int Requests = 0;
 };
 
-/// One for all, so that connections are used again.
+/// For all, so that connections are used again.
 QPointer<Manager> sharedManager;
 
-Manager& SharedManager()
+/// Qt sends that many requests to a server at once. Others would wait their turn until they have timed out.
+constexpr int connectionsToOneServer = 6;
+
+Manager& ManagerForNext()
 {
-    if (!sharedManager)
+    if (!sharedManager || sharedManager->Requests == connectionsToOneServer)
         sharedManager = new Manager(QCoreApplication::instance());
+    ++sharedManager->Requests;
     return *sharedManager;
 }
 
@@ -78,15 +82,15 @@ private:
 
 QNetworkReply* Start(QNetworkRequest head, const HttpRequest& request)
 {
-    ++SharedManager().Requests;
+    auto& manager = ManagerForNext();
     if (request.Method == "GET")
-        return SharedManager().get(head);
+        return manager.get(head);
     if (!request.IsSentOnce)
-        return SharedManager().sendCustomRequest(head, request.Method, request.Body);
+        return manager.sendCustomRequest(head, request.Method, request.Body);
     head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
     head.setHeader(QNetworkRequest::ContentLengthHeader, request.Body.size());
     auto* body = new BodyForOneReading(request.Body);
-    auto* reply = SharedManager().sendCustomRequest(head, request.Method, body);
+    auto* reply = manager.sendCustomRequest(head, request.Method, body);
     body->setParent(reply);
     return reply;
 }

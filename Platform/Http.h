@@ -34,8 +34,6 @@ public:
 
     /// Of all `Http` objects, by the number in their header "X-Request-Id".
     static QHash<int, QUrl> RequestsOnTheirWay();
-    /// Qt keeps further requests to itself while that many to one port are open.
-    static constexpr int ConnectionsToOnePort = 6;
 
     /// Takes the requests in place of the network, for a run that must be fast and repeat. It answers between frames, or never:
     /// once `asker` is gone, nobody waits.

@@ -57,16 +57,8 @@ bool IsAnswerToCome()
 {
     const auto held = runningServer->HeldRequests();
     const auto requests = Http::RequestsOnTheirWay();
-    for (const auto port : {Local::Ports::PlayFab, Local::Ports::Nakama}) {
-        int waiting = 0, moving = 0;
-        for (const auto& [id, url] : requests.asKeyValueRange()) {
-            if (url.port() == runningServer->Port(port))
-                ++(held.contains(id) ? waiting : moving);
-        }
-        if (moving > 0 && waiting < Http::ConnectionsToOnePort)
-            return true;
-    }
-    return false;
+    const QList ports{runningServer->Port(Local::Ports::PlayFab), runningServer->Port(Local::Ports::Nakama)};
+    return std::ranges::any_of(requests.keys(), [&](int id) { return ports.contains(requests[id].port()) && !held.contains(id); });
 }
 
 } // namespace
@@ -100,9 +92,7 @@ void TestServer::ServeDirectly()
 bool TestServer::ServeNext()
 {
     std::erase_if(_letters, [](const Letter& letter) { return !letter.Asker; });
-    QHash<int, int> openByPort;
-    const auto next = std::ranges::find_if(_letters,
-        [&](const Letter& letter) { return ++openByPort[letter.Request.Url.port()] <= Http::ConnectionsToOnePort && !letter.IsServed; });
+    const auto next = std::ranges::find(_letters, false, &Letter::IsServed);
     if (next == _letters.end())
         return false;
     next->IsServed = true;

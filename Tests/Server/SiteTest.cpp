@@ -30,3 +30,15 @@ TEST_F(Calls, AnyRequestIsAnsweredAndTheServerGoesOn)
         EXPECT_EQ(heard, statuses) << name;
     }
 }
+
+TEST_F(Calls, NoRequestWaitsForOthersToBeAnswered)
+{
+    server->Delays = {{"/poems/", 4}};
+    Http http;
+    int answered = 0;
+    const QUrl poem(QString("http://127.0.0.1:%1/poems/1.svg").arg(server->Port(Local::Ports::PlayFab)));
+    for (int i = 0; i < 20; ++i)
+        http.Send({poem}, [&](const HttpResponse& response) { answered += response.IsOk(); });
+    Pass(5);
+    EXPECT_EQ(answered, 20);
+}
