@@ -321,6 +321,22 @@ TEST_F(WholeProfile, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
     EXPECT_TRUE(PassUntil(areEven, 40));
 }
 
+/// PlayFab's writes wait for each other. It adds up the rating, and the order is carried out once it is removed there.
+TEST_F(WholeProfile, SendsARatingOnceAndObeysHoweverLongItsLineIs)
+{
+    Open();
+    Open("/");
+    Play();
+    server.StopFailing();
+    server.Fail(playFabCalls, Failure::Delay(7));
+    server.Fail(nakamaCalls, Failure::Refusal());
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"EditPrefs", "String▲Order▲obeyed"}});
+    Restart();
+    Pass(90);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], 40);
+    EXPECT_EQ(Preferences::Text("Order"), "obeyed");
+}
+
 TEST_F(WholeProfile, IsNotSentAgainByAStartThatChangesNothing)
 {
     Open();

@@ -229,14 +229,19 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, On
     constexpr double patience = 10;
     co_await WaitForPreferences();
     Announce<UploadingDataToServerStarted>(kind, backend);
-    const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
-        sends[int(kind)](backend, values, succeed, fail);
-        // PlayFab's writes stand in one line, which may be long if it is silent. A later answer counts as lost.
-        if (backend == MyCurrentBackend::Playfab)
-            Network::After(patience, &PlayFabClientAPI::instance(), [fail] { fail("There was no answer in time."); });
-    });
+    const auto isAwaited = std::make_shared<bool>(true);
+    const auto refuse = [=](const QString& message) {
+        if (std::exchange(*isAwaited, false))
+            Tell(error, message);
+    };
+    // PlayFab's writes stand in one line, which may be long. Nobody waits for all of it, but the turn lasts until the answer: what is
+    // read before would lack this, which would be sent twice.
+    if (backend == MyCurrentBackend::Playfab)
+        Network::After(patience, &PlayFabClientAPI::instance(), [refuse] { refuse("There was no answer in time."); });
+    const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
     taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
-    taken ? Tell(result) : Tell(error, taken.Error);
+    taken ? Tell(result) : refuse(taken.Error);
+    *isAwaited = false;
 }
 
 } // namespace
