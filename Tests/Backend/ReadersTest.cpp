@@ -153,6 +153,8 @@ TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)
 TEST_F(Readers, AnOrderSetsWhatTheRunningGameCounts)
 {
     Start({}, 3);
+    // Nakama answers first.
+    server.Fail("/Client/", Local::Failure::Delay(0.5));
     Start({{"EditPrefs", "Int▲Credit▲70§Int▲Gem▲8§Int▲NumberOfLootBoxes▲9§Int▲GiftsStock▲4§Int▲MMRS5▲600§Int▲XpBar▲25§Int▲Level▲7"}}, 3);
     for (int start = 0; start < 2; ++start) {
         EXPECT_EQ(ValueOf<Credit>(), 70);

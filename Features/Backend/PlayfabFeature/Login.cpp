@@ -55,6 +55,8 @@ static Routine LogIn()
     game.Create<PlayfabLoginResult>(*login);
     core.Replace<LastPlayfabLogin>(*login);
     hold.reset();
+    // Its orders count only once PlayFab is known to be there.
+    co_await NextFrame();
     // What it leaves out of an old account will be asked for.
     const auto& brought = login->InfoResultPayload;
     Routine takingData, takingStatistics;
