@@ -289,12 +289,18 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
 {
     const FreshDevice device;
     TestServer server;
-    Stage stage({540, 960});
+    Stage stage({540, 1080});
     ASSERT_TRUE(stage.GoToMenu());
     stage.Pass(1);
-    for (const auto* name : {"Play online", "table-1", "Find an opponent"}) {
-        ASSERT_TRUE(stage.Tap(name)) << name;
-        stage.Pass(0.5f);
+    for (const auto* name : {"Play online", "Find an opponent"}) {
+        auto* button = stage.Find(name);
+        ASSERT_TRUE(button) << name;
+        // In its place comes another table, and then "Cancel".
+        for (const auto pause : {0.25f, 1.f}) {
+            stage.Tap(button);
+            stage.Pass(pause);
+        }
+        EXPECT_EQ(core.Get<CurrentTable>().table->EntryCoin, 500);
     }
     ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("players-in-room"); }, 5));
     stage.Pass(2.5f);

@@ -130,7 +130,7 @@ void MyCustomPanel::ComeIn()
         setOpacity(1);
     Placement::Put(this, ResetTransformAfterOut);
     // The second tap of a double tap that opened a window must not press what is in it.
-    TakeAllTaps(PanelOpenAnimation == OpeningEnum::Scale);
+    TakeAllTaps(PanelOpenAnimation != OpeningEnum::Animation);
     if (HowDimmed() == Dimming::Shared)
         PanelsManager::instance().DimBehind(this);
 

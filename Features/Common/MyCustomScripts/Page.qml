@@ -21,8 +21,7 @@ MyCustomPanel {
     hideOnStart: true
     panelOpenAnimation: MyCustomPanel.Fade
     panelCloseAnimation: MyCustomPanel.Fade
-    openTime: 0.18
-    closeTime: 0.18
+    closeTime: 0.3
     LayoutMirroring.enabled: Language.isRightToLeft
     LayoutMirroring.childrenInherit: true
     Accessible.role: Accessible.Pane
