@@ -366,12 +366,15 @@ TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventBeginsAnew)
 
 TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
 {
+    const auto* view = new BP2View; // The world deletes it.
     ASSERT_TRUE(PassUntil([] { return core.Has<BP2Level>(); }));
     Pass(1);
+    EXPECT_TRUE(view->property("isRunning").toBool());
     core.Holder<Backend>().Remove<UserData>();
     core.Replace<BP2>(core.Get<BP2>());
     Step(2);
     ASSERT_FALSE(core.Has<BP2Level>());
+    EXPECT_FALSE(view->property("isRunning").toBool()) << "it would show the first level";
     ZarinpalShop::OnClicked(8001);
     Step(2);
     BackendUserDataService::UpdateUserData({{"BP2Reward", "Summer|Free|1-1|0-0"}});

@@ -4,6 +4,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
 
 static bool IsFirstTime(const QString& key)
 {
@@ -22,7 +23,7 @@ void BP2StarterView::Start()
 
 Routine BP2StarterView::Introduce()
 {
-    co_await Until([] { return core.Has<BP2>(); });
+    co_await Until(BP2Store::IsRestored);
     if (IsFirstTime("passedFirstTimeForBp2StarterView"))
         co_return;
     co_await Until(Windows::IsMenuFree);

@@ -66,7 +66,6 @@ Panel {
                     anchors.verticalCenter: parent.verticalCenter
                     width: 250
                     height: 88
-                    enabled: panel.pass.isRestored
                     face: Theme.sapphire
                     edge: Theme.sapphireDark
                     ink: Theme.text
@@ -181,7 +180,6 @@ Panel {
                 }
                 PushButton {
                     visible: !panel.pass.isPremium
-                    enabled: panel.pass.isRestored
                     width: buttons.each
                     icon: "qrc:/Assets/Icons/icon-crown.svg"
                     persian: "بتل پس ویژه"

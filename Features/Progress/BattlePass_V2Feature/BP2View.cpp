@@ -49,8 +49,8 @@ void BP2View::Update()
 void BP2View::ShowState()
 {
     const auto now = VlDateTime::Now();
-    _isRunning = core.Has<BP2>() && core.Has<BP2Day>();
-    _isRestored = BP2Store::IsRestored();
+    // Offline nobody knows how far the player has come.
+    _isRunning = core.Has<BP2>() && BP2Store::IsRestored();
     _isPremium = BP2Service::PassHeld() == BP2UnlockType::Premium;
     _hasNotice = bool(BP2Rewards::ToClaim());
     _season = BP2Looks::OfEvent(BP2Service::RunningEvent());

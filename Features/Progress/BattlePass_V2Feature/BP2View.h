@@ -10,7 +10,6 @@ class BP2View : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isRunning MEMBER _isRunning NOTIFY changed)
-    Q_PROPERTY(bool isRestored MEMBER _isRestored NOTIFY changed)
     Q_PROPERTY(bool isPremium MEMBER _isPremium NOTIFY changed)
     Q_PROPERTY(bool hasNotice MEMBER _hasNotice NOTIFY changed)
     Q_PROPERTY(QVariantMap season MEMBER _season NOTIFY changed)
@@ -56,7 +55,6 @@ private:
     bool _areLevelsStale = false;
     bool _isPanelUp = false;
     bool _isRunning = false;
-    bool _isRestored = false;
     bool _isPremium = false;
     bool _hasNotice = false;
     QVariantMap _season;
