@@ -196,6 +196,15 @@ TEST_F(GroupsTest, OnASlowLineAFullGroupHasNamesAndAMemberIsStillRemoved)
     EXPECT_EQ(view.Roster()->rowCount(), 19);
 }
 
+TEST_F(GroupsTest, AGroupThatIsFoundedOnASlowLineIsShown)
+{
+    GiveGems(50);
+    server.Delays = {{"/Client/", 5}, {"/Group/", 5}};
+    core.Create<OnCreateGroupClicked>("Aces");
+    Pass(40);
+    EXPECT_EQ(view.GroupName(), "Aces");
+}
+
 TEST_F(GroupsTest, EveryFailedStepIsToldByItsCodeAndLowersTheOverlay)
 {
     const PlayFab::EntityKey group{server.PlayFab().AddGroup("Aces", {me, sara})};

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -79,8 +80,8 @@ static Routine CreatePaidGroup(EntityKey me, QString name)
         Preferences::Delete(unsettledFoundingKey);
     else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing))
         co_return TellFailure("48122", group.Error.ErrorMessage);
-    co_await Seconds(0.1f);
-    core.Create<OnGroupsButtonClicked>();
+    // Beneath an overlay of its own: after so many answers the patience of this one may be over.
+    GameController::DoActionWithDelay(0.3f, [] { core.Create<OnGroupsButtonClicked>(); });
 }
 
 static Routine Found(EntityKey me, QString name, int price)
