@@ -8,7 +8,7 @@
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
-/// As the friend list has said. To ask about each of many would hold up all else that the player does there.
+/// As the last friend list has said.
 static Nakama::ApiUser ListedUser(const QString& id)
 {
     if (const auto* list = core.Find<NakamaFriendList>())

@@ -68,21 +68,7 @@ static void UpdateFriendListWithNakamaFriendListSystem()
 /// Those friends at Nakama whom PlayFab has got. Who is removed there later doesn't come back.
 static constexpr StoredIds sharedFriends{"SharedFriends"};
 
-struct SharingFriends {
-    using Kind = Core<Unique>;
-};
-
-static QSet<QString> UnsharedFriends()
-{
-    auto friends = IdsWith(Nakama::FriendState::Mutual);
-    // Who is a friend no more may become one again.
-    for (const auto& id : sharedFriends.All())
-        if (!friends.remove(id))
-            sharedFriends.Drop(id);
-    return friends;
-}
-
-static Routine ShareFriend(QString id, bool& isNew)
+static Routine ShareFriend(QString id)
 {
     auto idAtPlayFab = id;
     co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, idAtPlayFab);
@@ -90,30 +76,26 @@ static Routine ShareFriend(QString id, bool& isNew)
         co_return;
     const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().AddFriend({idAtPlayFab}, succeed, fail); });
-    if (added || added.Error.Error == PlayFab::ErrorCode::UsersAlreadyFriends)
-        sharedFriends.Add(id);
-    isNew = isNew || added;
-}
-
-/// PlayFab's list gets whom the player has won at Nakama. One by one, or what else he asks for would have to wait behind them.
-static Routine ShareFriends()
-{
-    core.Set<SharingFriends>();
-    bool hasNew = false;
-    QSet<QString> tried;
-    for (auto left = UnsharedFriends(); !left.isEmpty(); left = UnsharedFriends() - tried) {
-        tried += *left.begin();
-        co_await ShareFriend(*left.begin(), hasNew);
-    }
-    core.Set<SharingFriends>(false);
-    if (hasNew)
+    if (!added && added.Error.Error != PlayFab::ErrorCode::UsersAlreadyFriends)
+        co_return;
+    sharedFriends.Add(id);
+    // After a reinstallation PlayFab has them all already.
+    if (added)
         core.Create<UpdateFriendList>();
 }
 
+/// PlayFab's list gets whom the player has won at Nakama.
 static void ShareFriendsSystem()
 {
-    if (BackendService::IsPlayFabUp() && core.Has<NakamaFriendList>() && !core.Is<SharingFriends>())
-        ShareFriends().Detach();
+    if (!BackendService::IsPlayFabUp() || !core.Has<NakamaFriendList>())
+        return;
+    auto friends = IdsWith(Nakama::FriendState::Mutual);
+    // Who is a friend no more may become one again.
+    for (const auto& id : sharedFriends.All())
+        if (!friends.remove(id))
+            sharedFriends.Drop(id);
+    for (const auto& id : friends)
+        ShareFriend(id).Detach();
 }
 
 /// Turns the invitations of the Nakama friend list into requests, and counts them.

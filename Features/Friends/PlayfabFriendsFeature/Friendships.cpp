@@ -1,7 +1,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -66,27 +65,6 @@ static Routine RemoveFrom(MyCurrentBackend backend, QString id, std::function<vo
     BackendService::RemoveFriend({id}, backend, removed, refused);
 }
 
-static Routine FinishRemoval(QString id)
-{
-    const auto other = PlayerIds::OtherThan(PlayerIds::HomeOf(id));
-    const auto finish = [=](const QString&) {
-        unfinishedRemovals.Drop(id);
-        if (other == BackendService::CurrentBackend())
-            core.Create<UpdateFriendList>();
-        else if (other == MyCurrentBackend::Nakama)
-            Nakama_V2Service::instance().GetFriendList();
-    };
-    co_await RemoveFrom(other, id, finish);
-}
-
-/// One by one, or what else the player asks for would have to wait behind them.
-static Routine FinishEach(QStringList ids)
-{
-    for (const auto& id : ids)
-        if (BackendService::IsPlayFabUp() && BackendService::IsNakamaUp() && unfinishedRemovals.All().contains(id))
-            co_await FinishRemoval(id);
-}
-
 Ask<bool, PlayFabError> Friendships::Remove(const QString& id)
 {
     const auto* list = core.Find<OnlineFriendsListInfo>();
@@ -95,7 +73,7 @@ Ask<bool, PlayFabError> Friendships::Remove(const QString& id)
         // He would be on the list again as soon as the other back end is current.
         const auto removeThere = [=](const QString& listedId) {
             unfinishedRemovals.Add(listedId);
-            FinishEach({listedId}).Detach();
+            FinishRemovals();
             succeed(FriendsService::Find(listedId).IsAlive());
         };
         RemoveFrom(source, id, removeThere, fail).Detach();
@@ -104,7 +82,17 @@ Ask<bool, PlayFabError> Friendships::Remove(const QString& id)
 
 void Friendships::FinishRemovals()
 {
-    FinishEach(unfinishedRemovals.All()).Detach();
+    if (!BackendService::IsPlayFabUp() || !BackendService::IsNakamaUp())
+        return;
+    for (const auto& id : unfinishedRemovals.All()) {
+        const auto other = PlayerIds::OtherThan(PlayerIds::HomeOf(id));
+        const auto finish = [=](const QString&) {
+            unfinishedRemovals.Drop(id);
+            if (other == BackendService::CurrentBackend())
+                core.Create<UpdateFriendList>();
+        };
+        RemoveFrom(other, id, finish).Detach();
+    }
 }
 
 void Friendships::ForgetRemoval(const QString& id)

@@ -78,20 +78,11 @@ void CreateAndRemoveYouHaveGroupInvitationSystem()
 
 // The roster
 
-/// So many members are looked up at a time. If all were, the last would get no answer on a slow line, nor would anything
-/// else that the player asks for.
-static constexpr std::size_t lookupsAtOnce = 4;
-
-static Routine LookProfilesUp(std::vector<CoreEntity> members, std::size_t first)
+static Routine LookProfileUp(CoreEntity member)
 {
-    for (auto place = first; place < members.size(); place += lookupsAtOnce) {
-        const auto member = members[place];
-        if (!member)
-            continue;
-        const auto [id, chatId] = member.Get<RosterElement>();
-        if (const auto answer = co_await Groups::GetProfile(id, chatId))
-            member.Replace<GroupElementProfile>(Groups::NameOf(answer->PlayerProfile, id), answer->PlayerProfile.AvatarUrl);
-    }
+    const auto id = member.Get<RosterElement>().Id;
+    if (const auto answer = co_await Groups::GetProfile(id, member.Get<RosterElement>().ChatId))
+        member.Replace<GroupElementProfile>(Groups::NameOf(answer->PlayerProfile, id), answer->PlayerProfile.AvatarUrl);
 }
 
 struct Member {
@@ -129,7 +120,6 @@ static FriendPresence PresenceAtFirst(const QString& id)
 static void RebuildRoster(const std::vector<Member>& members)
 {
     const auto formerMembers = core.All<RosterElement>();
-    std::vector<CoreEntity> newMembers;
     QStringList followed;
     for (const auto& [ids, key, role] : members) {
         const auto former = Groups::FindMember(ids.Id);
@@ -137,20 +127,12 @@ static void RebuildRoster(const std::vector<Member>& members)
         member.Add<FriendPresence>(former ? former.Get<FriendPresence>() : PresenceAtFirst(ids.Id));
         if (former.Has<GroupElementProfile>())
             member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
-        newMembers.push_back(member);
+        LookProfileUp(member).Detach();
         followed << ids.ChatId;
     }
-    for (std::size_t first = 0; first < lookupsAtOnce; ++first)
-        LookProfilesUp(newMembers, first).Detach();
     for (const auto member : formerMembers)
         member.Destroy();
     VelloranMirrorClientManager::instance().SendGroupMembersToUpdateOnServer(followed.join('_'));
-}
-
-static Routine LookChatIdsUp(std::vector<Member>& members, std::size_t first)
-{
-    for (auto place = first; place < members.size(); place += lookupsAtOnce)
-        co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), members[place].Ids.ChatId);
 }
 
 static Routine LoadRoster(EntityKey group)
@@ -162,8 +144,8 @@ static Routine LoadRoster(EntityKey group)
 
     auto members = MembersOf(*roles);
     std::vector<Routine> lookups;
-    for (std::size_t first = 0; first < lookupsAtOnce; ++first)
-        lookups.push_back(LookChatIdsUp(members, first));
+    for (auto& member : members)
+        lookups.push_back(PlayerIds::TurnInto(BackendService::CurrentBackend(), member.Ids.ChatId));
     for (auto& lookup : lookups)
         co_await lookup;
     RebuildRoster(members);
