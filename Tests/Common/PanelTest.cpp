@@ -49,6 +49,7 @@ protected:
     static void ExpectOpen(const MyCustomPanel* panel)
     {
         EXPECT_TRUE(panel->IsOpen && panel->isVisible() && panel->isEnabled());
+        EXPECT_EQ(panel->acceptedMouseButtons(), Qt::NoButton) << "what is inside gets the taps";
         EXPECT_EQ(panel->scale(), 1);
         EXPECT_EQ(panel->opacity(), 1);
         EXPECT_EQ(panel->position(), QPointF(0, 0));
