@@ -2,6 +2,7 @@
 
 #include "Engine/Random.h"
 #include "Engine/Tween.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -30,7 +31,9 @@ Routine NewOnlineService::Uncover(float delay)
     co_await Seconds(delay);
     Tween::Fade(Prohibittor, 0, 0.2f, [this] {
         Prohibittor->setVisible(false);
-        if (const auto place = std::exchange(_earlyTap, {}); place && game.Has<DroppedCard>() && Seats::IsLocalInTurn())
+        // It was meant for the table, not for a window that has come since.
+        const auto isForTable = game.Has<DroppedCard>() && Seats::IsLocalInTurn() && !core.Is<BlockObjectInteraction>();
+        if (const auto place = std::exchange(_earlyTap, {}); place && isForTable)
             Tap(*Prohibittor->window(), *place);
     });
 }
