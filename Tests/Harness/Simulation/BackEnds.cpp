@@ -18,7 +18,8 @@ void BackEnds::ClearUp()
     _steps << "all is well";
     _server.StopFailing();
     for (const auto which : {PlayFab, Nakama}) {
-        _server.Fail(paths[which], Local::Failure::Delay(0.1));
+        // Either may be the first to answer.
+        _server.Fail(paths[which], Local::Failure::Delay(_dice.OneOf({0.1, 2.})));
         Turn(which, Weather::Well);
     }
 }
