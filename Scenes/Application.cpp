@@ -213,6 +213,31 @@ void GameWindow::Run()
         this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
 }
 
+bool GameWindow::event(QEvent* event)
+{
+    const auto isTaken = QQuickWindow::event(event);
+    const auto isPress = event->type() == QEvent::MouseButtonPress;
+    // The game makes some taps for the player, and knows what for.
+    const auto isOwn = isPress && static_cast<QMouseEvent*>(event)->source() == Qt::MouseEventSynthesizedByApplication;
+    if ((isPress && !isOwn) || event->type() == QEvent::TouchBegin)
+        DropStrayTap(static_cast<QPointerEvent&>(*event));
+    return isTaken;
+}
+
+/// The second tap of a double tap is meant for what the first one has met, not for what lies there since.
+void GameWindow::DropStrayTap(QPointerEvent& press)
+{
+    constexpr double longestPause = 0.4;
+    constexpr double reach = 12;
+    const auto& point = press.point(0);
+    const QPointer<QObject> met = press.exclusiveGrabber(point);
+    const auto isSecond = Clock::Now() < _lastTap.Time + longestPause && QLineF(_lastTap.Place, point.position()).length() < reach;
+    if (isSecond && met != _lastTap.Met)
+        press.setExclusiveGrabber(point, nullptr);
+    else
+        _lastTap = {Clock::Now(), point.position(), met};
+}
+
 void GameWindow::keyPressEvent(QKeyEvent* event)
 {
     const auto isBackKey = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;

@@ -40,9 +40,11 @@ public:
     QQmlEngine& Engine() { return _engine; }
 
 protected:
+    bool event(QEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
 
 private:
+    void DropStrayTap(QPointerEvent& press);
     void PauseWhileAway();
     void Pause(bool isPaused);
 
@@ -51,6 +53,11 @@ private:
     Garbage _garbage{_engine};
     AnimationClock _animations;
     std::optional<FramePacer> _pacer;
+    struct {
+        double Time = 0;
+        QPointF Place;
+        QPointer<QObject> Met;
+    } _lastTap;
     Routine _fonts;
     bool _hasBegun = false;
     bool _isPaused = false;

@@ -160,8 +160,6 @@ TEST_P(FriendsOnEitherBackend, BlocksEndAFriendshipAndKeepTheirSlots)
     EXPECT_EQ(Names(), "");
     EXPECT_EQ(Preferences::Text("RemovedFriends"), first);
     FriendsService::OnUnBlockMe(0);
-    EXPECT_TRUE(IsCovered()) << "a second tap would unblock the next one";
-    Pass(0.4f);
     Block(third);
     EXPECT_FALSE(IsCovered());
     StartAgain();

@@ -80,17 +80,13 @@ Item {
         id: jump
 
         anchors { right: parent.right; bottom: parent.bottom; margins: 12 }
-        visible: opacity > 0
-        opacity: room.jumpToPresentMessageNumber > 0 ? 1 : 0
+        visible: room.jumpToPresentMessageNumber > 0
         name: "Jump to present"
         icon: "qrc:/Assets/ChatRoom/icon-down.svg"
         onClicked: {
             list.cancelFlick();
             room.glideToPresent();
         }
-
-        // Else the second tap of a double tap would open the profile of the sender behind it.
-        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
         CountBadge { count: room.jumpToPresentMessageNumber }
     }

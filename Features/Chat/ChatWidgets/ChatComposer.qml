@@ -63,19 +63,13 @@ Column {
     /// The second tap of a double tap has nothing to send, and need not be told so.
     Timer { id: rest; interval: 500 }
 
-    // As it fades it takes that tap too, which would open the profile of a sender behind it.
     Lazy {
-        visible: opacity > 0
-        opacity: composer.showsStickers && composer.hasStickers ? 1 : 0
-
-        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+        visible: composer.showsStickers && composer.hasStickers
 
         StickerPicker {
             highest: 520
             place: composer.place
             onChosen: stickerId => {
-                if (!composer.showsStickers)
-                    return;
                 composer.showsStickers = false;
                 composer.stickerChosen(stickerId);
             }

@@ -121,6 +121,7 @@ void MyCustomPanel::ComeIn()
 {
     const auto finish = [this] { OnOpeningAnimationFinished(); };
     // Nothing stays of the last closing, whichever way that went.
+    TakeAllTaps(false);
     setEnabled(true);
     if (PanelOpenAnimation != OpeningEnum::Scale)
         setScale(1);
@@ -129,8 +130,6 @@ void MyCustomPanel::ComeIn()
     else if (PanelOpenAnimation != OpeningEnum::Fade)
         setOpacity(1);
     Placement::Put(this, ResetTransformAfterOut);
-    // The second tap of a double tap that opened a window must not press what is in it.
-    TakeAllTaps(PanelOpenAnimation != OpeningEnum::Animation);
     if (HowDimmed() == Dimming::Shared)
         PanelsManager::instance().DimBehind(this);
 
@@ -152,7 +151,6 @@ void MyCustomPanel::ComeIn()
 void MyCustomPanel::OnOpeningAnimationFinished()
 {
     IsOpen = true;
-    TakeAllTaps(false);
     if (HowDimmed() == Dimming::Own)
         Tween::Fade(BlackImage, BlackImageTransparency, OpenTime / 2);
     if (IsBlockingObjectInteraction)

@@ -21,7 +21,8 @@ MyCustomPanel {
     hideOnStart: true
     panelOpenAnimation: MyCustomPanel.Fade
     panelCloseAnimation: MyCustomPanel.Fade
-    closeTime: 0.3
+    openTime: 0.18
+    closeTime: 0.18
     LayoutMirroring.enabled: Language.isRightToLeft
     LayoutMirroring.childrenInherit: true
     Accessible.role: Accessible.Pane

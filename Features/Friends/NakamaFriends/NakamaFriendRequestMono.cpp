@@ -78,8 +78,6 @@ Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
     if (answer) {
         request.Destroy();
-        // The next one moves up, beneath the second tap.
-        LoadingHold::Briefly().Detach();
         // The server notifies only the one who has asked.
         if (isAccepted)
             Nakama_V2Service::instance().GetFriendList();

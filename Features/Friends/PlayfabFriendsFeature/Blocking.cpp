@@ -81,8 +81,6 @@ void FriendsService::OnUnBlockMe(int slot)
     Preferences::Delete(BlockKey(slot));
     Preferences::Delete(OtherIdKey(slot));
     BlockIn(slot).Destroy();
-    // The next one moves up, beneath the second tap.
-    LoadingHold::Briefly().Detach();
 }
 
 static void CreateBlockedPersonWithOnBlockThisPersonSystem(CoreEntity request)

@@ -13,8 +13,7 @@ AdCardView {
     Lazy {
         anchors.fill: parent
         fills: true
-        // It fades on all taps, so the second one of a double tap that closes the ad presses nothing behind it.
-        visible: opacity > 0
+        visible: ad.isShown
         opacity: ad.isShown ? 1 : 0
         LayoutMirroring.enabled: Language.isRightToLeft
         LayoutMirroring.childrenInherit: true

@@ -5,17 +5,12 @@ import Game
 VelloranSelfPromotionService {
     id: service
 
-    property real sight: picture != "" ? 1 : 0
-
-    Behavior on sight { NumberAnimation { duration: Theme.calm } }
-
     Plug {
         slot: "scene.top"
-        shown: service.sight > 0
+        shown: service.picture != ""
 
         Lazy {
             fills: true
-            opacity: service.sight
             LayoutMirroring.enabled: Language.isRightToLeft
             LayoutMirroring.childrenInherit: true
 

@@ -103,8 +103,6 @@ void VelloranSelfPromotionService::OnCloseClicked()
 
 void VelloranSelfPromotionService::Hide(const QString& event, const QString& separator)
 {
-    if (Picture.isEmpty())
-        return;
     Picture.clear();
     emit changed();
     AnalyticsService::LogEvent(event, {{QString::number(_currentIndex) + separator + currentUrl, "1"}});

@@ -21,7 +21,8 @@ static void Tap(QQuickWindow& window, QPointF place)
 {
     for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
         const auto buttons = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
-        QMouseEvent event(type, place, window.mapToGlobal(place), Qt::LeftButton, buttons, Qt::NoModifier);
+        QMouseEvent event(
+            type, place, place, window.mapToGlobal(place), Qt::LeftButton, buttons, Qt::NoModifier, Qt::MouseEventSynthesizedByApplication);
         QCoreApplication::sendEvent(&window, &event);
     }
 }
