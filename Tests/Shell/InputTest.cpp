@@ -169,6 +169,11 @@ TEST_F(Input, LongPressesCountOnceAndOnTheSpot)
     touch(QEvent::MouseButtonRelease, {50, 50});
     Pass(1);
     EXPECT_EQ(count, 1);
+
+    touch(QEvent::MouseButtonPress, {50, 50});
+    press.setParentItem(nullptr);
+    Pass(1.1f);
+    EXPECT_EQ(count, 1);
 }
 
 TEST_F(Input, ButtonsRestAfterATap)
