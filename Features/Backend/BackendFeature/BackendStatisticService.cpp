@@ -59,11 +59,11 @@ void GetLeaderboardAroundPlayer(
     const PlayFab::GetLeaderboardAroundPlayerRequest& request, Callback<PlayFab::GetLeaderboardAroundPlayerResult> result, Error error)
 {
     using Around = PlayFab::GetLeaderboardAroundPlayerResult;
-    const auto take = [result](const std::optional<Nakama::ApiLeaderboardRecord>& record) {
+    const auto take = [result, id = request.PlayFabId](const std::optional<Nakama::ApiLeaderboardRecord>& record) {
         if (!record)
             return Tell(result, Around());
         const auto rank = static_cast<int>(record->Rank), score = static_cast<int>(record->Score);
-        Tell(result, Around{{{.PlayFabId = BackendService::LocalId(), .StatValue = score, .Position = rank}}});
+        Tell(result, Around{{{.PlayFabId = id, .StatValue = score, .Position = rank}}});
     };
     switch (BackendService::CurrentBackend()) {
     case MyCurrentBackend::Playfab:
