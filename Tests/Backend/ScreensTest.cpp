@@ -79,6 +79,20 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
 
 INSTANTIATE_TEST_SUITE_P(, Leaderboards, testing::Bool());
 
+class SeasonPlace : public OnlineWorld { };
+
+TEST_F(SeasonPlace, IsNotTakenFromABackEndThatAnswersLateAndIsNoLongerTheCurrentOne)
+{
+    server.PlayFab().SetStatistics(server.PlayFab().PlayerOf("another device"), {{"MMRS5", 50}});
+    server.PlayFab().SetStatistics(server.PlayFab().PlayerOf("a third device"), {{"MMRS5", 40}});
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 20}});
+    server.Nakama().SetScore("Charbarg_MMRS5_V3", server.MyNakamaId(), 20);
+    server.Fail("/Client/Login", Failure::Delay(0.5));
+    server.Fail("/owner/", Failure::Delay(1.5));
+    Pass(3);
+    EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 3);
+}
+
 class UploadNotice : public World { };
 
 TEST_F(UploadNotice, GoesAfterTwoUploadsInARow)
