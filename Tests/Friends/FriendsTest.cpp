@@ -288,9 +288,10 @@ TEST_F(Friends, OldFriendshipsAreSettledWithoutHoldingTheNextRemovalUp)
     server.PlayFab().SetPlayer(Me(), "Friends", friends);
     Preferences::Delete("SharedFriends");
     Preferences::Set("UnfinishedRemovals", former.join('_'));
+    server.Delays = {{"/Client/", 1}, {"/v2/", 1}};
     StartAgain();
     FriendsPanelView::instance().FirstTime = false;
-    server.Delays = {{"/Client/", 3}, {"/v2/", 3}};
+    Pass(5);
     Remove(friends[0]);
     Pass(12);
     EXPECT_EQ(core.Count<OnlineFriend>(), 19u);

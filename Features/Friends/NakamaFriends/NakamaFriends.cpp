@@ -68,7 +68,17 @@ static void UpdateFriendListWithNakamaFriendListSystem()
 /// Those friends at Nakama whom PlayFab has got. Who is removed there later doesn't come back.
 static constexpr StoredIds sharedFriends{"SharedFriends"};
 
-static Routine ShareFriend(QString id)
+static QSet<QString> UnsharedFriends()
+{
+    auto friends = IdsWith(Nakama::FriendState::Mutual);
+    // Who is a friend no more may become one again.
+    for (const auto& id : sharedFriends.All())
+        if (!friends.remove(id))
+            sharedFriends.Drop(id);
+    return friends;
+}
+
+static Routine ShareFriend(QString id, bool& isNew)
 {
     auto idAtPlayFab = id;
     co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, idAtPlayFab);
@@ -76,26 +86,32 @@ static Routine ShareFriend(QString id)
         co_return;
     const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().AddFriend({idAtPlayFab}, succeed, fail); });
-    if (!added && added.Error.Error != PlayFab::ErrorCode::UsersAlreadyFriends)
-        co_return;
-    sharedFriends.Add(id);
-    // After a reinstallation PlayFab has them all already.
-    if (added)
+    if (added || added.Error.Error == PlayFab::ErrorCode::UsersAlreadyFriends)
+        sharedFriends.Add(id);
+    isNew = isNew || added;
+}
+
+/// PlayFab's list gets whom the player has won at Nakama. One by one: PlayFab's writes stand in one line, and what the player
+/// changes there himself would come behind them all.
+static Routine ShareFriends()
+{
+    bool hasNew = false;
+    QSet<QString> tried;
+    for (auto left = UnsharedFriends(); !left.isEmpty(); left = UnsharedFriends() - tried) {
+        const auto id = *left.begin();
+        tried += id;
+        co_await ShareFriend(id, hasNew);
+    }
+    if (hasNew)
         core.Create<UpdateFriendList>();
 }
 
-/// PlayFab's list gets whom the player has won at Nakama.
+static Routine sharing;
+
 static void ShareFriendsSystem()
 {
-    if (!BackendService::IsPlayFabUp() || !core.Has<NakamaFriendList>())
-        return;
-    auto friends = IdsWith(Nakama::FriendState::Mutual);
-    // Who is a friend no more may become one again.
-    for (const auto& id : sharedFriends.All())
-        if (!friends.remove(id))
-            sharedFriends.Drop(id);
-    for (const auto& id : friends)
-        ShareFriend(id).Detach();
+    if (BackendService::IsPlayFabUp() && core.Has<NakamaFriendList>() && !sharing.IsRunning())
+        sharing = ShareFriends();
 }
 
 /// Turns the invitations of the Nakama friend list into requests, and counts them.
