@@ -102,17 +102,11 @@ static void SaveBlockedPersonsSystem(CoreEntity entity)
     Preferences::Set(OtherIdKey(person.Id), person.OtherId);
 }
 
-/// One by one: a back end refuses a player who asks for too much at once, and he is just logging in.
-static Routine LearnOtherIds()
-{
-    for (const auto person : core.All<BlockedPerson>())
-        if (person && person.Get<BlockedPerson>().OtherId.isEmpty())
-            co_await LearnOtherId(person);
-}
-
 static void LearnOtherIdsSystem()
 {
-    LearnOtherIds().Detach();
+    for (const auto person : core.All<BlockedPerson>())
+        if (person.Get<BlockedPerson>().OtherId.isEmpty())
+            LearnOtherId(person).Detach();
 }
 
 BlockingMiniFeature::BlockingMiniFeature() : Feature("BlockingMiniFeature")
