@@ -251,28 +251,33 @@ TEST_F(Friends, WhoIsRemovedWhilePlayFabIsAwayDoesNotComeBack)
     EXPECT_EQ(Names(), "");
 }
 
-TEST_F(Friends, WhoIsRemovedAndAddedAgainWhilePlayFabIsAwayStays)
+TEST_F(Friends, WhoIsAddedAgainWhilePlayFabIsAwayStays)
 {
     const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");
-    Add(saraAtPlayFab);
     const auto befriend = [&, sara = sara] {
         server.Nakama().AddFriend(sara, server.MyNakamaId());
         server.Nakama().AddFriend(server.MyNakamaId(), sara);
+        Pass(3);
     };
+    Add(saraAtPlayFab);
     befriend();
-    Pass(3);
-    server.Fail("/Client/", Local::Failure::Error());
-    StartAgain();
-    Remove(sara);
-    befriend();
-    Pass(3);
-    EXPECT_EQ(Names(), "Sara");
+    for (const bool isRemovedBefore : {false, true}) {
+        if (isRemovedBefore)
+            Remove(saraAtPlayFab);
+        server.Fail("/Client/", Local::Failure::Error());
+        StartAgain();
+        if (!isRemovedBefore)
+            Remove(sara);
+        EXPECT_EQ(Names(), "");
+        befriend();
+        EXPECT_EQ(Names(), "Sara");
 
-    server.StopFailing();
-    StartAgain();
-    Pass(3);
-    ASSERT_FALSE(IsOnNakama());
-    EXPECT_EQ(Names(), "Sara");
+        server.StopFailing();
+        StartAgain();
+        Pass(3);
+        ASSERT_FALSE(IsOnNakama());
+        EXPECT_EQ(Names(), "Sara") << isRemovedBefore;
+    }
 }
 
 TEST_F(Friends, OldFriendshipsAreSettledWithoutHoldingTheNextRemovalUp)

@@ -71,7 +71,7 @@ static constexpr StoredIds sharedFriends{"SharedFriends"};
 static QSet<QString> UnsharedFriends()
 {
     auto friends = IdsWith(Nakama::FriendState::Mutual);
-    // Who is a friend no more may become one again.
+    // Who is a friend no more may become one again, even while PlayFab is away.
     for (const auto& id : sharedFriends.All())
         if (!friends.remove(id))
             sharedFriends.Drop(id);
@@ -97,7 +97,7 @@ static Routine ShareFriends()
 {
     bool hasNew = false;
     QSet<QString> tried;
-    for (auto left = UnsharedFriends(); !left.isEmpty(); left = UnsharedFriends() - tried) {
+    for (auto left = UnsharedFriends(); BackendService::IsPlayFabUp() && !left.isEmpty(); left = UnsharedFriends() - tried) {
         const auto id = *left.begin();
         tried += id;
         co_await ShareFriend(id, hasNew);
@@ -110,7 +110,7 @@ static Routine sharing;
 
 static void ShareFriendsSystem()
 {
-    if (BackendService::IsPlayFabUp() && core.Has<NakamaFriendList>() && !sharing.IsRunning())
+    if (core.Has<NakamaFriendList>() && !sharing.IsRunning())
         sharing = ShareFriends();
 }
 
