@@ -282,25 +282,31 @@ TEST_F(Friends, WhoIsAddedAgainWhilePlayFabIsAwayStays)
 
 TEST_F(Friends, OldFriendshipsAreSettledWithoutHoldingTheNextRemovalUp)
 {
-    QStringList friends{Account("Sara")}, former;
-    for (int number = 0; number < 19; ++number) {
+    /// By their ids at Nakama, as they are settled.
+    QMap<QString, QString> friends;
+    QStringList former;
+    for (int number = 0; number < 20; ++number) {
         const auto [idAtPlayFab, id] = DoubleAccount(QString("Friend %1").arg(number));
         server.Nakama().AddFriend(id, server.MyNakamaId());
         server.Nakama().AddFriend(server.MyNakamaId(), id);
-        friends << idAtPlayFab;
+        friends[id] = idAtPlayFab;
         former << Account(QString("Former %1").arg(number));
     }
-    server.PlayFab().SetPlayer(Me(), "Friends", friends);
+    server.PlayFab().SetPlayer(Me(), "Friends", friends.values());
     Preferences::Delete("SharedFriends");
     Preferences::Set("UnfinishedRemovals", former.join('_'));
     server.Delays = {{"/Client/", 1}, {"/v2/", 1}};
     StartAgain();
     FriendsPanelView::instance().FirstTime = false;
     Pass(5);
-    Remove(friends[0]);
+    Remove(friends.last());
     Pass(12);
     EXPECT_EQ(core.Count<OnlineFriend>(), 19u);
     EXPECT_FALSE(IsCovered());
+    Pass(60);
+    InputService::OnFriendsPanelRefreshClicked();
+    Pass(5);
+    EXPECT_EQ(core.Count<OnlineFriend>(), 19u);
 }
 
 TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)

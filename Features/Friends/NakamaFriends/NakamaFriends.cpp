@@ -98,7 +98,7 @@ static Routine ShareFriends()
     bool hasNew = false;
     QSet<QString> tried;
     for (auto left = UnsharedFriends(); BackendService::IsPlayFabUp() && !left.isEmpty(); left = UnsharedFriends() - tried) {
-        const auto id = *left.begin();
+        const auto id = *std::ranges::min_element(left);
         tried += id;
         co_await ShareFriend(id, hasNew);
     }

@@ -1,6 +1,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -90,6 +91,8 @@ void Friendships::FinishRemovals()
             unfinishedRemovals.Drop(id);
             if (other == BackendService::CurrentBackend())
                 core.Create<UpdateFriendList>();
+            else if (other == MyCurrentBackend::Nakama)
+                Nakama_V2Service::instance().GetFriendList();
         };
         RemoveFrom(other, id, finish).Detach();
     }
