@@ -355,9 +355,11 @@ TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHear
     Preferences::Delete("Credit");
     Restart();
     Step(2);
-    core.Create<IncreaseCredit>(700);
+    // Now he seems to have what he had.
+    const auto earned = coins - ValueOf<Credit>();
+    core.Create<IncreaseCredit>(earned);
     Pass(11);
-    EXPECT_EQ(ValueOf<Credit>(), coins + 700);
+    EXPECT_EQ(ValueOf<Credit>(), coins + earned);
 }
 
 TEST_F(WholeProfile, StaysWhenTheApplicationStartsOnNakamaAndReturns)
@@ -474,6 +476,22 @@ TEST_F(WholeProfile, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
     ASSERT_TRUE(SpendGems(5));
     EXPECT_EQ(ValueOf<Credit>(), coins);
     EXPECT_EQ(ValueOf<Xp>(), points);
+}
+
+TEST_F(WholeProfile, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
+{
+    Open();
+    const auto gems = ValueOf<Gem>();
+    for (const auto* write : {"/Client/UpdatePlayerStatistics", "PUT /v2/storage"})
+        server.Fail(write, Failure::Late(25), 1);
+    ASSERT_FALSE(SpendGems(gems));
+    Pass(11);
+    Open();
+    core.Create<IncreaseGem>(5);
+    Pass(5);
+    ASSERT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Gem"], 0);
+    Open();
+    EXPECT_EQ(ValueOf<Gem>(), gems + 5);
 }
 
 TEST_F(WholeProfile, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)

@@ -329,9 +329,7 @@ void TakeStock()
         auto changes = ChangesIn(kind);
         for (const auto& [name, value] : changes.Members())
             if (left.Has(name)) {
-                // Unless it was not lost, but late.
-                if (!AreSame(value, own[name]))
-                    changes.Set(name, Gains::OnTopOf(own[name], name, left[name], value));
+                changes.Set(name, Gains::OnTopOf(own[name], name, left[name], value));
                 left.Set(name, value);
             }
         Keep(kind, changes);
