@@ -225,21 +225,42 @@ TEST_F(Account, ABackupBringsNothingTwice)
     Preferences::Open({});
 }
 
-TEST_F(Account, AWriteThatArrivesAfterTheNextStartCountsNothingTwice)
+TEST_F(Account, AWriteThatArrivesLateCountsNothingTwice)
 {
     PlayFirstSession();
-    server.Fail("/Client/UpdatePlayerStatistics", Failure::Late(20), 1);
-    core.Replace<Credit>(ValueOf<Credit>() + 100);
-    Pass(3);
-    Open();
-    Pass(3);
-    core.Replace<Credit>(ValueOf<Credit>() + 1000);
-    Pass(20);
-    ASSERT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'754);
-    Open();
+    for (const bool isSentAgainBefore : {false, true}) {
+        const auto coins = ValueOf<Credit>();
+        server.Fail("/Client/UpdatePlayerStatistics", Failure::Late(20), 1);
+        core.Replace<Credit>(coins + 100);
+        Pass(isSentAgainBefore ? 15 : 3);
+        if (!isSentAgainBefore)
+            Open();
+        Pass(3);
+        core.Replace<Credit>(ValueOf<Credit>() + 1000);
+        Pass(20);
+        ASSERT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], coins + 100);
+        Open();
+        Pass(6);
+        EXPECT_EQ(ValueOf<Credit>(), coins + 1100) << isSentAgainBefore;
+        EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], coins + 1100) << isSentAgainBefore;
+    }
+}
+
+/// Nakama tells first, and has missed some of the player's coins.
+TEST_F(Account, TheDebtOfANewInstallationComesOffWhatTheSecondBackEndAdds)
+{
+    PlayFirstSession();
+    core.Replace<Credit>(300);
     Pass(6);
-    EXPECT_EQ(ValueOf<Credit>(), 988'754);
-    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 988'754);
+    server.Fail(nakama, Failure::Refusal());
+    core.Replace<Credit>(800);
+    Pass(6);
+    server.StopFailing();
+    server.Fail(playFab, Failure::Delay(2.5));
+    WipeDevice();
+    core.Replace<Credit>(ValueOf<Credit>() - 1000);
+    Pass(20);
+    EXPECT_EQ(ValueOf<Credit>(), 0);
 }
 
 TEST_F(Account, WritesThatAlwaysFailDoNotPileUp)
