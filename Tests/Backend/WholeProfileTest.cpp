@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -476,6 +477,20 @@ TEST_F(WholeProfile, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
     ASSERT_TRUE(SpendGems(5));
     EXPECT_EQ(ValueOf<Credit>(), coins);
     EXPECT_EQ(ValueOf<Xp>(), points);
+}
+
+TEST_F(WholeProfile, PaysOnceHoweverLateTheSecondBackEndTakesIt)
+{
+    Open();
+    const auto gems = ValueOf<Gem>();
+    server.Fail(playFabCalls, Failure::Delay(2.5));
+    for (int write = 0; write < 5; ++write)
+        PlayFabClientAPI::Client().UpdateUserData({.Data = {{"Before", "it"}}}, {}, {});
+    int deliveries = 0;
+    ServerBalance::Spend(ServerBalance::Currency::Gem, 5, [&] { ++deliveries; });
+    Pass(20);
+    EXPECT_EQ(deliveries, 1);
+    EXPECT_EQ(ValueOf<Gem>(), gems - 5);
 }
 
 TEST_F(WholeProfile, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)

@@ -226,22 +226,12 @@ void Announce(Kind kind, MyCurrentBackend backend)
 Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, OnError error)
 {
     static constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
-    constexpr double patience = 10;
     co_await WaitForPreferences();
     Announce<UploadingDataToServerStarted>(kind, backend);
-    const auto isAwaited = std::make_shared<bool>(true);
-    const auto refuse = [=](const QString& message) {
-        if (std::exchange(*isAwaited, false))
-            Tell(error, message);
-    };
-    // PlayFab's writes stand in one line, which may be long. Nobody waits for all of it, but the turn lasts until the answer: what is
-    // read before would lack this, which would be sent twice.
-    if (backend == MyCurrentBackend::Playfab)
-        Network::After(patience, &PlayFabClientAPI::instance(), [refuse] { refuse("There was no answer in time."); });
+    // However long it takes: what was given up and is taken after all would count twice.
     const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
     taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
-    taken ? Tell(result) : refuse(taken.Error);
-    *isAwaited = false;
+    taken ? Tell(result) : Tell(error, taken.Error);
 }
 
 } // namespace
