@@ -405,6 +405,7 @@ TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
     for (const auto days : {7, 1}) {
         BoostPurchase::Buy(days);
         Step(2);
+        EXPECT_TRUE(core.Is<GlobalLoading>()) << "a second tap must meet the overlay";
     }
     int bought = 0;
     for (int tap = 0; tap < 2; ++tap)

@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/Balances.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/GemFeature/Gems.h"
@@ -8,18 +9,16 @@
 
 static constexpr auto gemKey = "Gem";
 
-int Gems::AtHand()
-{
-    auto gems = ValueOf<Gem>();
-    for (const auto request : core.All<IncreaseGem>())
-        gems += std::min(0, request.Get<IncreaseGem>().value);
-    return gems;
-}
-
 bool Gems::Pay(int price)
 {
-    const auto isEnough = AtHand() >= price;
+    // A second tap can come before the overlay is drawn: the first payment is not booked yet.
+    const auto isPaid = [](CoreEntity request) { return request.Get<IncreaseGem>().value < 0; };
+    if (std::ranges::any_of(core.All<IncreaseGem>(), isPaid))
+        return false;
+    const auto isEnough = core.Get<Gem>().Value >= price;
     isEnough ? core.Create<IncreaseGem>(-price) : core.Create<NotEnoughGem>();
+    if (isEnough)
+        LoadingHold::Briefly().Detach();
     return isEnough;
 }
 

@@ -3,10 +3,7 @@
 /// For what is paid on the device alone. What the back end keeps is paid by `ServerBalance`.
 namespace Gems {
 
-/// The balance, less what has been spent and is not booked yet.
-int AtHand();
-
-/// Says whether there were enough. If not, the player is told.
+/// Says whether they are paid. If there are too few, the player is told; a double tap pays once.
 bool Pay(int price);
 
 } // namespace Gems

@@ -22,7 +22,6 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
         SayNotLoggedIn();
     } else if (Gems::Pay(price)) {
         approvedAction();
-        LoadingHold::Briefly().Detach();
     }
 }
 

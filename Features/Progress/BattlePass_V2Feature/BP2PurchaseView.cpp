@@ -72,11 +72,8 @@ static bool CanTake(const PointOffer& offer)
 
 static void LevelUp(const PointOffer& offer)
 {
-    // A second tap can come before the overlay is drawn.
-    if (core.Is<GlobalLoading>() || !CanTake(offer) || !Gems::Pay(offer.Gems))
-        return;
-    LoadingHold::Briefly().Detach();
-    BP2Service::AddExperience(offer.Points);
+    if (CanTake(offer) && Gems::Pay(offer.Gems))
+        BP2Service::AddExperience(offer.Points);
 }
 
 void BP2PurchaseView::LevelUp1()

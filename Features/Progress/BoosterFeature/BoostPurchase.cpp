@@ -7,7 +7,6 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -76,9 +75,6 @@ Routine BuyOnBackend(int days, int price)
 
 void Buy(int days)
 {
-    // A second tap can come before the overlay is drawn. Both would pay for the same days.
-    if (core.Is<GlobalLoading>())
-        return;
     const auto* prices = core.Find<BoosteProductsPrice>();
     if (!prices)
         return Say(noPrices, 4);
@@ -88,12 +84,10 @@ void Buy(int days)
         BuyOnBackend(days, price).Detach();
     else if (!isOnline || !BackendService::IsAlternativeUp())
         ServerBalance::SayInternetIsDown();
-    else if (Gems::AtHand() < price)
+    else if (core.Get<Gem>().Value < price)
         Say(tooFewGems, 4);
-    else {
+    else if (Gems::Pay(price))
         Deliver(days);
-        core.Create<IncreaseGem>(-price);
-    }
 }
 
 void Give(int days)
