@@ -19,6 +19,8 @@
 #include "Tests/Harness/Props.h"
 #include "Tests/Harness/Stage.h"
 
+#include <QtTest/qtesttouch.h>
+
 namespace {
 
 class PublicRoomScene : public testing::Test {
@@ -262,12 +264,11 @@ TEST_F(PublicRoomScene, AnAdministratorsLongPressOpensAProfileWithoutAskingTheBa
     server.Fail("/Client/", Local::Failure::Refusal());
     const auto* sender = stage.Find("Sender");
     ASSERT_TRUE(sender);
-    const auto place = sender->mapToScene(sender->boundingRect().center());
-    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-        QMouseEvent event(type, place, place, Qt::LeftButton, type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
-        QCoreApplication::sendEvent(&stage.Window, &event);
-        stage.Pass(1.5f);
-    }
+    const auto place = sender->mapToScene(sender->boundingRect().center()).toPoint();
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    QTest::touchEvent(&stage.Window, screen.get()).press(0, place);
+    stage.Pass(1.5f);
+    QTest::touchEvent(&stage.Window, screen.get()).release(0, place);
     Tap("Mute 3 days");
     EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%3");
 }

@@ -21,8 +21,7 @@ bool KestromLongPress::childMouseEventFilter(QQuickItem* /*child*/, QEvent* even
 void KestromLongPress::Update()
 {
     constexpr float longPress = 1;
-    // A list that begins to scroll takes the finger over. One that turns around for another language drops its rows.
-    if (!pressing || !window() || !isAncestorOf(window()->mouseGrabberItem()))
+    if (!pressing)
         return;
     const auto before = currentPressed;
     currentPressed += Clock::DeltaTime();

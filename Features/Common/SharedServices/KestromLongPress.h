@@ -2,7 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// Tells, once for each press, that a finger has rested on what is inside for over a second.
+/// Tells, once for each press, that a finger has rested on what is inside for over a second, even if a list
+/// has taken it over since.
 class KestromLongPress : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
