@@ -134,6 +134,7 @@ Item {
         id: cards
 
         anchors.fill: parent
+        enabled: !prohibitor.visible
 
         Repeater {
             model: 52
@@ -244,13 +245,8 @@ Item {
         onSfxClicked: InputService.OnAutoCollectSfxClickedAction()
     }
 
-    /// Keeps fingers off the cards for a moment.
-    MouseArea {
-        id: prohibitor
-
-        anchors.fill: cards
-        visible: false
-    }
+    /// While it is there, the cards take no taps.
+    Item { id: prohibitor; visible: false }
 
     BadgeStrip { x: opponent.x + 160; y: opponent.y + 126; width: 370; height: 48; isOpponent: true }
     BadgeStrip { x: ownSeat.x + 160; y: ownSeat.y - 14; width: 370; height: 48; describesBelow: false }

@@ -10,6 +10,7 @@
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
+#include "Features/Table/TableServices/SharedViewService.h"
 #include "Tests/Harness/Stage.h"
 
 #include <gtest/gtest.h>
@@ -111,6 +112,16 @@ TEST_F(AtTheTable, CardsFollowAResize)
     stage->Window.resize(540, 960);
     stage->Pass(1);
     EXPECT_LT(OwnCard()->mapRectToScene(OwnCard()->boundingRect()).bottom(), 960);
+}
+
+TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
+{
+    SharedViewService::instance().TurnProhibitor(0.2f);
+    stage->Tap(OwnCard());
+    EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 4);
+    stage->Pass(0.2f);
+    stage->Tap(OwnCard());
+    EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 3);
 }
 
 TEST_F(AtTheTable, ASweepMakesTheTableJump)
