@@ -157,25 +157,22 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Every record is at first, and later one that was not written here.
-static bool IsNews(const QString& key)
+/// Not so at first, when somebody else has written, and on a new day: if the clock was wrong, that may have its counts.
+static bool AreQuestsRead()
 {
-    return !IsRestored() || (!Stored(key).isEmpty() && Stored(key) != Preferences::Text(key));
+    const auto record = Stored(questsKey);
+    return core.Has<BP2DontSendToPlayfab>() && (record.isEmpty() || record == Preferences::Text(questsKey));
 }
 
 void Restore()
 {
-    // With the level the pass counts as restored.
-    if (IsNews(claimsKey))
-        RestoreClaims(RecordOfThisSeason(claimsKey));
-    // If the clock was wrong, a new day may be one that has its counts.
-    if (IsNews(questsKey) || !core.Has<BP2DontSendToPlayfab>())
-        RestoreQuests(RecordOfThisSeason(questsKey));
-    // What was reached and claimed here stays so, also if the account has lost it.
-    if (Stored(questsKey).isEmpty() && ValueOf<BP2Level>() + ValueOf<BP2Progress>() > 0)
-        Write(questsKey, QuestsRecord());
+    // What was claimed here stays so, also if the account has lost it.
+    RestoreClaims(RecordOfThisSeason(claimsKey));
     if (const auto claims = ClaimsRecord(); claims.contains('1') && claims != Stored(claimsKey))
         Write(claimsKey, claims);
+    // With the level the pass counts as restored.
+    if (!AreQuestsRead())
+        RestoreQuests(RecordOfThisSeason(questsKey));
 }
 
 void RestoreBoost()
