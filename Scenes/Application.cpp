@@ -215,25 +215,30 @@ void GameWindow::Run()
 
 bool GameWindow::event(QEvent* event)
 {
-    const auto isTaken = QQuickWindow::event(event);
-    const auto isPress = event->type() == QEvent::MouseButtonPress;
+    // Qt makes a mouse of a finger that nobody takes. Else it would swallow the second of two quick taps on one button.
+    if (dynamic_cast<QTouchEvent*>(event)) {
+        event->ignore();
+        return false;
+    }
     // The game makes some taps for the player, and knows what for.
-    const auto isOwn = isPress && static_cast<QMouseEvent*>(event)->source() == Qt::MouseEventSynthesizedByApplication;
-    if ((isPress && !isOwn) || event->type() == QEvent::TouchBegin)
-        DropStrayTap(static_cast<QPointerEvent&>(*event));
-    return isTaken;
+    if (event->type() == QEvent::MouseButtonRelease && static_cast<QMouseEvent*>(event)->source() != Qt::MouseEventSynthesizedByApplication)
+        DropStrayTap(static_cast<QMouseEvent&>(*event));
+    return QQuickWindow::event(event);
 }
 
 /// The second tap of a double tap is meant for what the first one has met, not for what lies there since.
-void GameWindow::DropStrayTap(QPointerEvent& press)
+void GameWindow::DropStrayTap(QMouseEvent& release)
 {
     constexpr double longestPause = 0.4;
     constexpr double reach = 12;
-    const auto& point = press.point(0);
-    const QPointer<QObject> met = press.exclusiveGrabber(point);
+    const auto& point = release.point(0);
+    const QPointer<QObject> met = release.exclusiveGrabber(point);
+    // Who scrolls a list or stops it taps nothing.
+    if (!met || met->inherits("QQuickFlickable"))
+        return;
     const auto isSecond = Clock::Now() < _lastTap.Time + longestPause && QLineF(_lastTap.Place, point.position()).length() < reach;
     if (isSecond && met != _lastTap.Met)
-        press.setExclusiveGrabber(point, nullptr);
+        release.setExclusiveGrabber(point, nullptr);
     else
         _lastTap = {Clock::Now(), point.position(), met};
 }

@@ -44,7 +44,7 @@ protected:
     void keyPressEvent(QKeyEvent* event) override;
 
 private:
-    void DropStrayTap(QPointerEvent& press);
+    void DropStrayTap(QMouseEvent& release);
     void PauseWhileAway();
     void Pause(bool isPaused);
 

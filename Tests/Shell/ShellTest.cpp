@@ -24,6 +24,8 @@
 #include "Tests/Harness/TestServer.h"
 #include "Tests/Harness/World.h"
 
+#include <QtTest/qtesttouch.h>
+
 namespace {
 
 // The passcode
@@ -269,6 +271,41 @@ TEST_F(Shell, HasSettingsThatWork)
     stage->Pass(1);
     EXPECT_EQ(core.Get<CurrentLanguage>().Language, GameLanguage::Arabic);
     EXPECT_LT((stage->Find("العربية")->mapToScene({0, 0}) - place).manhattanLength(), 10);
+}
+
+TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
+{
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto swipe = [&](QPoint place, int steps) {
+        QTest::touchEvent(&stage->Window, screen.get()).press(0, place);
+        for (int step = 0; step < steps; ++step) {
+            stage->Pass(1 / 60.f);
+            QTest::touchEvent(&stage->Window, screen.get()).move(0, place -= {0, 20});
+        }
+        QTest::touchEvent(&stage->Window, screen.get()).release(0, place);
+        stage->Pass(0.15f);
+    };
+    const auto placeOf = [&](const char* name) { return stage->Find(name)->mapToScene({20, 20}).toPoint(); };
+    stage->GoToMenu();
+    for (const auto* name : {"Settings", "Lock chat and friends"}) {
+        stage->Tap(name);
+        stage->Pass(1);
+    }
+    swipe(placeOf("key-4"), 0);
+    swipe(placeOf("key-4"), 0);
+    EXPECT_EQ(PanelPasswordsView::instance().Input, "44");
+
+    for (const auto* name : {"Close", "Close", "Collection"}) {
+        stage->Tap(name);
+        stage->Pass(1);
+    }
+    const auto start = placeOf("item-1006");
+    const auto* list = stage->Find("item-1006")->parentItem()->parentItem();
+    for (int flick = 0; flick < 3; ++flick) {
+        const auto before = list->property("contentY").toReal();
+        swipe(start, 6);
+        EXPECT_GT(list->property("contentY").toReal(), before + 50) << flick;
+    }
 }
 
 TEST_F(Shell, SaysWhatIsStillToCome)

@@ -137,7 +137,7 @@ TEST_F(AtTheTable, ASweepMakesTheTableJump)
 TEST_F(AtTheTable, ATapTooEarlyForADisguisedComputerCountsAMomentLater)
 {
     const auto other = DropAgainstDisguisedComputer();
-    stage->Pass(0.4f);
+    stage->Pass(0.3f);
     stage->Tap(InstantiateService::instance().ViewOf(other));
     stage->Pass(0.1f);
     EXPECT_FALSE(other.Has<WonByPlayerCard>());
