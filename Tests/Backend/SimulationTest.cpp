@@ -2,7 +2,8 @@
 
 TEST(Simulation, WhatIsThePlayersStaysHis)
 {
-    for (int seed = 1; seed <= 12; ++seed)
+    // In the last one the money that was spent before a new installation counted twice.
+    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 9'300'383})
         EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
 }
 

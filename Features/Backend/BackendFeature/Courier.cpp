@@ -178,7 +178,7 @@ bool HearStatistics(MyCurrentBackend backend, const Json& told)
     auto statistics = Translation::NumbersIn(Memory::Own(Kind::Statistics));
     shown.Replace<PlayerStatistics>(statistics);
     // The user data has it too, and adds up what was bought before it had told.
-    if (!shown.Has<UserData>())
+    if (!Memory::HasHeard(Kind::UserData, MyCurrentBackend::Playfab) || !Memory::HasHeard(Kind::UserData, MyCurrentBackend::Nakama))
         statistics.remove("ShopPurchase");
     // Balances may also fall: what the player has is settled.
     PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
