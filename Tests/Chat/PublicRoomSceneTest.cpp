@@ -41,20 +41,6 @@ protected:
         stage.Pass(0.8f);
     }
 
-    /// In the same place, whatever stands there by then.
-    void TapTwice(const QString& name)
-    {
-        auto* const item = stage.Find(name);
-        ASSERT_TRUE(item) << name.toStdString();
-        QQuickItem spot(stage.Window.contentItem());
-        spot.setPosition(item->mapToScene({item->width() / 2, item->height() / 2}));
-        for (int tap = 0; tap < 2; ++tap) {
-            stage.Tap(&spot);
-            stage.Pass(0.12f);
-        }
-        stage.Pass(0.8f);
-    }
-
     void BahramSays(const QString& text, const QString& kind = "R", const QString& looks = "%Bahram%0")
     {
         bahram->Say(kind + "%X\u06511003\u06510\u0651Gold" + looks + "%9:5:30%" + text);
@@ -99,7 +85,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     EXPECT_EQ(told, "Sending empty messages is not allowed! ");
     told.clear();
     stage.Find("Message")->setProperty("text", "سلام 😀");
-    TapTwice("Send");
+    ASSERT_TRUE(stage.TapTwice("Send"));
     EXPECT_EQ(told, "");
     EXPECT_TRUE(bahram->Heard(200).last().endsWith("%سلام 😀"));
     EXPECT_EQ(stage.Find("Message")->property("length"), 0);
@@ -131,11 +117,11 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     BahramSays(QString("unseen ") + QString("- ").repeated(99));
     EXPECT_FALSE(stage.Find(NewestRow()));
     EXPECT_EQ(rowsOfRoom->parentItem()->property("jumpToPresentMessageNumber"), 1);
-    TapTwice("Jump to present");
+    ASSERT_TRUE(stage.TapTwice("Jump to present"));
     EXPECT_TRUE(stage.Find(NewestRow()));
     core.Set<PlusAccount>();
     Tap("Stickers");
-    TapTwice("sticker-1");
+    ASSERT_TRUE(stage.TapTwice("sticker-1"));
     EXPECT_FALSE(stage.Find("room-profile"));
 
     server.Rooms().Links.Close(server.Rooms().ConnectionOf(BackendService::LocalId()));

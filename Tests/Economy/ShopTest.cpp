@@ -46,19 +46,8 @@ TEST(Shop, ADoubleTapBuysOnce)
     TestServer server;
     Stage stage({540, 960});
     ASSERT_TRUE(stage.GoToMenu());
-    const auto tapTwice = [&](const char* name) {
-        const auto* item = stage.Find(name);
-        ASSERT_TRUE(item) << name;
-        QQuickItem spot(stage.Window.contentItem());
-        spot.setPosition(item->mapToScene({item->width() / 2, item->height() / 2}));
-        for (int tap = 0; tap < 2; ++tap) {
-            stage.Tap(&spot);
-            stage.Pass(0.12f);
-        }
-        stage.Pass(1);
-    };
     for (const auto* name : {"Shop", "Gems", "product-302", "Great", "Plus", "Gifts", "product-400", "Home", "Bonuses"})
-        tapTwice(name);
+        ASSERT_TRUE(stage.TapTwice(name)) << name;
     EXPECT_EQ(Preferences::Text("Purchases"), "302-400");
     EXPECT_EQ(core.Get<Gem>().Value, 160) << "no bonus was bought by opening their window";
 }

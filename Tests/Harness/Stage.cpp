@@ -178,6 +178,21 @@ void Stage::Tap(QQuickItem* item)
     }
 }
 
+bool Stage::TapTwice(const QString& name)
+{
+    const auto* item = Find(name);
+    if (!item)
+        return false;
+    QQuickItem spot(Window.contentItem());
+    spot.setPosition(item->mapToScene({item->width() / 2, item->height() / 2}));
+    for (int tap = 0; tap < 2; ++tap) {
+        Tap(&spot);
+        Pass(0.12f);
+    }
+    Pass(1);
+    return true;
+}
+
 void Stage::PressBackKey()
 {
     QKeyEvent key(QEvent::KeyPress, Qt::Key_Back, {});

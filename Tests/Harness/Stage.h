@@ -32,6 +32,8 @@ public:
     /// Touches what is named so or bears this English text. Says whether it was there to touch.
     bool Tap(const QString& name);
     void Tap(QQuickItem* item);
+    /// A double tap: the second one meets whatever stands there by then.
+    bool TapTwice(const QString& name);
     void PressBackKey();
     /// The item if it is on the screen, the uppermost of several, else null.
     QQuickItem* Find(const QString& name) const;
