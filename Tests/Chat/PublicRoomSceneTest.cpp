@@ -242,19 +242,29 @@ TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
     EXPECT_TRUE(stage.PassUntil([this] { return PhotonChatService::IsBlocked(bahram->Id); }, 5));
 }
 
-TEST_F(PublicRoomScene, AnAdministratorsLongPressOpensAProfileWithoutAskingTheBackEnd)
+TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
 {
-    core.Set<Moderator>();
-    Tap("Chat room");
-    BahramSays("nonsense");
-    server.Fail("/Client/", Local::Failure::Refusal());
-    const auto* sender = stage.Find("Sender");
-    ASSERT_TRUE(sender);
-    const auto place = sender->mapToScene(sender->boundingRect().center()).toPoint();
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
-    QTest::touchEvent(&stage.Window, screen.get()).press(0, place);
-    stage.Pass(1.5f);
-    QTest::touchEvent(&stage.Window, screen.get()).release(0, place);
+    const auto holdNewestSender = [&] {
+        const auto* sender = stage.Find(NewestRow())->findChild<QQuickItem*>("Sender");
+        const auto place = sender->mapToScene(sender->boundingRect().center()).toPoint();
+        QTest::touchEvent(&stage.Window, screen.get()).press(0, place);
+        stage.Pass(1.5f);
+        QTest::touchEvent(&stage.Window, screen.get()).release(0, place);
+        stage.Pass(1);
+    };
+    Tap("Chat room");
+    BahramSays("hello");
+    holdNewestSender();
+    EXPECT_TRUE(stage.Find("room-profile"));
+    Windows::Close("room-profile");
+    stage.Pass(1);
+
+    core.Set<Moderator>();
+    BahramSays("nonsense");
+    // His quick look asks the back end for nothing.
+    server.Fail("/Client/", Local::Failure::Refusal());
+    holdNewestSender();
     Tap("Mute 3 days");
     EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%3");
 }

@@ -26,6 +26,8 @@ ChatRowView {
     property int stickerId: -1
     property bool canBeCopied
     property bool awaitsAnswer
+    /// Off, a long press is a tap.
+    property bool canBeHeld
 
     /// Who posts his id can be invited to the group from his row.
     property bool offersInvitation: false
@@ -43,7 +45,7 @@ ChatRowView {
 
     KestromLongPress {
         anchors { left: parent.left; right: bubble.right; top: parent.top; bottom: parent.bottom }
-        onLongPressed: if (touch.pressed) {
+        onLongPressed: if (touch.pressed && element.canBeHeld) {
             touch.wasHeld = true;
             element.held();
         }

@@ -4,6 +4,7 @@
 #include "Features/Chat/ChatRoomFeature/ChatRows.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/SenderLookup.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -56,7 +57,9 @@ void PublicChatRowsView::Draw(CoreEntity row)
     const auto message = row.Get<PublicChatMessageReceived>();
     if (message.type == PublicChatMessageType::ChatRoomGift && (core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>()))
         ParticleService::Celebrate();
-    _drawn[row] = ChatRows::RowOf(static_cast<int>(row.GetId().Serial), message, NameDecoration::InPublicRoom(message.badges));
+    auto& drawn = _drawn[row];
+    drawn = ChatRows::RowOf(static_cast<int>(row.GetId().Serial), message, NameDecoration::InPublicRoom(message.badges));
+    drawn["canBeHeld"] = core.Is<Moderator>();
     _isStale = true;
 }
 
