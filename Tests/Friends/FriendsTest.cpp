@@ -378,13 +378,18 @@ TEST_F(Friends, AFriendWhoIsBlockedByHisOtherIdIsOneAtNeitherBackEnd)
     EXPECT_FALSE(server.Nakama().FriendState(server.MyNakamaId(), saraAtNakama));
 }
 
-TEST_F(Friends, WhoWritesByHisOtherIdIsReadOnceHeIsAccepted)
+TEST_P(FriendsOnEitherBackend, WhoWritesByHisOtherIdIsReadOnceHeIsAccepted)
 {
-    const auto [sara, saraAtNakama] = DoubleAccount("Sara");
-    Add(sara);
-    Peer peer(saraAtNakama, Port());
+    auto [sara, otherId] = DoubleAccount("Sara");
+    if (IsOnNakama())
+        std::swap(sara, otherId);
+    Peer peer(otherId, Port());
     Write(peer, "hello");
     InputService::OnNoneFriendMessagePanelAcceptClickedAction();
+    Pass(1);
+    EXPECT_FALSE(core.Has<GotNewChatMessageFromANoneFriend>());
+    if (IsOnNakama())
+        server.Nakama().AddFriend(sara, Me());
     Pass(1);
     EXPECT_TRUE(FriendsService::Find(sara).Is<FriendNewMessageNotification>());
 }

@@ -206,10 +206,12 @@ static Routine TakeLinesOf(QString writer)
 static Routine AddStranger(QString id)
 {
     const LoadingHold loading;
-    if (!co_await Friendships::Add(id))
-        co_return void(core.Create<AddingOnlineFriendFailed>());
+    // First, as that announces the stranger anew.
     co_await TakeLinesOf(id);
-    WelcomeFriend();
+    if (co_await Friendships::Add(id))
+        WelcomeFriend();
+    else
+        core.Create<AddingOnlineFriendFailed>();
 }
 
 static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
