@@ -1,6 +1,7 @@
 #include "Features/Chat/PhotonChatFeature/Outbox.h"
 
 #include "Engine/Clock.h"
+#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
@@ -13,12 +14,16 @@ static bool IsCommand(const Outbox::Line& line)
     return ChatCommands::IsCommandChatMessage(line.Text);
 }
 
+static bool IsGift(const Outbox::Line& line)
+{
+    return line.Text.section('|', 0, -2) == ChatCommands::SentActualGift;
+}
+
 /// Nobody expects an invitation or its answer so late. But a gift is paid for.
 static bool IsStale(const Outbox::Line& line)
 {
     constexpr int longestDelay = 60;
-    return IsCommand(line) && !line.Text.startsWith(ChatCommands::SentActualGift)
-        && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > longestDelay;
+    return IsCommand(line) && !IsGift(line) && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > longestDelay;
 }
 
 /// The relay has had the time to return it, and has not.
@@ -37,10 +42,30 @@ void Outbox::TellOfWaiting()
         line.IsTold = true;
 }
 
+/// Each is a text and whom it is for.
+static constexpr auto waitingGiftsKey = "WaitingGifts";
+
+Outbox::Outbox()
+{
+    for (const auto& gift : Preferences::Text(waitingGiftsKey).split(' ', Qt::SkipEmptyParts))
+        _lines.push_back({gift.section('>', 0, 0), gift.section('>', 1), true});
+}
+
+/// They wait for their receivers even if the game ends.
+void Outbox::StoreGifts() const
+{
+    QStringList gifts;
+    for (const auto& line : _lines)
+        if (IsGift(line))
+            gifts << line.Text + '>' + line.To;
+    Preferences::Set(waitingGiftsKey, gifts.join(' '));
+}
+
 void Outbox::Add(const Line& line)
 {
     const auto isAfterOthers = std::ranges::any_of(_lines, [&](const Line& other) { return other.To == line.To && other.SentAt == 0; });
     _lines.push_back(line);
+    StoreGifts();
     if (!VelloranMirrorClientManager::IsIntroduced()) {
         TellOfWaiting();
         PhotonChatService::Connect();
@@ -64,8 +89,10 @@ void Outbox::Forget(const QString& to)
 void Outbox::Hear(const QString& sender, const QString& text, const QString& to)
 {
     const auto returned = std::ranges::find_if(_lines, [&](const Line& line) { return line.Text == text && line.To == to; });
-    if (sender == BackendService::LocalId() && returned != _lines.end())
-        _lines.erase(returned);
+    if (sender != BackendService::LocalId() || returned == _lines.end())
+        return;
+    _lines.erase(returned);
+    StoreGifts();
 }
 
 void Outbox::OnDisconnected()

@@ -22,6 +22,7 @@ public:
         bool IsTold = false;
     };
 
+    Outbox();
     void Add(const Line& line);
     void Forget(const QString& to);
     void Hear(const QString& sender, const QString& text, const QString& to);
@@ -31,6 +32,7 @@ public:
 
 private:
     static void Send(Line& line);
+    void StoreGifts() const;
     void TellOfWaiting();
     Routine SendWaiting();
 
