@@ -164,6 +164,29 @@ TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent SentActualGift");
 }
 
+TEST_F(Giving, WhoIsGoneWhenItComesGetsHisGiftThoughItsGiverGoesToo)
+{
+    ASSERT_TRUE(StartMatch(rival));
+    for (auto* receiver : {&rival, &pal}) {
+        Offer(receiver->Id);
+        Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage&) {
+            if (id == me)
+                receiver->Vanish();
+            return true;
+        };
+        receiver == &rival ? rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, me) : pal.Whisper(me, "GiftRequestAccepted|pal");
+        Pass(1);
+        Rooms.Outgoing = {};
+    }
+    EXPECT_EQ(Preferences::Int("GiftsStock"), 0);
+    Restart();
+    Peer rivalAgain("rival", Port()), palAgain("pal", Port());
+    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+    Pass(3);
+    for (const auto* receiver : {&rivalAgain, &palAgain})
+        EXPECT_EQ(WhisperedTo(*receiver), "SentActualGift") << receiver->Id.toStdString();
+}
+
 TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)
 {
     AnalyticsLog log;
