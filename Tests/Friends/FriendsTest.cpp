@@ -142,10 +142,11 @@ TEST_P(FriendsOnEitherBackend, AnOpponentBecomesAFriend)
     ASSERT_TRUE(StartMatch(rival));
     rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
     Pass(0.2f);
+    server.Fail(IsOnNakama() ? "POST /v2/friend" : "/Client/AddFriend", Local::Failure::Error(), 1);
     InputService::OnAcceptedReceivedIngameFriendRequestClickedAction();
     if (IsOnNakama())
         server.Nakama().AddFriend(rival.Id, Me());
-    Pass(1);
+    Pass(7);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestAccepted), QStringList{Me()});
     EXPECT_EQ(Names(), "Rival");
     EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());

@@ -1,6 +1,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -20,12 +21,18 @@ static bool NamesOpponent(CoreEntity message)
     return !id.isEmpty() && id == Opponent::BackendId();
 }
 
+/// Both have been told that they are friends, and neither can ask again.
 static Routine AddOpponent(QString id)
 {
     if (!FriendsService::HasRoom())
         co_return;
-    if (co_await Friendships::Add(id))
-        core.Create<UpdateFriendList>();
+    for (int tries = 0; tries < 3; ++tries) {
+        if (co_await Friendships::Add(id))
+            co_return void(core.Create<UpdateFriendList>());
+        co_await Seconds(5);
+    }
+    Say({"حریف به لیست دوستانتان اضافه نشد.", "Your opponent could not be added to your friends list.",
+        "تعذرت إضافة خصمك إلى قائمة أصدقائك."});
 }
 
 static void ForgetIngameFriendRequestsSystem()
