@@ -60,6 +60,14 @@ TEST_F(FriendRequests, AfterAFailureTheSameButtonWorksAgain)
     Pass(1);
     EXPECT_EQ(Shown(), "");
     EXPECT_EQ(server.Nakama().FriendState(me, sara), 0);
+
+    const auto omid = Stranger("Omid");
+    server.Nakama().AddFriend(omid, me);
+    server.Fail("POST /v2/friend", Local::Failure::LostAnswer(), 1);
+    Pass(1);
+    view.OnAcceptClicked(omid);
+    Pass(20);
+    EXPECT_EQ(Shown(), "") << "he is a friend";
 }
 
 TEST_F(FriendRequests, AListThatLacksAFriendIsReadOnceMore)

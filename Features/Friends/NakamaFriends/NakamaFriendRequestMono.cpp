@@ -83,6 +83,9 @@ Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
             Nakama_V2Service::instance().GetFriendList();
         co_return;
     }
+    // It may be the answer that got lost. Then the list that was read just now has settled the request.
+    if (const auto isOpen = co_await AskWhetherOpen(senderId); isOpen && !*isOpen)
+        co_return;
     DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);
     Say({"پاسخ شما فرستاده نشد. دوباره تلاش کنید.", "Your answer could not be sent. Please try again.", "تعذر إرسال ردك. حاول مرة أخرى."});
     _views[request].IsLoading = false;
