@@ -191,6 +191,15 @@ TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnceAndAFormerFriendNoMore)
     EXPECT_EQ(Got(sara), QStringList());
 }
 
+TEST_F(Friends, TheListComesThoughTheFirstCallFails)
+{
+    Friend("Sara");
+    server.Fail("GetFriendsList", Local::Failure::Error(), 1);
+    StartAgain();
+    Pass(25);
+    EXPECT_EQ(Names(), "Sara");
+}
+
 TEST_F(Friends, ANewFriendIsListedThoughTheListIsAskedForAgainBeforeItComes)
 {
     TurnToNakama();

@@ -37,6 +37,10 @@ static Routine FetchFriends()
         core.Replace<OnlineFriendsListInfo>(list->Friends, backend);
     } else {
         core.Create<UpdateFriendListFailed>();
+        // Else the player would seem to have no friends until he asks himself.
+        co_await Seconds(BackendService::SecondsToNextTry);
+        if (fetch == fetches)
+            FetchFriends().Detach();
     }
 }
 
