@@ -42,16 +42,10 @@ QString RoomOpponent()
     return {};
 }
 
-/// Once there is a result, either may leave the room.
-static bool SitsAcross(const QString& player)
-{
-    return !core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0;
-}
-
-/// In the room if that player sits across the table, else in private.
+/// In the room if that player sits across the table, else in private. Once there is a result, either may leave the room.
 static void Tell(const QString& player, const char* command, quint8 opCode, const QString& payload)
 {
-    if (SitsAcross(player))
+    if (!core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0)
         core.Create<SendOnlineMessage>(opCode, payload);
     else
         PhotonChatService::SendMessageToUser(player, command);
@@ -69,11 +63,9 @@ void Offer(const QString& player)
     Tell(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
-/// He may be gone from the room already. In private it waits for him, and he takes it once.
+/// Never in the room, which he may have lost: in private it waits for him.
 void Send(const QString& player)
 {
-    if (SitsAcross(player))
-        core.Create<SendOnlineMessage>(OpCodes::IngameSentActualGift, BackendService::LocalId());
     PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift);
 }
 
