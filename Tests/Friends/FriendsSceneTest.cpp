@@ -220,6 +220,6 @@ TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).size(), 1);
     rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, rival.Id);
     stage.Pass(1);
-    EXPECT_EQ(rival.Heard(VlmKeyCodes::Whisper).filter("SentActualGift").size(), 1);
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift).size(), 1);
     EXPECT_EQ(core.Get<MyCurrentGiftsStock>().Number, 1);
 }

@@ -141,7 +141,7 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
     Pass(0.3f);
     InRoom(rival, OpCodes::IngameGiftRequestAccepted, me, 2);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent), QStringList{me});
-    EXPECT_EQ(WhisperedTo(rival), "SentActualGift");
+    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift), QStringList{me});
 
     InRoom(rival, OpCodes::IngameGiftRequestSent, "pal");
     EXPECT_FALSE(core.Has<GiftRequestReceived>());

@@ -42,10 +42,16 @@ QString RoomOpponent()
     return {};
 }
 
-/// In the room if that player sits across the table, else in private. Once there is a result, either may leave the room.
+/// Once there is a result, either may leave the room.
+static bool SitsAcross(const QString& player)
+{
+    return !core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0;
+}
+
+/// In the room if that player sits across the table, else in private.
 static void Tell(const QString& player, const char* command, quint8 opCode, const QString& payload)
 {
-    if (!core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0)
+    if (SitsAcross(player))
         core.Create<SendOnlineMessage>(opCode, payload);
     else
         PhotonChatService::SendMessageToUser(player, command);
@@ -63,9 +69,12 @@ void Offer(const QString& player)
     Tell(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
-/// Never in the room, which he may have lost: in private it waits for him.
+/// In private it waits for whoever has just left the room. But there an opponent may go by another id since a late login, or have
+/// blocked the player. He takes it once.
 void Send(const QString& player)
 {
+    if (SitsAcross(player))
+        core.Create<SendOnlineMessage>(OpCodes::IngameSentActualGift, BackendService::LocalId());
     PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift);
 }
 
