@@ -395,9 +395,12 @@ TEST_P(FriendsOnEitherBackend, WhoWritesByHisOtherIdIsReadOnceHeIsAccepted)
         std::swap(sara, otherId);
     Peer peer(otherId, Port());
     Write(peer, "hello");
-    InputService::OnNoneFriendMessagePanelAcceptClickedAction();
-    Pass(1);
-    EXPECT_FALSE(core.Has<GotNewChatMessageFromANoneFriend>());
+    server.Fail("/Client/GetUserData", Local::Failure::Error(), 1);
+    for (const bool isAnnounced : {true, false}) {
+        InputService::OnNoneFriendMessagePanelAcceptClickedAction();
+        Pass(1);
+        EXPECT_EQ(core.Has<GotNewChatMessageFromANoneFriend>(), isAnnounced);
+    }
     if (IsOnNakama())
         server.Nakama().AddFriend(sara, Me());
     Pass(1);

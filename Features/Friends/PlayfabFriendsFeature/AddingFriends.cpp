@@ -206,12 +206,12 @@ static Routine TakeLinesOf(QString writer)
 static Routine AddStranger(QString id)
 {
     const LoadingHold loading;
-    // First, as that announces the stranger anew.
+    if (!co_await Friendships::Add(id))
+        co_return void(core.Create<AddingOnlineFriendFailed>());
     co_await TakeLinesOf(id);
-    if (co_await Friendships::Add(id))
-        WelcomeFriend();
-    else
-        core.Create<AddingOnlineFriendFailed>();
+    // That has announced the stranger anew.
+    co_await NextFrame();
+    WelcomeFriend();
 }
 
 static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
