@@ -29,8 +29,9 @@ TEST_F(FriendRequests, InvitationsComeAtTheLoginAndByPushAndAreAnswered)
     server.Nakama().AddFriend(me, Stranger("Invited"));
     Pass(1);
     EXPECT_EQ(Shown(), "Sara");
+    server.Fail("GET /v2/friend", Local::Failure::Error(), 1);
     server.Nakama().AddFriend(omid, me);
-    Pass(1);
+    Pass(22);
     EXPECT_EQ(Shown(), "Omid Sara");
     EXPECT_EQ(core.Get<UnAnsweredFriendRequest>().howMany, 2);
 

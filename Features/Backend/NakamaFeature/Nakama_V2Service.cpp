@@ -30,7 +30,7 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone done, OnError er
     DebugService::Log(QString("Session of %1 (%2) at %3, made %4, expires %5")
                           .arg(session->Username, session->UserId, _server.Host, QString::number(session->CreateTime),
                               QString::number(session->ExpireTime)));
-    _client->ReceivedNotification = [this](const Nakama::ApiNotification&) { GetFriendList(); };
+    _client->ReceivedNotification = [this](const Nakama::ApiNotification&) { _hearing = HearOfFriends(); };
     _keepingSocket = KeepSocket();
     Tell(done);
 }
@@ -43,11 +43,18 @@ Routine Nakama_V2Service::KeepSocket()
         const auto socket = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->ConnectSocket(succeed, fail); });
         if (socket) {
             DebugService::Log("NakamaV2 Connected!");
-            GetFriendList();
+            _hearing = HearOfFriends();
         }
         co_await Until([this] { return !_client->IsSocketConnected(); });
         co_await Seconds(BackendService::SecondsToNextTry);
     }
+}
+
+/// Nobody tells the player twice that somebody has asked him or agreed.
+Routine Nakama_V2Service::HearOfFriends()
+{
+    while (!co_await Ask<Nakama::ApiFriendList, QString>([this](auto succeed, auto fail) { GetFriendList(succeed, fail); }))
+        co_await Seconds(BackendService::SecondsToNextTry);
 }
 
 bool Nakama_V2Service::Connected() const

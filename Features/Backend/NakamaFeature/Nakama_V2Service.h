@@ -97,6 +97,7 @@ private:
     static inline const RewriteErrors InventoryErrors{"Error Getting Inventory: ", "Error Setting Inventory "};
 
     Routine KeepSocket();
+    Routine HearOfFriends();
     /// If the client is not logged in, the error says so.
     bool ConnectedOrTell(OnError error);
 
@@ -124,5 +125,5 @@ private:
 
     const Nakama::Settings _server = NakamaSettings::OfThisStart();
     std::unique_ptr<Nakama::Client> _client;
-    Routine _keepingSocket;
+    Routine _keepingSocket, _hearing;
 };
