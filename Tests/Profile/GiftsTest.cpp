@@ -42,6 +42,20 @@ protected:
         Pass(0.3f);
     }
 
+    /// As soon as the player has heard that he accepts.
+    void OfferToWhoVanishes(Peer& receiver, const std::function<void()>& accept)
+    {
+        Offer(receiver.Id);
+        Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage&) {
+            if (id == me)
+                receiver.Vanish();
+            return true;
+        };
+        accept();
+        Pass(1);
+        Rooms.Outgoing = {};
+    }
+
     void Accept(GiftType type = GiftType::Plus)
     {
         Gifts::Accept(type);
@@ -167,17 +181,8 @@ TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
 TEST_F(Giving, WhoIsGoneWhenItComesGetsHisGiftThoughItsGiverGoesToo)
 {
     ASSERT_TRUE(StartMatch(rival));
-    for (auto* receiver : {&rival, &pal}) {
-        Offer(receiver->Id);
-        Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage&) {
-            if (id == me)
-                receiver->Vanish();
-            return true;
-        };
-        receiver == &rival ? rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, me) : pal.Whisper(me, "GiftRequestAccepted|pal");
-        Pass(1);
-        Rooms.Outgoing = {};
-    }
+    OfferToWhoVanishes(rival, [this] { rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, me); });
+    OfferToWhoVanishes(pal, [this] { pal.Whisper(me, "GiftRequestAccepted|pal"); });
     EXPECT_EQ(Preferences::Int("GiftsStock"), 0);
     Restart();
     Peer rivalAgain("rival", Port()), palAgain("pal", Port());
@@ -185,6 +190,14 @@ TEST_F(Giving, WhoIsGoneWhenItComesGetsHisGiftThoughItsGiverGoesToo)
     Pass(3);
     for (const auto* receiver : {&rivalAgain, &palAgain})
         EXPECT_EQ(WhisperedTo(*receiver), "SentActualGift") << receiver->Id.toStdString();
+}
+
+TEST_F(Giving, AStrangerGetsHisGiftOnceHeIsBack)
+{
+    OfferToWhoVanishes(pal, [this] { pal.Whisper(me, "GiftRequestAccepted|pal"); });
+    Peer palAgain("pal", Port());
+    Pass(3);
+    EXPECT_EQ(WhisperedTo(palAgain), "SentActualGift");
 }
 
 TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)

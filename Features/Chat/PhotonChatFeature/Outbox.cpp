@@ -79,6 +79,9 @@ void Outbox::Send(Line& line)
     const auto& relay = VelloranMirrorClientManager::instance();
     line.SentAt = Clock::Now();
     line.IsPrivate ? relay.SendPrivateMessage(line.Text, line.To) : relay.SendPublicMessage(line.Text, line.To);
+    // Then the relay tells when he is back, friend or not.
+    if (IsGift(line))
+        relay.SendServerMessage(line.To, VlmKeyCodes::FriendList);
 }
 
 void Outbox::Forget(const QString& to)
