@@ -363,6 +363,18 @@ TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHear
     EXPECT_EQ(ValueOf<Credit>(), coins + earned);
 }
 
+TEST_F(WholeProfile, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
+{
+    Open();
+    Play();
+    Open();
+    const auto played = Seen();
+    for (const auto* memory : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"})
+        Preferences::Delete(memory);
+    Open();
+    EXPECT_EQ(ChangesSince(played), "");
+}
+
 TEST_F(WholeProfile, StaysWhenTheApplicationStartsOnNakamaAndReturns)
 {
     Open();

@@ -59,14 +59,15 @@ Json SumOfWeek(const Json& told, const Json& before, const Json& own)
     return std::max(start, told.Long() + own.Long() - std::max(start, before.Long()));
 }
 
-/// The days that were bought here come on top.
+/// The days that were bought here come on top. If nobody knows what it was before, the later end counts.
 Json Extended(const Json& told, const Json& before, const Json& own)
 {
     const auto now = VlDateTime::Now();
     const auto endOf = [&](const Json& date) {
         return PlayfabTimeService::TryParse(date.Text()).Parsable ? std::max(now, PlayfabTimeService::Parse(date.Text())) : now;
     };
-    return endOf(told).AddDays(std::max(0, endOf(own).DaysBetween(endOf(before)))).ToNewString();
+    const auto start = endOf(before.IsNull() ? told : before);
+    return endOf(told).AddDays(std::max(0, endOf(own).DaysBetween(start))).ToNewString();
 }
 
 Json PaidName(const Json& told, const Json&, const Json& own)
