@@ -365,13 +365,18 @@ TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHear
 
 TEST_F(WholeProfile, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
 {
+    const auto update = [this] {
+        for (const auto* memory : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"})
+            Preferences::Delete(memory);
+        Open();
+    };
     Open();
+    update();
+    EXPECT_EQ(OnNakama("UserData")["PlusDate"].Text(), "-") << "He was never a member.";
     Play();
     Open();
     const auto played = Seen();
-    for (const auto* memory : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"})
-        Preferences::Delete(memory);
-    Open();
+    update();
     EXPECT_EQ(ChangesSince(played), "");
 }
 

@@ -66,8 +66,8 @@ Json Extended(const Json& told, const Json& before, const Json& own)
     const auto endOf = [&](const Json& date) {
         return PlayfabTimeService::TryParse(date.Text()).Parsable ? std::max(now, PlayfabTimeService::Parse(date.Text())) : now;
     };
-    const auto start = endOf(before.IsNull() ? told : before);
-    return endOf(told).AddDays(std::max(0, endOf(own).DaysBetween(start))).ToNewString();
+    const auto days = endOf(own).DaysBetween(endOf(before.IsNull() ? told : before));
+    return days > 0 ? Json(endOf(told).AddDays(days).ToNewString()) : told;
 }
 
 Json PaidName(const Json& told, const Json&, const Json& own)
