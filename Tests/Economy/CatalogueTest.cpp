@@ -1,6 +1,7 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Economy/Catalogues/ItemPurchaseView.h"
 #include "Features/Economy/CosmeticCardsFeature/CardFacesView.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
@@ -149,6 +150,30 @@ TEST_F(Catalogues, APieceOfTheFacesWonWhileItStandsInTheMiddleIsWorn)
         Step(2);
         EXPECT_EQ(CosmeticCardsService::ChosenId(suits), id == 1);
     }
+}
+
+TEST(Collection, QuickTapsBesideTheMiddlePictureGoOnByOneEach)
+{
+    Preferences::Open({});
+    {
+        Stage stage({540, 960});
+        stage.GoToMenu();
+        stage.Tap("Collection");
+        for (const auto& [language, x, next] :
+            {std::tuple(GameLanguage::English, 460, "item-1003"), {GameLanguage::Farsi, 80, "item-1006"}}) {
+            core.Replace<CurrentLanguage>(language);
+            stage.Pass(1);
+            QQuickItem spot(stage.Window.contentItem());
+            spot.setPosition(QPointF(x, 310));
+            for (int tap = 0; tap < 3; ++tap) {
+                stage.Tap(&spot);
+                stage.Pass(0.2f);
+            }
+            EXPECT_TRUE(stage.Find(next)->property("isLookedAt").toBool()) << next;
+        }
+    }
+    core.Clear();
+    game.Clear();
 }
 
 TEST(Collection, AnAvatarIsBoughtAndWornByTouch)

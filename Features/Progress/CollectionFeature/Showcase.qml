@@ -54,8 +54,17 @@ CatalogueView {
             opacity: index === carousel.currentIndex ? 1 : 0.55
 
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
+        }
 
-            MouseArea { anchors.fill: parent; onClicked: view.tap(parent.index, parent.row.id) }
+        // One for all pictures: who goes on by quick taps at the edge would meet another one each time.
+        MouseArea {
+            anchors.fill: parent
+            onClicked: mouse => {
+                const steps = Math.round((mouse.x - width / 2) / height);
+                const place = carousel.currentIndex + (view.LayoutMirroring.enabled ? -steps : steps);
+                if (place >= 0 && place < carousel.count)
+                    view.tap(place, view.centred.id);
+            }
         }
     }
 
