@@ -187,6 +187,7 @@ GameWindow::GameWindow()
     resize(540, 960);
     _engine.addImportPath("qrc:/");
     _engine.setIncubationController(&_incubation);
+    qGuiApp->installEventFilter(this);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::PauseWhileAway);
     LanguageFeature::LoadLanguage();
 
@@ -215,32 +216,40 @@ void GameWindow::Run()
 
 bool GameWindow::event(QEvent* event)
 {
-    // Qt makes a mouse of a finger that nobody takes. Else it would swallow the second of two quick taps on one button.
-    if (dynamic_cast<QTouchEvent*>(event)) {
-        event->ignore();
-        return false;
-    }
+    const auto* mouse = dynamic_cast<QMouseEvent*>(event);
     // The game makes some taps for the player, and knows what for.
-    if (event->type() == QEvent::MouseButtonRelease && static_cast<QMouseEvent*>(event)->source() != Qt::MouseEventSynthesizedByApplication)
-        DropStrayTap(static_cast<QMouseEvent&>(*event));
+    const auto isByPlayer = !mouse || mouse->source() != Qt::MouseEventSynthesizedByApplication;
+    if (event->isPointerEvent() && isByPlayer)
+        DropStrayTap(*static_cast<QPointerEvent*>(event));
     return QQuickWindow::event(event);
 }
 
+/// Qt offers the second of two quick touches as a double tap too, and drops it if that is refused, as it is by all but text fields.
+bool GameWindow::eventFilter(QObject* target, QEvent* event)
+{
+    const auto* item = event->type() == QEvent::MouseButtonDblClick ? qobject_cast<QQuickItem*>(target) : nullptr;
+    if (!item || item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
+        return false;
+    event->accept();
+    return true;
+}
+
 /// The second tap of a double tap is meant for what the first one has met, not for what lies there since.
-void GameWindow::DropStrayTap(QMouseEvent& release)
+void GameWindow::DropStrayTap(QPointerEvent& event)
 {
     constexpr double longestPause = 0.4;
     constexpr double reach = 12;
-    const auto& point = release.point(0);
-    const QPointer<QObject> met = release.exclusiveGrabber(point);
-    // Who scrolls a list or stops it taps nothing.
-    if (!met || met->inherits("QQuickFlickable"))
-        return;
-    const auto isSecond = Clock::Now() < _lastTap.Time + longestPause && QLineF(_lastTap.Place, point.position()).length() < reach;
-    if (isSecond && met != _lastTap.Met)
-        release.setExclusiveGrabber(point, nullptr);
-    else
-        _lastTap = {Clock::Now(), point.position(), met};
+    for (const auto& point : event.points()) {
+        const QPointer<QObject> met = event.exclusiveGrabber(point);
+        // Who scrolls a list or stops it taps nothing.
+        if (point.state() != QEventPoint::Released || !met || met->inherits("QQuickFlickable"))
+            continue;
+        const auto isSecond = Clock::Now() < _lastTap.Time + longestPause && QLineF(_lastTap.Place, point.position()).length() < reach;
+        if (isSecond && met != _lastTap.Met)
+            event.setExclusiveGrabber(point, nullptr);
+        else
+            _lastTap = {Clock::Now(), point.position(), met};
+    }
 }
 
 void GameWindow::keyPressEvent(QKeyEvent* event)

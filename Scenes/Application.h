@@ -41,10 +41,11 @@ public:
 
 protected:
     bool event(QEvent* event) override;
+    bool eventFilter(QObject* target, QEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
 
 private:
-    void DropStrayTap(QMouseEvent& release);
+    void DropStrayTap(QPointerEvent& event);
     void PauseWhileAway();
     void Pause(bool isPaused);
 

@@ -24,6 +24,7 @@
 #include "Tests/Harness/TestServer.h"
 #include "Tests/Harness/World.h"
 
+#include <QThread>
 #include <QtTest/qtesttouch.h>
 
 namespace {
@@ -280,6 +281,8 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
         QTest::touchEvent(&stage->Window, screen.get()).press(0, place);
         for (int step = 0; step < steps; ++step) {
             stage->Pass(1 / 60.f);
+            // Qt sums up the moves of a moment.
+            QThread::msleep(16);
             QTest::touchEvent(&stage->Window, screen.get()).move(0, place -= {0, 20});
         }
         QTest::touchEvent(&stage->Window, screen.get()).release(0, place);

@@ -15,6 +15,7 @@
 
 #include <gtest/gtest.h>
 #include <QThread>
+#include <QtTest/qtesttouch.h>
 
 namespace {
 
@@ -121,6 +122,19 @@ TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
     EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 4);
     stage->Pass(0.2f);
     stage->Tap(OwnCard());
+    EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 3);
+}
+
+TEST_F(AtTheTable, AFingerDropsACardWhileAThumbRestsOnTheCloth)
+{
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
+    const auto card = OwnCard()->mapToScene({100, 100}).toPoint();
+    const QPoint thumb(4, 600);
+    touch().press(0, thumb);
+    touch().move(0, thumb).press(1, card);
+    touch().move(0, thumb).release(1, card);
+    stage->Pass(0.1f);
     EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 3);
 }
 
