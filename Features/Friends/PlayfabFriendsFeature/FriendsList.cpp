@@ -20,28 +20,28 @@ static bool IsLoginOfCurrentBackend(CoreEntity login)
     return login && login == BackendService::CurrentLogin();
 }
 
-/// If only the last answer counted, questions that follow each other closely would leave the player without a list.
+/// A later question's answer may come first. But if only the last question counted, those that follow each other closely would
+/// leave the player without a list.
 static Routine FetchFriends()
 {
-    static int fetches = 0, newestTaken = 0;
-    const auto fetch = ++fetches;
+    static int lastAsked = 0, lastAnswered = 0;
+    const auto question = ++lastAsked;
     const auto backend = BackendService::CurrentBackend();
     const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
         [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
-    const auto isOutdated = fetch < newestTaken || backend != BackendService::CurrentBackend();
-    if (isOutdated && fetch != fetches)
+    if (question < lastAnswered)
         co_return;
-    newestTaken = fetch;
     if (list) {
+        lastAnswered = question;
         core.Create<UpdateFriendListSuccessful>();
         core.Replace<OnlineFriendsListInfo>(list->Friends, backend);
-    } else {
-        core.Create<UpdateFriendListFailed>();
-        // Else the player would seem to have no friends until he asks himself.
-        co_await Seconds(BackendService::SecondsToNextTry);
-        if (fetch == fetches)
-            FetchFriends().Detach();
+        co_return;
     }
+    core.Create<UpdateFriendListFailed>();
+    // Else the player would seem to have no friends until he asks himself.
+    co_await Seconds(BackendService::SecondsToNextTry);
+    if (question == lastAsked)
+        FetchFriends().Detach();
 }
 
 static void UpdateFriendsListWithUpdateFriendListSystem()
