@@ -69,8 +69,8 @@ void Offer(const QString& player)
     Tell(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
-/// In private it waits for whoever has just left the room. But there an opponent may go by another id since a late login, or have
-/// blocked the player. He takes it once.
+/// An opponent gets it both ways and takes it once. In private it waits for him if he has just lost the room, and in the room he
+/// hears even a player whom he has blocked.
 void Send(const QString& player)
 {
     if (SitsAcross(player))
