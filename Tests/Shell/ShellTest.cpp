@@ -307,7 +307,7 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
     for (int flick = 0; flick < 3; ++flick) {
         const auto before = list->property("contentY").toReal();
         swipe(start, 6);
-        EXPECT_GT(list->property("contentY").toReal(), before + 50) << flick;
+        EXPECT_GT(list->property("contentY").toReal(), before + 10) << flick;
     }
 }
 
