@@ -17,6 +17,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
@@ -181,20 +182,20 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 40);
 }
 
-/// What was gained without a line before the update still counts.
+/// What was gained before the update counts once, whether the account has it already or not.
 TEST_F(Account, GoesOnFromWhatAnOlderVersionHasRemembered)
 {
-    PlayFirstSession();
-    const auto coins = ValueOf<Credit>();
-    Preferences::Delete("RememberedStatistics");
-    Preferences::Set("MemoryOfStatistics", QString(R"({"Credit": [%1, [%2], true, [%2], [%2], [], []]})").arg(coins + 100).arg(coins));
-    Preferences::Set("Credit", coins + 100);
-    Open();
-    Pass(6);
-    EXPECT_EQ(ValueOf<Credit>(), coins + 100);
-    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], coins + 100);
-    EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), coins + 100);
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 1100}, {"Gem", 10}, {"CurrentLevel", 7}, {"XP", 25}});
+    Preferences::Set("Credit", 1100);
+    Preferences::Set("Gem", 30);
+    Preferences::Set("MemoryOfStatistics",
+        QString(R"({"Credit": [1100, [1000], true, [1100], [1100], [], []], "Gem": [30, [10], true, [10], [10], [], []]})"));
+    Pass(11);
+    EXPECT_EQ(ValueOf<Credit>(), 1100);
+    EXPECT_EQ(ValueOf<Gem>(), 30);
     EXPECT_EQ(ValueOf<Xp>(), 3525);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Gem"], 30);
+    EXPECT_EQ(OnNakama("Statistic")["Gem"].Int(), 30);
 }
 
 /// What was unsent when a backup was made has been sent since.

@@ -77,17 +77,31 @@ Json Remembered(Json values)
 
 constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-/// Older versions of the game have remembered each value by itself: [own, what was told last or a list of that, …].
+/// Older versions of the game have remembered each value by itself:
+/// [own, what was told last or a list of that, …, all that PlayFab may have, all that Nakama may have, …].
 Json StoredByOldVersion(Kind kind)
 {
     constexpr const char* keys[] = {"MemoryOfUserData", "MemoryOfStatistics", "none"};
+    const auto entries = Json::Read(Preferences::Text(keys[int(kind)]).toUtf8()).Members();
     auto own = Json::Object(), base = Json::Object().Set(Revision, 0);
-    for (const auto& [name, entry] : Json::Read(Preferences::Text(keys[int(kind)]).toUtf8()).Members()) {
+    for (const auto& [name, entry] : entries) {
         const auto told = entry.Items().value(1), last = told.IsArray() ? told.Items().value(told.Items().size() - 1) : told;
         own = Updated(own, {{name, entry.Items().value(0)}});
         base = Updated(base, {{name, last}});
     }
-    return {{"Own", own}, {"Base", base}};
+    const auto backEnd = [&](int field) {
+        QList<Json> states;
+        for (const auto& [name, entry] : entries) {
+            const auto values = entry.Items().value(field).Items();
+            for (qsizetype i = 0; i < values.size(); ++i) {
+                if (i == states.size())
+                    states << Json::Object();
+                states[i] = Updated(states[i], {{name, values[i]}});
+            }
+        }
+        return Json{{"There", states.value(0)}, {"Coming", Json::Array(states.mid(1))}};
+    };
+    return {{"Own", own}, {"Base", base}, {"PlayFab", backEnd(3)}, {"Nakama", backEnd(4)}};
 }
 
 MemoryOfKind Read(Kind kind)
