@@ -226,3 +226,13 @@ TEST_F(Names, ANameThatIsFoundTakenOnlyAtTheNextStartIsReplacedToo)
     Reopen(15);
     EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
 }
+
+TEST_F(Names, ChoosesAnotherForNothingOnANewDeviceThatHasThePreferencesOfTheOldOne)
+{
+    Rename("Shirin");
+    Configuration::Set("Device/Id", "the-new-device");
+    Reopen(15);
+    EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
+    EXPECT_TRUE(Preferences::Has(NameService::RenameOwed));
+    Configuration::Set("Device/Id", {});
+}

@@ -100,14 +100,16 @@ void SettleRenameSystem()
     core.Create<RequestAchievment>(renameAchievement);
 }
 
-/// The player has the name that stands there; a guest draws again, and who has paid chooses another.
+/// The player has the name that stands there; a guest draws again, and who has paid chooses another. On a new device it is his own
+/// former account that has the name.
 void GiveUpNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
         return;
     const auto kept = NameAtPlayFab();
+    const auto isPaid = Preferences::Has(NameService::RenamePaid) || (kept.isEmpty() && !NameService::IsGuest());
     core.Replace<MyName>(kept.isEmpty() || NameService::IsGuest() ? NameService::NewGuestName() : kept);
-    if (!Preferences::Has(NameService::RenamePaid))
+    if (!isPaid)
         return;
     Preferences::Delete(NameService::RenamePaid);
     Preferences::Set(NameService::RenameOwed, 1);
