@@ -22,6 +22,7 @@
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Shell/TestTools/TestOperations.h"
 #include "Server/Alternative/AlternativePart.h"
 #include "Tests/Harness/Backup.h"
@@ -196,6 +197,22 @@ TEST_F(Account, GoesOnFromWhatAnOlderVersionHasRemembered)
     EXPECT_EQ(ValueOf<Xp>(), 3525);
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Gem"], 30);
     EXPECT_EQ(OnNakama("Statistic")["Gem"].Int(), 30);
+}
+
+/// Its accounts have no revisions.
+TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 1000}, {"WeeklyMMR_V3", 25}});
+    server.Nakama().SetObject(server.MyNakamaId(), "Statistic", "Charbarg", {{"Credit", "1500"}});
+    server.Nakama().SetScore("Charbarg_WeeklyMMR_V3", server.MyNakamaId(), 50);
+    Preferences::Set("Credit", 1500);
+    server.Fail(playFab, Failure::Refusal());
+    Pass(11);
+    server.StopFailing();
+    Pass(40);
+    EXPECT_EQ(ValueOf<Credit>(), 1500);
+    EXPECT_EQ(ValueOf<WeeklyMMR>(), 50);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
 }
 
 /// What was unsent when a backup was made has been sent since.

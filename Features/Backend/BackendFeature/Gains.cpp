@@ -54,7 +54,7 @@ Json Joined(const Json& told, const Json& before, const Json& own)
 Json SumOfWeek(const Json& told, const Json& before, const Json& own)
 {
     const auto start = told.Long() - told.Long() % Translation::PointsOfAWeek;
-    if (own.Long() < start || own.Long() - start >= Translation::PointsOfAWeek)
+    if (before.IsNull() || own.Long() < start || own.Long() - start >= Translation::PointsOfAWeek)
         return std::max(own.Long(), told.Long());
     return std::max(start, told.Long() + own.Long() - std::max(start, before.Long()));
 }

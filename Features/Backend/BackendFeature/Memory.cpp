@@ -287,10 +287,11 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     const auto& here = Of(kind, backend);
     const auto revision = RevisionOf(told);
     const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
-    auto known = QList{here.There} + here.Coming;
-    // The studio writes at PlayFab, maybe before this installation hears from there.
+    const auto known = QList{here.There} + here.Coming;
+    // The studio writes at PlayFab, maybe before this installation hears from there. Older versions of the game had no revisions:
+    // either back end may have missed something.
     if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
-        known = {base};
+        return TakeNews(kind, told, revision == ofOldVersion ? Json() : base, {base});
     if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
         return TakeNews(kind, told, *same, known);
     return revision > RevisionOf(base) && !here.Late.contains(revision) ? TakeBase(kind, told) : News::None;
