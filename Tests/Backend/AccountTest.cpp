@@ -521,6 +521,7 @@ TEST_F(Account, IsCopiedToADeviceThatWasInstalledTwice)
     Open();
     Pass(6);
     ExpectProfile();
+    EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["BackendsId"], server.MyPlayFabId() + "||" + server.MyNakamaId());
     Configuration::Set("Device/Id", {});
     DebugService::IsEnabled = false;
 }

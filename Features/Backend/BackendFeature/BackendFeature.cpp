@@ -52,9 +52,15 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(ofNakama->id);
     else if (ofPlayFab)
         core.Holder<Backend>().Replace<BackendId>(ofPlayFab->value);
+}
+
+/// Also if the studio has just copied those of a former account there.
+static void SendIdsSystem()
+{
+    const auto* ofNakama = core.Holder<NakamaEntity>().Find<NakamaId>();
     // The id of the last resort is nobody's at PlayFab.
     if (BackendService::IsPlayFabUp() && ofNakama)
-        BackendUserDataService::UpdateUserData({{"BackendsId", ofPlayFab->value + "||" + ofNakama->id}});
+        BackendUserDataService::UpdateUserData({{"BackendsId", core.Holder<Playfab>().Get<PlayfabId>().value + "||" + ofNakama->id}});
 }
 
 // The player's data
@@ -102,6 +108,7 @@ struct BackendFeature : Feature {
         React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsLogin);
         React<Added<TitleData>, CreateBackendTitledataSystem>();
         React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
+        React<Added<PlayfabId, NakamaId, UserData>, SendIdsSystem>();
         AtStart<Courier::BeginDeliveries>();
         EveryFrame<BeginMemorySystem>();
         EveryFrame<SettleSystem>();
