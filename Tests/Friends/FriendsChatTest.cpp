@@ -118,13 +118,12 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     EXPECT_EQ(Column(chat.Lines(), "text"), "three two one");
 }
 
-TEST_F(FriendsChat, LinesAndGiftsWaitForWhoIsAwayAndOtherCommandsForAMinute)
+TEST_F(FriendsChat, LinesWaitForWhoIsAwayAndCommandsForAMinute)
 {
     omid.Vanish();
     Open(omid);
     Send("one");
-    for (const auto* command : {ChatCommands::GiftRequestSent, ChatCommands::SentActualGift})
-        PhotonChatService::SendMessageToUser(omid.Id, command);
+    PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::SentActualGift);
     Open(sara);
     Send("one");
     Pass(70);
@@ -151,7 +150,7 @@ TEST_F(FriendsChat, LinesAndGiftsWaitForWhoIsAwayAndOtherCommandsForAMinute)
     Pass(0.3f);
     Send("three");
     Pass(4);
-    EXPECT_EQ(Got(omidAgain), (QStringList{"one", "SentActualGift", "two", "three"}));
+    EXPECT_EQ(Got(omidAgain), (QStringList{"one", "two", "three"}));
     EXPECT_EQ(Got(sara), QStringList{"one"});
 }
 

@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
@@ -40,20 +41,6 @@ protected:
     {
         Gifts::Offer(id);
         Pass(0.3f);
-    }
-
-    /// As soon as the player has heard that he accepts.
-    void OfferToWhoVanishes(Peer& receiver, const std::function<void()>& accept)
-    {
-        Offer(receiver.Id);
-        Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage&) {
-            if (id == me)
-                receiver.Vanish();
-            return true;
-        };
-        accept();
-        Pass(1);
-        Rooms.Outgoing = {};
     }
 
     void Accept(GiftType type = GiftType::Plus)
@@ -178,26 +165,24 @@ TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent SentActualGift");
 }
 
-TEST_F(Giving, WhoIsGoneWhenItComesGetsHisGiftThoughItsGiverGoesToo)
+TEST_F(Giving, WhatNeverArrivesCostsNothing)
 {
-    ASSERT_TRUE(StartMatch(rival));
-    OfferToWhoVanishes(rival, [this] { rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, me); });
-    OfferToWhoVanishes(pal, [this] { pal.Whisper(me, "GiftRequestAccepted|pal"); });
-    EXPECT_EQ(Preferences::Int("GiftsStock"), 0);
-    Restart();
-    Peer rivalAgain("rival", Port()), palAgain("pal", Port());
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-    Pass(3);
-    for (const auto* receiver : {&rivalAgain, &palAgain})
-        EXPECT_EQ(WhisperedTo(*receiver), "SentActualGift") << receiver->Id.toStdString();
-}
+    Offer("pal");
+    Rooms.Outgoing = [this](const QString& id, const VlmNetworkMessage&) {
+        if (id == me)
+            pal.Vanish();
+        return true;
+    };
+    pal.Whisper(me, "GiftRequestAccepted|pal");
+    Pass(2);
+    EXPECT_EQ(Preferences::Int("GiftsStock"), 2);
 
-TEST_F(Giving, AStrangerGetsHisGiftOnceHeIsBack)
-{
-    OfferToWhoVanishes(pal, [this] { pal.Whisper(me, "GiftRequestAccepted|pal"); });
+    Rooms.Outgoing = {};
     Peer palAgain("pal", Port());
-    Pass(3);
+    PhotonChatService::RepeatTo("pal");
+    Pass(2);
     EXPECT_EQ(WhisperedTo(palAgain), "SentActualGift");
+    EXPECT_EQ(Preferences::Int("GiftsStock"), 1);
 }
 
 TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)

@@ -1,12 +1,12 @@
 #include "Features/Chat/PhotonChatFeature/Outbox.h"
 
 #include "Engine/Clock.h"
-#include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Platform/Tell.h"
 
 /// It is for another client, not for a reader, so the player hears nothing of it.
 static bool IsCommand(const Outbox::Line& line)
@@ -14,16 +14,11 @@ static bool IsCommand(const Outbox::Line& line)
     return ChatCommands::IsCommandChatMessage(line.Text);
 }
 
-static bool IsGift(const Outbox::Line& line)
-{
-    return line.Text.section('|', 0, -2) == ChatCommands::SentActualGift;
-}
-
-/// Nobody expects an invitation or its answer so late. But a gift is paid for.
+/// Nobody expects an invitation or its answer so late.
 static bool IsStale(const Outbox::Line& line)
 {
     constexpr int longestDelay = 60;
-    return IsCommand(line) && !IsGift(line) && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > longestDelay;
+    return IsCommand(line) && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > longestDelay;
 }
 
 /// The relay has had the time to return it, and has not.
@@ -42,30 +37,10 @@ void Outbox::TellOfWaiting()
         line.IsTold = true;
 }
 
-/// Each is a text and whom it is for.
-static constexpr auto waitingGiftsKey = "WaitingGifts";
-
-Outbox::Outbox()
-{
-    for (const auto& gift : Preferences::Text(waitingGiftsKey).split(' ', Qt::SkipEmptyParts))
-        _lines.push_back({gift.section('>', 0, 0), gift.section('>', 1), true});
-}
-
-/// They wait for their receivers even if the game ends.
-void Outbox::StoreGifts() const
-{
-    QStringList gifts;
-    for (const auto& line : _lines)
-        if (IsGift(line))
-            gifts << line.Text + '>' + line.To;
-    Preferences::Set(waitingGiftsKey, gifts.join(' '));
-}
-
 void Outbox::Add(const Line& line)
 {
     const auto isAfterOthers = std::ranges::any_of(_lines, [&](const Line& other) { return other.To == line.To && other.SentAt == 0; });
     _lines.push_back(line);
-    StoreGifts();
     if (!VelloranMirrorClientManager::IsIntroduced()) {
         TellOfWaiting();
         PhotonChatService::Connect();
@@ -79,9 +54,6 @@ void Outbox::Send(Line& line)
     const auto& relay = VelloranMirrorClientManager::instance();
     line.SentAt = Clock::Now();
     line.IsPrivate ? relay.SendPrivateMessage(line.Text, line.To) : relay.SendPublicMessage(line.Text, line.To);
-    // Then the relay tells when he is back, friend or not.
-    if (IsGift(line))
-        relay.SendServerMessage(line.To, VlmKeyCodes::FriendList);
 }
 
 void Outbox::Forget(const QString& to)
@@ -94,8 +66,9 @@ void Outbox::Hear(const QString& sender, const QString& text, const QString& to)
     const auto returned = std::ranges::find_if(_lines, [&](const Line& line) { return line.Text == text && line.To == to; });
     if (sender != BackendService::LocalId() || returned == _lines.end())
         return;
+    const auto onHeard = returned->OnHeard;
     _lines.erase(returned);
-    StoreGifts();
+    Tell(onHeard);
 }
 
 void Outbox::OnDisconnected()

@@ -3,6 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 
+#include <functional>
 #include <vector>
 
 /// What the player says to rooms and to others. The relay returns whatever has reached anybody. What it has not returned
@@ -14,6 +15,7 @@ public:
         /// A player, or the channel of a room.
         QString To;
         bool IsPrivate = false;
+        std::function<void()> OnHeard = {};
         /// The game's time stands still while the machine sleeps.
         QDateTime SaidAt = PlayfabTimeService::UtcNow();
         /// In game time; 0 while it waits.
@@ -22,7 +24,6 @@ public:
         bool IsTold = false;
     };
 
-    Outbox();
     void Add(const Line& line);
     void Forget(const QString& to);
     void Hear(const QString& sender, const QString& text, const QString& to);
@@ -32,7 +33,6 @@ public:
 
 private:
     static void Send(Line& line);
-    void StoreGifts() const;
     void TellOfWaiting();
     Routine SendWaiting();
 

@@ -56,9 +56,9 @@ void PhotonChatService::SendPublicMessage_Groups(const QString& message)
         instance()._outbox.Add({message, VelloranMirrorService::GroupRoomChannel(group->Name)});
 }
 
-void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg)
+void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onHeard)
 {
-    instance()._outbox.Add({msg + '|' + BackendService::LocalId(), userPlayfabId, true});
+    instance()._outbox.Add({msg + '|' + BackendService::LocalId(), userPlayfabId, true, std::move(onHeard)});
 }
 
 bool PhotonChatService::IsBlocked(const QString& playerId)

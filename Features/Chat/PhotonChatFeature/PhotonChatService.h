@@ -29,9 +29,9 @@ public:
     static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard);
     /// Nothing without a group.
     static void SendPublicMessage_Groups(const QString& message);
-    /// A line, or one of `ChatCommands`. The own id is put behind it.
-    static void SendMessageToUser(const QString& userPlayfabId, const QString& msg);
-    /// What was written or given to him waits for him however long he is away, and any other command for a minute.
+    /// A line, or one of `ChatCommands`. The own id is put behind it. `onHeard` runs once he has it.
+    static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onHeard = {});
+    /// What was written to him waits for him however long he is away, and a command for a minute.
     static void RepeatTo(const QString& player) { instance()._outbox.RepeatTo(player); }
 
     static bool IsBlocked(const QString& playerId);

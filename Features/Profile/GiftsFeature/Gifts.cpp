@@ -75,7 +75,13 @@ void Send(const QString& player)
 {
     if (SitsAcross(player))
         core.Create<SendOnlineMessage>(OpCodes::IngameSentActualGift, BackendService::LocalId());
-    PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift);
+    PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift, CountGiven);
+}
+
+void CountGiven()
+{
+    core.Replace<MyCurrentGiftsStock>(std::max(0, core.Get<MyCurrentGiftsStock>().Number - 1));
+    core.Replace<MyNumberOfGiftsToOtherPlayers>(core.Get<MyNumberOfGiftsToOtherPlayers>().Number + 1);
 }
 
 /// The preference that says as what the player takes the gift of that one, who may deliver once, even after the next start.

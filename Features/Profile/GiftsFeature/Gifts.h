@@ -23,6 +23,8 @@ QString RoomOpponent();
 
 void Offer(const QString& player);
 void Send(const QString& player);
+/// It has arrived. What never does costs nothing.
+void CountGiven();
 
 // The player's answer to who offers one.
 

@@ -26,12 +26,6 @@ void SaveCountersSystem()
     Preferences::Set("GiftsReceived", core.Get<MyReceivedGifts>().Number);
 }
 
-template <class Counter>
-void Count(int change)
-{
-    core.Replace<Counter>(core.Get<Counter>().Number + change);
-}
-
 bool IsAboutGifts(CoreEntity entity)
 {
     const auto* message = entity.Find<OnlineMessageReceived>();
@@ -57,13 +51,11 @@ void HearOpponentSystem(const std::vector<CoreEntity>& messages)
 void GiveSystem(CoreEntity gift)
 {
     Gifts::Send(gift.Get<SendActualGift>().TargetsPlayfabId);
-    Count<MyCurrentGiftsStock>(-1);
-    Count<MyNumberOfGiftsToOtherPlayers>(1);
 }
 
 void TakeSystem(CoreEntity gift)
 {
-    Count<MyReceivedGifts>(1);
+    core.Replace<MyReceivedGifts>(core.Get<MyReceivedGifts>().Number + 1);
     if (gift.Get<RecievedActualGift>().Type == GiftType::Plus) {
         core.Create<BoughtPlusMemberShip>(Gifts::PlusDays);
     } else {

@@ -23,7 +23,7 @@
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
-#include "Features/Profile/GiftsFeature/Components.h"
+#include "Features/Profile/GiftsFeature/Gifts.h"
 #include "Features/Profile/NameFeature/RenameView.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -208,7 +208,7 @@ Deed GiveGift(const Chooser& player)
 {
     if (player.Have("gifts") < 1)
         return {};
-    return {"gives a gift", [] { core.Create<SendActualGift>("friend"); }, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
+    return {"gives a gift", Gifts::CountGiven, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
 }
 
 Deed TakeGift(const Chooser& player)
