@@ -338,6 +338,19 @@ TEST_F(WholeProfile, SendsARatingOnceAndObeysHoweverLongItsLineIs)
     EXPECT_EQ(Preferences::Text("Order"), "obeyed");
 }
 
+/// A new account gets it in parts, and each takes seconds.
+TEST_F(WholeProfile, CountsOnceIfANewPlayerClosesTheGameSoon)
+{
+    server.Fail("/", Failure::Delay(2.5));
+    Pass(4);
+    core.Create<RequestAchievment>(23);
+    core.Replace<NumberOfOwnedLootBoxes>(3);
+    Pass(4);
+    const auto played = Seen();
+    Open();
+    EXPECT_EQ(ChangesSince(played), "");
+}
+
 TEST_F(WholeProfile, IsNotSentAgainByAStartThatChangesNothing)
 {
     Open();

@@ -288,6 +288,9 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     const auto revision = RevisionOf(told);
     const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
     const auto known = QList{here.There} + here.Coming;
+    // A new account that has got only a part of the first write, and no revision yet.
+    if (revision == ofOldVersion && !here.Coming.isEmpty() && here.There.Names().isEmpty())
+        return TakeNews(kind, told, here.There, known);
     // The studio writes at PlayFab, maybe before this installation hears from there. Older versions of the game had no revisions:
     // either back end may have missed something.
     if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
