@@ -17,7 +17,6 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
-#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
@@ -181,38 +180,6 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
     Pass(40);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 986'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 40);
-}
-
-/// What was gained before the update counts once, whether the account has it already or not.
-TEST_F(Account, GoesOnFromWhatAnOlderVersionHasRemembered)
-{
-    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 1100}, {"Gem", 10}, {"CurrentLevel", 7}, {"XP", 25}});
-    Preferences::Set("Credit", 1100);
-    Preferences::Set("Gem", 30);
-    Preferences::Set("MemoryOfStatistics",
-        QString(R"({"Credit": [1100, [1000], true, [1100], [1100], [], []], "Gem": [30, [10], true, [10], [10], [], []]})"));
-    Pass(11);
-    EXPECT_EQ(ValueOf<Credit>(), 1100);
-    EXPECT_EQ(ValueOf<Gem>(), 30);
-    EXPECT_EQ(ValueOf<Xp>(), 3525);
-    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Gem"], 30);
-    EXPECT_EQ(OnNakama("Statistic")["Gem"].Int(), 30);
-}
-
-/// Its accounts have no revisions.
-TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
-{
-    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 1000}, {"WeeklyMMR_V3", 25}});
-    server.Nakama().SetObject(server.MyNakamaId(), "Statistic", "Charbarg", {{"Credit", "1500"}});
-    server.Nakama().SetScore("Charbarg_WeeklyMMR_V3", server.MyNakamaId(), 50);
-    Preferences::Set("Credit", 1500);
-    server.Fail(playFab, Failure::Refusal());
-    Pass(11);
-    server.StopFailing();
-    Pass(40);
-    EXPECT_EQ(ValueOf<Credit>(), 1500);
-    EXPECT_EQ(ValueOf<WeeklyMMR>(), 50);
-    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
 }
 
 /// What was unsent when a backup was made has been sent since.

@@ -77,41 +77,13 @@ Json Remembered(Json values)
 
 constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-/// Older versions of the game have remembered each value by itself:
-/// [own, what was told last or a list of that, …, all that PlayFab may have, all that Nakama may have, …].
-Json StoredByOldVersion(Kind kind)
-{
-    constexpr const char* keys[] = {"MemoryOfUserData", "MemoryOfStatistics", "none"};
-    const auto entries = Json::Read(Preferences::Text(keys[int(kind)]).toUtf8()).Members();
-    auto own = Json::Object(), base = Json::Object().Set(Revision, 0);
-    for (const auto& [name, entry] : entries) {
-        const auto told = entry.Items().value(1), last = told.IsArray() ? told.Items().value(told.Items().size() - 1) : told;
-        own = Updated(own, {{name, entry.Items().value(0)}});
-        base = Updated(base, {{name, last}});
-    }
-    const auto backEnd = [&](int field) {
-        QList<Json> states;
-        for (const auto& [name, entry] : entries) {
-            const auto values = entry.Items().value(field).Items();
-            for (qsizetype i = 0; i < values.size(); ++i) {
-                if (i == states.size())
-                    states << Json::Object();
-                states[i] = Updated(states[i], {{name, values[i]}});
-            }
-        }
-        return Json{{"There", states.value(0)}, {"Coming", Json::Array(states.mid(1))}};
-    };
-    return {{"Own", own}, {"Base", base}, {"PlayFab", backEnd(3)}, {"Nakama", backEnd(4)}};
-}
-
 MemoryOfKind Read(Kind kind)
 {
-    const auto key = preferences[int(kind)];
-    const auto stored = Preferences::Has(key) ? Json::Read(Preferences::Text(key).toUtf8()) : StoredByOldVersion(kind);
+    const auto stored = Json::Read(Preferences::Text(preferences[int(kind)]).toUtf8());
     const auto backEnd = [&](const QString& name) {
         return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items(), stored[name]["Late"].Items()};
     };
-    return {stored["Own"], stored[stored.Has("Base") ? "Base" : "Own"], {backEnd("PlayFab"), backEnd("Nakama")}};
+    return {stored["Own"], stored["Base"], {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
 MemoryOfKind& Of(Kind kind)
