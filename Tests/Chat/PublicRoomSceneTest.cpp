@@ -237,6 +237,11 @@ TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
     Tap("Give a gift");
     EXPECT_EQ(bahram->Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
     EXPECT_TRUE(stage.Find("Waiting…"));
+    bahram->Whisper(server.MyPlayFabId(), "GiftRequestAccepted|");
+    stage.Pass(1);
+    EXPECT_TRUE(bahram->Heard(VlmKeyCodes::Global).last().contains("در مجموع 1 هدیه")) << "this one counts";
+    Windows::Close("gift-accepted");
+    stage.Pass(1);
     Tap("Block");
     Tap("Yes");
     EXPECT_TRUE(stage.PassUntil([this] { return PhotonChatService::IsBlocked(bahram->Id); }, 5));

@@ -2,6 +2,8 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -75,13 +77,15 @@ void Send(const QString& player)
 {
     if (SitsAcross(player))
         core.Create<SendOnlineMessage>(OpCodes::IngameSentActualGift, BackendService::LocalId());
-    PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift, CountGiven);
+    PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift, [player] { OnArrived(player); });
 }
 
-void CountGiven()
+void OnArrived(const QString& player)
 {
     core.Replace<MyCurrentGiftsStock>(std::max(0, core.Get<MyCurrentGiftsStock>().Number - 1));
     core.Replace<MyNumberOfGiftsToOtherPlayers>(core.Get<MyNumberOfGiftsToOtherPlayers>().Number + 1);
+    if (core.Is<OnPublicChatRoomPanel>())
+        PublicChatRoomService::SendPublicGiftMessage(player);
 }
 
 /// The preference that says as what the player takes the gift of that one, who may deliver once, even after the next start.

@@ -23,8 +23,8 @@ QString RoomOpponent();
 
 void Offer(const QString& player);
 void Send(const QString& player);
-/// It has arrived. What never does costs nothing.
-void CountGiven();
+/// He has it. What never arrives costs nothing.
+void OnArrived(const QString& player);
 
 // The player's answer to who offers one.
 

@@ -7,7 +7,6 @@
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
-#include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -47,11 +46,9 @@ void GiftsView::Start()
             Windows::Close("gift-offered");
     });
     On<Added<TargetDeclinedGiftRequest>>([this] { OnAnswered("gift-declined"); });
-    On<Added<SendActualGift>>([this](CoreEntity gift) {
+    On<Added<SendActualGift>>([this] {
         OnAnswered("gift-accepted");
         CelebrateGift();
-        if (core.Is<OnPublicChatRoomPanel>())
-            PublicChatRoomService::SendPublicGiftMessage(gift.Get<SendActualGift>().TargetsPlayfabId);
     });
 
     // Taking.

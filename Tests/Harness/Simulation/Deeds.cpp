@@ -208,7 +208,7 @@ Deed GiveGift(const Chooser& player)
 {
     if (player.Have("gifts") < 1)
         return {};
-    return {"gives a gift", Gifts::CountGiven, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
+    return {"gives a gift", [] { Gifts::OnArrived("friend"); }, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
 }
 
 Deed TakeGift(const Chooser& player)
