@@ -182,6 +182,22 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 40);
 }
 
+/// Accounts of before have no revisions.
+TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 1000}, {"WeeklyMMR_V3", 25}});
+    server.Nakama().SetObject(server.MyNakamaId(), "Statistic", "Charbarg", {{"Credit", "1500"}});
+    server.Nakama().SetScore("Charbarg_WeeklyMMR_V3", server.MyNakamaId(), 50);
+    Preferences::Set("Credit", 1500);
+    server.Fail(playFab, Failure::Refusal());
+    Pass(11);
+    server.StopFailing();
+    Pass(40);
+    EXPECT_EQ(ValueOf<Credit>(), 1500);
+    EXPECT_EQ(ValueOf<WeeklyMMR>(), 50);
+    EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
+}
+
 /// What was unsent when a backup was made has been sent since.
 TEST_F(Account, ABackupBringsNothingTwice)
 {
