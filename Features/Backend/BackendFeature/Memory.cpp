@@ -257,18 +257,17 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
 {
     const auto& base = Of(kind).Base;
     const auto& here = Of(kind, backend);
-    const auto revision = RevisionOf(told);
+    // A new account gets its first write in parts, and the revision with a late one.
+    const auto isPart = here.There == Json::Object() && told[Revision].IsNull();
+    const auto revision = isPart ? ofNothing : RevisionOf(told);
     const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
+
     const auto known = QList{here.There} + here.Coming;
-    // A new account that has got only a part of the first write, and no revision yet.
-    if (revision == ofOldVersion && !here.Coming.isEmpty() && here.There.Names().isEmpty())
-        return TakeNews(kind, told, here.There, known);
-    // The studio writes at PlayFab, maybe before this installation hears from there. Older versions of the game had no revisions:
-    // either back end may have missed something.
-    if (backend == MyCurrentBackend::Playfab && std::ranges::none_of(known, isTold) && isTold(base))
-        return TakeNews(kind, told, revision == ofOldVersion ? Json() : base, {base});
     if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
         return TakeNews(kind, told, *same, known);
+    // Of two accounts without revisions either may have missed something, and nobody knows what was before.
+    if (backend == MyCurrentBackend::Playfab && isTold(base))
+        return TakeNews(kind, told, revision == ofOldVersion ? Json() : base, {base});
     return revision > RevisionOf(base) && !here.Late.contains(revision) ? TakeBase(kind, told) : News::None;
 }
 

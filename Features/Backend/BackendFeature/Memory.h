@@ -11,7 +11,8 @@
 /// have left is its base. A "Revision" is stored beside what the player has, and grows with each change. When a back end tells
 /// what it holds, the revision says whose word that is:
 ///
-/// 1. This installation has heard it from there before, or sent it: whatever else has changed was the studio.
+/// 1. This installation has heard it from there before, or sent it; at PlayFab, where the studio writes, it may also be that of the
+///    base. Whatever else has changed was the studio.
 /// 2. It is unknown, and higher than that of the base: those before have gone on further than this one knew. That is its new base,
 ///    and the player has it with all that he has done here since.
 /// 3. It is neither: the back end has missed something, or a write that was given up has come late and set it back. Nothing that it
