@@ -179,6 +179,7 @@ TEST_F(Names, AGuestWhoseNumberIsTakenDrawsAgain)
     const auto first = core.Get<MyName>().Value;
     Pass(8);
     EXPECT_NE(core.Get<MyName>().Value, first);
+    EXPECT_FALSE(core.Has<NameContainsBadCharacters>()) << "he has chosen none";
     EXPECT_EQ(NameOnServer(), core.Get<MyName>().Value);
     Configuration::Set("Device/Id", {});
 }
