@@ -72,6 +72,43 @@ def laurel(color, edge):
 GOLD = ("#fff0b8", "#e9b44c", "#a86f1c")
 STEEL = ("#f4f8fa", "#aebcc6", "#66757f")
 
+
+def shape(d, fill, more=""):
+    return f'<path d="{d}" fill="{fill}" {more}/>'
+
+
+def line(d, color, width=2):
+    return shape(d, "none", f'stroke="{color}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round"')
+
+
+def by_turns(shapes, count, first=-90, radius=135):
+    return "".join(around(shape, count // len(shapes), first + i * 360 / count, radius) for i, shape in enumerate(shapes))
+
+
+def bauble(light, color, dark):
+    return shape("M-5 -19 H5 V-11 H-5 Z", GOLD[1]) + f'<circle r="15" fill="{dark}"/><circle r="12.5" fill="{color}"/><ellipse cx="-4" cy="-5" rx="5" ry="4" fill="{light}"/>'
+
+
+def blossom(petal, heart, size=1.0):
+    leaves = "".join(f'<g transform="rotate({i * 72})">{shape("M0 0 C-13 -6 -10 -20 -3 -19 L0 -16 L3 -19 C10 -20 13 -6 0 0 Z", petal, f"""stroke="{heart}" stroke-width="1.2" """)}</g>' for i in range(5))
+    return at(0, 0, size, leaves + f'<circle r="5" fill="{heart}"/><circle r="2.4" fill="#ffe07a"/>')
+
+
+def crayon(light, color, dark):
+    return (shape("M-12 14 V-8 L-4 -21 H4 L12 -8 V14 Z", dark) + shape("M-10 13 V-7 H10 V13 Z", color) + shape("M-10 13 V-7 H-4 V13 Z", light)
+            + shape("M-8 -10 L-3 -19 H3 L8 -10 Z", light) + line("M-10 -3 H10 M-10 8 H10", dark, 2))
+
+
+SWORD = (shape("M-22 -7.5 H38 L51 0 L38 7.5 H-22 Z", "#eef3fa", 'stroke="#3a3550" stroke-width="2"') + line("M-20 0 H38", "#9aa6bd", 2)
+         + line("M-24 -12 V12 M-26 0 H-40", "#7d4d10", 8) + line("M-24 -12 V12 M-26 0 H-40", GOLD[1], 4.5) + '<circle cx="-43" r="5" fill="#c7384a" stroke="#7d4d10" stroke-width="2"/>')
+FIR = line("M8 0 L-9 -17 M8 0 L-7 14", "#23805a", 4.5) + line("M8 0 L-2 -18 M8 0 L-1 12 M8 0 L-8 -3", "#4fc48c", 3)
+BOW = (shape("M0 4 L-16 26 L-6 24 L-2 30 L0 8 L2 30 L6 24 L16 26 Z", "#a3202f") + shape("M0 0 C-10 -18 -32 -18 -30 0 C-32 16 -10 14 0 0 C10 14 32 16 30 0 C32 -18 10 -18 0 0 Z", "#e23d4f", 'stroke="#85202f" stroke-width="2"')
+       + '<circle r="6" fill="#ffe07a" stroke="#85202f" stroke-width="2"/>')
+CLOUD = (shape("M-36 10 C-46 8 -44 -6 -33 -5 C-34 -16 -19 -19 -14 -10 C-9 -25 14 -24 14 -9 C21 -17 34 -12 32 -2 C42 -4 46 8 36 10 Z", GOLD[1], 'stroke="#7a0c14" stroke-width="2.5"')
+         + line("M-26 3 C-30 -4 -20 -8 -18 -1 C-18 4 -24 3 -23 0 M4 3 C12 -2 8 -15 -1 -13 C-9 -11 -6 -1 0 -4 M24 4 C30 0 26 -8 21 -5 C18 -2 21 1 23 -1", "#a8141f", 2.4))
+SHELL = (shape("M-6 13 L-9 17 H9 L6 13 C20 6 19 -8 14 -13 Q10 -18 6 -15 Q0 -20 -6 -15 Q-10 -18 -14 -13 C-19 -8 -20 6 -6 13 Z", "#ff9673", 'stroke="#b5482f" stroke-width="2"')
+         + line("M0 12 V-14 M-3 12 L-8 -12 M3 12 L8 -12 M-5 11 L-14 -5 M5 11 L14 -5", "#fff0dc", 2))
+
 FRAMES = {
     "league-bronze": metal("#f0b888", "#b87444", "#6f3f1f"),
     "league-silver": metal(*STEEL) + around(stud(STEEL[0], STEEL[2]), 4),
@@ -91,6 +128,13 @@ FRAMES = {
     "border-fire": around('<path d="M-15 6 C-16 -8 -4 -10 2 -22 C4 -10 18 -8 15 6 Z" fill="#f08a2c"/><path d="M-7 6 C-7 -2 0 -4 1 -11 C3 -4 9 -2 7 6 Z" fill="#ffe07a"/>', 26, radius=138) + ring(129, 9, "#a3202f"),
     "border-plus": metal("#d9b8ff", "#7a4fc0", "#2e1440") + around(tile("#ffd98a", "#a86f1c"), 8) + at(160, 26, 1.9, tile("#ffd98a", "#7d4d10")),
     "border-season": metal("#b6fff0", "#23a79e", "#0b3b45") + laurel("#d9b8ff", "#4b2168") + at(160, 25, 1.3, star("#6ff0d9", "#4b2168")),
+    "border-swords": metal("#8a72c8", "#43307a", "#1d1638") + around(SWORD, 8, radius=136),
+    "border-baubles": ring(134, 18, "#14513a") + around(FIR, 40) + by_turns([bauble("#ffd0d6", "#e23d4f", "#85202f"), bauble("#ffffff", "#ffd34d", "#a86f1c"), bauble("#ffffff", "#7cc3ee", "#1f558a")], 12, -75) + at(160, 22, 1.1, BOW),
+    "border-clouds": metal("#ff7a6a", "#c8202c", "#6b0a14") + around(CLOUD, 8, radius=137),
+    "border-blossoms": ring(132.5, 15, "#4a2c1c") + ring(132.5, 9, "#8a5a3a") + around(leaf("#8fd65a", "#3f8a3a"), 9, -66, 144) + around(blossom("#ffb3cf", "#c7387a", 0.75), 9, -73, 133) + around(blossom("#fff4f8", "#e0609a", 1.2), 9),
+    "border-crayons": by_turns([crayon(*colors) for colors in (("#ff9a90", "#e23d4f", "#8c1226"), ("#ffc98a", "#f5862e", "#9a4a10"), ("#fff0a0", "#ffd23f", "#a8780c"), ("#b0eba0", "#3fae5c", "#1a6335"),
+                                                               ("#a8e6ff", "#2f9fe0", "#145a8a"), ("#d9b8ff", "#8a4fd0", "#4b2180"))], 30, radius=138) + ring(126, 5, "#fff6e3"),
+    "border-shells": metal("#fff6dc", "#f0d49a", "#b98f4e") + around(star("#2fb6b0", "#0b6a70"), 8, -67.5) + around(SHELL, 8, radius=138) + around('<circle r="4" fill="#ffffff" stroke="#b98f4e" stroke-width="1.5"/>', 16, -78.75),
 }
 
 if __name__ == "__main__":

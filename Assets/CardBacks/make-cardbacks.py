@@ -156,6 +156,67 @@ BACKS |= {
 }
 
 
+def strewn(shapes, columns=(-60, -20, 20, 60), rows=(-100, -60, -20)):
+    """The shapes by turns, around the middle of the card; its lower half is the upper one upside down."""
+    return at(100, 140, both_ways("".join(at(x, y, shapes[(i + j) % len(shapes)]) for j, y in enumerate(rows) for i, x in enumerate(columns))))
+
+
+def dots(radius, fill, *places):
+    return shape("".join(f"M{x - radius:g} {y}a{radius} {radius} 0 1 0 {2 * radius} 0a{radius} {radius} 0 1 0 {-2 * radius} 0" for x, y in places), fill)
+
+
+def line(d, color, width=2):
+    return shape(d, "none", f'stroke="{color}" stroke-width="{width}" stroke-linecap="round"')
+
+
+def shield(color, other, edge=BRASS):
+    outline = "M-15 -17 H15 V0 C15 10 8 16 0 20 C-8 16 -15 10 -15 0 Z"
+    return (shape(outline, color) + shape("M0 -17 H15 V0 H0 Z M0 0 V20 C-8 16 -15 10 -15 0 Z", other) + shape(outline, "none", f'stroke="{edge}" stroke-width="2.5" stroke-linejoin="round"'))
+
+
+def parcel(color, ribbon):
+    bow = shape("M0 -12 C-16 -10 -15 -24 0 -12 C15 -24 16 -10 0 -12 Z", ribbon)
+    return shape("M-13 -5 H13 V16 H-13 Z", color) + shape("M-13 -5 H13 V-2 H-13 Z", "#000", 'opacity="0.2"') + shape("M-15 -12 H15 V-5 H-15 Z", color) + shape("M-3 -12 H3 V16 H-3 Z", ribbon) + bow
+
+
+def lantern(light, dark):
+    return (line("M0 -20 V-14 M0 13 V20 M-3 13 V18 M3 13 V18", dark) + f'<ellipse rx="15" ry="11.5" fill="{light}"/>'
+            + line("M0 -11 V11 M-5 -10 C-10 -5 -10 5 -5 10 M5 -10 C10 -5 10 5 5 10", dark, 1.6) + shape("M-7 -14 H7 V-10 H-7 Z M-7 10 H7 V14 H-7 Z", dark))
+
+
+def hyacinth(color, light):
+    florets = [(0, -15), (-5, -9), (5, -9), (0, -4), (-8, -3), (8, -3), (-4, 3), (4, 3), (0, 9)]
+    floret = shape("M0 -7 L2 -3 L6 -3.5 L4 0 L6 3.5 L2 3 L0 7 L-2 3 L-6 3.5 L-4 0 L-6 -3.5 L-2 -3 Z", color, f'stroke="{light}" stroke-width="0.8"')
+    leaves = shape("M0 21 C-5 16 -17 8 -16 -14 C-9 -6 -2 8 0 16 C2 8 9 -6 16 -14 C17 8 5 16 0 21 Z", "#3f9a5a")
+    return leaves + "".join(at(x, y, floret) for x, y in florets) + dots(1.8, light, *florets)
+
+
+def kite(color, other, tail=IVORY):
+    return (line("M0 5 C8 10 -8 13 0 21", tail, 1.6) + shape("M0 -20 L12 -8 L0 6 L-12 -8 Z", color) + shape("M0 -20 V-8 H12 Z M0 6 V-8 H-12 Z", other)
+            + shape("M0 12.5 L-6 10 V16 Z M0 12.5 L6 9 V15 Z", color))
+
+
+def ice(color, dip):
+    return (shape("M-2.5 8 H2.5 V19 Q0 21 -2.5 19 Z", "#d9a25a") + shape("M-10 10 V-9 C-10 -22 10 -22 10 -9 V10 Q10 12 8 12 H-8 Q-10 12 -10 10 Z", color)
+            + shape("M-10 -2 V-9 C-10 -22 10 -22 10 -9 V0 Q7 5 4 0 Q1 -5 -2 0 Q-5 5 -10 -2 Z", dip) + line("M-5 -9 Q-5 -14 -1 -15", IVORY))
+
+
+STONES = "".join(f"M16 {y} H184 " + "".join(f"M{x} {y} v20 " for x in range(30 + y % 40, 184, 40) if y < 260) for y in range(20, 280, 20))
+BANDS = "".join(shape(f"M{100 - w} 17 H{100 + w} V{140 - w} H183 V{140 + w} H{100 + w} V263 H{100 - w} V{140 + w} H17 V{140 - w} H{100 - w} Z", color) for w, color in ((14, BRASS), (11, "#d3263f")))
+BOW_EDGE = 'stroke="#8c1226" stroke-width="2" stroke-linejoin="round"'
+BOW = (both_ways(shape("M0 0 L16 58 L30 46 L46 50 Z", "#b81c32", BOW_EDGE)) + both_ways(shape("M0 0 C14 -36 66 -42 64 -4 C66 34 18 30 0 0 Z", "#ea4a5c", BOW_EDGE) + shape("M14 -1 C26 -18 50 -20 50 -4 C50 14 28 14 14 -1 Z", "#8c1226"))
+       + shape("M-13 -14 H13 V14 H-13 Z", "#ea4a5c", BOW_EDGE) + line("M-5 -8 V8 M5 -8 V8", "#b81c32"))
+
+BACKS |= {
+    "shields": ("#a9a39c", line(STONES, "#8a847f") + strewn([at(0, 0, shield("#a3202f", BRASS, IVORY), 0.84), at(0, 0, shield("#1f3f8a", "#e6ecf5", IVORY), 0.84)]), medallion("#5e1220", pair(shield("#1f3f8a", "#1f3f8a") + at(0, -1, CROWN, 0.4), 1.35))),
+    "gifts": ("#e3f1f8", strewn([at(0, 0, parcel(*colors), 0.85) for colors in (("#1f8a5c", "#ffe07a"), ("#3d6fc4", IVORY), ("#8d4fb3", "#ffb3c0"))], (-66, -33, 33, 66), (-98, -64, -30)), BANDS + at(100, 140, BOW)),
+    "lanterns": ("#b8141f", strewn([lantern("#ffcf4a", "#7a0c14")]) + strewn([SPARK], (-40, 0, 40), (-80, -40)), medallion("#3a060c", pair(lantern("#e8303a", "#ffcf4a"), 1.32))),
+    "hyacinths": ("#d6c6f0", strewn([hyacinth("#6a4bc4", "#d6c6f0"), hyacinth("#e0609a", "#ffe3ef"), hyacinth("#ffffff", "#b79ae8")]), medallion("#fbf6ff", pair(hyacinth("#6a4bc4", "#d6c6f0"), 1.5))),
+    "kites": ("#ffd23f", strewn([kite("#e23d4f", "#ffffff", "#8a5a10"), kite("#2f8fd6", "#9fe3ee", "#8a5a10"), kite("#2fa86a", "#d6f58a", "#8a5a10")]), medallion("#2f8fd6", pair(kite("#e23d4f", "#ffd23f"), 1.3))),
+    "ices": ("#ff9673", strewn([ice("#fff6e3", "#d93a6a"), ice("#ffe07a", "#6b3a24"), ice("#c9f5ea", "#1fa8a0")]), medallion("#c9f5ea", pair(ice("#ffb3c8", "#d93a6a"), 1.5))),
+}
+
+
 def card(field, pattern, middle):
     frame = '<rect x="{0}" y="{0}" width="{1}" height="{2}" rx="{3}" {4}/>'
     return (frame.format(1, 198, 278, 16, f'fill="{IVORY}" stroke="#cdbb93" stroke-width="2"')

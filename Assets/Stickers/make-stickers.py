@@ -10,6 +10,7 @@ SHADES = {
     "green": ("#8fe08a", "#2f9a5c"), "orange": ("#ffc477", "#f07f2e"), "fur": ("#fff7ea", "#e3c9a5"),
     "skin": ("#ffd9b0", "#e9a56f"), "tea": ("#f7a24b", "#c4481f"), "brown": ("#c08a5a", "#83502c"),
     "ice": ("#dff6ff", "#7cc3ee"), "grey": ("#cfd0d8", "#8d8f9f"), "teal": ("#7be6dc", "#1f9fa8"),
+    "pink": ("#ffc2d4", "#f07aa0"), "violet": ("#c9a0f5", "#7a48c4"),
 }
 
 
@@ -210,6 +211,38 @@ def coin(side):
     return disc(0, 0, 94, "gold", 6) + milling + disc(0, 0, 74, "#f7b93a", 4, "#b9760f") + side + gleam(-50, -56, -42)
 
 
+def present(face):
+    loop = path("M0,-58C16,-104 74,-106 72,-76C70,-56 30,-54 0,-58Z", "gold") + path("M18,-66Q36,-88 54,-82", line=4)
+    return (path("M-68,-22H68L62,88H-62Z", "red", 6) + path("M-68,-22H68L67,-8H-67Z", "#a81d35", 0) + path("M-80,-56H80V-20H-80Z", "red", 6)
+            + path("M-15,-56H15V-20H-15Z", "gold") + pair(loop) + oval(0, -60, 14, 12, "gold") + at(0, 34, FACES[face], 0.82))
+
+
+def lantern(face):
+    ribs = faint(pair(path("M16,-56Q44,0 16,64M44,-50Q82,4 44,58", line=4, ink="#8c1226")), 0.45)
+    tassel = path("M-13,84L-18,112H18L13,84Z", "gold") + path("M-6,92L-7,108M6,92L7,108", line=3)
+    return (limb("M0,-78V-100", "#f7b93a", 6) + tassel + oval(0, 4, 92, 66, "red", 6) + ribs + gleam(-54, -30) + path("M-38,-76H38V-56H-38Z", "gold")
+            + path("M-38,64H38V84H-38Z", "gold") + at(0, 4, FACES[face], 0.92))
+
+
+def goldfish(face):
+    tail = path("M44,-6Q72,-66 112,-62Q98,-34 106,-6Q112,30 98,56Q62,52 44,14Z", "red", 6) + path("M66,-8L94,-40M70,4L94,4M66,14L88,38", line=4)
+    fins = path("M-30,-52Q-14,-98 42,-88Q34,-64 40,-40Z", "red", 6) + path("M-14,62Q-2,94 34,92Q30,74 34,54Z", "red", 6) + path("M2,-60L18,-76M18,-56L32,-70", line=4)
+    scales = faint(path("M44,-26q10,9 0,18M44,2q10,9 0,18M56,-12q10,9 0,18", line=4), 0.6)
+    return tail + fins + oval(-18, 4, 82, 66, "orange", 6) + gleam(-66, -32) + scales + at(-26, 12, FACES[face], 0.8)
+
+
+def balloon(face):
+    return (path("M0,82Q-22,94 0,104T4,122", line=5) + path("M0,62L-15,84Q0,78 15,84Z", "violet") + path("M0,-104C60,-104 86,-62 80,-20C74,24 34,60 0,68C-34,60 -74,24 -80,-20C-86,-62 -60,-104 0,-104Z", "violet", 6)
+            + gleam(-46, -66, -40, 1.2) + at(0, -18, FACES[face], 0.9))
+
+
+def icecream(face):
+    waffle = path("M-42,48L10,98M-14,42L22,78M18,42L32,56M42,48L-10,98M14,42L-22,78M-18,42L-32,56", line=3.5, ink="#b5702a")
+    scoop = "M-70,16C-92,-104 92,-104 70,16C84,32 62,48 50,34C44,60 20,58 18,38C6,50 -8,48 -14,36C-20,54 -44,52 -46,34C-62,46 -84,32 -70,16Z"
+    cherry = path("M2,-86Q8,-106 26,-110", line=5) + disc(0, -80, 15, "red") + faint(disc(-5, -85, 4, WHITE, 0), 0.8)
+    return path("M-54,28H54L6,114Q0,122 -6,114Z", "#f2b566", 6) + waffle + path(scoop, "pink", 6) + gleam(-46, -44) + cherry + at(0, -10, FACES[face], 0.84)
+
+
 def scatter(shape, *places):
     return "".join(at(x, y, shape, size, turn) for x, y, size, turn in places)
 
@@ -230,6 +263,9 @@ PARTY_HAT = at(34, -66, path("M-30,16L0,-40L30,16Q0,26 -30,16Z", "teal") + path(
 CUP = (pair(limb("M56,-56Q102,-64 90,-22Q82,2 48,8", "#f7b93a", 8)) + path("M-14,36H14V72H-14Z", "gold") + path("M-48,94L-40,68H40L48,94Z", "brown")
        + path("M-66,-80H66Q72,46 0,48Q-72,46 -66,-80Z", "gold", 6) + at(0, -22, FACES["glad"], 0.78))
 FLAME = path("M0,98C-96,98 -104,14 -62,-44Q-56,-20 -42,-16Q-44,-72 8,-104Q8,-62 42,-40Q52,-48 52,-66C106,-4 100,98 0,98Z", "tea", 6)
+FLAKE = "".join(path(d, line=width, ink=ink) for width, ink in ((13, INK), (6, "#c9f0ff")) for d in ["M0,-19V19M-16.5,-9.5L16.5,9.5M-16.5,9.5L16.5,-9.5"])
+BUBBLE = disc(0, 0, 14, "ice", 4) + disc(-5, -5, 3.5, WHITE, 0)
+MELTED = DROP.replace(BLUE, "#ff9dbb")
 
 STILL = {
     "smile": ball("smile"),
@@ -284,6 +320,11 @@ MOVING = {
     "champion": (at(0, 2, CUP, 0.94), SPARKS),
     "blaze": (at(0, 0, FLAME + oval(0, 36, 66, 56, "gold", 0), 0.98), at(0, 34, FACES["cool"], 0.9)),
     "jackpot": (small(pomegranate("rich")), scatter(COIN, (-86, -60, 1.1, 0), (84, -70, 1, 0), (94, 30, 0.9, 0), (-90, 56, 1, 0), (62, 80, 1.1, 0))),
+    "present": (at(0, 12, present("wink"), 0.86), scatter(FLAKE, (-86, -80, 1, 0), (88, -78, 0.85, 15), (-92, 36, 0.8, 10), (90, 58, 1, 0))),
+    "lantern": (small(lantern("glad"), 0), scatter(SPARK, (-84, -72, 1.2, 0), (88, -64, 1, 0), (-74, 78, 0.9, 0), (78, 80, 1.2, 0))),
+    "goldfish": (at(6, 10, goldfish("shock"), 0.9, -6), scatter(BUBBLE, (-92, -54, 1, 0), (-66, -88, 1.35, 0), (-100, -94, 0.7, 0), (84, -90, 0.8, 0))),
+    "balloon": (at(0, -2, balloon("laugh"), 0.9, 6), confetti()),
+    "icecream": (at(0, -2, icecream("tongue"), 0.95), scatter(MELTED, (-82, 58, 1.1, 0), (84, 50, 1.2, 0), (-52, 92, 0.9, 0), (52, 94, 1, 0))),
 }
 
 
