@@ -76,6 +76,20 @@ SUITS = {
 }
 INKS = {"clubs": BLACK, "diamonds": RED, "spades": BLACK, "hearts": RED}
 
+# The right half of each suit, cut with scissors; and its paper, in the light and in the shade of the fold.
+CUT = {
+    "clubs": ("50,3 64,7 73,20 70,33 61,43 78,38 92,47 97,63 90,78 76,83 62,78 55,69 58,84 69,96 50,96 50,64 59,54 50,44", "#1fae6e", "#0e7c4d"),
+    "diamonds": ("50,2 89,50 50,98 50,68 64,50 50,32", "#ff9a2e", "#e86a10"),
+    "spades": ("50,3 64,23 85,40 95,58 91,74 77,83 64,80 55,71 58,84 69,96 50,96 50,62 62,54 50,36", "#4a6be0", "#2b409f"),
+    "hearts": ("50,25 58,12 73,6 88,12 95,27 92,45 74,70 50,95 50,67 66,47 60,38 50,45", "#ff4f7b", "#cf2450"),
+}
+
+
+def cut_out(name):
+    half, light, dark = CUT[name]
+    other = " ".join(f"{100 - int(x)},{y}" for x, y in (corner.split(",") for corner in half.split()))
+    return f'<polygon fill="{light}" points="{other}"/><polygon fill="{dark}" points="{half}"/>'
+
 
 def suit_sets():
     """For each set, what a suit is drawn as."""
@@ -89,6 +103,7 @@ def suit_sets():
         "Suits1/": lambda name, d: fill(four_colours[name], d),
         "Suits2/": lambda name, d: shrunk(.92, fill(INKS[name], d, 'stroke="#d9a032" stroke-width="7" stroke-linejoin="round"')) + shrunk(.3, fill("#e9b44c", d)),
         "Suits3/": lambda name, d: fill(INKS[name], d) + shrunk(.68, line(IVORY, 6, d)) + shrunk(.3, fill(IVORY, d)),
+        "Suits4/": lambda name, d: cut_out(name),
     }
 
 
@@ -100,7 +115,13 @@ def suits():
 
 # Numerals ---------------------------------------------------------------------------------------------
 
-def numerals(folder, typeface, digits="0123456789", edge=None):
+def lacquer(colour):
+    """A little board with a golden rim."""
+    board = '<rect x="{0}" y="{0}" width="{1}" height="{1}" rx="{2}" fill="{3}"/>'
+    return board.format(1, 98, 20, "#a86f1c") + board.format(2.5, 95, 18.5, "#f3c64f") + board.format(6, 88, 15, colour)
+
+
+def numerals(folder, typeface, digits="0123456789", edge=None, on_lacquer=False):
     font = TTFont(f"/usr/share/fonts/truetype/noto/{typeface}.ttf")
     own_digits = str.maketrans("0123456789", digits)
     letters = font if ord("A") in font.getBestCmap() else TTFont("/usr/share/fonts/truetype/noto/NotoSerif-Bold.ttf")
@@ -132,8 +153,32 @@ def numerals(folder, typeface, digits="0123456789", edge=None):
             d = ("M42,7H88V15L78,18V63C78,84 66,94 46,94C30,94 17,86 17,72C17,64 23,59 30,59C38,59 43,64 43,71"
                  "C43,76 39,79 39,83C39,86 42,87 46,87C54,87 57,79 57,66V18L42,15Z")
         for colour, first in ((BLACK, 0), (RED, 13)):
-            outline = [line(edge, 10, d)] if edge else []
-            write(f"{folder}number-{first + number}", 100, 100, *outline, fill(colour, d, f'stroke="{colour}" stroke-width="{bold}"'))
+            if on_lacquer:
+                parts = [lacquer("#c41a28" if colour == RED else "#2b1216"), group("translate(10 9) scale(.8 .82)", fill("#ffe694", d, 'stroke="#ffe694" stroke-width="4"'))]
+            else:
+                parts = [line(edge, 10, d)] if edge else []
+                parts.append(fill(colour, d, f'stroke="{colour}" stroke-width="{bold}"'))
+            write(f"{folder}number-{first + number}", 100, 100, *parts)
+
+
+def ground(colour, top):
+    """The card below a line from its left edge to its right one."""
+    return fill(colour, f"M2,{top}V396A22,22 0 0 1 276,418H24A22,22 0 0 1 2,396Z")
+
+
+def fir(colour, x, y, size):
+    return group(f"translate({x} {y}) scale({size})", fill(colour, "M0,-62L15,-38H8L22,-18H12L28,4H-28L-12,-18H-22L-8,-38H-15Z"),
+                 fill("#ffffff", "M0,-62L10,-46Q4,-42 0,-47Q-5,-42 -10,-46ZM-13,-26L13,-26Q8,-20 2,-25Q-6,-19 -13,-26Z"))
+
+
+def flake(x, y, r):
+    arms = "".join("M{:.1f},{:.1f}L{:.1f},{:.1f}".format(*polar(x, y, r, i / 6), *polar(x, y, r, i / 6 + .5)) for i in range(3))
+    twigs = "".join("M{:.1f},{:.1f}L{:.1f},{:.1f}L{:.1f},{:.1f}".format(*polar(x, y, r * .95, i / 6 - .06), *polar(x, y, r * .55, i / 6), *polar(x, y, r * .95, i / 6 + .06)) for i in range(6))
+    return line("#ffffff", r / 7, arms + twigs)
+
+
+def waves(y, count, height):
+    return f"{y}" + f"q{148 / count:g},{-height} {296 / count:g},0" * count
 
 
 def card_face():
@@ -147,6 +192,10 @@ def card_face():
         "Paper1/": ("#fbfeff", "#e6f3f9", "#8fb6cc", [stars]),
         "Paper2/": ("#fffafa", "#fde8ec", "#dba3b1", [blossoms]),
         "Paper3/": ("#fff8dc", "#f3d995", "#a86f1c", [inner("#c9922e", 6, 5), inner("#fffdf0", 11, 2)]),
+        "Paper4/": ("#c3e1f5", "#e8f5fd", "#6fa3c7", [flake(*place) for place in ((252, 52, 30), (172, 38, 18), (204, 104, 15), (268, 132, 17), (42, 196, 15), (54, 262, 22))]
+                    + [ground("#cfe6f5", "352Q70,318 150,344T298,330"), fir("#8dbbd6", 40, 366, 1), fir("#a6cde3", 74, 362, .7), fir("#8dbbd6", 262, 366, .9), ground("#ffffff", "374Q60,344 130,368T298,362")]),
+        "Paper5/": ("#fffdf2", "#d9f3f4", "#3f9fb0", [dot("#ffeab0", 240, 66, 40), dot("#ffdc82", 240, 66, 28), line("#8fb9c4", 4, "M138,52q9,-12 18,0q9,-12 18,0M172,92q7,-9 14,0q7,-9 14,0")]
+                    + [ground(colour, waves(y, count, height)) for colour, y, count, height in (("#b5e6e8", 312, 4, 22), ("#8ad5dc", 346, 5, 20), ("#5cc0cf", 380, 6, 18))]),
     }
     for folder, (top, bottom, edge, ornament) in papers.items():
         write(f"{folder}card-face", 300, 420, f'<linearGradient id="paper" x1="0" y1="0" x2="0" y2="1">{stops((0, top), (1, bottom))}</linearGradient>',
@@ -463,17 +512,36 @@ def king(look):
             moustache, crown(look), band, gem(look.jewel, 110, 62, 8, dark), emblem(look, 110, 270, 26)]
 
 
+def blossom(x, y, size, petal, heart):
+    return group(f"translate({x} {y}) scale({size})", "".join(dot(petal, *polar(0, 0, 7.5, i / 5), 6) for i in range(5)), dot(heart, 0, 0, 4.5))
+
+
+def garland():
+    """Flowers at the temple and along the hem."""
+    leaves = mirrored(fill("#4fa84a", "M4,262Q20,248 34,276Q14,280 4,262ZM50,276Q66,270 76,292Q56,296 50,276Z")) + fill("#4fa84a", "M44,112Q30,98 46,88Q62,96 60,112ZM56,122Q58,136 72,132Q74,118 62,112Z")
+    pink, white = ("#ff9fc0", "#ffe07a"), ("#fffafc", "#ff9a3c")
+    return (leaves + mirrored(blossom(18, 264, .95, *white), blossom(42, 279, 1.1, *pink), blossom(69, 289, .95, *white)) + blossom(57, 102, 1.3, *pink) + blossom(66, 121, .8, *white))
+
+
 def courts():
+    spring = {
+        "clubs": {"robe": "#63b85a", "deep": "#2f7d3f", "light": "#d8f0a0"},
+        "diamonds": {"robe": "#ffb62e", "deep": "#d97a14", "light": "#fff0a8"},
+        "spades": {"robe": "#9a7be0", "deep": "#5c3fae", "light": "#dccbff"},
+        "hearts": {"robe": "#ff8fb5", "deep": "#d14d80", "light": "#ffe0ec"},
+    }
     dresses = {
         "": lambda look: look,
         "Court1/": lambda look: replace(look, robe="#dfe9f2", deep="#7f9cc0", light="#ffffff", metal=SILVER[0], pale=SILVER[1], dark=SILVER[2], jewel="#3d8fd6"),
         "Court2/": lambda look: replace(look, robe="#2a2438", deep="#14101e", light=INKS[look.suit].replace(BLACK, "#8d6fd0"), metal=GOLD[0], pale=GOLD[1], dark=GOLD[2]),
         "Court3/": lambda look: replace(look, robe="#d9a032", deep="#8a5a10", light="#ffe7b0", metal="#f3cf7a", pale="#fffbe6", dark=GOLD[2], jewel="#c7384a"),
+        "Court4/": lambda look: replace(look, **spring[look.suit]),
     }
     for folder, dress in dresses.items():
+        flowers = [garland()] if folder == "Court4/" else []
         for suit, look in enumerate(LOOKS):
             for rank, figure in enumerate((jack, queen, king)):
-                write(f"{folder}picture-{suit * 3 + rank}", 220, 300, *figure(dress(look)))
+                write(f"{folder}picture-{suit * 3 + rank}", 220, 300, *figure(dress(look)), *flowers)
 
 
 # Ornament, table and menu -----------------------------------------------------------------------------
@@ -598,6 +666,7 @@ if __name__ == "__main__":
     numerals("Numbers1/", "NotoSans-Bold")
     numerals("Numbers2/", "NotoSansArabic-Bold", "۰۱۲۳۴۵۶۷۸۹")
     numerals("Numbers3/", "NotoSerif-BoldItalic", edge="#e9b44c")
+    numerals("Numbers4/", "NotoSerif-Bold", on_lacquer=True)
     card_face()
     courts()
     table()
