@@ -109,6 +109,35 @@ CLOUD = (shape("M-36 10 C-46 8 -44 -6 -33 -5 C-34 -16 -19 -19 -14 -10 C-9 -25 14
 SHELL = (shape("M-6 13 L-9 17 H9 L6 13 C20 6 19 -8 14 -13 Q10 -18 6 -15 Q0 -20 -6 -15 Q-10 -18 -14 -13 C-19 -8 -20 6 -6 13 Z", "#ff9673", 'stroke="#b5482f" stroke-width="2"')
          + line("M0 12 V-14 M-3 12 L-8 -12 M3 12 L8 -12 M-5 11 L-14 -5 M5 11 L14 -5", "#fff0dc", 2))
 
+
+def mountains(light, dark, *ridge):
+    """Valley, peak, valley and so on, from the left edge of the frame to the right one; below them the ground."""
+    x, y = ridge[0]
+    drawn = shape(f"M{x} {y} L" + " ".join(f"{px} {py}" for px, py in ridge[1:]) + f" A146 146 0 0 1 {x} {y} Z", light, 'stroke="#22344f" stroke-width="2.5" stroke-linejoin="round"')
+    for (ax, ay), (px, py), (bx, by) in zip(ridge[::2], ridge[1::2], ridge[2::2]):
+        left, right, low = (ax - px) * 0.45, (bx - px) * 0.45, py + (min(ay, by) - py) * 0.45
+        drawn += shape(f"M{px} {py} L{bx} {by} L{px + right * 0.6:g} {(py + by) / 2 + 6:g} L{px - 3} {low + 4:g} Z", dark)
+        drawn += shape(f"M{px} {py} L{px + right:g} {py + (by - py) * 0.45:g} L{px + right * 0.4:g} {low - 3:g} L{px} {low + 5:g} L{px + left * 0.4:g} {low - 2:g} L{px + left:g} {py + (ay - py) * 0.45:g} Z", "#ffffff")
+    return at(MIDDLE, MIDDLE, 1, drawn)
+
+
+def cell(light, color):
+    hexagon = "M0 -15 L13 -7.5 V7.5 L0 15 L-13 7.5 V-7.5 Z"
+    return shape(hexagon, color, 'stroke="#7d4d10" stroke-width="3" stroke-linejoin="round"') + line("M-8 -4 L0 -9 L5 -6", light, 3)
+
+
+def planet(radius, light, color, belt):
+    return f'<circle r="{radius}" fill="{color}" stroke="#120f2e" stroke-width="2"/>' + at(0, 0, radius / 10, line("M-8 3 Q0 7 8 3", belt, 3) + '<ellipse cx="-3" cy="-4" rx="3.5" ry="2.5" fill="' + light + '"/>')
+
+
+BEE = (shape("M-3 -5 C-16 -26 -28 -12 -3 -3 Z M3 -5 C16 -26 28 -12 3 -3 Z", "#e6f7ff", 'stroke="#2b1a0c" stroke-width="2"') + '<ellipse cy="3" rx="10" ry="13" fill="#ffd23f" stroke="#2b1a0c" stroke-width="2.5"/>'
+       + line("M-8 1 H8 M-8 8 H8", "#2b1a0c", 4) + '<circle cy="-9" r="7" fill="#2b1a0c"/><circle cx="-3" cy="-10" r="1.8" fill="#ffffff"/><circle cx="3" cy="-10" r="1.8" fill="#ffffff"/>')
+SATURN = planet(15, "#fff0c4", "#f0a94a", "#c4722a") + line("M-15 4 C-30 12 -22 16 0 9 C22 2 32 -10 15 -5", "#ffe7b0", 4)
+COMET = shape("M4 -7 C-18 -9 -30 -4 -44 6 C-30 2 -14 6 4 7 Z", "#7fd0ff") + shape("M4 -4 C-12 -4 -20 -1 -30 4 C-20 2 -8 4 4 4 Z", "#e6fbff") + '<circle cx="4" r="8" fill="#ffffff" stroke="#7fd0ff" stroke-width="2"/>'
+PUFF = shape("M-26 9 C-36 8 -33 -5 -23 -4 C-22 -16 -5 -17 -1 -8 C6 -15 20 -11 19 -2 C30 -3 32 9 23 9 Z", "#ffffff", 'stroke="#7fb0d6" stroke-width="2"')
+FIR_TREE = shape("M0 -24 L9 -10 H5 L12 2 H-12 L-5 -10 H-9 Z", "#1f6e5c", 'stroke="#123f3a" stroke-width="1.5" stroke-linejoin="round"')
+FLAG = line("M0 2 V-16", "#3d2412", 3) + shape("M1 -17 L18 -11 L1 -5 Z", "#e23d4f", 'stroke="#85202f" stroke-width="1.5"')
+
 FRAMES = {
     "league-bronze": metal("#f0b888", "#b87444", "#6f3f1f"),
     "league-silver": metal(*STEEL) + around(stud(STEEL[0], STEEL[2]), 4),
@@ -135,6 +164,16 @@ FRAMES = {
     "border-crayons": by_turns([crayon(*colors) for colors in (("#ff9a90", "#e23d4f", "#8c1226"), ("#ffc98a", "#f5862e", "#9a4a10"), ("#fff0a0", "#ffd23f", "#a8780c"), ("#b0eba0", "#3fae5c", "#1a6335"),
                                                                ("#a8e6ff", "#2f9fe0", "#145a8a"), ("#d9b8ff", "#8a4fd0", "#4b2180"))], 30, radius=138) + ring(126, 5, "#fff6e3"),
     "border-shells": metal("#fff6dc", "#f0d49a", "#b98f4e") + around(star("#2fb6b0", "#0b6a70"), 8, -67.5) + around(SHELL, 8, radius=138) + around('<circle r="4" fill="#ffffff" stroke="#b98f4e" stroke-width="1.5"/>', 16, -78.75),
+    "border-peaks": metal("#7fc0ee", "#bfe3f7", "#ffb38a") + ring(146, 2.5, "#22344f") + "".join(around(PUFF, 1, turn, 137) for turn in (-132, -42, -176))
+                    + mountains("#a9c4e8", "#86a5d4", (-120, 83), (-90, 62), (-40, 116), (44, 80), (66, 106), (94, 60), (121, 82))
+                    + mountains("#5f86bd", "#3d5f94", (-104, 102), (-64, 88), (-48, 110), (-6, 77), (34, 116), (66, 97), (104, 102)) + at(154, 238, 0.9, FLAG)
+                    + at(MIDDLE, MIDDLE, 1, shape("M-98 108 Q-40 100 0 122 Q50 104 100 106 A146 146 0 0 1 -98 108 Z", "#f4fbff", 'stroke="#22344f" stroke-width="2.5"') + "".join(at(x, y, 1, FIR_TREE) for x, y in ((-66, 122), (-50, 128), (48, 126), (66, 121)))),
+    "border-honeycomb": ring(134, 20, "#7d4d10") + by_turns([cell("#fff6c4", "#ffc93c"), cell("#ffe08a", "#f0a020"), cell("#ffd98a", "#c97812")], 33, radius=138) + at(160, 24, 1.15, BEE) + at(262, 252, 0.8, BEE) + at(52, 240, 0.8, BEE),
+    "border-orbits": ring(136, 24, "#231a5e") + ring(147, 1.5, "#8fa0ff") + ring(136, 1.5, "#8fa0ff") + ring(126, 2.5, "#8fa0ff")
+                     + around('<circle r="1.8" fill="#fff6e3"/>', 18, -84, 141) + around('<circle r="1.3" fill="#fff6e3"/>', 14, -70, 131)
+                     + "".join(around(at(0, 0, 1.25, shape), 1, turn, radius) for shape, turn, radius in (
+                         (SATURN, -52, 137), (planet(11, "#d9f5ff", "#3d9fe0", "#4fc48c"), 8, 139), (planet(6, "#ffffff", "#c9c3d6", "#8f8aa6"), 24, 130), (planet(13, "#ffc0a8", "#e0523a", "#9a2a20"), 72, 137),
+                         (planet(8, "#d6fff0", "#3fc4a8", "#1f8a7a"), 122, 140), (planet(14, "#ead6ff", "#9a5fe0", "#ffb3d9"), 176, 137), (planet(5, "#ffffff", "#ffd34d", "#c98a2c"), 198, 131), (COMET, 244, 138))),
 }
 
 if __name__ == "__main__":

@@ -217,6 +217,84 @@ BACKS |= {
 }
 
 
+def note(color, stem, *heads):
+    return line(stem, color, 2.6) + "".join(at(x, y, f'<ellipse rx="5" ry="3.7" fill="{color}"/>', turn=-20) for x, y in heads)
+
+
+def umbrella(color, other, size=1.0):
+    """Seen from above."""
+    rim = [(18 * sin(i * pi / 4), -18 * cos(i * pi / 4)) for i in range(9)]
+    panels = [f"M0 0 L{a:.1f} {b:.1f} Q{(a + c) * 0.45:.1f} {(b + d) * 0.45:.1f} {c:.1f} {d:.1f} Z" for (a, b), (c, d) in zip(rim, rim[1:])]
+    return at(0, 0, shape(" ".join(panels[::2]), color) + shape(" ".join(panels[1::2]), other) + disc(2.4, BRASS), size)
+
+
+def camel(coat, rug):
+    return (shape("M-15 -4 C-13 -8 -9 -7 -7 -11 C-5 -16 1 -16 3 -11 C5 -7 8 -5 10 -8 L11 -16 C11 -20 15 -20 19 -17 L20 -14 L15 -13.5 C15 -6 14 1 9 3 L10 17 H7 L5 5 L4 17 H1 L1 5 H-7 L-7 17 H-10 L-10 5 L-13 17 H-16 L-13 3 C-16 1 -16 -2 -15 -4 Z", coat)
+            + shape("M-8 -10 C-5 -16 1 -16 4 -10 V0 H-8 Z", rug) + line("M-8 0 H4 M-8 -5 H4", BRASS, 1.8))
+
+
+def sole(color):
+    return shape("M-1 -17 C7 -18 8 -8 6 -1 L5 4 H-4 C-5 -3 -9 -16 -1 -17 Z M-4 7 H5 C6 12 5 17 1 17 C-3 17 -4 12 -4 7 Z", color)
+
+
+def letter(name, ink, dot="none"):
+    """As a reed pen writes it."""
+    strokes = {
+        "noon": "M-26 -22 C-46 12 -40 47 -10 47 C22 47 42 12 43 -49 L39 -47 C34 -36 36 -14 33 3 C28 20 10 25 -3 25 C-33 25 -33 2 -23 -20 Z",
+        "waw": "M-31 47 C4 40 38 18 37 -22 C35 -48 8 -52 -3 -28 C-14 -2 0 5 25 2 C14 24 -8 34 -32 42 Z M6 -9 C4 -18 10 -28 18 -22 C24 -17 25 -10 25 -8 Q14 -6 6 -9 Z",
+        "he": "M-7 -22 C-1 -40 10 -52 19 -47 C42 -34 40 20 7 43 C-14 55 -36 40 -33 16 C-31 0 -14 -8 -7 -22 Z M-7 -11 C-20 4 -20 26 0 28 C19 30 25 18 17 6 C11 -4 0 -9 -7 -11 Z",
+    }
+    return shape(strokes[name], ink, 'fill-rule="evenodd"') + (shape("M3 -25 L16 -13 L3 1 L-10 -12 Z", dot) if name == "noon" else "")
+
+
+KNITTING = """
+#####################
+.#.#.#.#.#.#.#.#.#.#.
+.....................
+..o...o...o...o...o..
+.ooo.ooo.ooo.ooo.ooo.
+..o...o...o...o...o..
+.....................
+.#.#.#.#.#.#.#.#.#.#.
+.....................
+......#.......#......
+..o...##.....##...o..
+.ooo..###...###..ooo.
+..o...####.####...o..
+..####.###.###.####..
+...####.##.##.####...
+....####.#.#.####....
+.....####...####.....
+""".split()
+
+
+def stitches(kind):
+    return "".join(f"M{x * 7.9 - 82.95:.1f} {y * 7.2 - 123.4:.1f}l3.9 2.4 3.9 -2.4v5.8l-3.9 2.4 -3.9 -2.4z" for y, row in enumerate(KNITTING) for x, stitch in enumerate(row) if stitch == kind)
+
+
+STAVES = "".join(f"M17 {y + i * 5} H183" for y in range(30, 260, 40) for i in range(5))
+SETAR = (line("M0 24 V-50", "#b56a30", 5) + line("M-5 -44 H5 M-5 -37 H5", IVORY, 2) + shape("M0 10 C4 16 16 24 16 36 C16 46 8 51 0 51 C-8 51 -16 46 -16 36 C-16 24 -4 16 0 10 Z", "#e58a3c", 'stroke="#7a3f1c" stroke-width="2"')
+         + line("M-1.2 -48 V44 M1.2 -48 V44", IVORY, 0.9) + line("M-5 44 H5", "#4a2410", 2.5))
+RAIN = both_ways("".join(line(f"M{x} {y} l-3 8", "#d9f0ff", 2) for x, y in ((-42, -84), (-2, -84), (38, -84), (-78, -64), (78, -44), (-42, -44), (42, -44), (-78, -24), (78, -4))))
+DUNES = both_ways("".join(shape(f"M-83 {y} C-50 {y - 18} -30 {y + 8} 5 {y - 4} S60 {y - 14} 83 {y} V0 H-83 Z", color) for y, color in ((-84, "#f2a95a"), (-46, "#e38b3c"), (-8, "#cc6c28"))))
+MASK = (shape("M-21 -20 Q0 -10 21 -20 C25 4 15 22 0 25 C-15 22 -25 4 -21 -20 Z", IVORY) + shape("M0 -15 Q11 -15 21 -20 C25 4 15 22 0 25 Z", BRASS)
+        + shape("M-15 -4 Q-9 -12 -3 -4 Q-9 -7 -15 -4 Z M15 -4 Q9 -12 3 -4 Q9 -7 15 -4 Z M-13 5 Q0 11 13 5 Q9 18 0 18 Q-9 18 -13 5 Z", "#241a3a"))
+LENS = line("M-9 -15 L-27 9", "#4a3a22", 9) + line("M-13 -10 L-24 5", "#8a6a3a", 3) + at(6, -29, disc(20, "#cfe8ee", f'stroke="{BRASS_DARK}" stroke-width="5"') + line("M-9 8 C-13 -14 13 -14 9 8 M-4 10 C-8 -6 8 -6 4 10 M0 11 V2", "#7a4b2a", 2))
+STEPS = at(-10, 9, sole("#4a3a22")) + f'<g transform="translate(10 -9) scale(-1 1)">{sole("#4a3a22")}</g>'
+TWEED = "".join(f"M{x} 17 V263" for x in range(20, 184, 20)) + "".join(f"M17 {y} H183" for y in range(20, 264, 20))
+
+BACKS |= {
+    "music": ("#8f1f5c", line(STAVES, "#c9689a", 1) + strewn([note("#ffd873", "M-7 11 V-13 L9 -17 V7 M-7 -11 L9 -15 M-7 -9 L9 -13", (-10.5, 11), (5.5, 7)), note(IVORY, "M0 11 V-14 C2 -7 10 -8 7 2", (-3.5, 11))]), medallion("#3d0a28", both_ways(at(-15, 0, SETAR)))),
+    "umbrellas": ("#5f8aa8", at(100, 140, RAIN) + strewn([umbrella("#ffd23f", "#fff6e3"), umbrella("#e23d4f", "#ffb3a8"), umbrella("#1f3f6e", "#9fd8f0")]), medallion("#1f3f6e", umbrella("#ffd23f", "#f08a2c", 2.3))),
+    "caravan": ("#f9cf86", at(100, 140, DUNES) + strewn([at(-1, 0, camel("#5b2a12", rug), 0.88) for rug in ("#c7384a", "#12717a")]), medallion("#232a5c", pair(camel("#f2c27a", "#c7384a"), 1.3) + both_ways(at(32, -4, SPARK) + at(-25, -32, SPARK, 0.7)))),
+    "harlequin": ("#241a3a", strewn([shape("M0 -30.75 L20.75 0 L0 30.75 L-20.75 0 Z", color) for color in ("#e8447a", "#2fb6a8")], (-62.25, -20.75, 20.75, 62.25), (-92.25, -30.75))
+                  + strewn([disc(3, BRASS)], (-41.5, 0, 41.5), (-92.25, -30.75)) + strewn([disc(3, BRASS)], (-62.25, -20.75, 20.75, 62.25), (-61.5, 0)), medallion("#5a1a4a", pair(MASK, 1.05))),
+    "ink": ("#f6ecd6", strewn([at(0, 0, letter(name, "#1c2748", "#c7384a"), 0.34) for name in ("noon", "he", "waw")]), medallion("#1c2748", pair(letter("noon", BRASS, IVORY), 0.52))),
+    "footprints": ("#8f9160", line(TWEED, "#a5a778", 2) + strewn([at(0, 0, STEPS, 0.72, 20)]), medallion("#f4ecd4", both_ways(LENS))),
+    "knitted": ("#e2cfae", at(100, 140, both_ways("".join(shape(stitches(kind), color) for kind, color in ((".", "#fffaf0"), ("#", "#c2303c"), ("o", "#1f6e4c"))))), ""),
+}
+
+
 def card(field, pattern, middle):
     frame = '<rect x="{0}" y="{0}" width="{1}" height="{2}" rx="{3}" {4}/>'
     return (frame.format(1, 198, 278, 16, f'fill="{IVORY}" stroke="#cdbb93" stroke-width="2"')
