@@ -518,9 +518,9 @@ def blossom(x, y, size, petal, heart):
 
 def garland():
     """Flowers at the temple and along the hem."""
-    leaves = mirrored(fill("#4fa84a", "M4,262Q20,248 34,276Q14,280 4,262ZM50,276Q66,270 76,292Q56,296 50,276Z")) + fill("#4fa84a", "M44,112Q30,98 46,88Q62,96 60,112ZM56,122Q58,136 72,132Q74,118 62,112Z")
+    leaves = mirrored(fill("#4fa84a", "M4,262Q20,248 34,276Q14,280 4,262ZM50,276Q66,270 76,292Q56,296 50,276Z")) + fill("#4fa84a", "M44,112Q30,98 46,88Q62,96 60,112ZM48,120Q46,136 60,138Q66,126 58,114Z")
     pink, white = ("#ff9fc0", "#ffe07a"), ("#fffafc", "#ff9a3c")
-    return (leaves + mirrored(blossom(18, 264, .95, *white), blossom(42, 279, 1.1, *pink), blossom(69, 289, .95, *white)) + blossom(57, 102, 1.3, *pink) + blossom(66, 121, .8, *white))
+    return (leaves + mirrored(blossom(18, 264, .95, *white), blossom(42, 279, 1.1, *pink), blossom(69, 289, .95, *white)) + blossom(58, 101, 1.3, *pink) + blossom(57, 122, .8, *white))
 
 
 def courts():
