@@ -521,6 +521,49 @@ AVATARS |= {
     ],
 }
 
+
+def bell(x, y):
+    return circle(x, y, 10, BRASS) + line(f"M{x} {y + 2} V{y + 7}", "#8a5a1c", 3)
+
+
+def tube(x, width, height, color):
+    return f'<rect x="{x}" y="{100 - height / 2}" width="{width}" height="{height}" rx="4" fill="{color}"/>'
+
+
+AVATARS |= {
+    "jester": man("#0e5f58", "#7fe0c0", "#d6336c", "light", sides(AUBURN), path("M101 122 L106 131 L101 140 L96 131 Z", "#6a45b8"), brow=AUBURN) + [
+        path("M128 200 L160 177 C178 184 210 188 222 209 A124 124 0 0 1 128 252 Z", "#6a45b8"), both(path("M128 176 L104 174 L76 184 L88 214 L108 196 L128 222 Z", "#ffd34d")),
+        path("M128 34 C92 18 42 38 26 94 C44 80 60 82 72 92 Q98 72 128 74 Z", "#d6336c"), path("M128 34 C164 18 214 38 230 94 C212 80 196 82 184 92 Q158 72 128 74 Z", "#6a45b8"),
+        path("M98 56 Q108 18 128 18 Q148 18 158 56 Q146 76 128 76 Q110 76 98 56 Z", "#ffd34d"), *(bell(x, y) for x, y in ((27, 99), (229, 99), (128, 18), (88, 216), (168, 216), (128, 224))),
+    ],
+    "astronomer": before(dots("#ffe9a3", (40, 84, 4), (62, 48, 3), (96, 20, 3), (232, 118, 4), (176, 24, 3), (26, 132, 3)), [
+        *man("#141b4d", "#6f7fe0", "#3346b8", "brown", both(*(circle(x, y, r, WHITE) for x, y, r in ((86, 82, 10), (81, 95, 9), (92, 71, 8)))), moustache(WHITE), brow=WHITE),
+        dots("#ffe9a3", (70, 206, 4), (92, 226, 3), (160, 232, 4)), line("M200 200 Q216 160 192 106", "#3346b8", 28),
+        turned(-35, 150, 100, tube(140, 24, 22, "#6b3f1a"), tube(160, 32, 30, "#ffd98a"), tube(188, 38, 40, BRASS), tube(184, 8, 44, "#a8742a"), tube(224, 9, 46, "#a8742a")), fist(184, 84, "brown", 55),
+    ]),
+    "calligrapher": before(
+        large(circle(169, 63, 19.5, DARK)) + line("M161 23 L198 67", RUBY, 6), [
+        *woman("#f0dfba", "#ffffff", "#2b3f8f", "warm", "", parted(DARK)),
+        turned(-10, 86, 200, '<rect x="53" y="176" width="66" height="48" rx="4" fill="#17a3a3"/><rect x="58" y="181" width="56" height="38" rx="2" fill="#fff6e3"/>',
+               path("M66 194 C62 221 108 221 107 190 C101 206 76 210 66 194 Z M87 184 L94 191 L87 198 L80 191 Z", INK)), fist(117, 214, "warm", 80),
+        line("M186 212 L194 188", "#2b3f8f", 28), line("M178 228 L216 112", "#b9783e", 10), path("M210 114 L222 118 L224 92 Z", INK), fist(194, 180, "warm", 20),
+    ]),
+    "detective": man("#34436b", "#a9c4ff", "#c79a5b", "light", sides(BROWN), brow=BROWN) + [
+        both(path("M104 170 L128 214 L92 226 L66 178 Z", "#dcb577")),
+        path("M76 72 C78 26 106 22 128 30 C150 22 178 26 180 72 Z", "#6b4a36"), path("M75 58 Q128 46 181 58 L183 74 Q128 60 73 74 Z", INK), path("M34 80 C70 56 186 56 222 80 C196 88 176 74 128 74 C80 74 60 88 34 80 Z", "#7d5840"),
+        line("M174 130 L204 172", "#7a4b2a", 12), circle(152, 102, 34, SKINS["light"][0], f'stroke="{BRASS}" stroke-width="8"'), ellipse(152, 104, 13, 16, INK), circle(157, 97, 5, "#ffffff"), line("M132 80 Q152 70 172 80", BROWN, 7),
+        line("M186 214 L200 186", "#c79a5b", 28), fist(200, 170, "light", 55),
+    ],
+    "hedgehog": [
+        background("#d9542b", "#ffe08a"), shoulders("#6b4430"),
+        *(turned(turn, 128, 126, path("M96 66 L128 18 L160 66 Z", "#4a2d20")) for turn in range(-125, 126, 25)), circle(128, 126, 72, "#4a2d20"),
+        *(turned(turn, 128, 126, line("M128 44 V58", "#b98a62", 5)) for turn in range(-100, 101, 25)),
+        knitted("#2fa3b5", "#1f7f8f"),
+        both(circle(80, 98, 14, "#c98f63")), path("M128 104 C150 78 188 98 182 140 C178 174 154 188 128 188 C102 188 78 174 74 140 C68 98 106 78 128 104 Z", "#f6dcb4"),
+        beady(130, 27, 10), ellipse(128, 150, 14, 11, INK), circle(123, 146, 3.5, "#ffffff"), line("M112 166 Q128 178 144 166", INK, 4), both(circle(90, 153, 10, "#f0a080")),
+    ],
+}
+
 if __name__ == "__main__":
     for name, layers in AVATARS.items():
         svg = f'<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256">{"".join(layers)}</svg>\n'
