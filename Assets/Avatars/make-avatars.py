@@ -34,6 +34,19 @@ def ellipse(x, y, rx, ry, fill, more=""):
     return f'<ellipse cx="{x}" cy="{y}" rx="{rx}" ry="{ry}" fill="{fill}" {more}/>'
 
 
+def box(x, y, width, height, r, fill):
+    return f'<rect x="{x}" y="{y}" width="{width}" height="{height}" rx="{r}" fill="{fill}"/>'
+
+
+def dots(color, *places):
+    """Snow, stars, buttons: x, y and radius of each."""
+    return "".join(circle(x, y, r, color) for x, y, r in places)
+
+
+def turned(angle, x, y, *parts):
+    return f'<g transform="rotate({angle} {x} {y})">{"".join(parts)}</g>'
+
+
 def background(color, glow, *more):
     return circle(128, 128, 124, color) + circle(128, 120, 94, glow, 'opacity="0.35"') + "".join(more)
 
@@ -320,7 +333,7 @@ AVATARS |= {
     "santa": man("#14513a", "#bff0d0", RUBY, "light", beard(WHITE, 190), path("M82 78 C86 40 140 30 172 52 L186 84 L170 78 Z", RUBY), line("M84 82 Q128 68 172 82", WHITE, 15),
                  circle(188, 90, 10, WHITE), brow=GREY),
     "dervish": man("#2f7d77", "#fff0c9", WHITE, "olive", sides(BROWN), beard(BROWN), path("M90 84 L98 36 Q128 28 158 36 L166 84 Q128 74 90 84 Z", "#b98a4e"), brow=BROWN),
-    "painter": woman("#e9b44c", "#fff6e3", "#3d8fd6", "light", long(AUBURN), fringe(AUBURN), f'<g transform="rotate(-12 128 56)">{ellipse(124, 56, 50, 17, RUBY)}{circle(124, 39, 4, RUBY)}</g>'),
+    "painter": woman("#e9b44c", "#fff6e3", "#3d8fd6", "light", long(AUBURN), fringe(AUBURN), turned(-12, 128, 56, ellipse(124, 56, 50, 17, RUBY), circle(124, 39, 4, RUBY))),
     "doctor": woman("#3fae7c", "#d9ffe9", WHITE, "warm", "", scarf("#3d8fd6", "#1f558a"), glasses("#1f558a")),
     "nomad": woman("#d9602a", "#ffe0a3", "#1c7a76", "olive", "", braids(DARK), parted(DARK), cap(RUBY, BRASS), *(circle(x, 91 - 6 * (1 - abs(x - 128) / 44), 3.5, IVORY) for x in range(88, 170, 10))),
     "singer": woman("#3a2358", "#f08ad0", BRASS, "brown", circle(128, 92, 62, "#1d1412"), parted("#1d1412"), earrings()),
@@ -337,8 +350,12 @@ AVATARS |= {
 
 # Animals and others -----------------------------------------------------------------------------------------
 
+def eye(x, y, size=9):
+    return ellipse(x, y, size, size * 1.15, INK) + circle(x + 3, y - 4, size / 3, "#ffffff")
+
+
 def beady(y=122, apart=26, size=9):
-    return "".join(ellipse(128 + side * apart, y, size, size * 1.15, INK) + circle(131 + side * apart, y - 4, size / 3, "#ffffff") for side in (-1, 1))
+    return eye(128 - apart, y, size) + eye(128 + apart, y, size)
 
 
 def snout(color, y=150, nose=INK):
@@ -367,7 +384,7 @@ AVATARS |= {
     "cat": beast("#e0607a", "#ffd0d6", "#1c7a76", "#aab2bd", pointed("#aab2bd", "#f3a0b4"), snout(WHITE, nose="#e0607a"), beady(), WHISKERS, line("M128 68 V86 M112 71 L115 86 M144 71 L141 86", "#7b8491", 6)),
     "fox": beast("#1f6e4c", "#a9e0cf", "#37448d", "#e8772e", pointed("#e8772e", INK), both(path("M57 132 C84 122 112 140 128 160 V192 C92 192 62 166 57 132 Z", IVORY)), snout(IVORY, 156), beady(120)),
     "bear": beast("#3d8fd6", "#d9f0ff", RUBY, "#8a5a34", rounded("#8a5a34", "#d9a877"), snout("#e6c39a"), beady()),
-    "panda": beast("#7fc08a", "#ffffff", "#20282c", WHITE, rounded("#20282c", "#39424a"), both(f'<g transform="rotate(24 100 122)">{ellipse(100, 122, 17, 23, "#20282c")}</g>', circle(102, 120, 8, WHITE)), beady(120, 26, 5), snout("#ffffff", 154)),
+    "panda": beast("#7fc08a", "#ffffff", "#20282c", WHITE, rounded("#20282c", "#39424a"), both(turned(24, 100, 122, ellipse(100, 122, 17, 23, "#20282c")), circle(102, 120, 8, WHITE)), beady(120, 26, 5), snout("#ffffff", 154)),
     "rabbit": beast("#8d6fd0", "#f0e0ff", BRASS, WHITE, both(ellipse(100, 56, 17, 42, WHITE), ellipse(100, 56, 8, 30, "#f3a0b4")), snout("#ffffff", nose="#e0607a"), beady(), both(circle(84, 148, 11, "#f9c6cf"))),
     "dog": beast("#e9b44c", "#fff6e3", "#3d8fd6", "#d9a877", "", circle(154, 118, 22, "#a86b43"), snout(IVORY), beady(), path("M119 170 Q128 194 137 170 Z", "#e0607a"), both(path("M88 68 C50 62 36 120 50 152 C74 148 84 108 88 68 Z", "#7a4b2a"))),
     "wolf": beast("#1d2459", "#8fa0ff", "#39424a", "#7b8491", pointed("#7b8491", "#39424a"), both(path("M58 138 C80 104 112 104 128 146 V192 C92 192 64 168 58 138 Z", "#dfe4ee")), snout(WHITE, 154), beady(126), both(line("M88 108 L114 116", INK, 5))),
@@ -378,10 +395,10 @@ AVATARS |= {
     "penguin": beast("#6fb7e8", "#ffffff", RUBY, "#20282c", "", both(ellipse(104, 132, 34, 44, WHITE)), ellipse(128, 160, 46, 30, WHITE), beady(124, 24), path("M110 144 Q128 132 146 144 Q128 168 110 144 Z", "#f08a2c")),
     "frog": beast("#17707f", "#9fe3ee", BRASS, "#6cc24a", "", both(circle(92, 78, 26, "#6cc24a"), circle(92, 78, 17, WHITE), circle(80, 142, 10, "#f3a0a6"), circle(120, 122, 2.5, INK)), beady(78, 35), line("M90 146 Q128 180 166 146", INK, 5)),
     "falcon": beast("#a86f1c", "#ffe7b0", "#4a2d20", WHITE, "", path("M56 126 C56 44 200 44 200 126 C176 104 150 104 128 122 C106 104 80 104 56 126 Z", "#6b4226"), beady(128, 30), path("M110 138 Q128 120 146 138 Q142 166 128 178 Q114 166 110 138 Z", BRASS)),
-    "simurgh": beast("#1d2459", "#ffd98a", "#8c2c4b", "#23a79e", "".join(f'<g transform="rotate({turn} 128 128)">{ellipse(128, 52, 13, 34, BRASS if turn % 48 == 0 else RUBY)}{circle(128, 36, 6, IVORY)}</g>' for turn in range(-72, 73, 24)),
+    "simurgh": beast("#1d2459", "#ffd98a", "#8c2c4b", "#23a79e", "".join(turned(turn, 128, 128, ellipse(128, 52, 13, 34, BRASS if turn % 48 == 0 else RUBY), circle(128, 36, 6, IVORY)) for turn in range(-72, 73, 24)),
                      both(ellipse(100, 122, 22, 16, IVORY), line("M80 118 L66 108", INK, 4)), beady(), BEAK),
     "robot": [background("#2f7d77", "#bfe9df"), shoulders("#66718c"), line("M128 70 V44", "#b9c3d6", 6), circle(128, 40, 9, RUBY), both(ellipse(62, 126, 12, 22, BRASS)),
-              '<rect x="64" y="66" width="128" height="116" rx="30" fill="#b9c3d6"/><rect x="78" y="88" width="100" height="74" rx="22" fill="#20282c"/>',
+              box(64, 66, 128, 116, 30, "#b9c3d6"), box(78, 88, 100, 74, 22, "#20282c"),
               both(ellipse(106, 116, 9, 12, "#6ff0d9")), line("M110 140 Q128 153 146 140", "#6ff0d9", 5)],
     "alien": beast("#231536", "#8d4fb3", "#b9c3d6", "#8fdc7a", both(line("M104 72 L88 42", "#8fdc7a", 6), circle(86, 40, 9, BRASS)), beady(120, 30, 17), line("M114 162 Q128 172 142 162", INK, 4)),
     "ghost": [background("#3a2358", "#c79bd0"), path("M64 124 C64 30 192 30 192 124 V208 L171 192 L150 214 L128 194 L106 214 L85 192 L64 208 Z", WHITE), beady(112, 24, 10), ellipse(128, 148, 11, 14, INK), both(circle(88, 136, 10, "#f9c6cf"))],
@@ -390,7 +407,7 @@ AVATARS |= {
     "teapot": [background("#a86f1c", "#fff0c9"), circle(192, 136, 26, "none", f'stroke="{WHITE}" stroke-width="11"'), path("M72 160 C44 150 46 118 30 104 L50 100 C58 116 62 124 76 124 Z", WHITE),
                ellipse(128, 144, 66, 60, WHITE), path("M92 94 C98 64 158 64 164 94 Z", "#3d8fd6"), circle(128, 66, 9, BRASS), line("M78 176 Q128 204 178 176", "#3d8fd6", 7), beady(134, 22, 8), line("M116 156 Q128 167 140 156", INK, 4)],
     "pomegranate": [background("#1f6e4c", "#bff0d0"), path("M106 80 L98 44 L116 58 L128 36 L140 58 L158 44 L150 80 Z", "#a3122a"), circle(128, 142, 74, "#e0343f"), line("M78 116 Q86 94 106 86", "#ff9a94", 7), beady(138), line("M110 166 Q128 183 146 166", INK, 5)],
-    "sun": [background("#3d8fd6", "#ffffff"), *(f'<g transform="rotate({i * 30} 128 128)">{path("M112 66 L128 20 L144 66 Z", "#f0932b")}</g>' for i in range(12)), circle(128, 128, 70, "#ffd34d"),
+    "sun": [background("#3d8fd6", "#ffffff"), *(turned(i * 30, 128, 128, path("M112 66 L128 20 L144 66 Z", "#f0932b")) for i in range(12)), circle(128, 128, 70, "#ffd34d"),
             beady(), line("M90 104 Q108 92 128 108 Q148 92 166 104", INK, 5), both(circle(88, 146, 12, "#f6a05c")), line("M112 154 Q128 169 144 154", RUBY, 5)],
     "moon": [background("#1d2459", "#8fa0ff", circle(44, 96, 3, IVORY), circle(208, 84, 4, IVORY), circle(196, 196, 3, IVORY)), circle(128, 128, 74, "#f6efd2"), circle(160, 88, 11, "#e0d6ac"), circle(84, 160, 9, "#e0d6ac"),
              both(line("M92 124 Q103 135 114 124", INK, 5)), line("M116 156 Q128 166 140 156", INK, 4)],
@@ -399,19 +416,30 @@ AVATARS |= {
 
 # Guests of the year, each with a silhouette of its own ------------------------------------------------------
 
-def turned(angle, x, y, *parts):
-    return f'<g transform="rotate({angle} {x} {y})">{"".join(parts)}</g>'
-
-
-def dots(color, *places):
-    """Snow, stars, bubbles: x, y and radius of each."""
-    return "".join(circle(x, y, r, color) for x, y, r in places)
-
-
 def knitted(wool, shade):
     """A scarf for a neck that is hidden beneath the head."""
     return (path("M146 204 L180 199 L189 228 L156 238 Z", shade) + ellipse(128, 191, 69, 30, wool)
             + line("M82 192 L74 204 M102 206 L97 217 M154 206 L159 217 M174 192 L182 204 M162 226 L179 220", IVORY, 6))
+
+
+def before(scenery, person):
+    """The scenery comes between the person and the background."""
+    return [person[0], scenery, *person[1:]]
+
+
+def fist(x, y, skin, turn=0):
+    """Holds whatever has been drawn before it."""
+    face, shadow, _ = SKINS[skin]
+    return turned(turn, x, y, box(x - 17, y - 13, 34, 27, 12, face), line(f"M{x - 6} {y - 11} V{y + 1} M{x + 3} {y - 11} V{y + 1}", shadow, 3))
+
+
+def spade(x, y, size, fill):
+    return turned(180, x, y, heart(x, y, size, fill), path(f"M{x - 4 * size} {y - 13 * size} H{x + 4 * size} L{x} {y} Z", fill))
+
+
+def card(turn, suit, color):
+    """One of a fan."""
+    return turned(turn, 186, 230, box(166, 151, 40, 60, 7, "#cdbfa6"), box(168, 153, 36, 56, 5, "#ffffff"), suit(176, 164, 0.6, color), suit(187, 184, 1.2, color))
 
 
 AVATARS |= {
@@ -445,7 +473,7 @@ AVATARS |= {
         path("M30 138 C40 96 88 80 124 90 C152 98 164 118 170 134 C162 156 142 178 108 182 C70 186 38 168 30 138 Z", "#f5702b"),
         *(line(f"M{x} {y} q10 9 0 18", "#ffb057", 4) for x, y in ((112, 104), (130, 108), (121, 126), (139, 128), (112, 146), (130, 146))),
         path("M36 152 C60 164 110 166 150 160 C138 174 124 180 108 182 C76 186 48 174 36 152 Z", "#ffc861"),
-        circle(74, 124, 17, "#ffffff"), circle(71, 125, 10, INK), circle(74, 121, 3.5, "#ffffff"), line("M40 150 Q52 160 62 152", INK, 4), circle(86, 148, 8, "#ff9a94"),
+        circle(74, 124, 17, "#ffffff"), eye(71, 125, 10), line("M40 150 Q52 160 62 152", INK, 4), circle(86, 148, 8, "#ff9a94"),
         *(circle(x, y, r, "none", 'stroke="#e9ffff" stroke-width="4"') for x, y, r in ((42, 96, 8), (58, 74, 5.5), (46, 64, 3))),
     ],
     "paperhat": [
@@ -462,41 +490,32 @@ AVATARS |= {
         path("M40 92 L74 62 Q128 80 182 62 L216 92 Q128 112 40 92 Z", "#f7f7f2"), line("M76 76 Q128 90 180 76 M66 87 Q128 100 190 87", "#b4bdc2", 3.5, 'stroke-dasharray="16 8"'),
     ],
     "flamingo": [
-        background("#16a3a0", "#d8fff0", path("M196 214 C172 170 186 122 222 104 C238 140 230 184 196 214 Z M66 224 C30 208 20 178 26 146 C56 156 74 186 66 224 Z", "#0f7f80"), line("M202 196 Q204 150 218 122 M60 208 Q52 180 36 162", "#16a3a0", 4)),
+        background("#16a3a0", "#d8fff0", path("M196 214 C172 170 186 122 222 104 C238 140 230 184 196 214 Z M66 224 C30 208 20 178 26 146 C56 156 74 186 66 224 Z", "#0f7f80"),
+                   line("M202 196 Q204 150 218 122 M60 208 Q52 180 36 162", "#16a3a0", 4)),
         path("M70 237.6 C70 196 112 178 152 184 C186 188 206 200 220 211.1 A124 124 0 0 1 70 237.6 Z", "#ff86a8"), path("M134 222 C136 196 176 186 218 213.2 A124 124 0 0 1 168 245.4 C150 246 132 238 134 222 Z", "#f0608c"),
         line("M118 76 C180 54 190 112 152 134 C118 154 104 176 122 216", "#ff86a8", 29), ellipse(112, 82, 33, 27, "#ff86a8"),
         path("M98 57 C66 62 46 84 44 112 C44 124 50 130 56 128 C62 114 74 108 98 107 Q84 82 98 57 Z", "#ffe3d2"), path("M46 98 C42 112 44 132 56 130 C60 118 66 112 74 108 Z", INK),
-        circle(108, 78, 9, "#ffffff"), circle(106, 79, 5.5, INK), circle(107.5, 77, 2, "#ffffff"),
+        circle(108, 78, 9, "#ffffff"), circle(106, 79, 5.5, INK), circle(108, 77, 2, "#ffffff"),
         line("M152 212 Q170 222 194 212 M150 228 Q164 236 180 230", "#ff9fba", 6),
     ],
-}
-
-
-def before(scenery, person):
-    return [person[0], scenery, *person[1:]]
-
-
-def fist(x, y, skin, turn=0):
-    """Holds whatever has been drawn before it."""
-    face, shadow, _ = SKINS[skin]
-    return turned(turn, x, y, f'<rect x="{x - 17}" y="{y - 13}" width="34" height="27" rx="12" fill="{face}"/>', line(f"M{x - 6} {y - 11} V{y + 1} M{x + 3} {y - 11} V{y + 1}", shadow, 3))
-
-
-AVATARS |= {
     "climber": before(
-        path("M4.6 140 L50 62 L128 170 L208 50 L251.4 140 A124 124 0 0 1 222 209.4 L34 209.4 A124 124 0 0 1 4.6 140 Z", "#54719f") + path("M50 62 L79 102 L66 97 L54 112 L42 98 L29 98 Z M208 50 L231 98 L216 90 L202 106 L190 92 L178 95 Z", "#ffffff")
+        path("M4.6 140 L50 62 L128 170 L208 50 L251.4 140 A124 124 0 0 1 222 209.4 L34 209.4 A124 124 0 0 1 4.6 140 Z", "#54719f")
+        + path("M50 62 L79 102 L66 97 L54 112 L42 98 L29 98 Z M208 50 L231 98 L216 90 L202 106 L190 92 L178 95 Z", "#ffffff")
         + line("M202 210 L222 116", "#b9783e", 9) + path("M196 104 C214 98 232 104 240 122 C228 116 212 116 198 120 Z", "#dfe4ee"),
         woman("#8ed3f5", "#ffffff", "#ffc02e", "warm", "", parted(BROWN), path("M78 90 C74 50 104 38 128 38 C152 38 182 50 178 90 Q128 74 78 90 Z", "#e5383b"),
               line("M111 46 Q104 56 102 66 M145 46 Q152 56 154 66", WHITE, 5), line("M79 87 Q128 71 177 87", "#8c1626", 6), circle(128, 76, 11, "#39424a"), circle(128, 76, 6.5, "#fffbe0"))
         + [both(path("M78 186 L93 180 L98 248.3 A124 124 0 0 1 80 242.3 Z", "#1f8a7c"), line("M84 214 H95", WHITE, 5)), *(ellipse(70 - i, 132 + i * 17, 13, 12, BROWN) for i in range(5)), line("M58 207 H74", "#2fb3a0", 7)]),
     "musician": [
-        background("#5d2a55", "#ffb87a"), large(both(*(circle(x, y, r, "#55515c") for x, y, r in ((88, 86, 16), (82, 108, 17), (78, 130, 17), (80, 152, 18), (96, 166, 18))))), shoulders("#1c7a76"), path("M102 175 L128 206 L154 175 L146 171 L110 171 Z", IVORY),
-        large(head("olive", ears=False), eyes("#55515c", closed=True), smile(), moustache("#55515c"), path("M80 112 C74 70 98 46 130 46 C160 46 182 70 176 112 C172 88 162 72 142 70 C116 68 90 78 80 112 Z", "#55515c"), line("M96 70 Q112 54 134 54 M154 58 Q166 66 170 80", "#8b8792", 4)),
-        line("M92 206 L222 76", "#7a4b2a", 12), line("M96 202 L216 82", "#d9a05a", 4), line("M194 86 L212 104 M206 74 L224 92", IVORY, 6),
+        background("#c4b0ee", "#ffffff"), large(both(dots("#55515c", (88, 86, 16), (82, 108, 17), (78, 130, 17), (80, 152, 18), (96, 166, 18)))), shoulders("#1c7a76"),
+        path("M102 175 L128 206 L154 175 L146 171 L110 171 Z", IVORY),
+        large(head("olive", ears=False), eyes("#55515c", closed=True), smile(), moustache("#55515c"),
+              path("M80 112 C74 70 98 46 130 46 C160 46 182 70 176 112 C172 88 162 72 142 70 C116 68 90 78 80 112 Z", "#55515c"), line("M96 70 Q112 54 134 54 M154 58 Q166 66 170 80", "#8b8792", 4)),
+        line("M92 206 L222 76", "#7a4b2a", 12), line("M96 202 L216 82", "#d9a05a", 4), line("M194 86 L212 104 M206 74 L224 92", "#4a2d20", 6),
         turned(45, 92, 204, ellipse(92, 200, 29, 36, "#8a4a22"), ellipse(92, 200, 22, 29, "#efbb78"), line("M84 216 H100", "#7a4b2a", 4)), line("M198 202 Q216 176 196 130", "#1c7a76", 27), fist(187, 111, "olive", 45),
     ],
     "bee": [
-        background("#6f5bd0", "#efe6ff", path("M48 223 Q128 194 208 223 A124 124 0 0 1 48 223 Z", "#43a564")), flower(60, 202, 13, "#ff8fb0"), flower(200, 198, 12, "#ffffff"), flower(172, 226, 9, "#ff8fb0"), flower(92, 228, 9, "#ffffff"),
+        background("#6f5bd0", "#efe6ff", path("M48 223 Q128 194 208 223 A124 124 0 0 1 48 223 Z", "#43a564")),
+        flower(60, 202, 13, "#ff8fb0"), flower(200, 198, 12, "#ffffff"), flower(172, 226, 9, "#ff8fb0"), flower(92, 228, 9, "#ffffff"),
         both(turned(32, 66, 84, ellipse(63, 81, 39, 27, "#e6f8ff"), line("M42 81 H76", "#a9d8ee", 4)), line("M110 70 Q104 44 86 40", INK, 6), circle(84, 40, 8, INK)), path("M120 184 L128 206 L136 184 Z", INK),
         ellipse(128, 126, 66, 62, "#ffc928"),
         path("M67.1 150 Q128 166 188.9 150 A66 62 0 0 1 180.1 164 Q128 182 75.9 164 A66 62 0 0 1 67.1 150 Z M86.2 174 Q128 190 169.8 174 A66 62 0 0 1 86.2 174 Z", INK),
@@ -512,40 +531,29 @@ AVATARS |= {
     ],
     "camel": [
         background("#43307c", "#f08ab0", circle(92, 70, 27, "#ffd98a")), path("M14 176 C60 150 96 178 140 170 C180 162 214 156 242 176 A124 124 0 0 1 14 176 Z", "#b9527a"),
-        ellipse(132, 62, 9, 16, "#b98449", 'transform="rotate(-35 132 62)"'),
+        turned(-35, 132, 62, ellipse(132, 62, 9, 16, "#b98449")),
         path("M34 209.4 C36 156 46 118 72 118 C96 118 98 166 116 168 C132 168 132 124 126 96 C120 64 144 48 172 56 C202 63 229 80 231 102 C232 118 219 126 203 125 C190 124 182 130 179 140 C176 162 194 200 178 241.5 A124 124 0 0 1 34 209.4 Z", "#ecbf7f"),
         dots("#8a5a34", (142, 58, 10), (155, 51, 11), (170, 52, 9)),
         line("M198 68 Q190 96 196 124 M192 98 L130 106", RUBY, 7), line("M131 146 Q154 162 178 146", RUBY, 11), circle(154, 166, 10, BRASS),
         ellipse(170, 84, 9, 10, INK), path("M157 84 C157 68 183 68 183 84 Z", "#cf9d5f"), line("M155 84 H184", INK, 4.5), line("M228 110 Q214 118 204 110 M219 92 L223 95", INK, 4.5),
         path("M46 148 C50 128 58 115 72 115 C88 115 94 128 99 150 L110 206 Q78 222 39 206 Z", RUBY), line("M44 160 Q72 172 100 160 M41 192 Q76 206 107 192", "#ffd34d", 6), path("M73 170 L84 183 L73 196 L62 183 Z", "#2fb3a0"),
     ],
-}
-
-
-def bell(x, y):
-    return circle(x, y, 10, BRASS) + line(f"M{x} {y + 2} V{y + 7}", "#8a5a1c", 3)
-
-
-def tube(x, width, height, color):
-    return f'<rect x="{x}" y="{100 - height / 2}" width="{width}" height="{height}" rx="4" fill="{color}"/>'
-
-
-AVATARS |= {
     "jester": man("#0e5f58", "#7fe0c0", "#d6336c", "light", sides(AUBURN), path("M101 122 L106 131 L101 140 L96 131 Z", "#6a45b8"), brow=AUBURN) + [
         path("M128 200 L160 177 C178 184 210 188 222 209 A124 124 0 0 1 128 252 Z", "#6a45b8"), both(path("M128 176 L104 174 L76 184 L88 214 L108 196 L128 222 Z", "#ffd34d")),
         path("M128 34 C92 18 42 38 26 94 C44 80 60 82 72 92 Q98 72 128 74 Z", "#d6336c"), path("M128 34 C164 18 214 38 230 94 C212 80 196 82 184 92 Q158 72 128 74 Z", "#6a45b8"),
-        path("M98 56 Q108 18 128 18 Q148 18 158 56 Q146 76 128 76 Q110 76 98 56 Z", "#ffd34d"), *(bell(x, y) for x, y in ((27, 99), (229, 99), (128, 18), (88, 216), (168, 216), (128, 224))),
+        path("M98 56 Q108 18 128 18 Q148 18 158 56 Q146 76 128 76 Q110 76 98 56 Z", "#ffd34d"),
+        *(circle(x, y, 10, BRASS) + line(f"M{x} {y + 2} V{y + 7}", "#8a5a1c", 3) for x, y in ((27, 99), (229, 99), (128, 18), (88, 216), (168, 216), (128, 224))),
     ],
     "astronomer": before(dots("#ffe9a3", (40, 84, 4), (62, 48, 3), (96, 20, 3), (232, 118, 4), (176, 24, 3), (26, 132, 3)), [
-        *man("#141b4d", "#6f7fe0", "#3346b8", "brown", both(*(circle(x, y, r, WHITE) for x, y, r in ((86, 82, 10), (81, 95, 9), (92, 71, 8)))), moustache(WHITE), brow=WHITE),
+        *man("#141b4d", "#6f7fe0", "#3346b8", "brown", both(dots(WHITE, (86, 82, 10), (81, 95, 9), (92, 71, 8))), moustache(WHITE), brow=WHITE),
         dots("#ffe9a3", (70, 206, 4), (92, 226, 3), (160, 232, 4)), line("M200 200 Q216 160 192 106", "#3346b8", 28),
-        turned(-35, 150, 100, tube(140, 24, 22, "#6b3f1a"), tube(160, 32, 30, "#ffd98a"), tube(188, 38, 40, BRASS), tube(184, 8, 44, "#a8742a"), tube(224, 9, 46, "#a8742a")), fist(184, 84, "brown", 55),
+        turned(-35, 150, 100, box(140, 89, 24, 22, 4, "#6b3f1a"), box(160, 85, 32, 30, 4, "#ffd98a"), box(188, 80, 38, 40, 4, BRASS), box(184, 78, 8, 44, 4, "#a8742a"), box(224, 77, 9, 46, 4, "#a8742a")), fist(184, 84, "brown", 55),
     ]),
     "calligrapher": before(
         large(circle(169, 63, 19.5, DARK)) + line("M161 23 L198 67", RUBY, 6), [
         *woman("#f0dfba", "#ffffff", "#2b3f8f", "warm", "", parted(DARK)),
-        turned(-10, 86, 200, '<rect x="53" y="176" width="66" height="48" rx="4" fill="#17a3a3"/><rect x="58" y="181" width="56" height="38" rx="2" fill="#fff6e3"/>',
-               path("M66 194 C62 221 108 221 107 190 C101 206 76 210 66 194 Z M87 184 L94 191 L87 198 L80 191 Z", INK)), fist(117, 214, "warm", 80),
+        turned(-10, 86, 200, box(53, 176, 66, 48, 4, "#17a3a3"), box(58, 181, 56, 38, 2, "#fff6e3"),
+               path("M64 187 C64 205 76 206 88 206 C101 206 110 203 107 186 C104 196 98 197 88 197 C77 197 69 197 64 187 Z M85 207 L91 212 L85 217 L79 212 Z", INK)), fist(117, 214, "warm", 80),
         line("M186 212 L194 188", "#2b3f8f", 28), line("M178 228 L216 112", "#b9783e", 10), path("M210 114 L222 118 L224 92 Z", INK), fist(194, 180, "warm", 20),
     ]),
     "detective": man("#34436b", "#a9c4ff", "#c79a5b", "light", sides(BROWN), brow=BROWN) + [
@@ -561,6 +569,70 @@ AVATARS |= {
         knitted("#2fa3b5", "#1f7f8f"),
         both(circle(80, 98, 14, "#c98f63")), path("M128 104 C150 78 188 98 182 140 C178 174 154 188 128 188 C102 188 78 174 74 140 C68 98 106 78 128 104 Z", "#f6dcb4"),
         beady(130, 27, 10), ellipse(128, 150, 14, 11, INK), circle(123, 146, 3.5, "#ffffff"), line("M112 166 Q128 178 144 166", INK, 4), both(circle(90, 153, 10, "#f0a080")),
+    ],
+    "elephant": [
+        background("#ffc22e", "#fff3b8"), shoulders("#5b7c9c"),
+        both(turned(12, 56, 112, ellipse(58, 112, 44, 58, "#7ea2c0"), ellipse(62, 114, 29, 42, "#f2a9b5"))), ellipse(128, 112, 58, 62, "#93b6d1"), ellipse(128, 158, 28, 26, "#93b6d1"),
+        both(path("M98 156 Q92 186 108 192 Q112 176 112 158 Z", IVORY)), line("M128 128 C124 206 156 226 178 196", "#93b6d1", 32), line("M113 146 H141 M113 162 H141 M118 178 H144", "#6f95b4", 4),
+        beady(106, 30, 9), both(line("M86 88 Q96 80 106 86", "#5b7c9c", 5), circle(88, 126, 10, "#f2a9b5")), line("M182 186 Q196 176 198 158", "#2f8f4e", 5), flower(198, 150, 11, "#ffffff"),
+    ],
+    "astronaut": [
+        background("#17152f", "#5a54b8", dots(IVORY, (20, 84, 3), (46, 46, 4), (216, 52, 3), (238, 134, 3), (16, 142, 3))), shoulders(WHITE), circle(128, 106, 84, "#2a3f8f"), ellipse(128, 186, 46, 17, "#b9c3d6"),
+        head("brown", ears=False), eyes(lashes=True), smile("#7c2a2c"), both(dots("#1d1412", (86, 94, 11), (88, 78, 13), (101, 64, 14), (119, 57, 14))),
+        circle(128, 106, 85, "none", f'stroke="{WHITE}" stroke-width="15"'), line("M64 84 Q76 56 102 44", "#ffffff", 8, 'opacity="0.85"'), both(box(30, 88, 20, 42, 8, RUBY)),
+        path("M72 184 Q128 204 184 184 L188 200 Q128 222 68 200 Z", "#f0932b"), box(102, 222, 52, 22, 5, "#b9c3d6"), dots(RUBY, (114, 233, 4)), dots("#2f9fb0", (128, 233, 4)), dots(BRASS, (142, 233, 4)),
+    ],
+    "turtle": [
+        background("#b4ead0", "#ffffff"), path("M34 209.4 Q128 184 222 209.4 A124 124 0 0 1 34 209.4 Z", "#f2cf7e"),
+        ellipse(62, 202, 22, 18, "#4f9e50"), ellipse(142, 204, 24, 19, "#4f9e50"), line("M134 182 C176 192 182 160 182 112", "#76c46a", 38), ellipse(188, 92, 42, 37, "#76c46a"),
+        path("M22 182 C16 34 172 34 166 182 Q94 204 22 182 Z", "#b5502f"),
+        path("M94 88 L122 106 L118 142 L94 154 L70 142 L66 106 Z M56 108 L60 144 L32 158 C32 138 40 120 56 108 Z M132 108 L128 144 L156 158 C156 138 148 120 132 108 Z", "#f0994a"),
+        path("M66 92 L88 78 L78 75 Q68 80 60 90 Z M122 92 L100 78 L110 75 Q120 80 128 90 Z M66 154 L88 166 V182 L54 178 Z M122 154 L100 166 V182 L134 178 Z", "#f0994a"),
+        line("M24 180 Q94 202 164 180", "#ffd98a", 13), eye(196, 86), line("M200 108 Q214 114 222 102", INK, 5), circle(182, 106, 8, "#f5a08a"),
+    ],
+    "skater": woman("#ff5f7e", "#ffd9b0", "#2a2440", "light",
+                    path("M128 42 C86 42 70 74 72 108 C74 134 64 152 80 162 Q128 168 176 162 C192 152 182 134 184 108 C186 74 170 42 128 42 Z", "#1fb5ad"), parted("#1fb5ad"), cap("#6a45b8", "#8d6be0"),
+                    turned(-20, 102, 132, box(91, 127, 22, 10, 5, "#fff0d0"), dots("#d9a877", (100, 132, 1.5), (104, 132, 1.5)))) + [
+        both(line("M101 176 Q110 182 105 190", "#ffd034", 4), path("M90 184 H116 V221 H62 C60 204 82 208 90 200 Z", WHITE), line("M94 194 H106 M92 203 H104", "#ff5f7e", 4),
+             line("M65 222 H114", "#ff5f7e", 6), dots("#ffd034", (75, 231, 8), (105, 231, 8)), dots(INK, (75, 231, 2.5), (105, 231, 2.5))),
+    ],
+    "magician": man("#b3246f", "#ffc2e0", "#241a33", "warm", sides(DARK), path("M128 132 C114 124 102 142 88 130 C88 150 116 150 128 139 C140 150 168 150 168 130 C154 142 142 124 128 132 Z", DARK)) + [
+        path("M78 18 Q128 4 178 18 L175 66 H81 Z", "#241a33"), path("M79 44 Q128 54 177 44 L175 66 H81 Z", "#ffc22e"), ellipse(128, 66, 76, 8, "#241a33"),
+        path("M128 192 L102 178 V206 Z M128 192 L154 178 V206 Z", "#ffc22e"), circle(128, 192, 6, "#c98a12"), card(-30, spade, INK), card(-6, heart, RUBY), card(18, spade, INK), fist(184, 216, "warm", 6),
+    ],
+    "parrot": [
+        background("#2f8f4e", "#d3f58a"), path("M196 214 C172 170 186 122 222 104 C238 140 230 184 196 214 Z", "#1f6e3a"),
+        path("M84 243.9 C70 200 84 170 84 130 C84 62 116 38 148 40 C200 44 204 120 202 160 C201 190 212 204 222 209.4 A124 124 0 0 1 84 243.9 Z", "#1f7fd6"),
+        path("M84 243.9 C70 200 83 170 84 134 C124 146 156 180 150 250 A124 124 0 0 1 84 243.9 Z", "#ffc22e"), path("M82 110 C82 60 115 37 148 39 C130 50 114 66 108 90 Z", "#58c46a"),
+        path("M92 86 C122 66 156 82 154 114 C152 144 116 152 92 142 Z", WHITE), line("M106 128 Q122 134 138 124 M110 138 Q122 142 134 136", "#20282c", 3),
+        path("M104 74 C52 68 28 104 38 154 C56 140 60 132 96 140 Q112 106 104 74 Z", "#2b2b33"), path("M64 138 Q82 130 96 140 Q92 162 76 160 Q64 154 64 138 Z", "#15151b"),
+        circle(126, 104, 13, "#ffc22e"), eye(125, 104, 7), line("M168 176 Q184 196 182 222 M188 168 Q200 184 204 204", "#155fa6", 6),
+    ],
+    "cactus": [
+        background("#f7a8c0", "#fff0f4"), line("M84 152 H54 V112 M172 138 H202 V92", "#3c9a57", 28),
+        box(80, 44, 96, 170, 48, "#4bb368"), line("M104 66 V78 M152 66 V78 M96 160 V170 M160 160 V170 M128 164 V174 M54 118 V126 M202 98 V106", "#2a7a43", 5),
+        path("M80 200 H176 L166 246 A124 124 0 0 1 90 246 Z", "#c9582a"), box(70, 184, 116, 22, 6, "#e9753d"), flower(128, 40, 15, "#ff4f81"),
+        beady(112, 23, 9), line("M114 130 Q128 146 142 130", INK, 5), both(circle(94, 132, 10, "#ff9aa8")),
+    ],
+    "baker": woman("#f59a3c", "#fff0c9", "#2f7fc4", "light", "", parted(AUBURN), dots("#ffffff", (154, 128, 5), (161, 133, 4), (152, 136, 3)),
+                   path("M78 92 C72 50 102 40 128 40 C154 40 184 50 178 92 Q128 62 78 92 Z", RUBY), dots(IVORY, (92, 74, 4), (109, 64, 4), (147, 64, 4), (164, 74, 4)),
+                   path("M128 49 C106 30 90 36 98 54 Q112 58 128 49 C150 30 166 36 158 54 Q144 58 128 49 Z", "#a3202f")) + [
+        path("M84 186 L98 182 L104 206 H152 L158 182 L172 186 L172 243.9 A124 124 0 0 1 84 243.9 Z", WHITE),
+        turned(-6, 128, 202, box(44, 176, 168, 50, 25, "#b9682a"), box(48, 178, 160, 42, 21, "#f0b45e"), line("M66 190 H190 M62 200 H194 M66 210 H190", "#cf8a3f", 4),
+               dots("#fff6e3", *((x, 185 + x % 4 * 10, 2) for x in range(70, 190, 9)))), both(fist(92, 226, "light")),
+    ],
+    "hoopoe": [
+        background("#1c4f9c", "#8fdcf0"),
+        *(turned(turn, 118, 116, ellipse(118, 56, 16, 46, "#e98a45" if turn % 32 else "#f7a862"), ellipse(118, 24, 10, 13, INK)) for turn in range(-32, 81, 16)),
+        path("M70 237.6 C70 190 84 160 84 130 L158 120 C170 160 214 180 222 209.4 A124 124 0 0 1 70 237.6 Z", "#f7b574"),
+        path("M150 250 C134 214 146 184 176 186 C196 188 212 200 222 209.4 A124 124 0 0 1 150 250 Z", INK), line("M160 206 Q184 202 206 216 M160 226 Q176 222 190 230", IVORY, 8),
+        circle(118, 118, 46, "#f7b574"), path("M80 108 Q44 112 20 150 Q50 130 82 128 Z", INK), eye(104, 110), circle(114, 132, 9, "#ee8a5c"),
+    ],
+    "postman": man("#d8403a", "#ffd0b0", "#24477f", "light", sides("#c9622c"), smile(open=True),
+                   path("M78 72 C62 58 74 42 96 40 Q128 32 160 40 C182 42 194 58 178 72 Q128 56 78 72 Z", "#2f5fa8"), path("M79 70 Q128 54 177 70 L177 83 Q128 67 79 83 Z", "#ffc22e"),
+                   path("M82 82 Q128 66 174 82 Q170 94 128 87 Q86 94 82 82 Z", "#16294d"), brow="#c9622c") + [
+        line("M72 192 L120 222", "#a8642f", 12),
+        turned(-10, 148, 204, box(106, 178, 84, 54, 4, "#fff6e3"), line("M110 182 L148 210 L186 182", "#d8c79c", 4), heart(148, 208, 1.1, RUBY)), fist(184, 216, "light", 70),
     ],
 }
 
