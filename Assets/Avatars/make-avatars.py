@@ -439,7 +439,7 @@ def spade(x, y, size, fill):
 
 def card(turn, suit, color):
     """One of a fan."""
-    return turned(turn, 186, 230, box(166, 151, 40, 60, 7, "#cdbfa6"), box(168, 153, 36, 56, 5, "#ffffff"), suit(176, 164, 0.6, color), suit(187, 184, 1.2, color))
+    return turned(turn, 70, 230, box(50, 151, 40, 60, 7, "#cdbfa6"), box(52, 153, 36, 56, 5, "#ffffff"), suit(60, 164, 0.6, color), suit(71, 184, 1.2, color))
 
 
 AVATARS |= {
@@ -598,7 +598,7 @@ AVATARS |= {
     ],
     "magician": man("#b3246f", "#ffc2e0", "#241a33", "warm", sides(DARK), path("M128 132 C114 124 102 142 88 130 C88 150 116 150 128 139 C140 150 168 150 168 130 C154 142 142 124 128 132 Z", DARK)) + [
         path("M78 18 Q128 4 178 18 L175 66 H81 Z", "#241a33"), path("M79 44 Q128 54 177 44 L175 66 H81 Z", "#ffc22e"), ellipse(128, 66, 76, 8, "#241a33"),
-        path("M128 192 L102 178 V206 Z M128 192 L154 178 V206 Z", "#ffc22e"), circle(128, 192, 6, "#c98a12"), card(-30, spade, INK), card(-6, heart, RUBY), card(18, spade, INK), fist(184, 216, "warm", 6),
+        path("M128 192 L102 178 V206 Z M128 192 L154 178 V206 Z", "#ffc22e"), circle(128, 192, 6, "#c98a12"), card(-20, spade, INK), card(4, heart, RUBY), card(28, spade, INK), fist(74, 216, "warm", -6),
     ],
     "parrot": [
         background("#2f8f4e", "#d3f58a"), path("M196 214 C172 170 186 122 222 104 C238 140 230 184 196 214 Z", "#1f6e3a"),
@@ -631,8 +631,8 @@ AVATARS |= {
     "postman": man("#d8403a", "#ffd0b0", "#24477f", "light", sides("#c9622c"), smile(open=True),
                    path("M78 72 C62 58 74 42 96 40 Q128 32 160 40 C182 42 194 58 178 72 Q128 56 78 72 Z", "#2f5fa8"), path("M79 70 Q128 54 177 70 L177 83 Q128 67 79 83 Z", "#ffc22e"),
                    path("M82 82 Q128 66 174 82 Q170 94 128 87 Q86 94 82 82 Z", "#16294d"), brow="#c9622c") + [
-        line("M72 192 L120 222", "#a8642f", 12),
-        turned(-10, 148, 204, box(106, 178, 84, 54, 4, "#fff6e3"), line("M110 182 L148 210 L186 182", "#d8c79c", 4), heart(148, 208, 1.1, RUBY)), fist(184, 216, "light", 70),
+        line("M174 187 L136 222", "#a8642f", 12),
+        turned(10, 108, 204, box(66, 178, 84, 54, 4, "#fff6e3"), line("M70 182 L108 210 L146 182", "#d8c79c", 4), heart(108, 208, 1.1, RUBY)), fist(72, 216, "light", -70),
     ],
 }
 
