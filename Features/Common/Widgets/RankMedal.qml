@@ -6,6 +6,8 @@ Rectangle {
     id: medal
 
     property string place
+    /// What it says, if that is more than one place.
+    property var words: ({ persian: place, english: place, arabic: place })
     /// How wide a long number may be.
     property int room: 88
     readonly property var metal: [Theme.brass, "#cfd8dc", "#cd8a52"][place - 1]
@@ -15,5 +17,5 @@ Rectangle {
     radius: width / 2
     color: metal ?? "transparent"
 
-    Digits { anchors.centerIn: parent; scale: Math.min(1, medal.room / width); number: medal.place; color: medal.metal ? Theme.textDark : Theme.textDim }
+    Label { anchors.centerIn: parent; scale: Math.min(1, medal.room / width); heavy: true; words: medal.words; color: medal.metal ? Theme.textDark : Theme.textDim }
 }

@@ -12,7 +12,7 @@ Item {
     Question {
         objectName: "remove-friend"
         warns: true
-        title { persian: "حذف دوست"; english: "Remove this friend?"; arabic: "إزالة الصديق؟" }
+        title { persian: "این دوست را حذف می‌کنید؟"; english: "Remove this friend?"; arabic: "إزالة الصديق؟" }
         picture: "qrc:/Assets/Friends/friends-remove.svg"
         who: questions.view.askedName
         text {
@@ -26,7 +26,7 @@ Item {
     Question {
         objectName: "block-player"
         warns: true
-        title { persian: "بلاک کردن"; english: "Block this player?"; arabic: "حظر اللاعب؟" }
+        title { persian: "این بازیکن را بلاک می‌کنید؟"; english: "Block this player?"; arabic: "حظر اللاعب؟" }
         picture: "qrc:/Assets/Friends/friends-block.svg"
         who: questions.view.askedName
         text {

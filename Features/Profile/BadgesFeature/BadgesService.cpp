@@ -19,6 +19,7 @@ struct Look {
 };
 
 const Words gave{"دست‌کم %1 هدیه داده است", "Has given at least %1 gifts", "أهدى %1 هدايا على الأقل"};
+const Words gaveMany{gave.Persian, gave.English, "أهدى %1 هدية على الأقل"};
 const Words seasonLegend{"اسطوره‌ی فصل %1", "Legend of season %1", "أسطورة الموسم %1"};
 
 /// In the order of `BadgeType`.
@@ -27,15 +28,15 @@ const Look looks[] = {
     {"GiftedPlus3Times", "gifts-3", gave.Arg(3)},
     {"GiftedPlus5Times", "gifts-5", gave.Arg(5)},
     {"GiftedPlus10Times", "gifts-10", gave.Arg(10)},
-    {"GiftedPlus50Times", "gifts-50", gave.Arg(50)},
+    {"GiftedPlus50Times", "gifts-50", gaveMany.Arg(50)},
     {"PlusAccount1Month", "plus-1", {"مشترک پلاس", "Plus member", "مشترك بلس"}},
     {"PlusAccount3Months", "plus-3", {"مشترک بلندمدت پلاس", "Long-term Plus member", "مشترك بلس طويل الأمد"}},
     {"Moderator", "moderator", {"مدیر بازی", "Administrator of the game", "مدير اللعبة"}},
     {"SpecialPerson", "special", {"بازیکن ویژه", "A special player", "لاعب مميز"}},
     {"WeeklyTop3", "weekly", {"یکی از سه نفر برتر هفته", "One of the week's best three", "من أفضل ثلاثة هذا الأسبوع"}},
     {"Season1Legend", "season-1", seasonLegend.Arg(1)},
-    {"GiftedPlus100Times", "gifts-100", gave.Arg(100)},
-    {"GiftedPlus1000Times", "gifts-1000", gave.Arg(1000)},
+    {"GiftedPlus100Times", "gifts-100", gaveMany.Arg(100)},
+    {"GiftedPlus1000Times", "gifts-1000", gaveMany.Arg(1000)},
     {"ChatModerator", "chat-moderator", {"نظم‌دهنده‌ی چت روم", "Moderator of the chat room", "مشرف غرفة الدردشة"}},
     {"Season2Legend", "season-2", seasonLegend.Arg(2)},
     {"SeasonsLegend", "legend-", {}},

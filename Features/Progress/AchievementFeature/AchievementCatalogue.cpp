@@ -90,7 +90,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Count(7, 1000, {title, 60}, {"هزار و یک برد", "A Thousand Triumphs", "ألف انتصار"}, winGames),
         Count(61, 100, {coins, 2500}, {"پای ثابت", "A Regular", "زبون دائم"}, playGames),
         Count(62, 200, {coins, 5000}, {"کارکشته", "Old Hand", "صاحب خبرة"}, playGames),
-        Count(63, 500, {title, 61}, {"خاک‌خورده‌ی میز", "Part of the Furniture", "عميد الطاولة"}, playGames),
+        Count(63, 500, {title, 61}, {"خاک میز خورده", "Part of the Furniture", "عميد الطاولة"}, playGames),
         Count(51, 2, {coins, 1000}, {"دو از دو", "Back to Back", "فوزان متتاليان"},
             {"%1 بازی آنلاین را پشت سر هم ببر", "Win %1 online games in a row", "فز في %1 من مباريات أونلاين على التوالي"}),
         Count(52, 5, {gems, 10}, {"روی دور", "On Fire", "مشتعل"}, winInARow),

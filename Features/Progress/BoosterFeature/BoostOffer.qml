@@ -39,7 +39,7 @@ Column {
                     heavy: true
                     persian: product.row.id + " روز"
                     english: product.row.id + (product.row.id === 1 ? " day" : " days")
-                    arabic: product.row.id + (product.row.id === 7 ? " أيام" : " يوم")
+                    arabic: product.row.id + (product.row.id === 1 ? " يوم" : product.row.id === 7 ? " أيام" : " يوما")
                 }
 
                 PriceButton {

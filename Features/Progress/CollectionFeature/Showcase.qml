@@ -85,7 +85,7 @@ CatalogueView {
             fontSize: heavy ? Theme.textSize : 34
             color: view.centred.isWorn ? Theme.brassLight : Theme.text
             words: !view.centred.isOwned ? view.centred.howToGet
-                : view.centred.isWorn ? { persian: "همین حالا همراه شماست", english: "You are wearing it", arabic: "تستخدمه الآن" }
+                : view.centred.isWorn ? { persian: "در حال استفاده", english: "In use", arabic: "تستخدمه الآن" }
                 : { persian: "مال شماست", english: "It is yours", arabic: "إنه لك" }
         }
 
@@ -113,7 +113,7 @@ CatalogueView {
             visible: isOwned ? !view.centred.isWorn : price.visible
             persian: isOwned ? "انتخاب کنید" : "خرید"
             english: isOwned ? "Select" : "Buy"
-            arabic: isOwned ? "يختار" : "اشتر"
+            arabic: isOwned ? "اختر" : "اشتر"
             onClicked: view.ClickMe(view.centred.id)
         }
     }

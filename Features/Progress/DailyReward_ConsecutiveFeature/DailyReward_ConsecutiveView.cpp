@@ -45,8 +45,9 @@ void DailyReward_ConsecutiveView::Refresh()
         = !IsClaimable && Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) == PlayfabTimeService::GetCurrentTime().DayOfYear();
     QList<QVariantMap> rows;
     for (const auto& [day, type, amount] : DailyRewards)
-        rows.append({{"id", day}, {"isGem", type == RewardType::Gem}, {"amount", amount}, {"isToday", day == today},
-            {"isClaimable", day == today && IsClaimable}, {"isClaimed", day < today || (day == today && IsOverForToday)}});
+        rows.append({{"id", day}, {"isGem", type == RewardType::Gem}, {"amount", amount},
+            {"isToday", day == today && (IsClaimable || IsOverForToday)}, {"isClaimable", day == today && IsClaimable},
+            {"isClaimed", day < today || (day == today && IsOverForToday)}});
     _days.Show(rows);
     emit changed();
 }

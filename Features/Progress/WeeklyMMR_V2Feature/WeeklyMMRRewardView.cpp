@@ -1,18 +1,20 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyMMRRewardView.h"
 
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
+#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
 
-static QVariantMap RewardRow(const QString& place, int placement, const QString& name = {})
+static QVariantMap RewardRow(const Words& place, int placement, const QString& name = {})
 {
     const auto reward = WeeklyRewards::Of(placement).value_or(WeeklyRewards::Reward{});
-    return {{"id", place}, {"place", place}, {"name", name}, {"isGems", reward.IsGems}, {"amount", reward.Amount}};
+    return {{"id", place.English}, {"place", place.ToVariant()}, {"name", name}, {"isGems", reward.IsGems}, {"amount", reward.Amount}};
 }
 
-static QString PlacesOf(int placement)
+static Words PlacesOf(int placement)
 {
-    return QStringList{"1", "2", "3", "4–10", "11–100"}.value(placement - 1);
+    const Words several{"%1 تا %2", "%1–%2", "%1 إلى %2"};
+    return placement == 4 ? several.Arg(4).Arg(10) : placement == 5 ? several.Arg(11).Arg(100) : Words::Same(QString::number(placement));
 }
 
 static QString NameAt(int position)
@@ -40,7 +42,7 @@ void WeeklyMMRRewardView::Show()
     if (!core.Has<WeeklyMMRRewardMessage>())
         return;
     const auto rowAt = [](int position, const QString& name) {
-        return RewardRow(QString::number(position), WeeklyRewards::PlacementOf(position), name);
+        return RewardRow(Words::Same(QString::number(position)), WeeklyRewards::PlacementOf(position), name);
     };
     QList<QVariantMap> places;
     for (int position = 1; position <= 10; ++position)

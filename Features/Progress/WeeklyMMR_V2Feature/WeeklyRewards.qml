@@ -17,7 +17,7 @@ WeeklyMMRRewardView {
         color: isMine ? Theme.feltLight : Theme.night
         border { width: place.isMine ? 3 : 0; color: Theme.brass }
 
-        RankMedal { id: number; anchors { left: parent.left; leftMargin: 44; verticalCenter: parent.verticalCenter } room: 128; place: place.row.place }
+        RankMedal { id: number; anchors { left: parent.left; leftMargin: 44; verticalCenter: parent.verticalCenter } room: 128; place: place.row.id; words: place.row.place }
         PlayerText {
             anchors { left: number.right; right: reward.left; margins: 16; leftMargin: 44; verticalCenter: parent.verticalCenter }
             visible: !place.isMine
@@ -91,16 +91,14 @@ WeeklyMMRRewardView {
     }
 
     ReceivedPanel {
-        readonly property string places: view.paid.place
-
         objectName: "weekly-reward"
         title { persian: "جایزه‌ی هفته"; english: "Weekly reward"; arabic: "جائزة الأسبوع" }
         picture: "qrc:/Assets/Shop/pack-" + (view.paid.isGems ? "gems-3" : "coins-4") + ".svg"
         amount: view.paid.amount
         what: ({
-            persian: "رتبه " + places.replace("–", " تا ") + "\n%1 " + (view.paid.isGems ? "الماس" : "سکه"),
-            english: "Place " + places + "\n%1 " + (view.paid.isGems ? "gems" : "coins"),
-            arabic: "المركز " + places.replace("–", " إلى ") + "\n%1 " + (view.paid.isGems ? "ماسة" : "عملة")
+            persian: "رتبه " + view.paid.place.persian + "\n%1 " + (view.paid.isGems ? "الماس" : "سکه"),
+            english: "Place " + view.paid.place.english + "\n%1 " + (view.paid.isGems ? "gems" : "coins"),
+            arabic: "المركز " + view.paid.place.arabic + "\n%1 " + (view.paid.isGems ? "ماسة" : "عملة")
         })
     }
 }

@@ -9,7 +9,7 @@ QtObject {
         arabic: "من يبلغ 64 أولا يفوز.",
     })
     readonly property var inOneSet: ({
-        persian: "این میز یک گیم دارد: امتیاز بیشتر می‌برد.",
+        persian: "این میز یک گیم دارد: هر که امتیاز بیشتری بگیرد برنده است.",
         english: "This table lasts one set: the higher score wins.",
         arabic: "هذه الطاولة مجموعة واحدة: من نقاطه أكثر يفوز.",
     })
