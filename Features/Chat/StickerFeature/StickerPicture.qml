@@ -30,6 +30,11 @@ Item {
         "champion": ["bounce", "pulse"],
         "blaze": ["pulse", "sway"],
         "jackpot": ["sway", "fall"],
+        "present": ["bounce", "fall"],
+        "lantern": ["sway", "pulse"],
+        "goldfish": ["sway", "rise"],
+        "balloon": ["sway", "fall"],
+        "icecream": ["pulse", "fall"],
     })
 
     component Layer: Image {
