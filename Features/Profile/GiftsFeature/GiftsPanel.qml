@@ -86,7 +86,7 @@ Panel {
                         width: sheet.width / panel.gifts.tiers.length
 
                         Image { anchors.horizontalCenter: parent.horizontalCenter; source: tier.modelData.picture; sourceSize: Qt.size(104, 104) }
-                        Digits { width: parent.width; number: tier.modelData.given; color: tier.modelData.color }
+                        Label { width: parent.width; heavy: true; fontSize: 34; color: tier.modelData.color; persian: "نام"; english: "Name"; arabic: "الاسم" }
                     }
                 }
             }

@@ -112,7 +112,6 @@ Routine GiftsView::OpenGifts()
         if (type == BadgeType::GiftedPlus1000Times)
             continue;
         auto tier = BadgesService::RowOf(type);
-        tier["given"] = given;
         tier["color"] = NameDecoration::ColorOf(given < 10 ? "g1" : "g" + QString::number(given));
         _tiers += tier;
     }

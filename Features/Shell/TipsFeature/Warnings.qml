@@ -10,6 +10,8 @@ WarningsView {
         objectName: "choose-table-first"
         title { persian: "میز را انتخاب کنید"; english: "Choose a table"; arabic: "اختر طاولة" }
 
+        Lazy { Subject { picture: "qrc:/Assets/Tables/Standard_Bg.svg" } }
+
         Label {
             width: parent.width
             color: Theme.textDim

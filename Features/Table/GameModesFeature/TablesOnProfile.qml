@@ -16,10 +16,16 @@ Grid {
             width: 260
             height: 190
 
+            Label {
+                y: 6
+                width: parent.width
+                fontSize: 26
+                words: TableNames.names[item.mode]
+            }
             Image {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 20 }
-                width: parent.width - 28
-                height: 94
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 46 }
+                width: parent.width - 56
+                height: 83
                 sourceSize: Qt.size(width, height)
                 source: item.picture
                 opacity: item.pictureOpacity

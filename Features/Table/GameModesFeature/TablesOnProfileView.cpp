@@ -4,6 +4,11 @@
 #include "Features/Common/GameModes/TableMedals.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 
+int TablesOnProfileItemView::Mode() const
+{
+    return static_cast<int>(TableCatalogue::WithId(id).Mode);
+}
+
 QUrl TablesOnProfileItemView::Picture() const
 {
     return GameModeVeiw::PictureOf(TableCatalogue::WithId(id).Mode);

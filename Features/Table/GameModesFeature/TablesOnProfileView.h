@@ -7,6 +7,7 @@ class TablesOnProfileItemView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int tableId MEMBER id)
+    Q_PROPERTY(int mode READ Mode NOTIFY changed)
     Q_PROPERTY(QUrl picture READ Picture NOTIFY changed)
     Q_PROPERTY(float pictureOpacity MEMBER PictureOpacity NOTIFY changed)
     Q_PROPERTY(QColor border MEMBER Border NOTIFY changed)
@@ -18,6 +19,7 @@ protected:
 
 private:
     void ShowLevel(int level);
+    int Mode() const;
     QUrl Picture() const;
 
     int id = 0;
