@@ -31,10 +31,13 @@ protected:
         core.Set<AutoCollectMode>();
     }
 
-    void DropOn(const QString& table, const QString& card)
+    /// Of the hand the first card is dropped. Gives it.
+    GameEntity DropOn(const QString& table, const QString& hand)
     {
-        Players::Lay({.FirstHand = card, .SecondHand = "KS", .Table = table});
-        Drop(card);
+        Players::Lay({.FirstHand = hand, .SecondHand = "KS", .Table = table});
+        const auto name = hand.section(' ', 0, 0).section('/', 0, 0);
+        Drop(name);
+        return Players::CardCalled(name);
     }
 
     /// What the robot has said so far.
@@ -53,7 +56,8 @@ private:
 
 struct Case {
     TypeOfGame Type;
-    const char* Dropped;
+    /// The first card is dropped.
+    const char* Hand;
     const char* Table;
     std::string Said;
     const char* Taken;
@@ -63,12 +67,12 @@ class AutoCollectPositions : public AutoCollect, public testing::WithParamInterf
 
 TEST_P(AutoCollectPositions, AreJudged)
 {
-    const auto& [type, dropped, table, said, taken] = GetParam();
+    const auto& [type, hand, table, said, taken] = GetParam();
     Begin(type);
-    DropOn(table, dropped);
+    const auto dropped = DropOn(table, hand);
     Pass(0.8f);
     EXPECT_EQ(Said, said);
-    EXPECT_EQ(Players::NamesOf(Cards::Without(Cards::WonBy(1), {Players::CardCalled(dropped)})), taken);
+    EXPECT_EQ(Players::NamesOf(Cards::Without(Cards::WonBy(1), {dropped})), taken);
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
 }
 
@@ -92,8 +96,21 @@ const Case positions[] = {
     {Ridad, "4C", "9D KH", Silence, ""},
     {Ridad, "7D", "7C", Silence, ""},
     {Cassino, "KC", "4D", NoWay, ""},
+    {Cassino, "KC", "4D KH", Took, "KH"},
     {Cassino, "JC", "JD JH", Asks, ""},
-    {Cassino, "4C", "4D", Silence, ""},
+    {Cassino, "4C", "9D KH", Silence, ""},
+    {Cassino, "5C", "5D 2H 3S", Took, "2H 3S 5D"},
+    // Here the two of spades is worth more.
+    {Cassino, "3H", "2C 2S AD KH JH", Took, "2S AD"},
+    // Either three is as good.
+    {Cassino, "5C", "2D 3H 3S KH QH", Asks, ""},
+    // The card could also, or only, build a seven.
+    {Cassino, "3C 7S", "3D 4H 9H", Asks, ""},
+    {Cassino, "3C 7S", "4H 9H", Asks, ""},
+    // A build is taken whole, and no other is touched.
+    {Cassino, "8H/8", "3C/8 5D/8 8S KH", Took, "3C 5D 8S"},
+    {Cassino, "5H", "2H/9 7D/9 3S 2D", Took, "2D 3S"},
+    {Cassino, "8H/8 8D/8", "3C/8 5D/8 KH", Asks, ""},
 };
 
 INSTANTIATE_TEST_SUITE_P(Of, AutoCollectPositions, testing::ValuesIn(positions));
@@ -204,31 +221,22 @@ TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
 }
 
+/// Against the computer. The local player leaves captures to the robot until it asks.
 class AutoCollectMatch : public AutoCollect, public testing::WithParamInterface<TypeOfGame> {
 protected:
-    /// One touch of the player in turn, who finds captures by chance. But for Cassino the local player leaves
-    /// them to the robot until it asks.
     void Touch()
     {
-        const auto hand = game.All<PossibleToDrop, InHandCard>();
-        const auto table = Cards::OnTable();
-        const auto isCassino = GetParam() == Cassino;
-        if (!Cards::Dropped()) {
+        if (!Cards::Dropped())
             Said.clear();
-            if (!hand.empty() && game.Count<ChangeTurn>() == 0)
-                Random::Pick(hand).Set<Clicked>();
-        } else if (isCassino && (game.Is<CassinoCollectable>() || Random::Int(0, 99) == 0)) {
-            game.Replace<CassionoChangeTurn>(game.Is<CassinoCollectable>() ? ChangeTurnMode::Collect : ChangeTurnMode::Discard);
-        } else if (!table.empty() && (isCassino || !Seats::IsLocalInTurn() || Said == Asks)) {
-            const auto card = Random::Pick(table);
-            card.Set<ChosenForCollect>(!card.Is<ChosenForCollect>());
-        }
+        if (!Cards::Dropped() || Said == Asks)
+            Players::TapAsLocal();
     }
 };
 
 TEST_P(AutoCollectMatch, Ends)
 {
     Begin(GetParam());
+    Seats::Of(2).Replace<Bot>();
     int taken = 0;
     const auto counter = core.Listen<Added<AutoCollectHappened>>([&] { ++taken; });
     for (int frames = 0; frames < 400000 && game.Count<Winner>() == 0; ++frames) {
@@ -239,7 +247,7 @@ TEST_P(AutoCollectMatch, Ends)
         Step();
     }
     EXPECT_EQ(game.Count<Winner>(), 1);
-    EXPECT_EQ(taken > 5, GetParam() != Cassino);
+    EXPECT_GT(taken, 5);
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, AutoCollectMatch, testing::Values(Charbarg, Ridad, Cassino));

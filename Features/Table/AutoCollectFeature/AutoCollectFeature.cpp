@@ -106,10 +106,8 @@ static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
     mode.Remove<DecreasingTimerCore>();
     UnlockCards();
     const auto dropped = ThoughtOf(mode);
-    if (dropped && GameModes::CurrentGame() == TypeOfGame::Charbarg)
-        SearchInCharbarg(dropped);
-    else if (dropped && GameModes::CurrentGame() == TypeOfGame::Ridad)
-        SearchInRidad(dropped);
+    if (dropped)
+        GameModes::CurrentGame() == TypeOfGame::Charbarg ? SearchInCharbarg(dropped) : SearchForBest(dropped);
 }
 
 /// The local player's drop at a table that this device decides.

@@ -10,7 +10,8 @@ struct AutoCollectFeature : Feature {
 // MoveSearch.cpp: what the dropped card can take. One way is chosen for the player; of none or several he is told.
 
 void SearchInCharbarg(GameEntity dropped);
-/// Among several ways it knows the best, unless that leaves too much to the rival.
-void SearchInRidad(GameEntity dropped);
+/// Ridad and Cassino. Among several ways it knows the best, unless that leaves too much to the rival. Whether to build in Cassino
+/// is the player's choice.
+void SearchForBest(GameEntity dropped);
 /// In Ridad and Cassino the player hears of a face card at once, unless there is one way. Of others he hears nothing.
 void TellOfFaceCardSystem(GameEntity dropped);

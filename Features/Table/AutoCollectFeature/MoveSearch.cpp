@@ -6,6 +6,7 @@
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
+#include "Features/Table/TableServices/MathService.h"
 
 #include <algorithm>
 #include <numeric>
@@ -43,9 +44,14 @@ void SearchInCharbarg(GameEntity dropped)
         Decide(LegalPicks::CapturesOf(dropped), take);
 }
 
+static bool IsCassino()
+{
+    return GameModes::CurrentGame() == TypeOfGame::Cassino;
+}
+
 static int WorthOf(GameEntity card)
 {
-    if (Cards::Is(card, 2, CardSuit::Clubs))
+    if (Cards::Is(card, 2, IsCassino() ? CardSuit::Spades : CardSuit::Clubs))
         return 21;
     if (Cards::Is(card, 10, CardSuit::Diamonds))
         return 31;
@@ -65,20 +71,48 @@ static bool LeavesSoor(const Move& move)
     return (sum >= 1 && sum <= 10) || (rest.size() == 1 && sum > Cards::Jack);
 }
 
-void SearchInRidad(GameEntity dropped)
+/// Cassino's builds of the card's rank are taken whole, and others not at all.
+static std::vector<Move> CapturesBesideBuilds(GameEntity dropped)
 {
-    auto moves = LegalPicks::CapturesOf(dropped);
+    const auto rank = Cards::RankOf(dropped);
+    Move build, loose;
+    for (const auto card : Cards::OnTable())
+        if (Cards::BuildOf(card) == 0)
+            loose.push_back(card);
+        else if (Cards::BuildOf(card) == rank)
+            build.push_back(card);
+    auto moves = MathService::ChoicesOfGroups(loose, rank);
+    if (build.empty())
+        return moves;
+    for (auto& move : moves)
+        move.insert(move.begin(), build.begin(), build.end());
+    moves.push_back(build);
+    return moves;
+}
+
+static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
+{
+    // In Ridad the first of equal moves will do.
+    const auto hasEqual = IsCassino() && std::ranges::count(moves, WorthOfAll(best), WorthOfAll) > 1;
+    return moves.size() == 1 || !(LeavesSoor(best) || hasEqual);
+}
+
+void SearchForBest(GameEntity dropped)
+{
+    const auto isFace = Cards::RankOf(dropped) > 10;
+    auto moves = IsCassino() && !isFace ? CapturesBesideBuilds(dropped) : LegalPicks::CapturesOf(dropped);
     DropSubsetMoves(moves);
-    const auto isSettled = LegalPicks::ClearsTable(dropped) || (Cards::RankOf(dropped) > 10 && moves.size() > 1);
-    if (moves.empty() || isSettled)
+    const auto isSettled = LegalPicks::ClearsTable(dropped) || (isFace && moves.size() > 1);
+    const auto canBuild = IsCassino() && LegalPicks::CanBuild(dropped);
+    if (isSettled || (moves.empty() && !canBuild))
         return;
-    const auto& best = *std::ranges::max_element(moves, {}, WorthOfAll);
-    if (moves.size() > 1 && LeavesSoor(best)) {
+    const auto best = std::ranges::max_element(moves, {}, WorthOfAll);
+    if (canBuild || !IsClearlyBest(*best, moves)) {
         core.Create<MoreThanOneOptionAvailableForAutoCollect>();
         return;
     }
     // No rule is checked, so that the player's own taps don't matter. Replaced, so that those cards are noticed too.
-    for (const auto card : best)
+    for (const auto card : *best)
         card.Replace<ChosenForCollect>().Replace<RidadBotChosenForCollect>();
     core.Create<AutoCollectHappened>();
 }

@@ -88,17 +88,27 @@ bool LegalPicks::CanCapture(GameEntity dropped)
     return !CapturesOf(dropped).empty();
 }
 
+bool LegalPicks::CanBuild(GameEntity dropped)
+{
+    const auto rank = Cards::RankOf(dropped);
+    auto table = ChoicesOnTable();
+    // Whatever a card makes that is kept for a build includes this build.
+    const auto ownBuild = table.Builds.extract(Cards::BuildOf(dropped));
+    return std::ranges::any_of(Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe), [&](GameEntity card) {
+        const auto target = Cards::RankOf(card);
+        auto taken = ownBuild ? ownBuild.mapped() : std::vector<int>();
+        // Toward its own rank the dropped card is a group by itself, and others must lie beside it.
+        if (target != rank)
+            taken.push_back(rank);
+        return rank <= target && target <= 10 && CanMakeGroups(table, taken, target);
+    });
+}
+
 bool LegalPicks::CanCaptureOrBuild(GameEntity dropped)
 {
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
     if (HoldsBuild(dropped) || std::ranges::any_of(hand, HoldsBuild))
         return true;
     const auto rank = Cards::RankOf(dropped);
-    if (rank > 10)
-        return CanCapture(dropped);
-    const auto table = ChoicesOnTable();
-    return CanMakeGroups(table, {}, rank) || std::ranges::any_of(hand, [&](GameEntity card) {
-        const auto target = Cards::RankOf(card);
-        return target > rank && target <= 10 && CanMakeGroups(table, {rank}, target);
-    });
+    return rank > 10 ? CanCapture(dropped) : CanMakeGroups(ChoicesOnTable(), {}, rank) || CanBuild(dropped);
 }

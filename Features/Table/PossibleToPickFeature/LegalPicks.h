@@ -19,7 +19,10 @@ std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
 /// Charbarg and Ridad: whether the dropped card can take anything from the table.
 bool CanCapture(GameEntity dropped);
 
-/// Cassino: whether it can take something or start a build toward a card of the hand it came from.
+/// Cassino: whether it can start or extend a build toward a card of the hand it came from.
+bool CanBuild(GameEntity dropped);
+
+/// Cassino: whether it can take something or build.
 bool CanCaptureOrBuild(GameEntity dropped);
 
 } // namespace LegalPicks
