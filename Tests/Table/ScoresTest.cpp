@@ -6,6 +6,7 @@
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -115,22 +116,26 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     }
 }
 
-TEST_F(OfflineTable, OnlyAJackMeetsTheChallengesOfJacks)
+/// Also where the robot captures for the player.
+TEST_F(OfflineTable, LargeCapturesMeetChallengesAndOnlyAJackThoseOfJacks)
 {
     using enum DailyChallengeMode;
     int seen = 0;
     const auto counter = core.Listen<Added<ChallengeComplete>>([&] { ++seen; });
-    const std::tuple<const char*, DailyChallengeMode, int> cases[] = {
-        {"JS", Win1JackWithOtherJackInTurboOrOffline, 1},
-        {"7D", Win1JackWithOtherJackInTurboOrOffline, 0},
-        {"7D", Win4CardsWithOneDropInTurboOrOffline, 1},
+    const std::tuple<TypeOfGame, const char*, DailyChallengeMode, int> cases[] = {
+        {Ridad, "JS", Win1JackWithOtherJackInTurboOrOffline, 1},
+        {Ridad, "7D", Win1JackWithOtherJackInTurboOrOffline, 0},
+        {Ridad, "7D", Win4CardsWithOneDropInTurboOrOffline, 1},
+        {Ridad, "10S", Win4CardsWithOneDropInTurboOrOffline, 1},
+        {Cassino, "10S", Win4CardsWithOneDropInTurboOrOffline, 1},
     };
-    for (const auto& [dropped, challenge, done] : cases) {
-        Start(Ridad);
+    core.Set<AutoCollectMode>();
+    for (const auto& [type, dropped, challenge, done] : cases) {
+        Start(type);
         core.Replace<CurrentDailyChallengeMode>(challenge);
         core.Replace<CurrentDailyChallengeCap>(9);
         core.Replace<CurrentDailyChallengeStep>(0);
-        Players::Lay({.FirstHand = QString(dropped) + " 9S", .SecondHand = "KC", .Table = "JC 2C 3C 4C"});
+        Players::Lay({.FirstHand = QString(dropped) + " 9S", .SecondHand = "KC", .Table = "JC AC 2C 3C 4C"});
         Drop(dropped);
         Pass(1.25f);
         EXPECT_EQ(std::exchange(seen, 0), done) << dropped;

@@ -28,13 +28,7 @@ void Capture(const std::vector<GameEntity>& taken)
     for (const auto card : taken)
         take(card);
     game.Create<SendWonByPlayerMessage>(ids.join('-'));
-}
-
-void CaptureByPlayer(const std::vector<GameEntity>& taken)
-{
-    const auto dropped = Cards::Dropped();
-    Capture(taken);
-    if (dropped.Get<DroppedCard>().WhoDroppedMe == Seats::Local())
+    if (playerId == Seats::Local())
         Feats::CountCapture(dropped, taken);
 }
 
@@ -52,7 +46,7 @@ void AddWonByPlayerToCardWithChosenForCollectSystem()
     const auto chosen = Cards::Chosen();
     const auto rank = Cards::RankOf(Cards::Dropped());
     if (rank < Cards::Jack && rank + Cards::SumOf(chosen) == 11) {
-        CaptureByPlayer(chosen);
+        Capture(chosen);
     } else if (rank > Cards::Jack && CanTake(chosen)) {
         Capture(chosen);
         if (core.Is<OnlineMatchVsBot>())
@@ -73,7 +67,7 @@ void AddRidadWonByPlayerToCardWithChosenForCollectSystem()
     const auto rank = Cards::RankOf(Cards::Dropped());
     if (rank == Cards::Jack || !CanTake(chosen) || LeavesGroup(rank))
         return;
-    CaptureByPlayer(chosen);
+    Capture(chosen);
 }
 
 void AddRidadBotWonByPlayerToCardWithChosenForCollectSystem()

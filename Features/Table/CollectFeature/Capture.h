@@ -6,8 +6,6 @@
 
 /// The dropped card takes these for the seat that dropped it.
 void Capture(const std::vector<GameEntity>& taken);
-/// The same for a capture that the player has earned: large ones bring a challenge forward.
-void CaptureByPlayer(const std::vector<GameEntity>& taken);
 
 /// Whether the cards are what the dropped one takes in Ridad and Cassino: groups that each add up to its
 /// rank, or one face card of its rank.

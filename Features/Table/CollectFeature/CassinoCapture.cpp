@@ -37,7 +37,7 @@ void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
     if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Collect || !Cards::Dropped())
         return;
     if (game.Is<CassinoCollectable>())
-        CaptureByPlayer(Cards::Chosen());
+        Capture(Cards::Chosen());
     else
         game.Remove<CassionoChangeTurn>();
 }
