@@ -14,6 +14,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/RoomTable.h"
+#include "Features/Table/TurnFeature/TurnHint.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
 #include "Tests/Harness/MatchWorld.h"
 
@@ -87,10 +88,13 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
             Rooms.Links.After(1, [=, this] { Rooms.Links.Send(Rooms.ConnectionOf(id), message); });
         return !isLate;
     };
+    const TurnHint hint;
     ASSERT_TRUE(StartMatch(rival));
     // The player only drops.
     ASSERT_TRUE(PassUntil(
-        [] {
+        [&] {
+            const auto sum = hint.property("sum").toString();
+            EXPECT_TRUE(sum.isEmpty() || sum.endsWith("= 11")) << sum.toStdString();
             if (RoomTable::WaitsForDrop())
                 OnlinePlayer::Tap();
             return HasWinner();

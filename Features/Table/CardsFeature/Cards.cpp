@@ -1,5 +1,6 @@
 #include "Features/Table/CardsFeature/Cards.h"
 
+#include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
@@ -127,12 +128,15 @@ std::vector<GameEntity> WonBy(int playerId)
 
 GameEntity Dropped()
 {
-    return game.Holder<DroppedCard>();
+    const auto dropped = game.Holder<DroppedCard>();
+    return dropped ? dropped : game.Holder<MirrorDroppedCard>();
 }
 
 std::vector<GameEntity> Chosen()
 {
-    return game.All<ChosenForCollect, AtTableCard>();
+    auto cards = game.All<ChosenForCollect, AtTableCard>();
+    std::erase(cards, Dropped());
+    return cards;
 }
 
 } // namespace Cards

@@ -39,7 +39,7 @@ std::vector<GameEntity> OnTable();
 std::vector<GameEntity> InHandOf(int playerId);
 std::vector<GameEntity> WonBy(int playerId);
 
-/// The card dropped in this move, as long as the move lasts.
+/// The card dropped in this move, as long as the move lasts, be it at the server's table or at one that this device decides.
 GameEntity Dropped();
 /// The table cards chosen to be taken with it.
 std::vector<GameEntity> Chosen();

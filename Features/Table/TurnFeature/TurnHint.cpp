@@ -1,7 +1,6 @@
 #include "Features/Table/TurnFeature/TurnHint.h"
 
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
@@ -23,23 +22,16 @@ static TurnHint::Step StepAfterDrop(int rank)
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
 }
 
-/// A server's table has a mark of its own.
-static GameEntity DroppedByAnyone()
-{
-    const auto dropped = Cards::Dropped();
-    return dropped ? dropped : game.Holder<MirrorDroppedCard>();
-}
-
 static TurnHint::Step CurrentStep()
 {
     if (Seats::InTurn() == 0 || game.Count<ChangeTurn>() > 0 || game.Count<Winner>() > 0)
         return TurnHint::Nothing;
     if (!Seats::IsLocalInTurn())
         return TurnHint::Wait;
-    if (const auto dropped = Cards::Dropped())
-        return game.Is<PossibleToPick>() ? StepAfterDrop(Cards::RankOf(dropped)) : TurnHint::Nothing;
-    if (const auto dropped = game.Holder<MirrorDroppedCard>())
-        return RoomTable::WaitsForPick() ? StepAfterDrop(Cards::RankOf(dropped)) : TurnHint::Nothing;
+    if (const auto dropped = Cards::Dropped()) {
+        const auto mayPick = GameModes::IsOfflineOrBot() ? game.Is<PossibleToPick>() : RoomTable::WaitsForPick();
+        return mayPick ? StepAfterDrop(Cards::RankOf(dropped)) : TurnHint::Nothing;
+    }
     return game.Count<PossibleToDrop>() > 0 ? TurnHint::Drop : TurnHint::Nothing;
 }
 
@@ -49,7 +41,7 @@ static QString SumAt(TurnHint::Step step)
     auto ranks = Cards::RanksOf(Cards::Chosen());
     if (ranks.empty() || (step != TurnHint::MakeEleven && step != TurnHint::MakeSame && step != TurnHint::ChooseAndPress))
         return {};
-    const auto dropped = Cards::RankOf(DroppedByAnyone());
+    const auto dropped = Cards::RankOf(Cards::Dropped());
     if (step == TurnHint::MakeEleven)
         ranks.insert(ranks.begin(), dropped);
     if (ranks.size() < 2 || dropped > 10 || (step != TurnHint::MakeEleven && MathService::MultiCollecterChecker(ranks, dropped)))
