@@ -230,11 +230,14 @@ TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
     EXPECT_TRUE(PassUntil(OnlinePlayer::IsFree));
 }
 
-TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursAndInTheSmallStores)
+TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNobodyElseCan)
 {
     using enum GameController::Markets;
-    for (const auto& [hour, market, least, most] :
-        {std::tuple(16, Google, 30.5f, 35.5f), {18, Google, 35.5f, 45.5f}, {16, Myket, 10.1f, 11.9f}}) {
+    using enum TypeOfGame;
+    for (const auto& [game, hour, market, least, most] :
+        {std::tuple(Charbarg, 16, Google, 30.5f, 35.5f), {Charbarg, 18, Google, 35.5f, 45.5f}, {Charbarg, 16, Myket, 10.1f, 11.9f},
+            {Ridad, 16, Google, 3.f, 8.f}, {Cassino, 16, Myket, 3.f, 8.f}}) {
+        core.Replace<GameType>(game);
         server.SetClock(server.Now().addSecs(3600 * (hour - PlayfabTimeService::GetCurrentTime().Hour)));
         core.Create<GetPlayfabTime>();
         GameController::instance().CurrentMarket = market;

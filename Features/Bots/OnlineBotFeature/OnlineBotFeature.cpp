@@ -8,7 +8,7 @@
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 
 /// People come sooner in the busy hours, so the computer does too.
-static float DrawDelay(int hour)
+static float DrawDelayAmongPeople(int hour)
 {
     struct Wait {
         int UntilHour;
@@ -24,6 +24,15 @@ static float DrawDelay(int hour)
     return Random::Float(30.5f, 40.5f);
 }
 
+static float DrawDelay()
+{
+    // To tables of the other games nobody can come.
+    if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
+        return Random::Float(3, 8);
+    const auto isWhole = GameController::instance().CurrentMarket == GameController::Markets::Google;
+    return DrawDelayAmongPeople(VlDateTime::Now().Hour) / (isWhole ? 1.f : 3.f);
+}
+
 static bool IsAlone(CoreEntity search)
 {
     return search.Has<SearchStep>() && search.Get<SearchStep>().IsAlone();
@@ -34,8 +43,7 @@ static void CreateAddOnlineBotDelaySystem()
 {
     if (core.Has<AddOnlineBotDelay>())
         return;
-    const auto isWhole = GameController::instance().CurrentMarket == GameController::Markets::Google;
-    const auto delay = DrawDelay(VlDateTime::Now().Hour) / (isWhole ? 1.f : 3.f);
+    const auto delay = DrawDelay();
     core.Replace<AddOnlineBotDelay>(delay).Replace<DecreasingTimerCore>(delay);
 }
 
