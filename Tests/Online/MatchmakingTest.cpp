@@ -33,7 +33,8 @@ protected:
         const auto note = [&](const QString& word) { return [&, word] { outcome += outcome.endsWith(word) ? "" : word; }; };
         const Ecs::Listener listeners[] = {
             core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { outcome += popUp.Get<ShowGlobalPopUp>().EnglishMessage.left(17); }),
-            core.Listen<Added<NotEnoughCredit>>(note("poor")),
+            core.Listen<Added<NotEnoughCredit>>(note("no coins")),
+            core.Listen<Added<NotEnoughGem>>(note("no gems")),
             core.Listen<Added<DodgedMatchMaking>>(note("dodged")),
             core.Listen<Added<InPhotonMultiplayerRoom>>(note("room")),
             core.Listen<Added<SearchStep>>(
@@ -79,8 +80,8 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         const char* Outcome;
     } cases[] = {
         {quick, [] { core.Replace<Credit>(500); }, "room, bot"},
-        {quick, [&] { poor(), closed(); }, "poor"},
-        {forGems, [] { core.Replace<Credit>(500'000), core.Replace<Gem>(0); }, "poor"},
+        {quick, [&] { poor(), closed(); }, "no coins"},
+        {forGems, [] { core.Replace<Credit>(500'000), core.Replace<Gem>(0); }, "no gems"},
         {quick, closed, "Currently, this g"},
         {quick, [] { LeaveGamePenalty::SetLeavesToday(3); }, ""},
         {quick, [&] { mode("BotOnly"), LeaveGamePenalty::SetLeavesToday(3); }, "disguise, bot"},

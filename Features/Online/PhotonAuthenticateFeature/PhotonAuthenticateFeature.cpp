@@ -27,12 +27,6 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
     VelloranMirrorClientManager::instance().JoinServer();
 }
 
-static bool IsFeeAffordable()
-{
-    const auto [coins, gems] = MatchFees::Current();
-    return GameModes::IsFriendsTable() || (ValueOf<Credit>() >= coins && ValueOf<Gem>() >= gems);
-}
-
 /// So is a table at which neither a person nor the computer could sit.
 static bool IsTableClosed()
 {
@@ -53,8 +47,11 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         return;
     }
 
-    if (!IsFeeAffordable())
+    const auto [coins, gems] = GameModes::IsFriendsTable() ? MatchFees::Fee() : MatchFees::Current();
+    if (ValueOf<Credit>() < coins)
         core.Create<NotEnoughCredit>();
+    else if (ValueOf<Gem>() < gems)
+        core.Create<NotEnoughGem>();
     else if (!core.Is<InternetAvailable>() || BackendService::LocalId().isEmpty())
         core.Set<NoInternet>();
     else if (IsTableClosed())
