@@ -1,4 +1,5 @@
 #include "Engine/Preferences.h"
+#include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
@@ -19,6 +20,7 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/TableServices/NewOnlineService.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
 
@@ -117,6 +119,9 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
 
 TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
 {
+    NewOnlineService::instance().setProperty("firstTurnAlwaysMe", true);
+    // By chance the other player would open.
+    Random::Seed(3);
     OnlinePlayer::Search();
     ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }));
     const auto room = VelloranMirror::CurrentRoom()->Name;
@@ -128,6 +133,7 @@ TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
     EXPECT_EQ(rival.RoomName, room);
     EXPECT_EQ(Preferences::Int("RandomSeed"), room.toInt());
     EXPECT_EQ(Seats::Local(), Seats::Other(rival.Seat));
+    EXPECT_TRUE(Seats::IsLocalInTurn());
     EXPECT_FALSE(core.Has<AddOnlineBotDelay>() || VelloranMirror::CurrentRoom()->IsOpen());
 }
 

@@ -7,6 +7,7 @@ class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> 
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* prohibittor MEMBER Prohibittor)
+    Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
     /// Blocks taps until further notice, or gives them back 0.7 s from now.
