@@ -191,6 +191,20 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
     Step(2);
     EXPECT_TRUE(core.Is<OpponentWanted>() && !VelloranMirror::InRoom());
     EXPECT_TRUE(PassUntil(VelloranMirror::InRoom, 5));
+    PhotonMatchmakingView::instance().Exit();
+    Pass(1);
+
+    // Another has begun before he heard of his room.
+    Rooms.Outgoing = [&](const QString&, const VlmNetworkMessage& message) {
+        if (message.keyCode != VlmKeyCodes::OnCreatedRoomSuccess)
+            return true;
+        Rooms.Outgoing = {};
+        Rooms.Links.Send(link, message);
+        Rooms.Links.Send(link, {"", "", "", "Global", VlmKeyCodes::OnLeftRoom});
+        return false;
+    };
+    OnlinePlayer::Search();
+    EXPECT_TRUE(PassUntil([] { return core.Is<Server>(); }, 5));
 }
 
 TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)

@@ -160,8 +160,9 @@ static void LoseOpponent()
 
 static void EnterRoomSystem()
 {
+    // It has ended during a standstill.
     if (!VelloranMirror::InRoom())
-        return;
+        return LoseOpponent<FriendMatchFailedToStart>();
     const auto isOwn = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
     core.Set<Server>(isOwn);
     core.Set<Client>(!isOwn);
