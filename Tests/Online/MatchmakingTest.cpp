@@ -207,6 +207,33 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
     EXPECT_TRUE(PassUntil([] { return core.Is<Server>(); }, 5));
 }
 
+TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
+{
+    SetTitleData("DodgeMatchMaking", "");
+    Peer rival("B2", Port());
+    const auto findOpponent = [&] {
+        rival.Search();
+        OnlinePlayer::Search();
+        EXPECT_TRUE(PassUntil([] { return Preferences::Int("IsInMatchmaking") == 500; }, 20));
+    };
+    const auto isForgiven = [] { return !Preferences::Has("IsInMatchmaking"); };
+    findOpponent();
+    rival.Leave();
+    EXPECT_TRUE(PassUntil(isForgiven, 1));
+    Pass(3);
+    rival.Search();
+    EXPECT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 15));
+    EXPECT_TRUE(isForgiven());
+    rival.Leave();
+    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 30));
+
+    findOpponent();
+    SceneObject::PauseAll(true);
+    SceneObject::PauseAll(false);
+    Pass(1);
+    EXPECT_EQ(OutcomeOfSearch(1), "dodged");
+}
+
 TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
 {
     for (int frames = 1; frames < 48; ++frames) {

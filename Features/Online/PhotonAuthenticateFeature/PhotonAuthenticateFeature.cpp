@@ -79,6 +79,16 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         Search::Begin();
 }
 
+/// Who closes the application once an opponent is found has dodged the match. Where the search goes on, it was not his doing.
+static void NoteFeeOfDodgeSystem(CoreEntity search)
+{
+    const auto step = search.Get<SearchStep>().At;
+    if (step < SearchStep::Found)
+        Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
+    else if (BackendTitleService::Setting("DodgeMatchMaking") && GameModes::IsStrangersTable())
+        Preferences::Set(PrefsKeys::IsInMatchmakingKey, MatchFees::Current().Coins);
+}
+
 static void RemoveInMatchMakingPrefsWithGameStartSystem()
 {
     Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
@@ -98,7 +108,9 @@ struct PhotonAuthenticateFeature : Feature {
         React<Added<BackendId>, SetUniqueIdWithPlayfabIdSystem>();
         React<Added<OnChoseGameModePanelAcceptClicked>, AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem>();
         React<Added<DodgedMatchMaking>, PunishDodgedMatchmakingPlayersSystem>();
+        React<Added<SearchStep>, NoteFeeOfDodgeSystem>();
         React<Added<StartGame>, RemoveInMatchMakingPrefsWithGameStartSystem>();
+        React<Added<MatchMakingInterrupted>, RemoveInMatchMakingPrefsWithGameStartSystem>();
     }
 };
 
