@@ -234,6 +234,20 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     EXPECT_EQ(OutcomeOfSearch(1), "dodged");
 }
 
+/// Both have seeded their chance with the name of the room.
+TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
+{
+    const auto meetAndDraw = [&] {
+        for (const auto isInRoom : {true, false}) {
+            VelloranMirror::SetCurrentRoom(isInRoom ? std::optional(VlmRoom{.Name = "7"}) : std::nullopt);
+            core.Set<InPhotonMultiplayerRoom>(isInRoom);
+            Step();
+        }
+        return Random::Int(0, 1'000'000'000);
+    };
+    EXPECT_NE(meetAndDraw(), meetAndDraw());
+}
+
 TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
 {
     for (int frames = 1; frames < 48; ++frames) {

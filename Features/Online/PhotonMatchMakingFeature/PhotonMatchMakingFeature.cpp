@@ -286,6 +286,12 @@ static void SetRandomSeedWithInPhotonRoomSystem()
     Preferences::Set(PrefsKeys::RandomSeedKey, *seed);
 }
 
+/// Else whatever the computer plays next would be the same on both devices.
+static void ForgetSeedOfRoomSystem()
+{
+    Random::Seed(static_cast<int>(Chance::Source().generate()));
+}
+
 /// Finds or creates a room, waits until it holds two players who know each other, and counts down to the match.
 struct PhotonMatchMakingFeature : Feature {
     PhotonMatchMakingFeature() : Feature("PhotonMatchMakingFeature")
@@ -307,6 +313,7 @@ struct PhotonMatchMakingFeature : Feature {
 
         React<Added<OnMainMenu>, LeaveRoomAtMenuSystem>();
         React<Added<InPhotonMultiplayerRoom>, SetRandomSeedWithInPhotonRoomSystem>();
+        React<Removed<InPhotonMultiplayerRoom>, ForgetSeedOfRoomSystem>();
     }
 };
 
