@@ -9,6 +9,7 @@
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+#include "Features/Table/LeaveGamePenaltyFeature/LeftTheGameView.h"
 #include "Tests/Harness/TestServer.h"
 
 namespace {
@@ -130,6 +131,9 @@ TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
     Preferences::Set("LeftMatchToday", QString("%1-2").arg(PlayfabTimeService::GameTimeOf(server.Now()).Day));
     // The application was closed in the middle of another game.
     Preferences::Set(LeaveGamePenalty::PausedKey, QString());
+    LeftTheGameView::instance();
+    Step();
+    SceneObject::PauseAll(false);
     Pass(1);
     EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 3);
 }

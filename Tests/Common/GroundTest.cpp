@@ -7,9 +7,9 @@
 #include "Features/Common/MyCustomScripts/TextReader.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
-#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenaltyFeature.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeftTheGameView.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/World.h"
 
@@ -167,9 +167,10 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
     LeftTheGameView::instance();
     Step(64);
     const auto leaves = [] { return LeaveGamePenalty::LeavesToday(); };
-    const auto pauseAndResume = [] {
+    const auto pauseAndResume = [&] {
         SceneObject::PauseAll(true);
         SceneObject::PauseAll(false);
+        Step();
     };
     core.Replace<CurrentTable>(&quick);
     pauseAndResume();

@@ -1,7 +1,7 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
@@ -38,10 +38,12 @@ void LeaveGamePenalty::AddLeave()
 
 void LeaveGamePenalty::CountPausedGame()
 {
-    if (!Preferences::Has(PausedKey))
-        return;
-    Preferences::Delete(PausedKey);
-    AddLeave();
+    PlayfabTimeService::WhenSet([] {
+        if (!Preferences::Has(PausedKey))
+            return;
+        Preferences::Delete(PausedKey);
+        AddLeave();
+    });
 }
 
 void LeaveGamePenalty::Clear()

@@ -12,7 +12,7 @@ bool Counts();
 int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
-/// Adds one if a game was paused that counts, once.
+/// Adds one if a game was paused that counts, once, as soon as the day is known.
 void CountPausedGame();
 void Clear();
 

@@ -2,7 +2,6 @@
 
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 
@@ -18,7 +17,7 @@ static void LoadLeftTheGameSystem()
     const auto stored = Preferences::Text(leavesKey).split('-');
     core.Replace<LeftTheGameToday>(stored.value(1).toInt(), stored[0].toInt());
     // A game that was paused when the application closed counts as left.
-    PlayfabTimeService::WhenSet(LeaveGamePenalty::CountPausedGame);
+    LeaveGamePenalty::CountPausedGame();
 }
 
 static void SaveLeftTheGameSystem(CoreEntity entity)
