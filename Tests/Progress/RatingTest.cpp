@@ -124,7 +124,8 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         {quick, 7, 18, [&] { twice(), core.Replace<WeeklyMMR>(12); }, {-10, -12, 14}},
         {quick, 3, 2, twice, {8, 8, 26}, true},
         {quick, 18, 7, [&] { twice(), core.Remove<WeeklyMMR>(), game.Set<DeactivateBonusInMatch>(); }, {38, 0, 56}},
-        {quick, 18, 7, [] { core.Replace<BP2Boost>(20); }, {23, 10, 56}},
+        {quick, 18, 7, [] { core.Replace<BP2Boost>(20); }, {22, 10, 56}},
+        {quick, 7, 18, [&] { shield(), core.Replace<BP2Boost>(40); }, {0, 0, 14}},
         {visible, 18, 7, twice, {0, 0, 58}, true},
         {friends, 18, 7, nothing, {0, 0, 0}},
     };

@@ -137,7 +137,7 @@ struct MMRFeature : Feature {
         React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>(IsRatedWinner);
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
-        React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>();
+        React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>(IsEarned<MMRUpdater>);
         React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>(IsEarned<MMRUpdater>);
         React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();
         React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
