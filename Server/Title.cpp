@@ -119,4 +119,10 @@ QDateTime EndOfWeek(const QDateTime& now)
     return now.date().addDays(8 - now.date().dayOfWeek()).startOfDay(Qt::UTC);
 }
 
+QString WeeklyPrize(qsizetype place, const QDateTime& now)
+{
+    const auto product = place <= 3 ? 7000 + place : place <= 10 ? 7004 : 7011;
+    return QString("ShopProduct-%1-%2").arg(product).arg(EndOfWeek(now).toSecsSinceEpoch() / (7 * 24 * 3600));
+}
+
 } // namespace Local

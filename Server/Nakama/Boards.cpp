@@ -10,6 +10,21 @@ using Nakama::ApiOperator;
 /// The rules of those that a procedure has made.
 const QString madeBoards = "nakama board";
 
+/// Empty for a board that is never begun anew.
+QString RecordsKindOf(const QString& week, const QString& board)
+{
+    return "nakama record " + week + ' ' + board;
+}
+
+QList<Json> Ranked(QList<Json> records)
+{
+    const auto order = [](const Json& record) { return std::pair(record["score"].Long(), record["owner_id"].Text()); };
+    std::sort(records.begin(), records.end(), [&](const Json& a, const Json& b) { return order(a) > order(b); });
+    for (int rank = 0; auto& record : records)
+        record.Set("rank", QString::number(++rank));
+    return records;
+}
+
 qsizetype PlaceOf(const QList<Json>& ranking, const QString& userId)
 {
     const auto found = std::find_if(ranking.begin(), ranking.end(), [&](const Json& record) { return record["owner_id"] == userId; });
@@ -86,18 +101,34 @@ QString NakamaPart::RuleOf(const QString& board) const
 /// A weekly board has other records in every week.
 QString NakamaPart::RecordsKind(const QString& board) const
 {
-    return "nakama record " + (RuleOf(board).contains("weekly") ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "") + ' ' + board;
+    return RecordsKindOf(RuleOf(board).contains("weekly") ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "", board);
 }
 
 QList<Json> NakamaPart::Ranking(const QString& board) const
 {
     Demand(!RuleOf(board).isEmpty(), 404, "Leaderboard not found.");
-    auto records = _server.Data.All(RecordsKind(board));
-    const auto order = [](const Json& record) { return std::pair(record["score"].Long(), record["owner_id"].Text()); };
-    std::sort(records.begin(), records.end(), [&](const Json& a, const Json& b) { return order(a) > order(b); });
-    for (int rank = 0; auto& record : records)
-        record.Set("rank", QString::number(++rank));
-    return records;
+    return Ranked(_server.Data.All(RecordsKind(board)));
+}
+
+void NakamaPart::PayLastWeek()
+{
+    const auto week = EndOfWeek(_server.Now()).toString(Qt::ISODate);
+    if (std::exchange(_week, week) == week)
+        return;
+    // The server may have been off when it ended.
+    const QString kind = "nakama week";
+    const auto last = _server.Data.Get(kind, "").Text();
+    _server.Data.Put(kind, "", week);
+    if (last >= week)
+        return;
+    for (const auto& game : games) {
+        for (const auto& record : Ranked(_server.Data.All(RecordsKindOf(last, game + "_WeeklyMMR_V3"))).mid(0, 100)) {
+            const auto winner = record["owner_id"].Text();
+            const auto prize = WeeklyPrize(record["rank"].Text().toInt(), _server.Now());
+            if (record["score"].Long() > 0)
+                SetObject(winner, "UserData", game, Object(winner, "UserData", game).Set("Granted", prize));
+        }
+    }
 }
 
 std::optional<qint64> NakamaPart::Score(const QString& board, const QString& userId) const

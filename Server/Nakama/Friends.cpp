@@ -141,6 +141,7 @@ void NakamaPart::Push(const QString& userId, const Json& message) const
 
 void NakamaPart::Step(double seconds)
 {
+    PayLastWeek();
     if ((_sincePing += seconds) < secondsBetweenPings)
         return;
     _sincePing = 0;

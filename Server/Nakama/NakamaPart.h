@@ -67,6 +67,8 @@ private:
     QString RecordsKind(const QString& board) const;
     QList<Json> Ranking(const QString& board) const;
     Json WriteRecord(const Call& call);
+    /// Grants the best hundred of each game the products of their places, once a week has ended.
+    void PayLastWeek();
     Json RunProcedure(const QString& id, const Json& payload);
 
     void OfferFriends();
@@ -80,6 +82,8 @@ private:
     /// Owns the open sockets, each named by its player's id.
     QObject _sockets;
     double _sincePing = 0;
+    /// The end of the one that runs.
+    QString _week;
 };
 
 } // namespace Local

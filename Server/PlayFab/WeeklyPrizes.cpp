@@ -4,11 +4,6 @@ namespace Local {
 
 static constexpr auto weeklyBoard = "WeeklyMMR_V3";
 
-static int ProductOfPlace(int place)
-{
-    return place <= 3 ? 7000 + place : place <= 10 ? 7004 : 7011;
-}
-
 void PlayFabPart::Step(double)
 {
     const auto week = VersionOf(weeklyBoard);
@@ -23,7 +18,7 @@ void PlayFabPart::Step(double)
     QHash<QString, int> placesByTitle;
     for (auto& player : ranking) {
         if (const auto place = ++placesByTitle[player["TitleId"].Text()]; place <= 100)
-            WriteData(player, {{"Granted", QString("ShopProduct-%1-%2").arg(ProductOfPlace(place)).arg(week)}}, "Public");
+            WriteData(player, {{"Granted", WeeklyPrize(place, _server.Now())}}, "Public");
         player.At("Statistics").Remove(weeklyBoard);
         Save(player);
     }

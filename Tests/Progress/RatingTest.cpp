@@ -350,16 +350,26 @@ TEST_F(RatingOnline, AnOldAccountKeepsRatingAndLevelOnANewDevice)
 
 TEST_F(RatingOnline, TheEndOfAWeekPaysThePlaceOnceAndBeginsAnew)
 {
-    server.PlayFab().SetStatistics(server.PlayFab().PlayerOf("a better player"), {{"WeeklyMMR_V3", 90}});
-    LogIn();
-    Change(30, 60);
-    Pass(2);
-    const auto gems = ValueOf<Gem>();
-    server.SetClock(server.Now().addDays(7));
-    for (int login = 0; login < 2; ++login) {
+    const auto readFirst
+        = [this](bool isNakama) { isNakama ? server.TitleSetup.Set("NakamaPriority", "1") : server.TitleSetup.Remove("NakamaPriority"); };
+    for (const auto isNakama : {false, true}) {
+        SCOPED_TRACE(isNakama);
+        server.PlayFab().SetStatistics(server.PlayFab().PlayerOf("a better player"), {{"WeeklyMMR_V3", 90}});
+        server.Nakama().SetScore("Charbarg_WeeklyMMR_V3", server.Nakama().PlayerOf("a better player"), 90);
+        readFirst(isNakama);
         Restart();
         LogIn();
-        EXPECT_EQ(std::tuple(ValueOf<Gem>(), ValueOf<WeeklyMMR>(), ValueOf<MMRS5>()), std::tuple(gems + 200, 0, 30));
+        Change(30, 60);
+        Pass(2);
+        const auto gems = ValueOf<Gem>(), season = ValueOf<MMRS5>();
+        server.SetClock(server.Now().addDays(7));
+        for (int login = 0; login < 4; ++login) {
+            if (login == 2)
+                readFirst(!isNakama);
+            Restart();
+            LogIn();
+            EXPECT_EQ(std::tuple(ValueOf<Gem>(), ValueOf<WeeklyMMR>(), ValueOf<MMRS5>()), std::tuple(gems + 200, 0, season)) << login;
+        }
     }
 }
 
