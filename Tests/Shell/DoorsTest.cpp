@@ -102,7 +102,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         {"weekly-reward", AtTheMenu, Event<WeeklyRewardPaid>(2)},
         {"daily-reward", AtTheMenu, State<DailyReward_Consecutive>(2)},
         {"daily-challenge", AtTheMenu, State<ShowDailyChallengeOnMenu>()},
-        {"boost-active", AtTheMenu, State<BoostedAccount>(7)},
+        {"boost-active", AtTheMenu, Event<BoostExtended>()},
         {"moderator-duty", AtTheMenu, State<ChatModerator>(2)},
         {"chat-room-invitation", AtTheMenu, State<InviteToChatroom>()},
     };
@@ -165,8 +165,9 @@ TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
         EXPECT_TRUE(it.Scene.Find(present)) << present;
         ASSERT_TRUE(it.Tap("OK"));
     }
+    core.Replace<BoostedAccount>(7);
     letPass();
-    EXPECT_EQ(WindowsUp().join(' ').toStdString(), "");
+    EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "who has a boost has it at every start";
 }
 
 TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)

@@ -54,6 +54,7 @@ void Activate(int totalDays)
     Preferences::Set("Boost", expiry);
     BackendUserDataService::UpdateUserData({{"Boost", expiry}});
     core.Replace<BoostedAccount>(totalDays);
+    core.Create<BoostExtended>();
 }
 
 void Deliver(int days)

@@ -9,11 +9,8 @@
 void BoostView::Start()
 {
     Listen<Added<BoosteProductsPrice>>(core, [this] { ShowProducts(); });
-    Listen<Added<BoostedAccount>>(core, [this](CoreEntity boost) { OnBoostedAccount(boost.Get<BoostedAccount>().TotalDays); });
-    Listen<Removed<BoostedAccount>>(core, [this] {
-        _daysLeft = 0;
-        emit changed();
-    });
+    Listen<Added<BoostedAccount>, Removed<BoostedAccount>>(core, [this] { emit changed(); });
+    Listen<Added<BoostExtended>>(core, Announce);
     Listen<Added<BoostBonusHappened>>(core, [this](CoreEntity notice) { ShowNotice(notice.Get<BoostBonusHappened>()); });
     ShowProducts();
 }
@@ -29,27 +26,25 @@ void BoostView::ShowProducts()
             product(30, prices.Boost_30day_Price, prices.Boost_30day_Discount)});
 }
 
-void BoostView::OnBoostedAccount(int totalDays)
+int BoostView::DaysLeft()
 {
-    // Every read of the user data loads the boost again; only more days are news.
-    const auto isNews = std::exchange(_daysLeft, totalDays + 1) <= totalDays;
-    emit changed();
-    // The envelope of the daily reward shows its days by itself.
-    if (isNews && !core.Is<BoostedDailyRewardAvailable>())
-        Announce();
+    return core.Has<BoostedAccount>() ? core.Get<BoostedAccount>().TotalDays + 1 : 0;
 }
 
 void BoostView::Announce()
 {
+    // The envelope of the daily reward shows its days by itself.
+    if (core.Is<BoostedDailyRewardAvailable>())
+        return;
     if (core.Count<PurchaseSuccessful>() == 0)
         return Windows::Announce("boost-active");
     Windows::Close("bonuses");
     Windows::Open("boost-active");
 }
 
-void BoostView::OnMenuBoostedAccountSignClicked() const
+void BoostView::OnMenuBoostedAccountSignClicked()
 {
-    Say(Words{"بسته تقویتی فعال %1 روز", "Active Boosted Account: %1 days", "حساب معزز نشط: %1 يومًا"}.Arg(_daysLeft), 4);
+    Say(Words{"بسته تقویتی فعال %1 روز", "Active Boosted Account: %1 days", "حساب معزز نشط: %1 يومًا"}.Arg(DaysLeft()), 4);
 }
 
 void BoostView::ShowNotice(BoostBonusHappened bonus)

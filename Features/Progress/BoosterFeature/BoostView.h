@@ -13,16 +13,17 @@ class BoostView : public SceneObject, public Singleton<BoostView> {
     /// At most one of each `BoostBonusType`.
     Q_PROPERTY(Rows* notices READ Notices CONSTANT)
     /// With today; 0 without a boost.
-    Q_PROPERTY(int daysLeft MEMBER _daysLeft NOTIFY changed)
+    Q_PROPERTY(int daysLeft READ DaysLeft NOTIFY changed)
 
 public:
     Q_INVOKABLE static void OnBuyBoostClicked(int days) { BoostPurchase::Buy(days); }
-    Q_INVOKABLE void OnMenuBoostedAccountSignClicked() const;
+    Q_INVOKABLE static void OnMenuBoostedAccountSignClicked();
     Q_INVOKABLE void ForgetNotices();
     Q_INVOKABLE static void OnTestBoostedHappenedClicked();
 
     Rows* Products() { return &_products; }
     Rows* Notices() { return &_notices; }
+    static int DaysLeft();
 
 signals:
     void bonusAdded();
@@ -32,12 +33,10 @@ protected:
 
 private:
     void ShowProducts();
-    void OnBoostedAccount(int totalDays);
     static void Announce();
     void ShowNotice(BoostBonusHappened bonus);
 
     Rows _products;
     Rows _notices;
     QMap<BoostBonusType, QVariantMap> _shownNotices;
-    int _daysLeft = 0;
 };

@@ -10,6 +10,11 @@ struct BoostedAccount {
 
 enum class BoostBonusType { Credit, Xp, Rank };
 
+/// The player has got more days of boost.
+struct BoostExtended {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
+
 /// The boost has raised a reward.
 struct BoostBonusHappened {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
