@@ -270,6 +270,19 @@ TEST_F(PromotionOnScreen, ABannerLivesNoLongerThanItsWindowIsOpen)
     EXPECT_EQ(loads(), 2 + 11);
 }
 
+TEST_F(Promotion, TheRatingIsAskedForOnceAfterTheTenthWin)
+{
+    int questions = 0;
+    const auto listener = core.Listen<Added<ShowRateUs>>([&questions] { ++questions; });
+    Step();
+    for (const auto& [wins, asked] : {std::pair{9, 0}, {10, 1}, {11, 1}}) {
+        core.Holder<Statistic>().Replace<OnlineGameWon>(wins);
+        core.Replace<OnMainMenu>();
+        Step(2);
+        EXPECT_EQ(questions, asked) << wins;
+    }
+}
+
 TEST_F(PromotionOnScreen, FiveStarsLeadToTheStoreAndFewerToTheForm)
 {
     Browser browser;
