@@ -323,10 +323,9 @@ TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
     EXPECT_EQ(asks([] { game.Create<RoundFinish>(); }), 1);
     int banners = 0;
     const auto listener = core.Listen<Added<ShowVelloranSelfPromotionBanner>>([&banners] { ++banners; });
-    for (const auto onTheWayBack : {true, false}) {
+    for (const auto onTheWayBack : {true, false})
         EXPECT_EQ(asks(arrive), !onTheWayBack);
-        EXPECT_EQ(banners, !onTheWayBack) << "the studio's own";
-    }
+    EXPECT_EQ(banners, 2) << "the studio's own";
     for (const auto expected : {1, 0, 0, 1, 0, 0, 1})
         EXPECT_EQ(asks([] { core.Create<LootType>(); }), expected);
 }

@@ -144,6 +144,11 @@ TEST_F(Promotion, BannersTakeTurnsWithAdsAndBreaks)
     VelloranSelfPromotionService::instance();
     LoadTitleData(server.TitleSetup.Data());
     EXPECT_EQ(Turns(8, [] { core.Replace<OnMainMenu>(); }), "aaaaaa0a") << "in place of the menu's ad";
+    const auto returnFromAd = [] {
+        Preferences::Set("HasSeenOfflineBanner", 1);
+        core.Replace<OnMainMenu>();
+    };
+    EXPECT_EQ(Turns(12, returnFromAd), "----------1-") << "no second ad";
     core.Set<PlusAccount>();
     EXPECT_EQ(Turns(8), "--------");
 }

@@ -10,15 +10,16 @@
 static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
 static constexpr auto lootCountKey = "LootAd";
 
-/// The way back from a round that has asked for an ad is free of them.
+/// A round that has asked for an ad leaves only the studio's own banners to the way back.
 static void ShowBannerOnMainMenuSystem()
 {
-    if (Preferences::Has(askedAtRoundEndKey))
-        return Preferences::Delete(askedAtRoundEndKey);
+    const auto hadAd = Preferences::Has(askedAtRoundEndKey);
+    Preferences::Delete(askedAtRoundEndKey);
+    core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAd);
     // If it shows one, that stands in for the ad.
-    core.Create<ShowVelloranSelfPromotionBanner>();
     core.TellNow<ShowVelloranSelfPromotionBanner>();
-    AdvertisementService::ShowBannerAd();
+    if (!hadAd)
+        AdvertisementService::ShowBannerAd();
 }
 
 /// With the first prize and every third after it.

@@ -32,3 +32,8 @@ struct VelloranSelfPromotionCurrentCounter {
 struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
+
+/// Beside `ShowVelloranSelfPromotionBanner`: the player has had his ad, so nothing comes in the turn of one.
+struct AdWasShown {
+    using Kind = Core<>;
+};

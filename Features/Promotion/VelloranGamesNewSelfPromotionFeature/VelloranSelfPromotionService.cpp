@@ -18,7 +18,7 @@ void VelloranSelfPromotionService::Start()
         if (const auto& addresses = core.Get<VelloranSelfPromotionDataList>().DataList)
             DownloadPictures(*addresses);
     });
-    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this] { TakeTurn(); });
+    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this](CoreEntity request) { TakeTurn(request.Is<AdWasShown>()); });
 }
 
 void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses)
@@ -41,7 +41,7 @@ bool VelloranSelfPromotionService::IsBannerUp()
     return Exists() && !instance().Picture.isEmpty();
 }
 
-void VelloranSelfPromotionService::TakeTurn()
+void VelloranSelfPromotionService::TakeTurn(bool hadAd)
 {
     if (!core.Has<VelloranSelfPromotionCurrentCounter>() || core.Is<PlusAccount>())
         return;
@@ -51,11 +51,11 @@ void VelloranSelfPromotionService::TakeTurn()
     if ((breaks == 0 ? count : count % breaks) != 0)
         return DebugService::Log("Self-promotion takes a break");
 
-    if (std::exchange(isAdmobTurn, false))
-        return AdvertisementService::ShowBannerAd();
-    if (const auto why = WhyNotReady(); !why.isEmpty()) {
+    if (const auto why = std::exchange(isAdmobTurn, false) ? "it is an ad's turn" : WhyNotReady(); !why.isEmpty()) {
         DebugService::Log(why);
-        return AdvertisementService::ShowBannerAd();
+        if (!hadAd)
+            AdvertisementService::ShowBannerAd();
+        return;
     }
     isAdmobTurn = true;
     ShowNextBanner();

@@ -23,7 +23,7 @@ protected:
 
 private:
     void DownloadPictures(const QStringList& addresses);
-    void TakeTurn();
+    void TakeTurn(bool hadAd);
     /// Empty if a banner can be shown.
     QString WhyNotReady() const;
     void ShowNextBanner();
