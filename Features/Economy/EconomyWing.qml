@@ -17,5 +17,4 @@ Item {
     VideoOffer {}
     ItemPurchase {}
     CardFaces {}
-    ChatRulesCheck {}
 }

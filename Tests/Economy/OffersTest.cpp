@@ -193,10 +193,10 @@ TEST_F(Offers, ForVideosFollowTheChancesAndTheBalance)
 TEST_F(Offers, OnlyOneStoreRestrictsTheInterface)
 {
     using enum GameController::Markets;
-    // For online play, avatars and the chat room.
-    const std::tuple<GameController::Markets, QString, QString> cases[]
-        = {{Bazaar, "OfflineMode", "xxx"}, {Bazaar, "SafeMode", "xxx"}, {Bazaar, "OnlineMode", "-x-"}, {Bazaar, "3", "xx-"},
-            {Bazaar, "ShowAllMode", "---"}, {Bazaar, "nonsense", "xxx"}, {Myket, "SafeMode", "---"}, {Google, "SafeMode", "---"}};
+    // For online play, avatars and the chat room, and whether a cover lies over the gifts.
+    const std::tuple<GameController::Markets, QString, QString> cases[] = {{Bazaar, "OfflineMode", "xxxx"}, {Bazaar, "SafeMode", "xxxx"},
+        {Bazaar, "OnlineMode", "-x--"}, {Bazaar, "3", "xx-x"}, {Bazaar, "ShowAllMode", "----"}, {Bazaar, "nonsense", "xxxx"},
+        {Myket, "SafeMode", "---x"}, {Myket, "ShowAllMode", "----"}, {Google, "SafeMode", "----"}};
     for (const auto& [market, mode, expected] : cases) {
         Restart();
         Step();
@@ -204,11 +204,12 @@ TEST_F(Offers, OnlyOneStoreRestrictsTheInterface)
         BazarView views[3];
         for (int value = 0; auto& view : views)
             view.Value = BazarView::BazarValue{value++};
+        BazarNotAvailableMono cover;
         Publish({{"BazarMode", mode}});
         QString restricted;
         for (const auto& view : views)
             restricted += view.IsRestricted ? 'x' : '-';
-        EXPECT_EQ(restricted, expected) << mode.toStdString();
+        EXPECT_EQ(restricted + (cover.Covers ? 'x' : '-'), expected) << mode.toStdString();
     }
 }
 

@@ -41,23 +41,38 @@ void BazarView::ApplyMode()
     emit changed();
 }
 
-void BazarNotAvailableMono::Start()
-{
-    Covers = GameController::instance().CurrentMarket != GameController::Markets::Google && !HasSwitched();
-    Listen<Added<WinNumToBreakBazarMode>>(core, [this] { CountWins(); });
-    CountWins();
-}
-
-void BazarNotAvailableMono::CountWins()
+static bool HasWonEnough()
 {
     const auto* threshold = core.Find<WinNumToBreakBazarMode>();
-    const auto* wins = core.Holder<Statistic>().Find<OnlineGameWon>();
-    if (threshold && wins && threshold->value < wins->value)
-        Covers = false;
+    return threshold && threshold->value < ValueOf<OnlineGameWon>(core.Holder<Statistic>());
+}
+
+void BazarNotAvailableMono::Start()
+{
+    Listen<Added<BazarMode>, Added<WinNumToBreakBazarMode>>(core, [this] { Decide(); });
+    Decide();
+}
+
+void BazarNotAvailableMono::Decide()
+{
+    const auto* mode = core.Find<BazarMode>();
+    Covers = mode && Restricts(mode->Mode, BazarView::BazarValue::Online) && !HasSwitched() && !HasWonEnough();
     emit changed();
 }
 
 void BazarNotAvailableMono::OnClicked()
 {
     Say({"به زودی.", "Coming soon.", "قريباً."}, 5);
+}
+
+void BazarChatFakeCheckView::Start()
+{
+    Listen<Added<BazarMode>>(core, [this] { emit changed(); });
+    emit changed();
+}
+
+void BazarChatFakeCheckView::ClickOnCheck()
+{
+    IsChecked = true;
+    emit changed();
 }

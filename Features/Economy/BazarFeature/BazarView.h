@@ -14,14 +14,10 @@ class BazarView : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(BazarValue value MEMBER Value)
     Q_PROPERTY(bool isRestricted MEMBER IsRestricted NOTIFY changed)
-    /// Only a store's build has one.
-    Q_PROPERTY(bool isModeKnown READ IsModeKnown NOTIFY changed)
 
 public:
     enum class BazarValue { NeverShow = -1, Online, Avatar, ChatRoom };
     Q_ENUM(BazarValue)
-
-    static bool IsModeKnown() { return core.Has<BazarMode>(); }
 
     BazarValue Value = BazarValue::Online;
     bool IsRestricted = false;
@@ -33,7 +29,7 @@ private:
     void ApplyMode();
 };
 
-/// Covers a feature in the stores' builds until the player has won enough online.
+/// Covers a feature while the store's build has no online play, until the player has won enough online.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -48,5 +44,22 @@ protected:
     void Start() override;
 
 private:
-    void CountWins();
+    void Decide();
+};
+
+/// A tick for the rules of the chat, there once a store's build knows its mode. It changes nothing but its own look.
+class BazarChatFakeCheckView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isShown READ IsShown NOTIFY changed)
+    Q_PROPERTY(bool isChecked MEMBER IsChecked NOTIFY changed)
+
+public:
+    static bool IsShown() { return core.Has<BazarMode>(); }
+    Q_INVOKABLE void ClickOnCheck();
+
+    bool IsChecked = false;
+
+protected:
+    void Start() override;
 };
