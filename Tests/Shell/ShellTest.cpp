@@ -20,6 +20,7 @@
 #include "Features/Shell/TestTools/TestOperations.h"
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/GameModesFeature/Components.h"
+#include "Tests/Harness/Props.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"
 #include "Tests/Harness/World.h"
@@ -311,17 +312,16 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
     }
 }
 
-TEST_F(Shell, SaysWhatIsStillToCome)
+TEST_F(Shell, OpensItsChannelOnceForADoubleTap)
 {
+    Browser browser;
     stage->GoToMenu();
+    core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"Socials", "Telegram>https://example.org/channel"}});
     stage->Tap("Settings");
     stage->Pass(2);
-    QStringList told;
-    const auto listener
-        = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
-    for (const auto* button : {"More languages", "Referral code", "Referral code"})
-        stage->Tap(button);
-    EXPECT_EQ(told, QStringList({"Coming VERY Soon!", "coming soon!!!"}));
+    for (int tap = 0; tap < 2; ++tap)
+        stage->Tap("Telegram");
+    EXPECT_EQ(browser.Opened, QStringList{"https://example.org/channel"});
 }
 
 TEST_F(Shell, TellsWhatHasNoPersianAsItIs)

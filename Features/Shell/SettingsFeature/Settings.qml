@@ -37,14 +37,7 @@ SettingsView {
                     spacing: Theme.gap
                     LayoutMirroring.enabled: false
 
-                    LanguageButtons { buttonWidth: (parent.width - more.width - 3 * spacing) / 3 }
-                    RoundButton {
-                        id: more
-
-                        name: "More languages"
-                        icon: "qrc:/Assets/Icons/icon-language.svg"
-                        onClicked: Language.OnComingSoonLangsClicked()
-                    }
+                    LanguageButtons { buttonWidth: (parent.width - 2 * spacing) / 3 }
                 }
 
                 Heading { persian: "گزینه‌ها"; english: "Options"; arabic: "الخيارات" }
@@ -119,6 +112,8 @@ SettingsView {
                         english: "Telegram"
                         arabic: "تيليجرام"
                         onClicked: InputService.OnSettingTelegramClicked()
+
+                        ButtonCooldownManager { buttonsToAddCooldown: [socials] }
                     }
                     QuietButton {
                         width: socials.visible ? socials.width : parent.width
@@ -128,19 +123,6 @@ SettingsView {
                         arabic: "الإبلاغ عن خطأ"
                         onClicked: Windows.Open("report-bug")
                     }
-                }
-
-                QuietButton {
-                    id: referral
-
-                    width: parent.width
-                    icon: "qrc:/Assets/Icons/icon-gift.svg"
-                    persian: "کد معرف"
-                    english: "Referral code"
-                    arabic: "رمز الدعوة"
-                    onClicked: InputService.OnReffralCodeClicked()
-
-                    ButtonCooldownManager { buttonsToAddCooldown: [referral, more, socials] }
                 }
 
                 Slot { name: "settings.buttons"; itemWidth: parent.width }
