@@ -70,7 +70,7 @@ TEST_F(Names, PricesRiseAndEightFormerNamesAreKept)
         EXPECT_EQ(core.Get<MyName>().Value, name);
         gems += OnServer("Gem");
     }
-    EXPECT_EQ(gems, (QList{195, 185, 165, 115, 65}));
+    EXPECT_EQ(gems, (QList{200, 190, 170, 120, 70}));
     EXPECT_EQ(OnServer("RenameTimes"), 4);
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["FormerNames"],
         "3║4║5║" + guest + "║علی‌رضا یکتا║Æ∩.║Third║Fourth");
@@ -87,11 +87,12 @@ TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
     EXPECT_EQ(NameOnServer(), "Mended");
     EXPECT_EQ(OnServer("Gem"), 200);
 
+    Rename("Free");
     server.Fail(nameWrite, Local::Failure::Delay(0.6), 1);
     RenameView::OnSubmitNameClicked("Twice");
     Pass(0.4f);
     Rename("Twice");
-    EXPECT_EQ(OnServer("Gem"), 195);
+    EXPECT_EQ(OnServer("Gem"), 190);
 
     HaveGems(9);
     Rename("Too dear");
@@ -205,7 +206,7 @@ TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothingNowOrLater)
     Reopen();
     Rename("Later");
     EXPECT_EQ(NameOnServer(), "Later");
-    EXPECT_EQ(OnServer("Gem"), 185);
+    EXPECT_EQ(OnServer("Gem"), 190);
 }
 
 TEST_F(Names, APaidNameIsOwedAlsoIfAnEarlierOneIsTakenOnlyThen)

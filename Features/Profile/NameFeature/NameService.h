@@ -37,8 +37,8 @@ public:
     /// The preference that says that it was refused. The next one costs nothing.
     static constexpr auto RenameOwed = "RenameOwed";
 
-    /// In gems. The last holds for every later rename.
-    QList<int> Prices{5, 10, 20, 50};
+    /// In gems. The first name of one's own is free, and the last price holds for every later one.
+    QList<int> Prices{0, 10, 20, 50};
 
     // For the computer, when it is presented as a person.
 
