@@ -51,10 +51,13 @@ TEST(Notices, WaitForTheIntroduction)
     const Achieving achieving;
     const FreshDevice device;
     Stage stage;
-    ASSERT_TRUE(stage.PassLoading());
+    const auto isTold = [&] { return stage.Find("achievement-earned"); };
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 6000));
     core.Create<GrantAchievment>(14);
-    stage.Pass(3);
-    EXPECT_TRUE(stage.Find("first-welcome") && !stage.Find("achievement-earned"));
+    stage.Pass(2);
+    ASSERT_TRUE(stage.Tap("Continue without internet"));
+    EXPECT_FALSE(stage.PassUntil(isTold, 6));
+    EXPECT_TRUE(stage.Find("first-welcome"));
     stage.EndIntroduction();
-    EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("achievement-earned"); }, 2));
+    EXPECT_TRUE(stage.PassUntil(isTold, 2));
 }

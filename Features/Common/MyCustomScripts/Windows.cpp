@@ -24,12 +24,6 @@ void Windows::Open(const QString& name)
         panel->OpenPanel();
 }
 
-static bool IsIntroduced()
-{
-    const auto* reached = core.Find<FirstTimeStep>();
-    return reached && reached->step >= FirstTimeStep::Done;
-}
-
 static bool IsOwnClockRunning()
 {
     const auto* self = game.Find<Self>();
@@ -77,6 +71,12 @@ void Windows::CloseAll()
     for (auto* panel : QList(PanelsManager::instance().OpenPanels))
         if (panel->IsUp() && panel->ClickBlackImageToClose)
             panel->ClosePanel();
+}
+
+bool Windows::IsIntroduced()
+{
+    const auto* reached = core.Find<FirstTimeStep>();
+    return reached && reached->step >= FirstTimeStep::Done;
 }
 
 bool Windows::IsMenuFree()

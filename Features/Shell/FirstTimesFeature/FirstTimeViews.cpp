@@ -3,7 +3,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
 
 static constexpr auto knowsCassinoKey = "KnowsCassino";
@@ -27,6 +26,7 @@ void FirstTimeViews::OnFirstTimeStep(int step)
             panel->ClosePanel();
     if (shown)
         shown->OpenPanel();
+    emit changed();
 }
 
 bool FirstTimeViews::IsAtOneSetTable()

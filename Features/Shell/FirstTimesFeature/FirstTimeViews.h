@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 
 /// Introduces a newcomer to the game, a panel a step.
 class FirstTimeViews : public SceneObject {
@@ -8,9 +9,11 @@ class FirstTimeViews : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(QList<MyCustomPanel*> panels MEMBER Panels)
     Q_PROPERTY(MyCustomPanel* ridadWarningPanel MEMBER RidadWarningPanel)
+    Q_PROPERTY(bool isOver READ IsOver NOTIFY changed)
     Q_PROPERTY(bool isAtOneSetTable READ IsAtOneSetTable NOTIFY tableChanged)
 
 public:
+    static bool IsOver() { return Windows::IsIntroduced(); }
     /// Beyond the last panel the introduction is over.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
     /// Tells what is different in Ridad, if that has just been chosen.

@@ -10,6 +10,7 @@ FirstTimeViews {
     panels: [welcome, taking, taking, special, points]
     ridadWarningPanel: ridad
 
+    BeforeNotices { visible: !steps.isOver }
     GameChoiceView { id: games }
     Connections {
         target: GameNames
@@ -35,8 +36,6 @@ FirstTimeViews {
             // All steps are as high, so that the button stays under the finger.
             Item {
                 height: 900
-
-                BeforeNotices {}
 
                 Lesson { width: parent.width; anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -buttons.height / 2 } lesson: step.lesson }
                 Column {
