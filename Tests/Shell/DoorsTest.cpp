@@ -65,6 +65,9 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
     for (const auto& door : Doors()) {
         SCOPED_TRACE(qPrintable(door.Window));
         ASSERT_EQ(it.Enter(door).toStdString(), "");
+        const auto isOneTapAway = door.Way.size() == 1 && !door.Way.front().Button.isEmpty();
+        if (isOneTapAway && door.Window != "ridad-warning")
+            EXPECT_NE(SeasonedGame::WindowCalled(door.Window)->EventName, "") << "analytics hear of it";
         if (presence.contains(door.Window))
             EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, presence[door.Window]);
         if (SeasonedGame::WindowCalled(door.Window)->UsesSharedBlackImage)

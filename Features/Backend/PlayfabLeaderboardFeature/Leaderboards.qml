@@ -11,6 +11,7 @@ LeaderboardView {
         id: panel
 
         objectName: "leaderboards"
+        eventName: "Leaderboards_Opened"
         title { persian: "جدول رده‌بندی"; english: "Leaderboards"; arabic: "لوحة الصدارة" }
         sheetWidth: 984
         onIsUpChanged: if (isUp) view.OnOpened()

@@ -72,6 +72,7 @@ PublicChatRoomView {
         id: page
 
         objectName: "chat-room"
+        eventName: "ChatRoom_Opened"
         title { persian: "چت روم"; english: "Chat room"; arabic: "غرفة الدردشة" }
         hasBars: view.isOnMenu
         onActionBeforeOpen: view.OnOpening()

@@ -29,6 +29,7 @@ CurrentActiveBundleView {
 
     Panel {
         objectName: "bundle"
+        eventName: "Bundle_Opened"
         title.words: bundle.name
 
         Lazy {

@@ -124,6 +124,7 @@ PlusAccountView {
         id: renewal
 
         objectName: "resubscribe"
+        eventName: "RenewPlus_Opened"
         sheetWidth: Math.min(width - 32, 1048)
         title { persian: "تمدید پلاس"; english: "Renew Plus"; arabic: "تجديد بلس" }
 

@@ -38,6 +38,7 @@ MarketsView {
         id: page
 
         objectName: "shop"
+        eventName: "Shop_Opened"
         browsingPage: 1003
         isOnMenuAfterThis: true
         title { persian: "فروشگاه"; english: "Shop"; arabic: "المتجر" }

@@ -24,6 +24,7 @@ WeeklyOfferView {
         id: panel
 
         objectName: "weekly-offer"
+        eventName: "WeeklyOffer_Opened"
         title { persian: "پیشنهاد هفته"; english: "Weekly offer"; arabic: "عرض الأسبوع" }
 
         Lazy {

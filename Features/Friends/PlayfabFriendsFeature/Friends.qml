@@ -44,6 +44,7 @@ FriendsPanelView {
         id: page
 
         objectName: "friends"
+        eventName: "Friends_Opened"
         title { persian: "دوستان"; english: "Friends"; arabic: "الأصدقاء" }
         browsingPage: 1009
         isOnMenuAfterThis: true

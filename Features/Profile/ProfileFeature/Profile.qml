@@ -55,6 +55,7 @@ ProfileView {
         id: panel
 
         objectName: "profile"
+        eventName: "Profile_Opened"
         title { persian: "پروفایل"; english: "Profile"; arabic: "الملف الشخصي" }
         sheetWidth: 984
         browsingPage: 1012

@@ -24,6 +24,7 @@ AchievementsView {
         id: panel
 
         objectName: "achievements"
+        eventName: "Achievements_Opened"
         title { persian: "افتخارات"; english: "Achievements"; arabic: "الإنجازات" }
         sheetWidth: Math.min(width - 2 * Theme.gap, 1020)
         browsingPage: 1013

@@ -11,6 +11,7 @@ Panel {
     property Item enlarged
 
     objectName: "battle-pass"
+    eventName: "BattlePass_Opened"
     sheetWidth: Math.min(width - Theme.gap, 1012)
     title.words: pass.season.name
     onActionBeforeOpen: progress.ShowLevelUiWithDelay(0.4)

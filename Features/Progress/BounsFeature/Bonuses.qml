@@ -43,6 +43,7 @@ BounsView {
         id: panel
 
         objectName: "bonuses"
+        eventName: "Bonuses_Opened"
         sheetWidth: 984
         title { persian: "تقویتی‌ها"; english: "Bonuses"; arabic: "المعززات" }
 

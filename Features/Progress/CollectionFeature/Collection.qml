@@ -25,6 +25,7 @@ Item {
         id: page
 
         objectName: "collection"
+        eventName: "Collection_Opened"
         browsingPage: 1001
         isOnMenuAfterThis: true
         title { persian: "کلکسیون"; english: "Collection"; arabic: "المقتنيات" }

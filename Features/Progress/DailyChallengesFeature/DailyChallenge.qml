@@ -41,6 +41,7 @@ DailyChallengeView {
 
     Panel {
         objectName: "daily-challenge"
+        eventName: "DailyChallenge_Opened"
         title { persian: "چالش روزانه"; english: "Daily challenge"; arabic: "التحدي اليومي" }
 
         Lazy {

@@ -25,6 +25,7 @@ DailyReward_ConsecutiveView {
         id: panel
 
         objectName: "daily-reward"
+        eventName: "DailyReward_Opened"
         title { persian: "جایزه‌ی روزانه"; english: "Daily reward"; arabic: "المكافأة اليومية" }
         onActionBeforeOpen: reward.Refresh()
         onActionBeforeClose: reward.OnClosed()

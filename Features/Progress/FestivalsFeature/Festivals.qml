@@ -49,6 +49,7 @@ CurrentFestivalView {
 
     Panel {
         objectName: "festival"
+        eventName: "Festival_Opened"
         title.words: festival.greeting
 
         Lazy {

@@ -26,6 +26,7 @@ LootBoxView {
         id: panel
 
         objectName: "loot-boxes"
+        eventName: "LootBoxes_Opened"
         title { persian: "صندوقچه‌ی شانس"; english: "Loot boxes"; arabic: "صناديق الحظ" }
         canBeClosed: boxes.phase !== LootBoxView.Swelling && boxes.phase !== LootBoxView.Revealing
         browsingPage: 1002

@@ -41,6 +41,7 @@ TournamentView {
         id: panel
 
         objectName: "tournament"
+        eventName: "Tournament_Opened"
         sheetWidth: 984
         title { persian: "تورنمنت"; english: "Tournament"; arabic: "البطولة" }
 

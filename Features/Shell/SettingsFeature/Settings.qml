@@ -14,6 +14,7 @@ SettingsView {
 
     Panel {
         objectName: "settings"
+        eventName: "Settings_Opened"
         title { persian: "تنظیمات"; english: "Settings"; arabic: "الإعدادات" }
 
         Lazy {

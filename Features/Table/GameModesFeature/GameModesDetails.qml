@@ -14,6 +14,7 @@ GameModesDetailsView {
         id: panel
 
         objectName: "tables"
+        eventName: "Tables_Opened"
         title { persian: "یک میز انتخاب کنید"; english: "Choose a table"; arabic: "اختر طاولة" }
         isOnMenuAfterThis: true
 
