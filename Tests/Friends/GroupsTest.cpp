@@ -91,6 +91,13 @@ protected:
         return told.section('\n', 0, 0).toStdString();
     }
 
+    void Say(Peer& member, const QString& text, const QString& group)
+    {
+        const auto block = QStringList{member.Id, "1003", "0", "Gold"}.join(RoomMessage::BlockSeparator);
+        member.Say(QStringList{"R", block, "Sara", "0,1,0,0", "9:5:1", text}.join('%'), "Tavrenholt_" + group);
+        Pass(1);
+    }
+
     GroupsMetaView& view = GroupsMetaView::instance();
     const QString me = server.MyPlayFabId();
     const QString sara = Player("Sara");
@@ -340,15 +347,21 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"second", "first"}));
 
     Peer member(sara, Port());
-    const auto say = [&](const QString& text) {
-        const auto block = QStringList{sara, "1003", "0", "Gold"}.join(RoomMessage::BlockSeparator);
-        member.Say(QStringList{"R", block, "Sara", "0,1,0,0", "9:5:1", text}.join('%'), "Tavrenholt_Kings");
-        Pass(1);
-    };
-    say("heard");
+    Say(member, "heard", "Kings");
     core.Create<BlockedPerson>(sara);
-    say("not heard");
+    Say(member, "not heard", "Kings");
     EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"heard", "second", "first"}));
+}
+
+TEST_F(GroupsTest, AMemberHearsTheRoomFromTheLoginOn)
+{
+    server.PlayFab().AddGroup("Aces", {sara, me});
+    Restart();
+    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+    Pass(1);
+    Peer member(sara, Port());
+    Say(member, "heard", "Aces");
+    EXPECT_EQ(core.Count<GetGroupChatMessage>(), 1u);
 }
 
 TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)

@@ -6,7 +6,7 @@
 
 #include <QString>
 
-/// The group that the player is in.
+/// The group that the player is in. He hears its room from then on.
 struct CurrentGroupData {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString Name;
@@ -20,7 +20,7 @@ struct AttachedEntityKey {
 
 enum class GroupStatus { NotInGroup, InGroup };
 
-/// Every `InGroup` loads the roster and subscribes to the group's room.
+/// Every `InGroup` loads the roster.
 struct PlayfabGroupStatus {
     using Kind = Core<Unique, AnyEvent>;
     GroupStatus Status = GroupStatus::NotInGroup;

@@ -212,7 +212,6 @@ static Routine LoadPanel(EntityKey me)
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
         co_return TellLoadFailure("Group load failed1: ", listing.Error);
-    // The name comes first: the status subscribes to the room of that name.
     if (!TakeListing(*listing))
         co_return co_await LoadInvitations(me, true);
     core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);

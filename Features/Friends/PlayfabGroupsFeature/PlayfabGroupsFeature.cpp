@@ -21,10 +21,9 @@ static void CreateRefreshGroupDataWithPlayfabGroupStatusSystem()
     core.Create<RefreshGroupsData>();
 }
 
-static void SendMyGroupNameToChatServerSystem()
+static void SendMyGroupNameToChatServerSystem(CoreEntity group)
 {
-    if (const auto* group = core.Find<CurrentGroupData>())
-        VelloranMirrorClientManager::Subscribe(VelloranMirrorService::GroupRoomChannel(group->Name));
+    VelloranMirrorClientManager::Subscribe(VelloranMirrorService::GroupRoomChannel(group.Get<CurrentGroupData>().Name));
 }
 
 static void CreateGroupCreationCostWithPlayfabTitleDataSystem(CoreEntity playfab)
@@ -54,7 +53,7 @@ struct PlayfabGroupsFeature : Feature {
         React<Added<PlayfabAuthenticate>, GetGroupDataWithPlayfabAuthenticateSystem>();
         React<Added<PlayfabGroupStatus>, CreateRefreshGroupDataWithPlayfabGroupStatusSystem>(IsInGroup);
         React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
-        React<Added<PlayfabGroupStatus>, SendMyGroupNameToChatServerSystem>(IsInGroup);
+        React<Added<CurrentGroupData>, SendMyGroupNameToChatServerSystem>();
         React<Added<TitleData>, CreateGroupCreationCostWithPlayfabTitleDataSystem>(Holding<TitleData, Playfab>);
         React<Added<OnGroupsButtonClicked>, ProcessOnGroupsButtonClickedSystem>();
         React<Added<PlayfabGroupInvites, NoGroupInvitations>, CreateAndRemoveGroupInvitesSystem>();
