@@ -14,6 +14,15 @@ static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
     return {.content = status, .sender = id, .keyCode = VlmKeyCodes::StatusFromServer};
 }
 
+/// An invitation to a game or its answer. Later it would lead a player to a table where nobody waits.
+static bool IsAboutInvitation(const VlmNetworkMessage& message)
+{
+    static constexpr const char* words[]
+        = {"GameInvitation", "AcceptedYourGameRequest", "DeclinedYourGameRequest", "ICreatedFriendGameRoom"};
+    const auto command = message.content.section('|', -2, -2);
+    return std::ranges::any_of(words, [&](const char* word) { return command.startsWith(word); });
+}
+
 void VelloranMirrorServer::OperateTheChatter(int connection)
 {
     _chatterPeers[connection] = {connection};
@@ -120,9 +129,13 @@ void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessa
 
 void VelloranMirrorServer::KeepUntilHeard(const QString& player, const VlmNetworkMessage& message)
 {
+    constexpr double longestInvitation = 60;
     _unheard[++_lastPrivate] = {player, message};
+    const auto forget = [this, number = _lastPrivate] { _unheard.erase(number); };
     for (const auto connection : _players.at(player)->Members)
-        _service.Ask(connection, [this, number = _lastPrivate] { _unheard.erase(number); });
+        _service.Ask(connection, forget);
+    if (IsAboutInvitation(message))
+        _service.After(longestInvitation, forget);
     if (_unheard.size() > mostUnheard)
         _unheard.erase(_unheard.begin());
 }

@@ -47,6 +47,7 @@ RoomServer::RoomServer() :
         .Tell = [this](const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message) { return TellCrowd(crowd, message); },
         .Answer = [this](int connection, const std::vector<VlmNetworkMessage>& messages) { Send(connection, messages); },
         .Ask = [this](int connection, std::function<void()> act) { Links.Ask(connection, std::move(act)); },
+        .After = [this](double seconds, std::function<void()> act) { Links.After(seconds, std::move(act)); },
         .Kick = [this](int connection) { Links.Close(connection); },
     })
 {

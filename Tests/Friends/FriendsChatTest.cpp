@@ -118,6 +118,20 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     EXPECT_EQ(Column(chat.Lines(), "text"), "three two one");
 }
 
+TEST_F(FriendsChat, WhatADeadLinkHasSwallowedComesLaterButForInvitations)
+{
+    Rooms.Links.Silence(Rooms.ConnectionOf(sara.Id));
+    const QStringList said{ChatCommands::GameInvitation(FriendMatchMode::Quick, TypeOfGame::Charbarg),
+        ChatCommands::AcceptedYourGameRequest(FriendMatchMode::Quick), ChatCommands::DeclinedYourGameRequest,
+        ChatCommands::ICreatedFriendGameRoom("500000000", FriendMatchMode::Quick), "a line", ChatCommands::SentActualGift};
+    for (const auto& text : said)
+        PhotonChatService::SendMessageToUser(sara.Id, text);
+    Pass(65);
+    Peer saraAgain(sara.Id, Port());
+    Pass(1);
+    EXPECT_EQ(Got(saraAgain), said.last(2));
+}
+
 TEST_F(FriendsChat, LinesWaitForWhoIsAwayAndCommandsForAMinute)
 {
     omid.Vanish();
