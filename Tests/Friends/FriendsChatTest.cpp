@@ -118,6 +118,28 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     EXPECT_EQ(Column(chat.Lines(), "text"), "three two one");
 }
 
+TEST_F(FriendsChat, OnASlowLineALineComesOnceAfterABrokenLink)
+{
+    constexpr double delay = 1.5;
+    Open(sara);
+    Rooms.Links.PingDelay = delay;
+    Rooms.Outgoing = [this](const QString& id, const VlmNetworkMessage& message) {
+        if (id != Me() || message.keyCode != VlmKeyCodes::Whisper)
+            return true;
+        Rooms.Links.After(delay, [this, message] { Rooms.Links.Send(Rooms.ConnectionOf(Me()), message); });
+        return false;
+    };
+    Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
+        if (message.keyCode == VlmKeyCodes::Whisper)
+            Rooms.Links.Silence(Rooms.ConnectionOf(id));
+        return true;
+    };
+    Send("hello");
+    Rooms.Incoming = {};
+    Pass(30);
+    EXPECT_EQ(Got(sara), QStringList{"hello"});
+}
+
 TEST_F(FriendsChat, WhatADeadLinkHasSwallowedComesLaterButForInvitations)
 {
     Rooms.Links.Silence(Rooms.ConnectionOf(sara.Id));

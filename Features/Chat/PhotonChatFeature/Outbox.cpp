@@ -93,7 +93,7 @@ void Outbox::RepeatTo(const QString& player)
 /// What the last link had still brought to the relay comes back first. The rest goes out no faster than it takes it from one player.
 Routine Outbox::SendWaiting()
 {
-    co_await Seconds(1);
+    co_await Until([since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; });
     while (true) {
         std::erase_if(_lines, IsStale);
         const auto next = std::ranges::find(_lines, 0, &Line::SentAt);
