@@ -16,11 +16,15 @@ TEST_F(RoomRows, TextsAreVisibleAndLinksAreOfTheWeb)
     for (const QString blank : {"", "  \n", "\u200d", "é", "да"})
         EXPECT_FALSE(TextUtils::HasVisibleContent(blank)) << blank.toStdString();
 
-    const std::pair<QString, const char*> links[] = {{"ببین example.org/a و www.b.net", "https://example.org/a"},
-        {"http://example.com", "http://example.com"}, {"file:///etc/x.com", ""}, {"javascript:go('a.com')", ""},
-        {"mailto:a@example.com", ""}, {"hm :/", ""}, {"WWW.EXAMPLE.COM", ""}};
+    const std::pair<QString, const char*> links[]
+        = {{"ببین example.org/a و www.b.net", "https://example.org/a"}, {"http://example.com", "http://example.com"},
+            {"file:///etc/x.com", ""}, {"javascript:go('a.com')", ""}, {"mailto:a@example.com", ""}, {"WWW.EXAMPLE.COM", ""}};
     for (const auto& [text, address] : links)
         EXPECT_EQ(TextUtils::FirstLinkIn(text).toString().toStdString(), address);
+    for (const QString talk : {"lost again :/", "awww", "ok.come play", "3.network"})
+        EXPECT_FALSE(TextUtils::DoesContainLinks(talk)) << talk.toStdString();
+    for (const QString link : {"www.a.ir", "ftp://a", "a.com", "a.org/b", "a.netرا ببین"})
+        EXPECT_TRUE(TextUtils::DoesContainLinks(link)) << link.toStdString();
 }
 
 TEST_F(RoomRows, BadgesDecorateTheName)

@@ -2,6 +2,7 @@
 #include "Features/Common/SharedServices/WebAddress.h"
 
 #include <algorithm>
+#include <QRegularExpression>
 
 bool TextUtils::HasVisibleContent(const QString& text)
 {
@@ -19,8 +20,8 @@ bool TextUtils::HasVisibleContent(const QString& text)
 
 bool TextUtils::DoesContainLinks(const QString& text)
 {
-    static const QString marks[] = {"www", ".com", "http", ".org", ":/", ".net"};
-    return std::ranges::any_of(marks, [&](const QString& mark) { return text.contains(mark); });
+    static const QRegularExpression mark("www\\.|http|://|\\.(com|org|net)(?![a-zA-Z])");
+    return text.contains(mark);
 }
 
 QUrl TextUtils::FirstLinkIn(const QString& text)
