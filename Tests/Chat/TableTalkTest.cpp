@@ -100,8 +100,12 @@ TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
     Hear(OpCodes::IngameChatMute, "Mute");
     Hear(OpCodes::IngameChatMute, "unmute");
     EXPECT_TRUE(Chat.HasOpponentMuted());
-    for (int i = 0; i < 3; ++i)
+    Hear(OpCodes::ReportYourSelfForChat, "ReportedForChat");
+    EXPECT_EQ(Statistic("ChatReport"), 0);
+    for (int i = 0; i < 3; ++i) {
+        InputService::OnIngameChatSendClicked("hi");
         Hear(OpCodes::ReportYourSelfForChat, "ReportedForChat");
+    }
     EXPECT_EQ(Statistic("ChatReport"), 1);
     EXPECT_EQ(Rival.HeardInRoom(OpCodes::ChatReportSuccessful).size(), 1);
     LeaveMatch();
@@ -113,6 +117,10 @@ TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
     EXPECT_FALSE(Chat.HasOpponentMuted() || Chat.IsMuted());
     EXPECT_EQ(Chat.property("notice").toInt(), ChatService::NoNotice);
     EXPECT_EQ(next.HeardInRoom(OpCodes::IngameChatMute), QStringList{"UnMute"});
+    next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
+    Pass(0.5f);
+    EXPECT_EQ(Statistic("ChatReport"), 1);
+    InputService::OnIngameChatSendClicked("hi");
     next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
     Pass(0.5f);
     EXPECT_EQ(Statistic("ChatReport"), 2);
@@ -194,6 +202,7 @@ TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId()).value("Mute"), "Perm|by hand");
     Peer next("next", Port());
     ASSERT_TRUE(StartMatch(next));
+    InputService::OnIngameChatSendClicked("hi");
     next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
     Pass(0.5f);
     EXPECT_EQ(Statistic("ChatReport"), 12);
@@ -232,7 +241,7 @@ TEST_F(TableTalk, NoiseFromTheOpponentShowsOnlyWhatTheCatalogueAllows)
     EXPECT_TRUE(shown.contains(1) && shown.contains(20));
     EXPECT_FALSE(shown.contains(0) || shown.contains(60) || shown.contains(66));
     EXPECT_EQ(Chat.Lines()->rowCount(), 9);
-    EXPECT_EQ(Preferences::Int("GotReportedForChat"), 1);
+    EXPECT_EQ(Preferences::Int("GotReportedForChat"), 0);
     EXPECT_EQ(Coins(), coins);
 }
 

@@ -75,14 +75,20 @@ void SendReportYourselfMessageWithOnReportChatClickedSystem()
     core.Create<SendOnlineMessage>(OpCodes::ReportYourSelfForChat, "ReportedForChat");
 }
 
-void RemoveChatReportCountedWithNewGameSystem()
+void BeginCountingReportsWithNewGameSystem()
 {
+    core.Set<HasWrittenToOpponent>(false);
     core.Set<ChatReportCounted>(false);
+}
+
+void CreateHasWrittenToOpponentSystem()
+{
+    core.Set<HasWrittenToOpponent>();
 }
 
 void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem()
 {
-    if (!Opponent::IsPerson() || core.Is<ChatReportCounted>())
+    if (!Opponent::IsPerson() || !core.Is<HasWrittenToOpponent>() || core.Is<ChatReportCounted>())
         return;
     core.Set<ChatReportCounted>();
     const auto reports = CountSoFar(reportsKey, "ChatReport") + 1;
@@ -165,7 +171,8 @@ ChatReportMiniFeature::ChatReportMiniFeature() : Feature("ChatReportMiniFeature"
     React<Added<OnReportPlayerForChatClicked>, RemoveChatReportAvailableWithOnReportChatClickedSystem>();
     React<Added<OnMainMenu>, RemoveChatReportAvailableWithOnMainMenuSystem>();
     React<Added<OnReportPlayerForChatClicked>, SendReportYourselfMessageWithOnReportChatClickedSystem>();
-    React<Added<MatchMakingFinalCountdownTimer>, RemoveChatReportCountedWithNewGameSystem>();
+    React<Added<MatchMakingFinalCountdownTimer>, BeginCountingReportsWithNewGameSystem>();
+    React<Added<OnSendIngameChatMessageClicked>, CreateHasWrittenToOpponentSystem>();
     React<Received, ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem>(HasOpCode<OpCodes::ReportYourSelfForChat>);
     React<Received, CreateChatReportSuccessfulSystem>(HasOpCode<OpCodes::ChatReportSuccessful>);
     React<Received, CreateOpponentForceMuteSystem>(HasOpCode<OpCodes::ForceMute>);

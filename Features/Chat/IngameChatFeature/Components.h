@@ -59,6 +59,11 @@ struct OpponentReportedForChatSuccessfuly {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
+/// The player has written in this match. Before that no report of him counts.
+struct HasWrittenToOpponent {
+    using Kind = Core<Unique>;
+};
+
 /// The player has been reported in this match: further reports don't count.
 struct ChatReportCounted {
     using Kind = Core<Unique>;
