@@ -396,6 +396,21 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     EXPECT_EQ(Statistic("MuteTimes"), 2);
 }
 
+TEST_F(PublicRoom, ABanThatSupportLiftsStaysLifted)
+{
+    Arrive();
+    admin->Say("F%ServerMute" + me + "%3");
+    Pass(3);
+    EXPECT_FALSE(Enter());
+    auto data = server.PlayFab().Player(me)["Data"];
+    data.Remove("Mute");
+    server.PlayFab().SetPlayer(me, "Data", data);
+    EXPECT_TRUE(Enter());
+    VelloranMirrorClientManager::instance().LeaveServer();
+    Pass(10);
+    EXPECT_TRUE(PhotonChatService::IsInPublicRoom());
+}
+
 TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
 {
     Publish(server.MyPlayFabId(), server.MyNakamaId(), {{"ChatModerator", "1"}});
