@@ -72,7 +72,9 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
     Pass(0.5f);
     EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "mood"), "free");
 
+    server.Fail(IsOnNakama() ? "DELETE /v2/friend" : "/Client/RemoveFriend", Local::Failure::LostAnswer(), 1);
     Remove(sara.Id);
+    Pass(20);
     EXPECT_EQ(Names(), "");
     EXPECT_EQ(Got(sara), QStringList{"RemoveMeRequest"});
     EXPECT_EQ(Preferences::Text("RemovedFriends"), sara.Id);

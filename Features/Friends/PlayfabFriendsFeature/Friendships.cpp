@@ -58,12 +58,16 @@ static Routine RemoveFrom(MyCurrentBackend backend, QString id, std::function<vo
     // Who can't be identified here may be a friend by another id.
     if (PlayerIds::HomeOf(id) != backend)
         co_return Tell(fail, PlayFabError{});
-    const auto removed = [=](const PlayFab::RemoveFriendResult&) { succeed(id); };
-    const auto refused = [=](const PlayFabError& error) {
-        using enum PlayFab::ErrorCode;
-        error.Error == AccountNotFound || error.Error == UserNotFriend ? succeed(id) : Tell(fail, error);
-    };
-    BackendService::RemoveFriend({id}, backend, removed, refused);
+    const auto removed = co_await Ask<PlayFab::RemoveFriendResult, PlayFabError>(
+        [&](auto done, auto refused) { BackendService::RemoveFriend({id}, backend, done, refused); });
+    using enum PlayFab::ErrorCode;
+    auto isGone = removed || removed.Error.Error == AccountNotFound || removed.Error.Error == UserNotFriend;
+    if (!isGone && backend == BackendService::CurrentBackend()) {
+        // It may be the answer that got lost.
+        const auto isFriend = co_await Friendships::IsFriend(id);
+        isGone = isFriend && !*isFriend;
+    }
+    isGone ? succeed(id) : Tell(fail, removed.Error);
 }
 
 Ask<bool, PlayFabError> Friendships::Remove(const QString& id)
