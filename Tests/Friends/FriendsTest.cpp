@@ -231,10 +231,12 @@ TEST_F(Friends, WhoIsWonWhilePlayFabIsAwayStaysUntilHeIsRemoved)
     requests.OnAcceptClicked(sara);
     Pass(1);
     EXPECT_EQ(Names(), "Sara");
+    EXPECT_TRUE(FriendsPanelView::MayLackFriends());
 
     server.StopFailing();
     ASSERT_TRUE(PassUntil([] { return !IsOnNakama(); }, 60));
     Pass(3);
+    EXPECT_FALSE(FriendsPanelView::MayLackFriends());
     EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "id"), saraAtPlayFab);
 
     Remove(saraAtPlayFab);

@@ -1,5 +1,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 
+#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
@@ -33,6 +34,11 @@ void FriendsPanelView::OnConnectToFriendsServerClicked()
 void FriendsPanelView::CopyMyId()
 {
     ProfileView::OnCopyPlayfabIdClicked();
+}
+
+bool FriendsPanelView::MayLackFriends()
+{
+    return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && !core.Is<NakamaPriority>();
 }
 
 void FriendsPanelView::Start()

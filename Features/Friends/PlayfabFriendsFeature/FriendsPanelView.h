@@ -18,6 +18,8 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     /// On this back end a friend is one only after agreeing.
     Q_PROPERTY(bool addingAsksFirst READ AddingAsksFirst NOTIFY changed)
+    /// Nakama stands in for PlayFab, and may not know all friends.
+    Q_PROPERTY(bool mayLackFriends READ MayLackFriends NOTIFY changed)
     Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
@@ -29,6 +31,7 @@ public:
     Rows* Blocked() { return &_blocked; }
     static QString MyId() { return BackendService::LocalId(); }
     static bool AddingAsksFirst() { return BackendService::CurrentBackend() == MyCurrentBackend::Nakama; }
+    static bool MayLackFriends();
     static bool IsConnected() { return PhotonChatService::IsConnected(); }
     static bool IsLocked() { return core.Is<LockedPanels>(); }
 

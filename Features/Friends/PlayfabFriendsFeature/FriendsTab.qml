@@ -10,6 +10,11 @@ Item {
     /// Of the friend whose buttons are out.
     property string unfoldedId
     property bool hasAddingFailed: false
+    readonly property var hiddenFriends: ({
+        persian: "بعضی از دوستانتان الان نشان داده نمی‌شوند.",
+        english: "Some of your friends cannot be shown now.",
+        arabic: "لا يمكن عرض بعض أصدقائك الآن."
+    })
 
     /// A line with one button at its end.
     component Strip: Rectangle {
@@ -107,6 +112,8 @@ Item {
             english: "A friend shows up here after accepting your request."
             arabic: "يظهر صديقك هنا بعد أن يقبل طلبك."
         }
+
+        Hint { visible: tab.view.mayLackFriends && tab.view.friends.count > 0; words: tab.hiddenFriends }
 
         Strip {
             visible: !tab.view.isConnected
@@ -206,7 +213,7 @@ Item {
         over: list
         visible: tab.view.friends.count === 0
         picture: "qrc:/Assets/Friends/friends.svg"
-        words: ({
+        words: tab.view.mayLackFriends ? tab.hiddenFriends : ({
             persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در بازی آنلاین به حریف درخواست دوستی بدهید.",
             english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent during an online match.",
             arabic: "لا أصدقاء بعد. أرسل معرّفك لأحد، أو اكتب معرّفه في الأعلى، أو اطلب صداقة خصمك أثناء مباراة أونلاين."
