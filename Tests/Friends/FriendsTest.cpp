@@ -3,7 +3,6 @@
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
-#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/NakamaFriends/NakamaFriendRequestMono.h"
 #include "Features/Friends/PlayfabFriendsFeature/PaidAdd.h"
@@ -119,18 +118,19 @@ TEST_P(FriendsOnEitherBackend, AFullListTakesNobodyUntilMoreSlotsAreGranted)
         server.PlayFab().SetPlayer(Me(), "Friends", friends);
     InputService::OnFriendsPanelRefreshClicked();
     Pass(1);
+    int offers = 0;
+    const auto window = core.Listen<Added<ReachedMaximumAmountOfFriends>>([&] { ++offers; });
     Add(sara);
-    EXPECT_EQ(Told, "Your friends list is full.");
+    EXPECT_EQ(offers, 1);
 
     server.Nakama().AddFriend(server.Nakama().PlayerOf("device-of-Omid"), server.MyNakamaId());
     Pass(1);
-    Told.clear();
     requests.OnAcceptClicked(requests.Requests()->All().first()["id"].toString());
     Pass(1);
-    EXPECT_EQ(Told, "Your friends list is full.");
+    EXPECT_EQ(offers, 2);
     EXPECT_EQ(requests.Requests()->rowCount(), 1);
 
-    ZarinpalShop::OnGeneralPurchaseSucceed("1000", "AUTH");
+    FriendsPanelView::BuySlots();
     Add(sara);
     if (IsOnNakama())
         server.Nakama().AddFriend(sara, Me());

@@ -108,8 +108,7 @@ TEST_F(Input, FriendsHaveTheirLimit)
     for (int i = 0; i < 100; ++i)
         core.Create<OnlineFriend>(QString::number(i));
     InputService::OnAddFriendClickedAction("new");
-    Step();
-    EXPECT_EQ(Told, "Your friends list is full.");
+    EXPECT_EQ(core.Count<AddOnlineFriend>(), 0u);
     core.All<OnlineFriend>().back().Destroy();
     InputService::OnAddFriendClickedAction("new");
     EXPECT_EQ(core.Count<AddOnlineFriend>(), 1u);

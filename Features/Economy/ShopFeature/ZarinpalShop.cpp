@@ -30,9 +30,8 @@
 
 namespace {
 
-// Beyond the tiles there are these, and `CurrentBundleProduct`.
+// Beyond the tiles there are these, `FriendSlots` and `CurrentBundleProduct`.
 constexpr int lastTile = 999;
-constexpr int friendSlots = 1000;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;
 constexpr int battlePassWithPlus = 8001;
@@ -75,7 +74,7 @@ void GrantFriendSlots(const QString& authority)
     Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "قائمة الأصدقاء مقفلة."}, 4, Qt::green);
     ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
-    ReportSale(friendSlots, authority, 1.99, 14'900);
+    ReportSale(ZarinpalShop::FriendSlots, authority, ZarinpalShop::FriendSlotsDollars, ZarinpalShop::FriendSlotsToman);
     BackendUserDataService::UpdateUserData({{"FriendsExtraSlot", "Unlocked"}});
 }
 
@@ -101,7 +100,7 @@ void GrantSpecialProduct(int id, const QString& authority)
     using enum PurchasePreminmBattlePassType;
     if (const auto place = rewardsOfTheWeek.indexOf(id); place >= 0)
         core.Replace<WeeklyMMRPlacement>(static_cast<int>(place) + 1);
-    else if (id == friendSlots)
+    else if (id == ZarinpalShop::FriendSlots)
         GrantFriendSlots(authority);
     else if (id == boostedDailyReward)
         GrantBoostedDailyReward();

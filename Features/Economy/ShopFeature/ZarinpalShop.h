@@ -7,6 +7,10 @@ namespace ZarinpalShop {
 
 inline constexpr int CurrentBundleProduct = 12000;
 
+/// Places for 50 more friends.
+inline constexpr int FriendSlots = 1000, FriendSlotsToman = 14'900;
+inline constexpr double FriendSlotsDollars = 1.99;
+
 /// The player wants this product. All that has a price comes through here, so a step of payment belongs here.
 void OnClicked(int id);
 /// What is priced in gems is asked for first.

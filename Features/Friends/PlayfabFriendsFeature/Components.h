@@ -88,6 +88,10 @@ struct AddingOnlineFriendSuccessful {
 struct AddingOnlineFriendFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
+/// The list is full, but there is room for sale.
+struct ReachedMaximumAmountOfFriends {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+};
 /// The free adds are used up, and this one waits for gems or a video.
 struct AddThisFriendAfterUserPaid {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;

@@ -3,6 +3,8 @@
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Profile/ProfileFeature/ProfileView.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -39,6 +41,22 @@ void FriendsPanelView::CopyMyId()
 bool FriendsPanelView::MayLackFriends()
 {
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && !core.Is<NakamaPriority>();
+}
+
+Words FriendsPanelView::SlotsPrice()
+{
+    return ShopCatalogue::Price(ZarinpalShop::FriendSlotsToman, ZarinpalShop::FriendSlotsDollars);
+}
+
+bool FriendsPanelView::IsPriceInDollars()
+{
+    return !ShopCatalogue::ShowsToman();
+}
+
+void FriendsPanelView::BuySlots()
+{
+    Windows::Close("friends-full");
+    ZarinpalShop::OnClicked(ZarinpalShop::FriendSlots);
 }
 
 void FriendsPanelView::Start()
@@ -96,6 +114,10 @@ void FriendsPanelView::FollowQuestions()
     Listen<Removed<BlockedAreYouSure>>(core, [] { Windows::Close("block-player"); });
     Listen<Added<AddThisFriendAfterUserPaid>>(core, [] { Windows::Open("paid-friend-add"); });
     Listen<Removed<AddThisFriendAfterUserPaid>>(core, [] { Windows::Close("paid-friend-add"); });
+    Listen<Added<ReachedMaximumAmountOfFriends>>(core, [this] {
+        emit changed();
+        Windows::Open("friends-full");
+    });
 }
 
 void FriendsPanelView::SetLoading(bool isLoading)

@@ -3,6 +3,7 @@
 #include "Engine/Rows.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 
@@ -23,6 +24,9 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
+    /// Of places for more friends.
+    Q_PROPERTY(Words slotsPrice READ SlotsPrice NOTIFY changed)
+    Q_PROPERTY(bool isPriceInDollars READ IsPriceInDollars NOTIFY changed)
     /// Of the friend whom the open question is about.
     Q_PROPERTY(QString askedName MEMBER _askedName NOTIFY changed)
 
@@ -34,12 +38,15 @@ public:
     static bool MayLackFriends();
     static bool IsConnected() { return PhotonChatService::IsConnected(); }
     static bool IsLocked() { return core.Is<LockedPanels>(); }
+    static Words SlotsPrice();
+    static bool IsPriceInDollars();
 
     /// The footer's button. It asks for the passcode if there is one.
     Q_INVOKABLE static void OnButtonClicked();
     static void OnFriendsPanelClickedAction();
     Q_INVOKABLE static void OnConnectToFriendsServerClicked();
     Q_INVOKABLE static void CopyMyId();
+    Q_INVOKABLE static void BuySlots();
 
     MyCustomPanel* MainPanel = nullptr;
     /// Until the player has asked for the page, the list is fetched unseen.

@@ -79,6 +79,34 @@ Item {
     }
 
     Panel {
+        objectName: "friends-full"
+        title { persian: "لیست پر است"; english: "Your list is full"; arabic: "قائمتك ممتلئة" }
+
+        Lazy {
+            Column {
+                spacing: 36
+
+                Subject { picture: "qrc:/Assets/Friends/friends-add.svg" }
+
+                Label {
+                    width: parent.width
+                    color: Theme.textDim
+                    persian: "برای 50 دوست دیگر جا باز کنید، یا یکی را حذف کنید."
+                    english: "Make room for 50 more, or remove a friend."
+                    arabic: "أفسح المجال لخمسين صديقا آخر، أو أزل واحدا."
+                }
+                MoneyButton {
+                    objectName: "Buy room for friends"
+                    width: parent.width
+                    price: questions.view.slotsPrice
+                    isInDollars: questions.view.isPriceInDollars
+                    onClicked: questions.view.BuySlots()
+                }
+            }
+        }
+    }
+
+    Panel {
         objectName: "blocked-players"
         title { persian: "بلاک‌شده‌ها"; english: "Blocked players"; arabic: "المحظورون" }
 

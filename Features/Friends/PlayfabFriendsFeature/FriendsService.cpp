@@ -49,10 +49,13 @@ QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
 bool FriendsService::HasRoom()
 {
     const auto hasExtraSlots = BackendUserDataService::Stored("FriendsExtraSlot") == "Unlocked";
-    const auto hasRoom = core.Count<OnlineFriend>() < (hasExtraSlots ? 150 : 100);
-    if (!hasRoom)
+    if (core.Count<OnlineFriend>() < (hasExtraSlots ? 150 : 100))
+        return true;
+    if (!hasExtraSlots && core.Is<OnMainMenu>())
+        core.Create<ReachedMaximumAmountOfFriends>();
+    else
         Say({"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."});
-    return hasRoom;
+    return false;
 }
 
 bool FriendsService::MayInvite()

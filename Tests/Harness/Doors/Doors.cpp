@@ -163,6 +163,7 @@ const std::vector<Door>& Doors()
         {"block-player", {"Friends", "My friends", "More for مریم رضایی", "Block"}, "No"},
         {"blocked-players", {Event<BlockedPerson>("5F2A77C01B9D3E48", "Kamran", 1), "Friends", "My friends", "Blocked"}},
         {"paid-friend-add", {AboutFriend<AddThisFriendAfterUserPaid>()}, "Cancel"},
+        {"friends-full", {Event<ReachedMaximumAmountOfFriends>()}},
         {"invitation-declined", {AboutFriend<SentGameRequestFromFriend>(), FriendWrites(ChatCommands::DeclinedYourGameRequest)}},
         {"invitation-received", {FriendWrites(ChatCommands::GameInvitation(FriendMatchMode::Quick, TypeOfGame::Charbarg))}, "Not now"},
         {"friend-busy", {Event<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>()}},
