@@ -2,6 +2,7 @@
 
 get_target_property(moc Qt6::moc LOCATION)
 get_target_property(rcc Qt6::rcc LOCATION)
+get_target_property(registrar Qt6::qmltyperegistrar LOCATION)
 find_file(qml_macros QtQmlIntegration/qqmlintegration.h PATH_SUFFIXES qt6 REQUIRED)
 
 # Compiles each folder below these roots as one file, which spares most of the compiler's time. Programs
@@ -29,6 +30,18 @@ function(add_folders target)
     file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/units)
 endfunction()
 
+# Describes the QML types of `target` to editors and qmllint, which look for the module `Game` in build/qml.
+function(describe_qml_types target)
+    get_target_property(units ${target} SOURCES)
+    list(TRANSFORM units REPLACE "cpp$" json OUTPUT_VARIABLE descriptions)
+    file(GLOB foreign ${Qt6_DIR}/../../metatypes/qt6core_*.json ${Qt6_DIR}/../../metatypes/qt6quick_*.json)
+    list(JOIN foreign "," foreign)
+    add_custom_command(OUTPUT qml/Game/game.qmltypes DEPENDS ${units}
+        COMMAND ${registrar} --import-name Game --major-version 1 --generate-qmltypes qml/Game/game.qmltypes -o /dev/null
+            --foreign-types "${foreign}" ${descriptions} VERBATIM)
+    add_custom_target(qmltypes ALL DEPENDS qml/Game/game.qmltypes)
+endfunction()
+
 # Packs files into `name`.rcc beside the programs, so that a changed picture compiles and links nothing.
 # Each entry is "path in the resources=file".
 function(add_resources name)
@@ -49,20 +62,23 @@ endfunction()
 function(add_game_resources name)
     file(GLOB_RECURSE scenes CONFIGURE_DEPENDS Engine/*.qml Features/*.qml Scenes/*.qml)
     set(qmldir "module Game\n")
+    # For editors and qmllint, see `describe_qml_types`.
+    set(qmldir_of_sources "module Game\ndepends QtQuick\ntypeinfo game.qmltypes\n")
     foreach(scene ${scenes})
         cmake_path(GET scene STEM type)
         if(type IN_LIST types)
             message(FATAL_ERROR "There are two files called ${type}.qml")
         endif()
         list(APPEND types ${type})
-        file(STRINGS ${scene} is_singleton LIMIT_COUNT 1 REGEX "^pragma Singleton")
-        if(is_singleton)
-            string(APPEND qmldir "singleton ")
-        endif()
-        string(APPEND qmldir "${type} 1.0 ${type}.qml\n")
+        file(STRINGS ${scene} singleton LIMIT_COUNT 1 REGEX "^pragma Singleton")
+        string(REPLACE "pragma Singleton" "singleton " singleton "${singleton}")
+        string(APPEND qmldir "${singleton}${type} 1.0 ${type}.qml\n")
+        file(RELATIVE_PATH source ${CMAKE_BINARY_DIR}/qml/Game ${scene})
+        string(APPEND qmldir_of_sources "${singleton}${type} 1.0 ${source}\n")
         list(APPEND entries Game/${type}.qml=${scene})
     endforeach()
     file(CONFIGURE OUTPUT qmldir CONTENT "${qmldir}")
+    file(CONFIGURE OUTPUT qml/Game/qmldir CONTENT "${qmldir_of_sources}")
     file(GLOB_RECURSE assets RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS Assets/*.svg Assets/*.ogg)
     list(APPEND assets configuration.ini)
     list(TRANSFORM assets REPLACE "^.+$" "\\0=${CMAKE_SOURCE_DIR}/\\0")
