@@ -119,8 +119,12 @@ void Dealer::FinishRound()
     }
 }
 
-/// A client that has heard of its win keeps it without a link; any other counts itself the loser then. Were its opponent told that
-/// he has lost on points, nobody would win.
+/// "FinalScore" holds the totals as soon as the last card is played, before "TotalScore" shows the result. From then on the points
+/// decide: no turn ends by time any more, and a client that leaves or loses its link takes its result from there.
+///
+/// A client that loses its link before it hears of "FinalScore" counts itself the loser. If it has won on points, its opponent must not
+/// hear that he has lost, or nobody would win. So the result is told only once the winner's client has shown that it still listens. If
+/// it doesn't, it counts as gone, and the opponent wins.
 void Dealer::FinishMatch()
 {
     _service.Push({{"FinalScore", Totals()}});

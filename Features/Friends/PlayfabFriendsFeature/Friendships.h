@@ -36,5 +36,15 @@ Routine ShowRefreshing();
 
 } // namespace Friendships
 
-/// The last former friends who have not yet said that they have removed the player too.
+/// A friendship stands in the lists of both players, on both back ends. Three stored lists of ids note who still has to hear of a
+/// change:
+///
+/// - "RemovedFriends": former friends who may still list the player. In comes whom he removes or blocks; out goes whose client
+///   confirms that it has removed the player too.
+/// - "UnfinishedRemovals": former friends whom one back end may still list. In comes who was removed on the first; out goes who is
+///   removed on the second.
+/// - "SharedFriends": friends at Nakama whom PlayFab lists as well; the others are still to be added there. In comes who was added;
+///   out goes who is no longer a friend at Nakama.
+///
+/// Who becomes a friend again leaves the first two.
 inline constexpr StoredIds RemovedFriends{"RemovedFriends", 5};
