@@ -222,7 +222,8 @@ void Client::WriteStorageObjects(const QList<WriteStorageObject>& objects, OnDon
 {
     auto list = Json::Array();
     for (const auto& [collection, key, value, read, write, version] : objects)
-        list.Append({{"collection", collection}, {"key", key}, {"value", value}, {"permission_read", read}, {"permission_write", write}, {"version", version}});
+        list.Append({{"collection", collection}, {"key", key}, {"value", value}, {"permission_read", read}, {"permission_write", write},
+            {"version", version}});
     SendAsPlayer({"PUT", "/v2/storage", {{"objects", list}}, Ending(done), error});
 }
 
@@ -238,7 +239,8 @@ void Client::ListUsersStorageObjects(
     const QString& collection, const QString& userId, Callback<QList<ApiStorageObject>> result, OnError error)
 {
     const auto owner = userId.isEmpty() ? _session.UserId : userId;
-    SendAbout(owner, {"GET", "/v2/storage/" + Encoded(collection) + '/' + owner + "?limit=100", {}, Listing("objects", ObjectOf, result), error});
+    SendAbout(
+        owner, {"GET", "/v2/storage/" + Encoded(collection) + '/' + owner + "?limit=100", {}, Listing("objects", ObjectOf, result), error});
 }
 
 // Leaderboards

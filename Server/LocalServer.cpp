@@ -1,7 +1,7 @@
 #include "Server/LocalServer.h"
 
-#include "Platform/TcpDoor.h"
 #include "Platform/Realtime/RealtimeServer.h"
+#include "Platform/TcpDoor.h"
 
 #include <QCoreApplication>
 #include <QHostInfo>

@@ -1,6 +1,6 @@
-#include "Platform/TcpDoor.h"
 #include "Platform/Realtime/Framing.h"
 #include "Platform/Realtime/RealtimeLink.h"
+#include "Platform/TcpDoor.h"
 
 #include <netinet/in.h>
 #include <netinet/tcp.h>

@@ -119,7 +119,8 @@ Json NakamaPart::LogIn(const Call& call)
 Json NakamaPart::SessionOf(const QString& userId, std::optional<qint64> firstIssued) const
 {
     const auto now = _server.Now().toSecsSinceEpoch();
-    Json claims{{"tid", NewUuid()}, {"uid", userId}, {"usn", User(userId)["username"]}, {"exp", now + 60}, {"iat", firstIssued.value_or(now)}};
+    Json claims{
+        {"tid", NewUuid()}, {"uid", userId}, {"usn", User(userId)["username"]}, {"exp", now + 60}, {"iat", firstIssued.value_or(now)}};
     const auto token = _tokens.Sign(claims);
     return {{"token", token}, {"refresh_token", _refreshTokens.Sign(claims.Set("exp", now + 3600))}};
 }

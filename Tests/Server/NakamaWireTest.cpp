@@ -4,8 +4,8 @@
 namespace {
 
 using namespace Nakama;
-using Nakama::Client;
 using Local::Failure;
+using Nakama::Client;
 
 #define CALL(Result, client, function, ...)                                                                                                \
     (Await<Result, ApiError>([&](auto ok, auto fail) { client.function(__VA_ARGS__ __VA_OPT__(, ) ok, fail); }))

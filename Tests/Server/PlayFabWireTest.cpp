@@ -7,8 +7,8 @@
 namespace {
 
 using namespace PlayFab;
-using PlayFab::Client;
 using Local::Failure;
+using PlayFab::Client;
 
 #define CALL(Result, client, function, ...)                                                                                                \
     (Await<Result, PlayFabError>([&](auto ok, auto fail) { client.function(__VA_ARGS__, ok, fail); }))

@@ -5,8 +5,8 @@
 TEST_F(Calls, AnyRequestIsAnsweredAndTheServerGoesOn)
 {
     const auto post = [](const QByteArray& body) {
-        return "POST /Client/UpdateUserData HTTP/1.1\r\nContent-Type: application/json\r\nContent-Length: " + QByteArray::number(body.size())
-            + "\r\n\r\n" + body;
+        return "POST /Client/UpdateUserData HTTP/1.1\r\nContent-Type: application/json\r\nContent-Length: "
+            + QByteArray::number(body.size()) + "\r\n\r\n" + body;
     };
     const QByteArray poem = "GET /poems/1.svg HTTP/1.1\r\n\r\n";
     const std::tuple<const char*, QByteArray, QByteArrayList> cases[] = {
