@@ -216,10 +216,7 @@ void GameWindow::Run()
 
 bool GameWindow::event(QEvent* event)
 {
-    const auto* mouse = dynamic_cast<QMouseEvent*>(event);
-    // The game makes some taps for the player, and knows what for.
-    const auto isByPlayer = !mouse || mouse->source() != Qt::MouseEventSynthesizedByApplication;
-    if (event->isPointerEvent() && isByPlayer)
+    if (event->isPointerEvent())
         DropStrayTap(*static_cast<QPointerEvent*>(event));
     return QQuickWindow::event(event);
 }

@@ -89,20 +89,6 @@ protected:
         game.Clear();
     }
 
-    /// The player has just dropped a five on a six.
-    GameEntity DropAgainstDisguisedComputer()
-    {
-        core.Set<OnlineMatchVsBot>();
-        Players::Lay({"5S 9S", "5C 9C", "6D KD"});
-        const auto own = Players::CardCalled(Seats::Local() == 1 ? "5S" : "5C");
-        own.Set<PossibleToDrop>();
-        for (const auto card : game.All<Card>())
-            card.Set<Destroyed>(!card.Has<InHandCard>() && !card.Has<AtTableCard>());
-        stage->Pass(1.2f);
-        stage->Tap(InstantiateService::instance().ViewOf(own));
-        return Players::CardCalled("6D");
-    }
-
     static CardView* OwnCard() { return InstantiateService::instance().ViewOf(game.All<PossibleToDrop>().front()); }
 
     std::unique_ptr<Stage> stage = std::make_unique<Stage>(QSize(540, 1200));
@@ -148,34 +134,22 @@ TEST_F(AtTheTable, ASweepMakesTheTableJump)
     EXPECT_EQ(table->scale(), 1);
 }
 
-TEST_F(AtTheTable, ATapTooEarlyForADisguisedComputerCountsAMomentLater)
+TEST_F(AtTheTable, TapsTooEarlyForADisguisedComputerCountAMomentLater)
 {
-    const auto other = DropAgainstDisguisedComputer();
-    stage->Pass(0.3f);
-    stage->Tap(InstantiateService::instance().ViewOf(other));
-    stage->Pass(0.1f);
-    EXPECT_FALSE(other.Has<WonByPlayerCard>());
-    stage->Pass(0.7f);
-    EXPECT_TRUE(other.Has<WonByPlayerCard>());
-}
-
-TEST_F(AtTheTable, ATapTooEarlyForADisguisedComputerPressesNothingInAWindow)
-{
-    auto& waysOut = BackButtonManager::instance();
-    waysOut.OnBackKey();
-    stage->Pass(1);
-    const auto* leave = stage->Find("Leave");
-    QQuickItem spot;
-    spot.setPosition(leave->mapToScene({leave->width() / 2, leave->height() / 2}));
-    waysOut.OnBackKey();
-
-    DropAgainstDisguisedComputer();
-    stage->Pass(0.1f);
-    stage->Tap(&spot);
-    waysOut.OnBackKey();
-    stage->Pass(1.5f);
-    EXPECT_FALSE(waysOut.IsLeaving());
-    EXPECT_TRUE(stage->Find("leave-game"));
+    core.Set<OnlineMatchVsBot>();
+    Players::Lay({"5S 9S", "5C 9C", "2D 4D KD"});
+    const auto* own = Seats::Local() == 1 ? "5S" : "5C";
+    Players::CardCalled(own).Set<PossibleToDrop>();
+    for (const auto card : game.All<Card>())
+        card.Set<Destroyed>(!card.Has<InHandCard>() && !card.Has<AtTableCard>());
+    stage->Pass(1.2f);
+    for (const auto* name : {own, "2D", "4D"}) {
+        stage->Tap(InstantiateService::instance().ViewOf(Players::CardCalled(name)));
+        stage->Pass(0.15f);
+    }
+    EXPECT_TRUE(Cards::Chosen().empty());
+    stage->Pass(0.6f);
+    EXPECT_TRUE(Players::CardCalled("2D").Has<WonByPlayerCard>() && Players::CardCalled("4D").Has<WonByPlayerCard>());
 }
 
 TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)

@@ -93,6 +93,13 @@ void CardView::OnClicked()
         return;
     }
     NewOnlineService::instance().AddClickCooldownToCards();
+    _tap = BeTapped();
+}
+
+Routine CardView::BeTapped()
+{
+    while (NewOnlineService::instance().Prohibittor)
+        co_await NextFrame();
     if (const auto* obstacle = ObstacleToTap())
         DebugService::LogError(QString("the card takes no tap: ") + obstacle);
     else

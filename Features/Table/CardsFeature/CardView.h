@@ -73,6 +73,7 @@ private:
     void OnPossibleToDropRemoved();
     /// What keeps the card from being tapped, for the log; null if nothing does.
     const char* ObstacleToTap() const;
+    Routine BeTapped();
     Routine CoolDown();
     /// Everybody sees all cards.
     static bool IsOpenTable();
@@ -126,5 +127,6 @@ private:
     /// On the way to its place. A new place takes over.
     Routine _motion;
     Routine _removal;
+    Routine _tap;
     Routine clickCoroutine;
 };

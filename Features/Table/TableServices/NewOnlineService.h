@@ -6,25 +6,21 @@
 class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem* prohibittor MEMBER Prohibittor)
     Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
-    /// Blocks taps until further notice, or gives them back 0.7 s from now.
+    /// Keeps tapped cards waiting until further notice, or for another 0.9 s.
     void TurnProhibitor(bool isOn);
-    /// Blocks taps for a moment, as if the server were being asked.
+    /// Keeps them waiting for a moment, as if the server were being asked.
     void TurnProhibitorForFakeOnline();
-    /// Who was too quick to choose needn't tap again: this place of the window is tapped once taps count.
-    Q_INVOKABLE void TapLater(QPointF place);
     void AddClickCooldownToCards();
 
     /// The creator of a room opens its match.
     bool FirstTurnAlwaysMe = false;
 
-    QQuickItem* Prohibittor = nullptr;
+    /// While it is on, a tapped card waits.
+    bool Prohibittor = false;
 
 private:
-    Routine Uncover(float delay);
-
-    std::optional<QPointF> _earlyTap;
+    Routine EndProhibition(float delay);
 };
