@@ -216,9 +216,13 @@ void GameWindow::Run()
 
 bool GameWindow::event(QEvent* event)
 {
-    if (event->isPointerEvent())
-        DropStrayTap(*static_cast<QPointerEvent*>(event));
-    return QQuickWindow::event(event);
+    if (!event->isPointerEvent())
+        return QQuickWindow::event(event);
+    auto& touch = static_cast<QPointerEvent&>(*event);
+    DropStrayTap(touch);
+    const auto isTaken = QQuickWindow::event(event);
+    LeaveToStoppedList(touch);
+    return isTaken;
 }
 
 /// Qt offers the second of two quick touches as a double tap too, and drops it if that is refused, as it is by all but text fields.
@@ -247,6 +251,15 @@ void GameWindow::DropStrayTap(QPointerEvent& event)
         else
             _lastTap = {Clock::Now(), point.position(), met};
     }
+}
+
+/// A finger that stops a running list presses nothing in it, and may scroll on.
+void GameWindow::LeaveToStoppedList(QPointerEvent& event)
+{
+    for (const auto& point : event.points())
+        for (auto* item = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point)); item; item = item->parentItem())
+            if (point.state() == QEventPoint::Pressed && item->inherits("QQuickFlickable") && item->property("moving").toBool())
+                event.setExclusiveGrabber(point, item);
 }
 
 void GameWindow::keyPressEvent(QKeyEvent* event)

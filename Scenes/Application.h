@@ -46,6 +46,7 @@ protected:
 
 private:
     void DropStrayTap(QPointerEvent& event);
+    static void LeaveToStoppedList(QPointerEvent& event);
     void PauseWhileAway();
     void Pause(bool isPaused);
 

@@ -312,6 +312,41 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
     }
 }
 
+TEST_F(Shell, AFingerThatStopsARunningListPressesNothingAndScrollsOn)
+{
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
+    stage->GoToMenu();
+    stage->Tap("Settings");
+    stage->Pass(1);
+    auto* list = stage->Find("Music");
+    while (!list->inherits("QQuickFlickable"))
+        list = list->parentItem();
+    const auto run = [&] {
+        QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -600));
+        stage->Pass(0.1f);
+    };
+
+    run();
+    stage->Tap("Music");
+    EXPECT_TRUE(core.Is<SettingMusic>());
+    stage->Tap("Music");
+    EXPECT_FALSE(core.Is<SettingMusic>()) << "the next tap counts";
+
+    run();
+    auto place = stage->Find("Music")->mapToScene({20, 20}).toPoint();
+    touch().press(0, place);
+    const auto stoppedAt = list->property("contentY").toReal();
+    for (int step = 0; step < 6; ++step) {
+        stage->Pass(1 / 60.f);
+        QThread::msleep(16);
+        touch().move(0, place -= {0, 20});
+    }
+    touch().release(0, place);
+    EXPECT_GT(list->property("contentY").toReal(), stoppedAt + 50);
+    EXPECT_FALSE(core.Is<SettingMusic>());
+}
+
 TEST_F(Shell, OpensItsChannelOnceForADoubleTap)
 {
     Browser browser;
