@@ -5,7 +5,7 @@ import Game
 SceneCanvas {
     id: scene
 
-    MouseArea { anchors.fill: parent }
+    Cover {}
     BeforeNotices {}
 
     Rectangle {

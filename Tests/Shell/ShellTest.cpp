@@ -347,6 +347,25 @@ TEST_F(Shell, AFingerThatStopsARunningListPressesNothingAndScrollsOn)
     EXPECT_FALSE(core.Is<SettingMusic>());
 }
 
+TEST_F(Shell, AThumbThatRestsBesideTheButtonsLeavesThemToTheOtherFingers)
+{
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
+    stage->GoToMenu();
+    const QPoint edge(8, 1200), sheet(300, 300);
+    for (const auto& [thumb, button, opened] : {std::tuple(edge, "Settings", "settings"), {edge, "Rules", "rules"},
+             {sheet, "Close", "Play"}, {edge, "Collection", "collection"}, {edge, "Titles", "What is a title?"}}) {
+        const auto place = stage->Find(button)->mapToScene({20, 20}).toPoint();
+        touch().press(0, thumb);
+        touch().move(0, thumb).press(1, place);
+        touch().move(0, thumb).release(1, place);
+        stage->Pass(1);
+        touch().release(0, thumb);
+        stage->Pass(1);
+        ASSERT_TRUE(stage->Find(opened)) << button;
+    }
+}
+
 TEST_F(Shell, OpensItsChannelOnceForADoubleTap)
 {
     Browser browser;

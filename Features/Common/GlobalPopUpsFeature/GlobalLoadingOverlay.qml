@@ -12,7 +12,7 @@ GlobalLoadingView {
 
         Behavior on opacity { NumberAnimation { duration: 200 } }
 
-        MouseArea { anchors.fill: parent }
+        Cover {}
         BackKey {}
 
         Spinner { anchors.centerIn: parent }

@@ -35,7 +35,7 @@ MyCustomPanel {
             GradientStop { position: 1; color: Theme.night }
         }
 
-        MouseArea { anchors.fill: parent }
+        Cover {}
     }
 
     Label {

@@ -46,9 +46,12 @@ MyCustomPanel {
         color: Theme.dimming
     }
 
-    MouseArea {
-        anchors.fill: parent
-        onClicked: if (panel.clickBlackImageToClose) panel.ClosePanel()
+    Cover {
+        // A thumb that has rested there was no tap.
+        onPressed: tap.restart()
+        onReleased: if (tap.running && panel.clickBlackImageToClose) panel.ClosePanel()
+
+        Timer { id: tap; interval: 800 }
     }
 
     Lazy {
@@ -68,7 +71,7 @@ MyCustomPanel {
                 }
             }
 
-            MouseArea { anchors.fill: parent }
+            Cover {}
 
             Rectangle {
                 anchors { right: parent.right; rightMargin: (Theme.sheetMargin - width) / 2 }

@@ -21,7 +21,7 @@ PanelsManager {
         visible: false
         color: Theme.dimming
 
-        MouseArea { anchors.fill: parent }
+        Cover {}
     }
 
     Item { id: pages; anchors.fill: parent }

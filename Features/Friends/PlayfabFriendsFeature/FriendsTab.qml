@@ -227,7 +227,7 @@ Item {
         radius: Theme.radius
         color: Theme.shade
 
-        MouseArea { anchors.fill: parent }
+        Cover {}
         Spinner { anchors.centerIn: parent }
     }
 }

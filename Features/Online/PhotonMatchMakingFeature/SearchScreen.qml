@@ -21,7 +21,7 @@ Rectangle {
     LayoutMirroring.enabled: Language.isRightToLeft
     LayoutMirroring.childrenInherit: true
 
-    MouseArea { anchors.fill: parent }
+    Cover {}
     Backdrop { opacity: 0.55 }
 
     Item {

@@ -24,7 +24,7 @@ ShowBannerOnThisPanel {
             objectName: "Banner ad"
             color: banner.advert.shade
 
-            MouseArea { anchors.fill: parent }
+            Cover {}
 
             Image {
                 id: picture

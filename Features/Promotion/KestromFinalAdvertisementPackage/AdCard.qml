@@ -23,7 +23,7 @@ AdCardView {
         Rectangle {
             color: ad.isConsentForm ? Theme.night : ad.advert.shade
 
-            MouseArea { anchors.fill: parent; onWheel: {} }
+            Cover { WheelHandler {} }
 
             Item {
                 anchors { fill: parent; margins: Theme.margin }

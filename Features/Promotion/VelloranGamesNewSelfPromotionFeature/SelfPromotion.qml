@@ -17,7 +17,7 @@ VelloranSelfPromotionService {
             Rectangle {
                 color: Theme.dimming
 
-                MouseArea { anchors.fill: parent }
+                Cover {}
                 BackKey { onPressed: service.OnCloseClicked() }
 
                 Image {

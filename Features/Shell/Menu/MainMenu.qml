@@ -23,7 +23,7 @@ MenuClass {
     }
 
     // The table lies behind.
-    MouseArea { anchors.fill: parent }
+    Cover {}
 
     Backdrop {}
 

@@ -55,5 +55,5 @@ GameModesDetailsView {
     }
 
     // The deal is worth seeing: only the fingers are kept off.
-    MouseArea { id: loading; anchors.fill: parent; visible: false }
+    Cover { id: loading; visible: false }
 }

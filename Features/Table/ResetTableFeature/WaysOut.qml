@@ -29,7 +29,7 @@ BackButtonManager {
         openTime: 0.5
         onActionBeforeOpen: isLeaving = manager.IsLeaving()
 
-        MouseArea { anchors.fill: parent }
+        Cover {}
 
         Lazy {
             fills: true

@@ -19,7 +19,7 @@ std::optional<Control::Kind> KindOfControl(const QQuickItem* item)
         return item->property("interactive").toBool() ? std::optional(Control::Kind::List) : std::nullopt;
     if (item->inherits("QQuickTextEdit") || item->inherits("QQuickTextInput"))
         return Control::Kind::Field;
-    if (item->inherits("QQuickMouseArea") && item->property("enabled").toBool())
+    if ((item->inherits("QQuickMouseArea") || item->inherits("QQuickMultiPointTouchArea")) && item->property("enabled").toBool())
         return Control::Kind::Button;
     return {};
 }
@@ -30,11 +30,13 @@ bool DoesAnything(const Area& area)
     struct Access : QObject {
         using QObject::isSignalConnected;
     };
-    const auto* type = area.Item->metaObject();
-    return area.Is != Control::Kind::Button
-        || std::ranges::any_of(std::array{"clicked", "doubleClicked", "pressed", "released", "pressAndHold"}, [&](QByteArray signal) {
-               return (area.Item->*&Access::isSignalConnected)(type->method(type->indexOfSignal(signal + "(QQuickMouseEvent*)")));
-           });
+    constexpr std::array taps{"clicked(QQuickMouseEvent*)", "doubleClicked(QQuickMouseEvent*)", "pressed(QQuickMouseEvent*)",
+        "released(QQuickMouseEvent*)", "pressAndHold(QQuickMouseEvent*)", "released(QList<QObject*>)"};
+    const auto isHeard = [&](const char* signal) {
+        const auto* type = area.Item->metaObject();
+        return (area.Item->*&Access::isSignalConnected)(type->method(type->indexOfSignal(signal)));
+    };
+    return area.Is != Control::Kind::Button || std::ranges::any_of(taps, isHeard);
 }
 
 /// In the order of drawing. On its way it lays out what nobody has drawn.
