@@ -89,7 +89,7 @@ Subscription& Feature::AddFiltered(std::function<bool(Id)> passes, std::function
 void Feature::AddEventSystems(Store& store)
 {
     for (auto* pool : store.Pools) {
-        // What happened before there were systems is no news.
+        // Changes from before there were systems are not told to anybody.
         pool->Added.Untold.Take();
         pool->Removed.Untold.Take();
         if (pool->Kind.TellsAdded)

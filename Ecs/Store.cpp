@@ -27,7 +27,7 @@ std::vector<Id> Collector::Take()
 
 Listener Feed::Listen(const Id* only, std::function<void(Id)> callback)
 {
-    // Else a feed that is never told would keep them all.
+    // Listeners that are gone are dropped when the list would have to grow. A feed without news would keep them all otherwise.
     if (_listeners.size() == _listeners.capacity())
         DropGoneListeners();
     auto call = std::make_shared<std::function<void(Id)>>(std::move(callback));
@@ -37,7 +37,7 @@ Listener Feed::Listen(const Id* only, std::function<void(Id)> callback)
 
 void Feed::Tell(Id entity)
 {
-    // Who is told may register others.
+    // Copied first, as a callback may register further listeners.
     std::vector<std::weak_ptr<std::function<void(Id)>>> calls;
     for (const auto& listener : _listeners)
         if (listener.HearsAll || listener.Only == entity)

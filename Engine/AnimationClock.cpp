@@ -15,7 +15,7 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // Qt would start it, and the next animation would skip all the time until then.
+    // Otherwise Qt would start the clock here, without an animation, and the next one would skip all the time since then.
     if (isRunning())
         QAnimationDriver::advance();
 }

@@ -15,7 +15,7 @@ double Missed();
 std::uint64_t Frame();
 
 void Step(float seconds);
-/// The next frame tells of them.
+/// Reports real seconds without a frame. `Missed` has them in the next one.
 void Miss(double seconds);
 
 } // namespace Clock

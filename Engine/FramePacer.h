@@ -14,8 +14,8 @@ public:
 
     explicit FramePacer(std::function<void(float seconds)> step);
 
-    /// The next frame of a game that is so many seconds behind. What a stall leaves over goes into the following frames,
-    /// but one that was too long comes whole.
+    /// How long the next frame is if the game is so many seconds behind. After a stall several frames make up for the time, but a
+    /// stall that was longer than `LongestStall` comes as one frame.
     static float LengthOfFrame(double behind);
 
 private:

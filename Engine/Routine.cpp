@@ -31,7 +31,7 @@ void Routine::Stop()
     if (!IsRunning())
         return;
     _state->IsStopped = true;
-    // One that stops itself ends at its next wait.
+    // A routine that stops itself is running now, and ends at its next wait.
     if (_state->IsWaiting)
         _state->Frame.destroy();
     _state.reset();

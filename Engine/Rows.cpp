@@ -14,7 +14,7 @@ void Rows::Show(const QList<QVariantMap>& rows)
         Put(place, rows[place]);
     if (_rows.size() > rows.size())
         Remove(static_cast<int>(rows.size()), rowCount() - 1);
-    // Who counts them may have done so halfway, also where as many are there as before.
+    // Told even if there are as many rows as before: a binding may have read the count in the middle of the changes.
     emit countChanged();
 }
 

@@ -15,7 +15,7 @@ Objects newObjects;
 Objects updatedObjects;
 std::uint64_t lastSerial = 0;
 
-/// Objects may come and go while the others are called.
+/// Takes a copy, as objects may come and go while the others are called.
 void ForEach(Objects present, auto&& call)
 {
     for (const auto& object : present)

@@ -22,7 +22,7 @@ public:
     /// Deletes the objects that no scene owns, as tests leave them.
     static void DeleteUnowned();
 
-    /// While rules are tested without a scene. Else a service that no scene has is a fault.
+    /// Tests without a scene switch it on. Otherwise it is a fault to ask for a service that no scene has.
     static bool StandInsAreAllowed;
 
 signals:

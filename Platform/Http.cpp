@@ -16,7 +16,7 @@ struct Manager : QNetworkAccessManager {
     int Requests = 0;
 };
 
-/// For all, so that connections are used again.
+/// Shared by all `Http` objects, so that connections are used again.
 QPointer<Manager> sharedManager;
 
 /// Qt sends that many requests to a server at once. Others would wait their turn until they have timed out.
@@ -158,7 +158,8 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
     } else if (!Network::IsPastDeadline()) {
         new Exchange(request, std::move(answer), this);
     } else {
-        // What a flow sends as it gives up, such as a refund, finds the deadline lifted by then.
+        // Asked once more between frames: if a flow has given up and sends a last request, such as a refund, the deadline is lifted
+        // by then.
         Network::After(0, this, [=, this] {
             Network::IsPastDeadline() ? Tell(answer, HttpResponse{.Error = "The request timed out"}) : Send(request, answer);
         });

@@ -13,7 +13,7 @@ struct HttpRequest {
     QByteArray Body;
     /// Seconds of game time.
     float TimeOut = 10;
-    /// When a connection breaks, a request is sent again, though it may have been carried out. Not so with this.
+    /// Normally a request is sent again when its connection breaks, although it may have been carried out. With this it isn't.
     bool IsSentOnce = false;
 };
 

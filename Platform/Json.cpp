@@ -26,7 +26,7 @@ public:
     bool end_array() override { return Add(_open.takeLast().Value); }
     bool key(string_t& name) override
     {
-        // Members are found by a search through all of them.
+        // Finding a member means a search through all of them, so an object with too many is refused.
         constexpr int mostMembers = 5000;
         _open.last().Name = QString::fromStdString(name);
         return _open.last().Value.Names().size() < mostMembers;

@@ -102,7 +102,8 @@ void Client::Send(const Call& call, const QByteArray& authorization)
 void Client::SendAsPlayer(const Call& call, bool mayRepeat)
 {
     auto attempt = call;
-    // The token can run out unseen while the game's clock stands still.
+    // If the token is refused, the call is repeated once with a fresh one: it can run out unnoticed while the game's clock stands
+    // still.
     attempt.Error = [=, this](const ApiError& error) {
         if (error.Status != 401 || !mayRepeat)
             return Tell(call.Error, error);
@@ -129,7 +130,7 @@ void Client::AskForSession(const QString& path, const Json& body, OnDone done, O
             return error({"The login gave no session", 200});
         const auto issued = claims.Has("iat") ? claims["iat"].Long() : QDateTime::currentSecsSinceEpoch();
         _session = {claims["uid"].Text(), claims["usn"].Text(), answer["created"].Bool(), issued, claims["exp"].Long()};
-        // A refreshed token tells when the first one was issued.
+        // Only the first token tells how long tokens last. In a refreshed one the time of issue is still that of the first.
         if (_tokenLifetime == 0)
             _tokenLifetime = static_cast<double>(_session.ExpireTime - issued);
         _token = token;

@@ -81,7 +81,7 @@ private:
     QUrl UrlOf(const QString& scheme, const QString& path) const;
     void Send(const Call& call, const QByteArray& authorization);
     void SendAsPlayer(const Call& call, bool mayRepeat = true);
-    /// Without a request it is an error if nobody can have that id.
+    /// Sends a call about another player. If nobody can have this id, it fails without a request.
     void SendAbout(const QString& userId, const Call& call);
     void AskForSession(const QString& path, const Json& body, OnDone done, OnError error);
     void LogIn(OnDone done, OnError error);

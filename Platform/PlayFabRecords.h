@@ -294,7 +294,7 @@ struct GetStoreItemsResult {
 struct ConsumeItemRequest {
     QString ItemInstanceId;
     int ConsumeCount = 1;
-    /// Not sent: it is for a back end that knows no instances.
+    /// Not sent to PlayFab. Nakama takes it, as it knows no instances.
     QString ItemId;
 };
 struct ConsumeItemResult {

@@ -6,11 +6,11 @@
 
 class QSocketNotifier;
 
-/// Takes TCP connections in, a few in each round of events. Whoever comes when no file is left for him is sent away at once;
-/// Qt would let him knock, and ask again without a pause.
+/// Takes TCP connections in, a few in each round of events. If the process has no file left for one, it is refused at once. Qt's
+/// own server would leave it waiting, and try again without a pause.
 class TcpDoor {
 public:
-    /// Gives each socket away.
+    /// `accept` owns the sockets that it gets.
     explicit TcpDoor(std::function<void(int socket)> accept);
     ~TcpDoor();
 

@@ -15,7 +15,7 @@ void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> co
         Close();
         Tell(failed, why);
     };
-    // It ends with the attempt, and with it all that waits for the socket.
+    // Everything that waits for this socket belongs to `attempt`, and so ends with it.
     auto* attempt = new QObject(this);
     connect(socket, &QWebSocket::connected, attempt, [=, this] {
         _isConnected = true;

@@ -12,7 +12,7 @@ class WebSocket : public QObject {
 public:
     ~WebSocket() override { Close(); }
 
-    /// One of the two is called once. An earlier connection ends without a word.
+    /// Calls one of the two, once. An earlier connection is closed, and nobody is told.
     void Connect(const QUrl& url, float timeOut, std::function<void()> connected, Callback<QString> failed);
     void Close();
     bool IsConnected() const { return _isConnected; }

@@ -63,7 +63,7 @@ void HttpConnection::Read()
     _patience.stop();
     _state = State::Answering;
     _isLastRequest = request->Headers["connection"].toLower() == "close";
-    // Whoever makes a WebSocket of it reads the request himself.
+    // If the request asks for a WebSocket, it stays unread, as the WebSocket reads it itself.
     const auto wantsUpgrade = request->Headers.contains("upgrade");
     if (!wantsUpgrade) {
         skip(headSize);
@@ -88,7 +88,8 @@ void HttpConnection::Answer(const Response& response)
         disconnectFromHost();
 }
 
-/// Closing at once could take the answer from him, so what he still sends is thrown away for a moment.
+/// Answers and ends the connection. If it were closed at once, the answer could be lost, so for two seconds the rest of the request
+/// is read and thrown away.
 void HttpConnection::Refuse(int status)
 {
     Answer({status, "Refused", "text/plain"});

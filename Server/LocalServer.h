@@ -91,7 +91,7 @@ public:
     /// As clients are to name it.
     QString Host() const;
 
-    /// UTC. It moves only by these two.
+    /// The server's clock, in UTC. Only the next two functions move it.
     QDateTime Now() const { return _start.addMSecs(qRound64(_passed * 1000)); }
     void SetClock(const QDateTime& now);
     void Step(double seconds);

@@ -29,7 +29,7 @@ struct Failure {
     static Failure Error() { return {Kind::Error}; }
     static Failure Answer(Response response) { return {.What = Kind::Answer, .Instead = std::move(response)}; }
 
-    /// It is carried out after that time, even if the client has given it up by then.
+    /// The request is carried out only after this time, even if the client has given it up by then.
     static Failure Late(double seconds) { return {.What = Kind::Late, .Seconds = seconds}; }
 
     // With these the request is carried out at once.

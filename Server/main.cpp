@@ -56,7 +56,7 @@ int Ping(const Options& options)
     return probe.waitForConnected(1000) ? 0 : 1;
 }
 
-/// The server that runs may keep its ports.
+/// Changes a player's data from the command line. It takes other ports, as the server may be running.
 int WriteUserData(Options options, const QString& order)
 {
     for (auto& port : options.OtherPorts)
@@ -94,7 +94,7 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
     QEventLoop().exec();
 }
 
-/// On a thread of their own, so that no request holds up a move. Gives their ports.
+/// Serves the rooms on a thread of their own, so that no request holds up a move. Gives their ports.
 QHash<quint16, quint16> ServeRooms(Options options)
 {
     options.PortsElsewhere = options.OtherPorts;
@@ -119,7 +119,8 @@ int Serve(Options options)
     AllowManyFiles();
     options.PortsElsewhere = ServeRooms(options);
     LocalServer server(options);
-    // What a crowd has needed goes back to the system, but not while it is there: the moves would wait until it is fetched again.
+    // Gives unused memory back to the system, but only when little is going on: with many players it would soon be needed again,
+    // and moves would wait for it.
     QTimer tidying;
     tidying.callOnTimeout([before = std::clock()]() mutable {
         const auto now = std::clock();

@@ -2,7 +2,7 @@
 
 #include <QUuid>
 
-/// Later than that an ad would surprise the player in the middle of something else.
+/// Seconds in which a network has to show an ad. After that it would surprise the player in the middle of something else.
 static constexpr float showTimeLimit = 5;
 
 void AdNetwork::Call(const QString& operation, const Json& request, Callback<Json> succeeded, Failed failed, float timeLimit)

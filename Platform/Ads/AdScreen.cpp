@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <utility>
 
-/// An interstitial comes unasked, and often with the last cards of a round still on their way.
+/// An interstitial waits longer. It comes unasked, and often while the last cards of a round are still on their way.
 static float SecondsBeforeOpening(AdScreen::Kind kind)
 {
     return kind == AdScreen::Kind::Interstitial ? 1.25f : 0.5f;

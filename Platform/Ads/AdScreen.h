@@ -21,7 +21,7 @@ public:
 
     /// It opens a little later, so that what asked for it can end its own business.
     void Put(Card card);
-    /// By the player.
+    /// The player closes the ad.
     void Close();
     void Step(float seconds);
 

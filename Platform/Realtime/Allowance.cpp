@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-// Many times what the game needs. A newcomer has less, or one could shout, be cut off and come again.
+// In messages, and many times what the game needs. A newcomer has less. With more, somebody who shouts and is cut off could come
+// again and shout.
 static constexpr double newcomers = 150;
 static constexpr double most = 500;
 static constexpr double aSecond = 50;

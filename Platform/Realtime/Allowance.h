@@ -7,7 +7,7 @@ class Allowance {
 public:
     /// Says whether it was enough; if not, nothing is taken.
     bool Take(double messages, double now);
-    /// In messages, of so many bytes.
+    /// For how many messages this many bytes count.
     static double CostOf(double bytes) { return bytes / 1024; }
 
 private:

@@ -21,7 +21,7 @@ void RealtimeServer::Step(double seconds)
     _now += seconds;
     while (!_agenda.empty() && _agenda.begin()->first <= _now)
         _agenda.extract(_agenda.begin()).mapped()();
-    // A word to thousands of listeners takes a second, and holds up no move.
+    // Limits the talk in each step, so that no move has to wait for it. A message to thousands of listeners takes a second.
     constexpr double talksASecond = 4000;
     _talksLeft = static_cast<int>(std::min(seconds, 0.02) * talksASecond);
     SendTalk();
@@ -66,7 +66,7 @@ void RealtimeServer::SendTalk()
     }
 }
 
-/// To a few of its members, so that a large crowd holds up no other.
+/// Sends the crowd's news to a few of its members, so that a large crowd doesn't hold up the others.
 void RealtimeServer::SendTalk(Crowd& crowd)
 {
     if (crowd.Round.isEmpty()) {
@@ -157,7 +157,7 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)
         return Close(connection);
-    // What the server has asked for is no talk.
+    // Answers to the server's own pings don't count against the allowance.
     const auto pongs = std::ranges::count_if(*messages, [](const auto& message) { return std::holds_alternative<Framing::Pong>(message); });
     const auto answers = std::min(static_cast<std::size_t>(pongs), sender->OnPong.size());
     if (!sender->Says.Take(static_cast<double>(messages->size() - answers), _now))

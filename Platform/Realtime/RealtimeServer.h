@@ -8,7 +8,7 @@
 #include <map>
 #include <set>
 
-/// Connections that are told the same. Each is told as fast as moves leave time for it; who is behind misses some.
+/// Connections that are told the same. They are told as fast as moves leave time for it, and one that is behind misses some.
 struct Crowd {
     std::set<int> Members;
 
@@ -42,7 +42,8 @@ public:
     void Prefer(int connection, bool isPreferred);
     /// Nothing more is heard from it.
     void Close(int connection);
-    /// The same, but the other side notices late: let go at once, a pest would be back at once.
+    /// Hears nothing more from the connection, but leaves it open for a while: somebody who floods the server would be back at
+    /// once.
     void Ignore(int connection);
     /// Closes it if it says nothing for so many seconds from now.
     void Doubt(int connection, double patience);

@@ -52,7 +52,8 @@ public:
     {
         const int on = 1, bytes = 64 * 1024;
         setsockopt(_socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-        // Left to themselves they grow to megabytes: of talk in front of the next move, and of what a pest still sends.
+        // Without a limit these buffers grow to megabytes: of talk that goes out before the next move, and of what somebody sends
+        // who floods the server.
         setsockopt(_socket, SOL_SOCKET, SO_SNDBUF, &bytes, sizeof bytes);
         setsockopt(_socket, SOL_SOCKET, SO_RCVBUF, &bytes, sizeof bytes);
         Watch(EPOLL_CTL_ADD);
@@ -66,7 +67,7 @@ public:
 
     void Send(const QByteArray& batch) override
     {
-        // Who reads nothing for so long is gone.
+        // The other side has read nothing for so long that it must be gone.
         if (_unsent.size() > 8 * Framing::longestBatch)
             return End();
         _unsent += Framing::ForStream(batch);
@@ -142,7 +143,7 @@ void SocketSet::ServePreferred()
 
 void SocketSet::ServeOthers()
 {
-    // Few, so that the steps of the server come in time.
+    // Only a few events in each round, so that the steps of the server aren't late.
     epoll_event events[16];
     const auto count = epoll_wait(_others.Descriptor, events, std::size(events), 0);
     for (int i = 0; i < count; ++i) {

@@ -18,7 +18,7 @@ public:
         QObject::connect(&_socket, &QTcpSocket::errorOccurred, [this] { OnClosed(); });
         _socket.setProxy(QNetworkProxy::NoProxy);
         _socket.setReadBufferSize(Framing::longestBatch);
-        // Later, so that even a refusal at once finds the callbacks in place.
+        // Connects from the event loop, as a refusal may come at once and the callbacks are only set after this.
         QMetaObject::invokeMethod(
             &_socket, [=, this] { _socket.connectToHost(address, port); }, Qt::QueuedConnection);
     }

@@ -52,7 +52,7 @@ void ChatBot::OnRequest(const VlmNetworkMessage& request)
         return Whisper(request.sender, "ChatBotAlreadyRuning", _games.contains(room));
     if (request.content != ".startChatBot" || !IsPublicRoom(room))
         return;
-    // Who has paid at the same moment as another plays in that game.
+    // If two players have paid at the same moment, both play the game of the first.
     if (!_games.contains(room)) {
         _games[room] = NewGame(kindsOfGame - _gamesStarted++ % kindsOfGame);
         Say(room, "ChatBotAnnouncement", _games[room].Question);

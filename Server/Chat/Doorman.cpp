@@ -27,7 +27,8 @@ void Doorman::Step(double seconds)
     std::erase_if(_requests, [](const auto& entry) { return entry.second.SecondsLeft.value_or(0) < 0; });
 }
 
-/// Each takes a look into the data, and there may be thousands: a few in a step hold up nobody.
+/// Looks whether a moderator is in the room. For each player that takes a look into the data, and there may be thousands, so each
+/// step looks at a few only.
 void Doorman::LookForModerators()
 {
     constexpr int looksInAStep = 2;

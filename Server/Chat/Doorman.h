@@ -5,8 +5,8 @@
 
 namespace Local {
 
-/// Stands in for the moderators of the public rooms, so that a request to chat never goes unanswered. While a real one
-/// is connected he leaves it to him for half a minute. He declines those who have ever been kicked or muted.
+/// Answers requests to chat in the public rooms in place of a moderator, so that none stays unanswered. If a real moderator is
+/// connected, he has half a minute to answer first. Players who were ever kicked or muted are declined.
 class Doorman {
 public:
     Doorman(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }

@@ -140,7 +140,7 @@ void VelloranMirrorServer::KeepUntilHeard(const QString& player, const VlmNetwor
         _unheard.erase(_unheard.begin());
 }
 
-/// His last connection was dead by then, though nobody knew.
+/// Sends the private messages again that the player's last connection hasn't delivered. It was dead by then, though nobody knew.
 void VelloranMirrorServer::BringUnheard(const Chatter& chatter)
 {
     std::vector<VlmNetworkMessage> unheard;

@@ -22,7 +22,7 @@ inline bool IsPublicRoom(const QString& channel)
 class VelloranMirrorServer {
 public:
     struct Service {
-        /// What one player has caused may be lost on its way to others; an answer to himself may not.
+        /// Tells a crowd. Such a message may be lost, but an `Answer` to the player himself may not.
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> Tell;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> Answer;
         /// Acts once the player's client has shown that it still hears.
@@ -37,7 +37,7 @@ public:
     void OnPlayerDisconnect(int connection);
     void OnVLServerMessageReceived(int connection, const VlmNetworkMessage& message);
 
-    // Also for those who speak from inside the server.
+    // The chat bot and the doorman, who speak from inside the server, use these too.
 
     /// To everybody in the message's channel. Says whether anybody will hear it.
     bool Broadcast(const VlmNetworkMessage& message) const;
@@ -81,7 +81,7 @@ private:
     void TellStatus(const QString& id, const QString& status) const;
     QString StatusOf(const QString& id) const;
     void TellIfGone(const QString& id) const;
-    /// Of two connections with one id the older is usually dead.
+    /// The player's newest connection. If there are two with the same id, the older one is usually dead.
     const Chatter* FindNewest(const QString& id) const;
 
     Service _service;
@@ -89,7 +89,8 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
-    /// Private messages and what comes back to its sender, with the player whose connections have not outlived them yet, in their order.
+    /// Private messages, and the copies for their senders, that nobody is known to have heard yet, in their order. Each stands with
+    /// the player whom it is for.
     std::map<int, std::pair<QString, VlmNetworkMessage>> _unheard;
     int _lastPrivate = 0;
 };

@@ -93,7 +93,7 @@ Json PlayFabPart::StoreItems(const Json& body) const
     return {{"StoreId", body["StoreId"]}, {"CatalogVersion", body["CatalogVersion"]}, {"Store", items}};
 }
 
-/// The title's two functions are an administrator's: a player's own call does not find them.
+/// Runs one of the title's two functions. They are for administrators: for a player's own call they don't exist.
 Json PlayFabPart::RunScript(Call& call, bool isTrusted)
 {
     const auto name = call.Body["FunctionName"].Text();
@@ -109,7 +109,7 @@ Json PlayFabPart::RunScript(Call& call, bool isTrusted)
         const auto old = Player(parameter["oldPlayFabId"].Text());
         if (old.IsNull())
             return result.Set("Error", {{"Error", "CloudScriptAPIRequestError"}, {"Message", "User not found"}});
-        // To the game that would be the word of an earlier installation, and maybe outdated.
+        // With the old account's revision, the game could take the copied data for an outdated state of its own.
         constexpr auto uncopied = "Revision";
         auto data = UserData(old["Id"].Text());
         data.remove(uncopied);

@@ -54,7 +54,7 @@ void PlayFabPart::Offer(const QString& path, Operation operation)
 {
     _server.Web.Route("POST", path, [=, this](const Request& request) {
         Require(request.Headers["content-type"].startsWith("application/json"), ErrorCode::InvalidContentType);
-        // A stranger's body could take a second to read.
+        // Without a ticket only short requests are read: a long one could take a second.
         auto caller = BearerOf(request);
         Require(!caller.IsNull() || request.Body.size() <= 64 * 1024);
         const auto body = Json::Read(request.Body);

@@ -38,7 +38,7 @@ public:
         _entityTokens = {};
     }
 
-    /// Of the server API, which refuses everybody while it is empty.
+    /// The key of the server API. While it is empty, everybody is refused there.
     QString SecretKey = qEnvironmentVariable("LOCAL_SERVER_SECRET_KEY");
 
 private:

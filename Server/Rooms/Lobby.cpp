@@ -28,7 +28,8 @@ Room* Lobby::Create(const QString& options)
     return &room;
 }
 
-/// No other game is dealt here, and nobody meets himself: an earlier connection of his may not be dead yet.
+/// Only Charbarg is dealt here. And nobody may meet himself, which could happen while an earlier connection of his isn't known to
+/// be dead.
 static bool CanMeet(const Guest& guest, const Room& room)
 {
     return room.Properties.value("GameType") == "Charbarg" && room.Guests.front()->Id != guest.Id;
@@ -44,7 +45,8 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const Guest& guest) const
     return isOpen && CanMeet(guest, room) && room.Properties.value("GameVariant") == nameAndVariant.section('_', 1) ? &room : nullptr;
 }
 
-/// Anybody may have to leave once. Who does it again, on this connection or on the next, gets only what nobody else has taken.
+/// Whether others are paired before this guest: he has twice left a room before the match began, or has just connected, perhaps for
+/// that reason. Anybody may have to leave once.
 bool Lobby::IsPairedLast(const Guest& guest) const
 {
     return guest.Desertions > 1 || _clock.Now() < guest.ArrivedAt + Probation;
@@ -52,7 +54,8 @@ bool Lobby::IsPairedLast(const Guest& guest) const
 
 Room* Lobby::FindAny(const QString& expectedPairs, const Guest& guest) const
 {
-    // No longer, as a client that finds nobody looks anew after five seconds or more.
+    // For this many seconds others are paired first. Not for longer, as a client that finds nobody looks for another room after
+    // five seconds or more.
     constexpr double precedenceOfOthers = 5;
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");

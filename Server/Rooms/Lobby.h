@@ -19,14 +19,14 @@ public:
     /// Of those with these properties the one that has waited longest; null if there is none.
     Room* FindAny(const QString& expectedPairs, const Guest& guest) const;
 
-    // What the creator asks counts while he is alone.
+    // The creator may open and show his room as long as he is alone in it.
 
     void Open(Room& room, bool isOpen);
     void Show(Room& room, bool isVisible);
 
     /// The one way from stage to stage.
     void Turn(Room& room, Room::Stage stage);
-    /// Whose doing it is.
+    /// Ends the room. `by` is the guest who has left it.
     void End(Room& room, Guest& by);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 
@@ -38,7 +38,7 @@ private:
 
     const RealtimeServer& _clock;
     std::map<QString, std::shared_ptr<Room>> _rooms;
-    /// Of thousands of rooms most are in play, and strangers search all the time.
+    /// Only the rooms that strangers can find: they search all the time, and most of the thousands of rooms are in play.
     std::vector<Room*> _listed;
 };
 

@@ -8,7 +8,8 @@ namespace Local {
 
 using enum Room::Stage;
 
-/// All that a client may write into its room, each once: the creator that the match starts, and anybody that he has seen the result.
+/// A client may write only two things into its room, each once: the creator that the match starts, and each player that he has seen
+/// the result.
 void RoomServer::SetMarks(Guest& guest, const QString& pairs)
 {
     auto& room = *guest.In;
@@ -21,7 +22,8 @@ void RoomServer::SetMarks(Guest& guest, const QString& pairs)
 
 void RoomServer::StartMatch(Room& room)
 {
-    // They count down from 4. One who stands still for longer than clients themselves bear it comes back to no match.
+    // The players count down from 4 and then sit down at the table. If a client stands still for longer than this, there is no
+    // match.
     constexpr double longestWaitForPlayers = 10;
     const auto opener = FixedOpener != 0 ? FixedOpener : room.Properties.value("FirstTurn") == "2" ? 2 : 1;
     _lobby.Turn(room, Starting);
@@ -35,7 +37,7 @@ void RoomServer::StartMatch(Room& room)
 
 Dealer::Service RoomServer::ServiceOf(Room& room)
 {
-    // By then a client that has heard nothing since the last card has given up too.
+    // Seconds that a client has to show that it listens. After that it has given up the connection itself.
     static constexpr double longestWaitForLife = 10.5;
     return {
         .Push = [this, &room](const Records::Properties& changes) { Push(room, changes); },

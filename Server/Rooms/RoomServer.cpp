@@ -142,7 +142,7 @@ void RoomServer::FindRoom(Guest& guest, const VlmNetworkMessage& request)
 {
     if (guest.Id.isEmpty())
         return;
-    // Without a word: to hear that the old room was left would break off the new search.
+    // The guest isn't told that he has left his old room, as that would break off the new search.
     Leave(guest);
     const auto offer = [&](Room* room, int failure) { room ? Enter(guest, *room) : Tell(guest, failure, "no room"); };
     if (IsPaused)
@@ -171,7 +171,7 @@ void RoomServer::Enter(Guest& guest, Room& room)
     _lobby.Turn(room, Full);
     Tell(guest, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
     Tell(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(guest));
-    // His client starts the match as soon as it hears of that. One that doesn't holds up the other player.
+    // The creator's client starts the match as soon as it hears of the other player. If it doesn't, it is sent away.
     constexpr double longestWaitForStart = 5;
     Links.After(longestWaitForStart, room.AtThisStage([this, &creator] { Dismiss(creator); }));
 }
