@@ -8,10 +8,10 @@
 /// The cards and the value behind an entity with `BotActionData`.
 namespace BotActions {
 
-/// The turn is over, or thought over again.
+/// Drops all moves that were listed: the turn is over, or the computer thinks again.
 void ForgetAll();
 
-/// In the hand, until it is dropped.
+/// The card of the hand that the move drops. Once it has left the hand there is none.
 GameEntity CardToDrop(GameEntity move);
 std::vector<GameEntity> CardsToTake(GameEntity move);
 /// What stays on the table.

@@ -46,7 +46,8 @@ std::vector<GameEntity> RivalHand();
 template <class Value>
 using WorthByCounts = std::array<std::array<Value, 8>, 8>;
 
-/// `Collected` counts the cards. There is nothing new to say once somebody has more than seven.
+/// What one more such card is worth now. `Collected` is the component that counts them on the seats. The table ends at seven:
+/// nothing once a seat has more.
 template <class Collected, class Value>
 std::optional<Value> CurrentWorth(const WorthByCounts<Value>& values)
 {
@@ -70,7 +71,7 @@ std::vector<BotMove> FullAdder(GameEntity dropCard);
 template <class Action>
 void List(const std::vector<GameEntity>& cards, std::vector<BotMove> (*movesWith)(GameEntity card))
 {
-    // The youngest are the quickest to go.
+    // From the newest to the oldest, which is the quickest way to destroy them.
     for (const auto former : game.All<Action>() | std::views::reverse)
         former.Destroy();
     for (const auto card : cards)

@@ -59,7 +59,7 @@ void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
         AddValue(move, 20);
 }
 
-/// The log's number for what is left to be swept.
+/// The number that the log gives to this consideration, by what is left to be swept.
 static const char* PointOf(const std::vector<GameEntity>& left)
 {
     if (left.size() > 1)
@@ -101,7 +101,7 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
         AddValue(move, -5.f * static_cast<float>(Cards::InHandOf(Seats::InTurn()).size()));
 }
 
-/// Each of the equal moves comes here in its turn and divides them all again.
+/// Captures with the same card and the same value share that value. Each of them divides all of them once more.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     struct Capture {

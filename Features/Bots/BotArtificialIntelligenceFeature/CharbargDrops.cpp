@@ -75,7 +75,7 @@ static float GainOf(GameEntity card)
     return gain;
 }
 
-/// The log has a line for each.
+/// For how many reasons the card is worth something. The log gets a line for each.
 static int MeritsOf(GameEntity card)
 {
     return (Cards::RankOf(card) == Cards::Ace) + (Cards::SuitOf(card) == CardSuit::Clubs) + Cards::Is(card, 10, CardSuit::Diamonds);

@@ -6,7 +6,7 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 
-/// Who can take something must.
+/// Lists the computer's moves. A card that can take something gets no move that only drops it.
 void CreateAllBotActionsWithBotTurnSystem(GameEntity seat)
 {
     BotActions::ForgetAll();

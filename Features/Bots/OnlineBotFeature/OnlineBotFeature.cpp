@@ -38,7 +38,7 @@ static bool IsAlone(CoreEntity search)
     return search.Has<SearchStep>() && search.Get<SearchStep>().IsAlone();
 }
 
-/// One for the whole search, in however many rooms the player waits.
+/// Draws when the computer comes. This counts for the whole search, in however many rooms the player waits.
 static void CreateAddOnlineBotDelaySystem()
 {
     if (core.Has<AddOnlineBotDelay>())

@@ -17,7 +17,7 @@ static const QStringList robots{"ربات باهوش", "ربات ریسک پذی
     "ربات پای چپ", "ربات کریم", "ربات پاره", "ربات قوی", "ربات ضعیف", "ربات بیسوات", "ربات خارجی", "ربات آزمایشگاهی", "ربات ایرانی",
     "ربات ناشناخته", "ربات آشنا"};
 
-/// Out of 101.
+/// Draws whether something happens that does so in this many cases out of 101.
 static bool HappensIn(int cases)
 {
     return Random::Int(0, 100) < cases;

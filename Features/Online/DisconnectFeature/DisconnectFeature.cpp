@@ -16,7 +16,8 @@ static void RemoveSafeToLeaveSystem()
     core.Remove<SafeToLeave>();
 }
 
-/// Against the computer the room has been left on purpose, and in a search there is no match yet.
+/// Somebody has dropped out of the match. Not so against the computer, where the room was left on purpose, nor in a search, where
+/// there is no match yet.
 static void CreatePlayerDisconnectedSystem(CoreEntity event)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch || core.Is<OpponentWanted>())

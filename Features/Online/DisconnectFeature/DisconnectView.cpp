@@ -33,7 +33,7 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
         _telling = TellWhoLeft(disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self ? SelfLeft : OpponentLeft);
 }
 
-/// The result may have come together with the end of the room.
+/// Waits a frame: if the result has come together with the end of the room, nobody has left early.
 Routine DisconnectView::TellWhoLeft(Reason reason)
 {
     co_await NextFrame();

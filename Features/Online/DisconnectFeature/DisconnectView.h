@@ -15,7 +15,7 @@ public:
     enum Reason { None, SelfLeft, OpponentLeft, Timeout, OpponentTimeout };
     Q_ENUM(Reason)
 
-    /// Of this match. The first one counts.
+    /// Why the current match has ended early. The first reason counts.
     Reason Shown = None;
 
 signals:
@@ -29,7 +29,7 @@ private:
     Routine TellWhoLeft(Reason reason);
     void Show(Reason reason);
 
-    /// Who runs out of time leaves the room.
+    /// The player's time was up, and then he left the room: the notice tells both.
     bool _hasLeftToo = false;
     Routine _telling;
 };

@@ -59,7 +59,7 @@ static bool HasMoved(CoreEntity push)
 struct ForceDcFeature : Feature {
     ForceDcFeature() : Feature("ForceDcFeature")
     {
-        // The seats hear of it later than the last grace might end.
+        // The push itself counts: `Turn` follows it some frames later, when the grace may be over.
         React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(HasMoved);
         React<Added<Winner, WonByPlayerCard>, RemoveOpponentExtraTimerSystem>();
         React<Added<Turn>, RemoveOpponentExtraTimerWithTurnSystem>();

@@ -36,7 +36,7 @@ void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
         cards[static_cast<std::size_t>(id - 1)].Replace<MirrorPlayerId>(seat).Replace<MirrorPosition>(position);
 }
 
-/// Those that the server has in this place and this device has not.
+/// The cards that the server has in this place, and this device has not yet.
 template <class Place>
 static std::vector<GameEntity> Arriving(int position)
 {

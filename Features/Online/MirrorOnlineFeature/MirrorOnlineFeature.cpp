@@ -36,7 +36,7 @@ static const QVariantHash& ChangesOf(CoreEntity push)
     return push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
 }
 
-/// The server may be quicker than the start of the match on this device.
+/// Gives the turn once both seats exist: the server may be quicker than the start of the match on this device.
 static Routine GiveTurnOnceSeated(int seat, QString room)
 {
     const auto isStillHere = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };
@@ -74,7 +74,7 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
     seat.Set<TenOfDiamondsCollectedThisRound>(tenOfDiamonds != 0);
     seat.Set<TwoOfClubsCollectedThisRound>(twoOfClubs != 0);
     const auto isLocal = seat == Seats::Of(Seats::Local());
-    // Each time it is set, a sweep is celebrated.
+    // The component is only replaced if there is a new sweep, as each replacement celebrates one.
     if (soors > Tallies::Of<SoorsCollectedThisRound>(seat)) {
         seat.Replace<SoorsCollectedThisRound>(soors);
         if (isLocal)
@@ -150,7 +150,7 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Changed<ChosenForCollect>, ProcessWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
     React<Push, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(ofCards);
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
-    // The last cards of a round are gone again before the table's rules could count them.
+    // Captures are counted here, as the last cards of a round are gone before the rules of the table see them.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
     React<Added<WonByPlayerCard>, Feats::CountOnlineCaptureSystem>(IsCardOfServerTable);
     React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
@@ -159,6 +159,6 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "scores"); });
     React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsPush);
     React<Added<OnLeftRoom>, TakeResultAlongSystem>([](CoreEntity) { return IsOpenMatchOfPeople() && Seats::Of(1); });
-    // The first cards come before the seats are taken.
+    // The server's first scores come before there are seats to hold them.
     React<Added<StartGame>, UpdateScoreWhenOnRoomProperties_Mirror_System>();
 }

@@ -11,7 +11,7 @@
 
 #include <algorithm>
 
-/// `Turn` follows the room a frame later.
+/// Asks the room itself, as `Turn` follows it a frame later.
 static bool RoomWaitsForMe()
 {
     return RoomTable::Text("Turn") == QString::number(Seats::Local());
@@ -34,7 +34,8 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
         card.Remove<ChosenForCollect>();
 }
 
-/// A change of the choice sends a Jack's sweep, also where a second tap has taken the first one back.
+/// A move is sent when the chosen cards change. A Jack needs no choice, and the robot makes its own: for them the dropped card
+/// itself is chosen, so that something changes.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();
@@ -53,7 +54,7 @@ static void SendMove(const std::vector<GameEntity>& cards)
     VelloranMirror::SendMessageToTheServer({move, "Request", me, "Global", VlmKeyCodes::CharbargServerSideMessage});
 }
 
-/// Nothing while the choice is incomplete. A Jack needs none.
+/// The cards that the dropped one takes; none while the player's choice is incomplete. A Jack needs no choice.
 static std::vector<GameEntity> TakenBy(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);

@@ -27,7 +27,7 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
     VelloranMirrorClientManager::instance().JoinServer();
 }
 
-/// So is a table at which neither a person nor the computer could sit.
+/// The server has closed this kind of table, or neither a person nor the computer could sit down at it.
 static bool IsTableClosed()
 {
     return (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::Current().ClosingWord))

@@ -20,7 +20,7 @@ struct RoomIsLoading {
     using Kind = Core<Unique>;
 };
 
-/// A room that is gone can't take it back any more.
+/// Keeps the overlay up until the room server takes it back, or the room is gone.
 static Routine HoldTheOverlayForTheRoom()
 {
     const LoadingHold hold;

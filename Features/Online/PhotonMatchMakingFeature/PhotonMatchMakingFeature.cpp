@@ -22,7 +22,7 @@
 
 #include <limits>
 
-/// For the opponent to say who he is.
+/// Seconds in which the opponent has to say who he is.
 static constexpr float longestCheck = 5;
 
 using enum SearchStep::Step;
@@ -37,7 +37,7 @@ static void GoTo(SearchStep::Step step, float longest = std::numeric_limits<floa
     search.Replace<NumberOfOnlinePlayersInCurrentRoom>(search.Get<SearchStep>().CountPlayers());
 }
 
-/// None is before all others.
+/// The step of the search. Without a search there is none, which is less than every step.
 static std::optional<SearchStep::Step> Now()
 {
     const auto* search = core.Find<SearchStep>();
@@ -55,7 +55,7 @@ static void LeaveTable()
 {
     // The full room was noted as a match that the player has yet to finish.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
-    // The answer may be on its way, and with it a room.
+    // While the player is joining, an answer that is on its way may still put him into a room, which he then has to leave.
     Now() == Joining ? VelloranMirror::LeaveRoom() : VelloranMirror::AbandonRoom();
     // The server may have dealt the cards already.
     game.Create<ResetGame>();
@@ -93,7 +93,7 @@ static void Connect()
 void Search::Begin()
 {
     OnlineRules::NameTableForMatchmaking();
-    // Of the last match.
+    // Left over from the last match.
     core.Remove<PlayerDisconnected>();
     VelloranMirror::AbandonRoom();
     Connect();
@@ -105,7 +105,7 @@ void Search::BeginInDisguise()
     GoTo(Pretending, 2);
 }
 
-/// As in a room of the server, whose name would choose the decks.
+/// Waits until the computer comes. In a room of the server its name would decide on the decks; here a drawn number does.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
@@ -148,7 +148,7 @@ static void EndWithoutRoomSystem()
         "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
-/// Two friends have nobody else to wait for, and are told of the `Failure`.
+/// Looks for another opponent. Friends have nobody else to wait for: their search ends with the `Failure`.
 template <class Failure>
 static void LoseOpponent()
 {
@@ -176,7 +176,7 @@ static void EnterRoomSystem()
         GoTo(Opening, 2);
 }
 
-/// Others may wait in rooms of their own, who looked for one at the same moment.
+/// Waits in the player's own room, but only for a while: others who searched at the same moment may be waiting in theirs.
 static void WaitForOpponent()
 {
     PhotonMatchmakingService::OpenRoom();
@@ -185,7 +185,7 @@ static void WaitForOpponent()
 
 // 3. With an opponent
 
-/// After a standstill the news may come together with that of the room's end.
+/// Somebody has entered the player's room. After a standstill of this device the room may be gone by the time it hears so.
 static void ReceiveOpponentSystem()
 {
     if (!VelloranMirror::InRoom())
@@ -218,7 +218,7 @@ static void FollowRoomSystem()
         BeginMatch();
 }
 
-/// Against the computer the room has been left on purpose.
+/// The room is lost, and the search goes on or ends. Not so against the computer, where the room was left on purpose.
 static void LoseRoomSystem()
 {
     if (Now() >= Opening && !core.Is<OnlineMatchVsBot>())

@@ -68,7 +68,7 @@ void PhotonMatchmakingView::Follow(CoreEntity search)
     static constexpr Step shown[] = {Connecting, Connecting, Searching, Joining, Joining, Searching, Searching, Checking, Found, Found};
     const auto step = shown[search.Get<SearchStep>().At];
     const auto before = _step;
-    // Who has waited once need not hear of every further room.
+    // A player who has waited once is not shown every further room that he enters.
     GoTo(before < Searching ? step : std::max(step, Searching));
     if (step == Found && before != Found)
         _clock = CountDown();
@@ -139,7 +139,7 @@ void PhotonMatchmakingView::Exit()
         core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Who is called away from a search starts anew. The first pause does not count.
+/// If the player leaves the application during a search, it closes when he comes back. The first pause does not count.
 void PhotonMatchmakingView::OnApplicationPause(bool isPaused)
 {
     if (isPaused && !std::exchange(firstTime, false) && SearchPanel && SearchPanel->IsUp())

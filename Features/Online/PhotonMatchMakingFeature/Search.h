@@ -6,7 +6,7 @@ namespace Search {
 void Begin();
 /// Seems to connect, and then waits for the computer.
 void BeginInDisguise();
-/// Without a match. It has cost nothing, and nothing of it stays.
+/// Ends the search without a match. It has cost nothing, and nothing of it stays.
 void End();
 
 } // namespace Search

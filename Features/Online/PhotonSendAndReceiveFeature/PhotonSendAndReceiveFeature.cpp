@@ -30,7 +30,7 @@ struct IntroducedToOpponent {
     using Kind = Core<>;
 };
 
-/// However often he introduces himself.
+/// Answers the opponent's introduction with the player's own, once in each room.
 static void SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem()
 {
     const auto room = core.Holder<InPhotonMultiplayerRoom>();
@@ -88,7 +88,7 @@ static void OnMatchmakingFirstCountdownTimerReceived()
         core.Holder<OpponentWanted>().Set<MatchMakingFirstCountdownTimer>();
 }
 
-/// No person may move the cards of a table that the server keeps.
+/// A filter: a message that moves cards. It counts only in a match that this device decides, as else the server keeps the table.
 template <quint8 OpCode>
 static bool MovesCards(CoreEntity message)
 {

@@ -116,7 +116,7 @@ void VelloranMirror::OnTransportConnected()
     VelloranMirrorClientManager::instance().OnClientConnected();
 }
 
-/// An attempt that failed is no news.
+/// Tells that the connection is lost. Of an attempt to connect that has failed nobody is told.
 void VelloranMirror::OnTransportDisconnected()
 {
     _isGreeted = _isLeaving = false;
@@ -158,8 +158,8 @@ void VelloranMirror::LeaveRoom()
     self._goodbye = self.SayGoodbye();
 }
 
-/// On a link that is down the player is out all the same. A server that answers pings but nothing else would keep him out
-/// of every other room.
+/// Waits until the server has let the player out of the room. After a second he counts as out in any case, as the link may be down.
+/// If the server never answers, the connection is closed: it would keep him in this room, and so out of every other.
 Routine VelloranMirror::SayGoodbye()
 {
     constexpr float longestWait = 1;

@@ -58,11 +58,12 @@ public:
     static void CreateRoom(const RoomOptions& options = {});
     static void JoinRoom(const QString& roomName, const QString& gameVariant);
     static void JoinRandomRoom(QVariantHash expectedCustomProperties = {}, const RoomOptions& options = {});
-    /// From then on the room's result still counts, but not that others leave too. It is over within a second.
+    /// Asks the server to let the player out, which takes a second at most. Until then a result of the match still counts, but no
+    /// longer that the opponent leaves too.
     static void LeaveRoom();
     /// Leaves the room, if there is one; the connection stays.
     static void Disconnect(const QString& fromWhere);
-    /// The same, but nothing that happens there counts any more.
+    /// Leaves the room at once: nothing that happens there counts any more.
     static void AbandonRoom();
 
     static bool InRoom() { return Exists() && instance()._currentRoom; }
@@ -86,7 +87,7 @@ public:
 
     static void Send(const VlmNetworkMessage& message);
     static void SendInRoomMessage(const QString& message);
-    /// Not in a match that this device decides.
+    /// Sends nothing in a match that this device decides.
     static void SendMessageToTheServer(const VlmNetworkMessage& message);
     /// Takes a message of the server.
     void Dispatch(const VlmNetworkMessage& message);

@@ -15,8 +15,9 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
-/// For somebody who is leaving the room, or has given it up already. Of him who leaves before he hears that the points decide, the
-/// opponent is told just that, and wins.
+/// Whether a message of the room comes too late for a player who is leaving it. Once he is out, every message does. Before that, it
+/// no longer matters that the opponent leaves too. Nor does "FinalScore": the server has told the opponent that this player has
+/// left, so the opponent has won.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
     const auto isOfRoom = message.keyCode < VlmKeyCodes::Global && message.keyCode != VlmKeyCodes::OnLeftRoom;
@@ -47,7 +48,7 @@ static void TellOfPlayer(const QString& record)
         core.Create<Event>();
 }
 
-/// "TurnId" comes later than the rest.
+/// Features are told of a new "TurnId" a little later than of other changes.
 static void TellOfChanges(QVariantHash changed)
 {
     if (changed.contains("TurnId")) {
@@ -78,7 +79,7 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 
     if (_isLeaving && IsTooLate(message))
         return;
-    // Two requests may have been on their way.
+    // If two requests were on their way, the first answer has left a room here, which the record of the second must not join.
     if (message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess)
         _currentRoom.reset();
     if (message.keyCode < VlmKeyCodes::Global && VlmRoom::IsRecord(message.content2)) {

@@ -28,7 +28,7 @@ struct VlmPlayer {
 };
 
 struct VlmRoom {
-    /// In the place of a record there may be any other word.
+    /// Whether the text is the record of a room: where one could stand, messages may have any other word.
     static bool IsRecord(const QString& data) { return data.count(u'æ') >= 4; }
     /// Merges a record of the server.
     void SetRoomData(const QString& data);

@@ -29,7 +29,7 @@ static bool MayBeOnline()
     return VelloranMirror::HasUniqueId() && core.Is<InternetAvailable>();
 }
 
-/// After an outage that hit everybody, not all come back at once.
+/// Looks for the connection only every five seconds, so that not everybody comes back at once after an outage of the server.
 Routine VelloranMirrorClientManager::KeepOnline()
 {
     while (true) {
