@@ -156,7 +156,7 @@ void Save()
     // A request that nobody serves must not hold back everything for good.
     constexpr int mostFrames = 60;
     static int framesHeldBack = 0;
-    isHeldBack = isChanged && MayBeSaved && !MayBeSaved() && framesHeldBack < mostFrames;
+    isHeldBack = isChanged && PrepareToSave && !PrepareToSave() && framesHeldBack < mostFrames;
     framesHeldBack = isHeldBack ? framesHeldBack + 1 : 0;
     if (!isChanged || isHeldBack)
         return;

@@ -28,8 +28,9 @@ void DeleteAll();
 /// written is tried again.
 void Save();
 
-/// Asked before that. While it says no, nothing is written, so that what belongs together is kept or lost as a whole.
-inline std::function<bool()> MayBeSaved;
+/// Called before that, to bring them up to date. While it says no, nothing is written, so that what belongs together is kept or
+/// lost as a whole.
+inline std::function<bool()> PrepareToSave;
 bool AreSaved();
 /// As if the application had been ended: changes that were not to be saved yet are gone.
 void Reopen();

@@ -65,7 +65,7 @@ static void SendIdsSystem()
 
 // The player's data
 
-static bool MayBeSaved()
+static bool TakeStockBeforeSaving()
 {
     if (core.Has<Settling>() || PlayerProfile::IsBooking())
         return false;
@@ -81,7 +81,7 @@ static void BeginMemorySystem()
         return;
     Memory::Begin();
     core.Set<MemoryHasBegun>();
-    Preferences::MayBeSaved = MayBeSaved;
+    Preferences::PrepareToSave = TakeStockBeforeSaving;
 }
 
 static void SettleSystem()

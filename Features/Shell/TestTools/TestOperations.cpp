@@ -95,7 +95,7 @@ static bool AreEven()
 static Routine ResetAccount()
 {
     // What the running game has is not the player's any more.
-    const auto usual = std::exchange(Preferences::MayBeSaved, [] { return true; });
+    const auto usual = std::exchange(Preferences::PrepareToSave, [] { return true; });
     QHash<QString, int> zeros;
     for (const auto& name : Memory::Own(Memory::Kind::Statistics).Names())
         zeros[name] = 0;
@@ -108,13 +108,13 @@ static Routine ResetAccount()
     const auto isDataReset = IsReset("USER DATA", data);
     const auto areStatisticsReset = IsReset("STATISTICS", statistics);
     if (!isDataReset || !areStatisticsReset) {
-        Preferences::MayBeSaved = usual;
+        Preferences::PrepareToSave = usual;
         co_return;
     }
     co_await Until(AreEven);
     Preferences::DeleteAll();
     Preferences::Save();
-    Preferences::MayBeSaved = [] { return false; };
+    Preferences::PrepareToSave = [] { return false; };
     Device::Quit();
 }
 
