@@ -161,7 +161,7 @@ bool IsRestored()
 static bool AreQuestsRead()
 {
     const auto record = Stored(questsKey);
-    return core.Has<BP2DontSendToPlayfab>() && (record.isEmpty() || record == Preferences::Text(questsKey));
+    return core.Has<BP2DontSendToPlayfab>() && (record.isEmpty() || record == ValueOf<BP2DontSendToPlayfab>());
 }
 
 void Restore()
