@@ -100,6 +100,7 @@ TEST_F(Account, IsOnBothBackEndsAfterTheFirstSession)
     }
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'654);
     EXPECT_EQ(OnNakama("Statistic")["CurrentLevel"].Int(), 7);
+    EXPECT_EQ(server.Requests("leaderboard/Charbarg_Revision"), 0) << "No Nakama has such a board.";
 
     Open();
     Pass(6);
@@ -319,6 +320,8 @@ TEST_F(Account, CanBeginOnNakamaAlone)
 {
     server.Fail(playFab, Failure::Refusal());
     PlayFirstSession();
+    EXPECT_EQ(OnNakama("UserData")["LoginWithOutPlayfab"].Text(), "1");
+    EXPECT_EQ(OnNakama("Statistic")["LoginWithOutPlayfab"].Int(), 1);
     WipeDevice();
     Pass(2);
     ExpectProfile();

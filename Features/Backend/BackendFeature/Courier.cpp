@@ -11,7 +11,6 @@
 #include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Profile/NameFeature/NameService.h"
 
@@ -70,7 +69,7 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, taken, AsText(error));
 }
 
-/// A sum gets what it lacks. At Nakama the stored values count; a board that fails does not, unless it adds up.
+/// A sum gets what it lacks. At Nakama the stored values count; a board that fails does not, unless it adds up. Revisions have none.
 void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
 {
     const auto all = Translation::NumbersIn(statistics);
@@ -85,6 +84,7 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
         return PlayFabClientAPI::Client().UpdatePlayerStatistics(
             {Translation::UpdatesOf(values)}, [result](const auto&) { result(); }, AsText(error));
     }
+    values.remove(Memory::Revision);
     auto& nakama = Nakama_V2Service::instance();
     const auto sendRest = [=, &nakama] {
         nakama.SendLeaderboard(Translation::UpdatesOf(values));
@@ -163,8 +163,6 @@ bool HearUserData(MyCurrentBackend backend, const Json& told)
     for (const auto& [key, value] : PlayerProfile::Remembered(Kind::UserData).Members())
         if (data.value(key) == value.Text())
             data.remove(key);
-    if (const auto boxes = WholeNumber(data.value("OwnedLootBoxes")))
-        PlayerProfile::SetLootBoxes(*boxes);
     core.Holder<Backend>().Replace<UserData>(data);
     return hasNews;
 }
@@ -211,7 +209,7 @@ Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 /// What the answer will be held against must be on the disk before anything leaves. A full disk doesn't stop the mail.
 Routine WaitForPreferences()
 {
-    for (int frames = 0; frames < 60 && !Preferences::AreSaved(); ++frames)
+    for (const auto start = Clock::Now(); !Preferences::AreSaved() && Clock::Now() < start + 1;)
         co_await NextFrame();
 }
 

@@ -5,6 +5,9 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
@@ -85,6 +88,23 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
     Preferences::Set(PrefsKeys::NakamaHostKey, data["NakamaHost"]);
 }
 
+/// An account that begins here, and of which PlayFab has told nothing by then, is marked.
+static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
+{
+    constexpr auto mark = "LoginWithOutPlayfab";
+    const auto isUnheard = [](Memory::Kind kind) { return !Memory::HasHeard(kind, MyCurrentBackend::Playfab); };
+    if (!nakama.Get<UserData>().value.isEmpty())
+        return;
+    GameController::DoActionWithDelay(4, [=] {
+        if (isUnheard(Memory::Kind::UserData))
+            BackendUserDataService::UpdateUserData({{mark, "1"}});
+    });
+    GameController::DoActionWithDelay(10, [=] {
+        if (isUnheard(Memory::Kind::Statistics))
+            BackendStatisticService::SendStatistic({{mark, 1}});
+    });
+}
+
 /// "Gem_500|Credit_2000": an administrator sets the player's scores on these boards, each once. What fails stays for the next login.
 static Routine CarryOutForceStat()
 {
@@ -127,6 +147,7 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
     React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();
+    React<Added<UserData>, MarkAccountWithoutPlayFabWhenUserDataSystem>(Holding<NakamaEntity, UserData>);
     React<Added<UserData>, CarryOutForceStatWhenUserDataSystem>(Holding<NakamaEntity, UserData>);
     React<Added<TitleData>, SaveNakamaHostWhenTitleDataSystem>(Holding<Playfab, TitleData>);
 }

@@ -230,12 +230,6 @@ void TakeBackRewards(const QStringList& achievements)
     }
 }
 
-void SetLootBoxes(int boxes)
-{
-    if (boxes != ValueOf<NumberOfOwnedLootBoxes>())
-        core.Replace<NumberOfOwnedLootBoxes>(boxes);
-}
-
 template <class... Requests>
 static bool IsAnyOpen()
 {

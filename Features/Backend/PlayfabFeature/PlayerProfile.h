@@ -22,8 +22,6 @@ void TakeLooks(const Json& looks);
 void TakeReceipts(const QString& entries);
 /// A new installation pays for achievements before it knows its account, which may have been paid for the same.
 void TakeBackRewards(const QStringList& achievements);
-/// The count may also fall, which reading the user data doesn't do.
-void SetLootBoxes(int boxes);
 /// Something was granted or charged that is not in the profile yet.
 bool IsBooking();
 

@@ -131,27 +131,19 @@ static bool Mute(const QString& value)
     return true;
 }
 
-static bool ShopPurchases(const QString& value)
-{
-    const auto total = WholeNumber(value);
-    if (total)
-        core.Replace<TotalShopPurchasesInIRT>(*total);
-    return total.has_value();
-}
-
 static bool Receipts(const QString& value)
 {
     PlayerProfile::TakeReceipts(value);
     return true;
 }
 
-/// For bonuses.
-template <class Ticket>
-static bool Tickets(const QString& value)
+/// It may also fall: what the player has is settled.
+template <class Number>
+static bool Count(const QString& value)
 {
     const auto number = WholeNumber(value);
     if (number)
-        core.Replace<Ticket>(*number);
+        core.Replace<Number>(*number);
     return number.has_value();
 }
 
@@ -259,12 +251,13 @@ static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
     {"Granted", Grant},
     {"BanMessage", BanMessage},
     {"Mute", Mute},
-    {"TotalShopPurchaseIRT", ShopPurchases},
+    {"OwnedLootBoxes", Count<NumberOfOwnedLootBoxes>},
+    {"TotalShopPurchaseIRT", Count<TotalShopPurchasesInIRT>},
     {"SpecialPerson", SpecialPerson},
     {"Receipts", Receipts},
     {"DailyChallenges", DoneChallenges},
-    {"DoubleTickets", Tickets<DoubleMMRBounsToken>},
-    {"ShieldTickets", Tickets<ShieldMMRBounsToken>},
+    {"DoubleTickets", Count<DoubleMMRBounsToken>},
+    {"ShieldTickets", Count<ShieldMMRBounsToken>},
     {"DoubleBonus", Bonuses<DoubleMMRBouns, DoubleMMRBounsToken>},
     {"ShieldBonus", Bonuses<ShieldMMRBouns, ShieldMMRBounsToken>},
     {"HalfFeeBonus", Bonuses<HalfFeeBouns>},
