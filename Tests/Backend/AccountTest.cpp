@@ -25,6 +25,7 @@
 #include "Features/Shell/TestTools/TestOperations.h"
 #include "Server/Alternative/AlternativePart.h"
 #include "Tests/Harness/Backup.h"
+#include "Tests/Harness/FullDisk.h"
 #include "Tests/Harness/TestServer.h"
 
 #include <QTemporaryDir>
@@ -199,32 +200,76 @@ TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
 }
 
-/// What was unsent when a backup was made has been sent since.
+/// What was unsent when a backup was made has been sent since. A snapshot of the device is not marked as one.
 TEST_F(Account, ABackupBringsNothingTwice)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
     Preferences::Open(file);
     PlayFirstSession();
-    server.Fail(" /", Failure::Refusal());
-    Open();
-    core.Replace<Credit>(ValueOf<Credit>() + 500);
-    Step(2);
-    BackUp(file, backup);
-    server.StopFailing();
-    Pass(35);
-    core.Replace<Credit>(ValueOf<Credit>() - 7);
-    Pass(1);
+    for (const bool isMarked : {true, false}) {
+        const auto coins = ValueOf<Credit>();
+        server.Fail(" /", Failure::Refusal());
+        Open();
+        core.Replace<Credit>(coins + 500);
+        Step(2);
+        QFile::remove(backup);
+        isMarked ? BackUp(file, backup) : void(QFile::copy(file, backup));
+        server.StopFailing();
+        Pass(35);
+        core.Replace<Credit>(ValueOf<Credit>() - 7);
+        Pass(1);
 
-    Restart();
-    QFile::remove(file);
-    QFile::copy(backup, file);
-    Preferences::Open(file);
-    Open();
-    core.Replace<Credit>(ValueOf<Credit>() + 20);
-    Pass(6);
-    EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 - 7 + 20);
+        Restart();
+        QFile::remove(file);
+        QFile::copy(backup, file);
+        Preferences::Open(file);
+        Open();
+        core.Replace<Credit>(ValueOf<Credit>() + 20);
+        Pass(6);
+        EXPECT_EQ(ValueOf<Credit>(), coins + 500 - 7 + 20) << isMarked;
+    }
     Preferences::Open({});
+}
+
+TEST_F(Account, AFullDiskDoublesNothing)
+{
+    const QTemporaryDir folder;
+    const auto file = folder.filePath("preferences.json");
+    Preferences::Open(file);
+    PlayFirstSession();
+    const FullDisk disk;
+    for (int start = 0; start < 3; ++start) {
+        core.Replace<Credit>(ValueOf<Credit>() + 1000);
+        Pass(6);
+        Restart();
+        Preferences::Open(file);
+        Open();
+        Pass(6);
+        EXPECT_EQ(ValueOf<Credit>(), 987'654 + 1000 * (start + 1));
+    }
+    Preferences::Open({});
+}
+
+TEST_F(Account, TheFullerOfTwoWinsIfNeitherInstallationHasHeardBoth)
+{
+    server.Fail(nakama, Failure::Refusal());
+    PlayFirstSession();
+    for (int match = 0; match < 9; ++match) {
+        core.Replace<Credit>(ValueOf<Credit>() + 10);
+        core.Replace<NumberOfOwnedLootBoxes>(ValueOf<NumberOfOwnedLootBoxes>() + 1);
+        Pass(1);
+    }
+    server.StopFailing();
+    server.Fail(playFab, Failure::Refusal());
+    WipeDevice();
+    core.Replace<Credit>(50);
+    Pass(11);
+    server.StopFailing();
+    WipeDevice();
+    Pass(11);
+    EXPECT_EQ(ValueOf<Credit>(), 987'654 + 90);
+    EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 50);
 }
 
 TEST_F(Account, AWriteThatArrivesLateCountsNothingTwice)
@@ -248,21 +293,25 @@ TEST_F(Account, AWriteThatArrivesLateCountsNothingTwice)
     }
 }
 
-/// Nakama tells first, and has missed some of the player's coins.
+/// Nakama tells first, and has missed some of the player's coins and boxes.
 TEST_F(Account, TheDebtOfANewInstallationComesOffWhatTheSecondBackEndAdds)
 {
     PlayFirstSession();
     core.Replace<Credit>(300);
+    core.Replace<NumberOfOwnedLootBoxes>(0);
     Pass(6);
     server.Fail(nakama, Failure::Refusal());
     core.Replace<Credit>(800);
+    core.Replace<NumberOfOwnedLootBoxes>(5);
     Pass(6);
     server.StopFailing();
     server.Fail(playFab, Failure::Delay(2.5));
     WipeDevice();
     core.Replace<Credit>(ValueOf<Credit>() - 1000);
+    core.Replace<NumberOfOwnedLootBoxes>(0);
     Pass(20);
     EXPECT_EQ(ValueOf<Credit>(), 0);
+    EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 4);
 }
 
 TEST_F(Account, WritesThatAlwaysFailDoNotPileUp)

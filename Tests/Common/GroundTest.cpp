@@ -10,15 +10,14 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenaltyFeature.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeftTheGameView.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
+#include "Tests/Harness/FullDisk.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/World.h"
 
-#include <csignal>
 #include <QDir>
 #include <QDirIterator>
 #include <QImageReader>
 #include <QTemporaryDir>
-#include <sys/resource.h>
 
 namespace {
 
@@ -72,14 +71,11 @@ TEST(PreferencesTest, SurviveAFullDiskAndAreWrittenOnceThereIsRoom)
     Preferences::Set("Level", 7);
     Preferences::Save();
 
-    rlimit usual{};
-    getrlimit(RLIMIT_FSIZE, &usual);
-    const rlimit full{0, usual.rlim_max};
-    std::signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &full);
-    Preferences::Set("Level", 8);
-    Preferences::Save();
-    setrlimit(RLIMIT_FSIZE, &usual);
+    {
+        const FullDisk disk;
+        Preferences::Set("Level", 8);
+        Preferences::Save();
+    }
     EXPECT_TRUE(stored().contains('7'));
     Preferences::Save();
     EXPECT_TRUE(stored().contains('8'));

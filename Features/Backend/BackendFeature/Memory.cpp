@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Gains.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Platform/Chance.h"
 
 /// What one back end holds, as far as this installation knows.
 struct MemoryOfBackEnd {
@@ -27,7 +28,18 @@ struct MemoryOfKind {
     Json Own;
     /// What those before this installation have left him, as far as it knows.
     Json Base;
+    /// What he had at the first start since a back end has told anything.
+    Json Start;
+    /// The run of the game that has written all this.
+    int LastRun = 0;
     std::array<MemoryOfBackEnd, 2> BackEnds;
+
+    // In this run
+
+    static constexpr int MostRuns = 1000;
+    int Run = static_cast<int>(Chance::Source().bounded(MostRuns));
+    /// What he had when it began.
+    Json Loaded;
     /// What the profile has instead of what the preferences have lost, until a back end tells.
     Json Left = Json::Object();
 };
@@ -83,7 +95,7 @@ MemoryOfKind Read(Kind kind)
     const auto backEnd = [&](const QString& name) {
         return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items(), stored[name]["Late"].Items()};
     };
-    return {stored["Own"], stored["Base"], {backEnd("PlayFab"), backEnd("Nakama")}};
+    return {stored["Own"], stored["Base"], stored["Start"], stored["Run"].Int(), {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
 MemoryOfKind& Of(Kind kind)
@@ -103,13 +115,14 @@ MemoryOfBackEnd& Of(Kind kind, MyCurrentBackend backend)
 
 void Save(Kind kind)
 {
-    auto& [own, base, backEnds, left] = Of(kind);
-    for (auto& backEnd : backEnds)
-        backEnd.Due.reset();
+    auto& memory = Of(kind);
+    auto& [ofPlayFab, ofNakama] = memory.BackEnds;
+    ofPlayFab.Due = ofNakama.Due = {};
     const auto written = [](const MemoryOfBackEnd& backEnd) {
         return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)}};
     };
-    const Json stored{{"Own", own}, {"Base", base}, {"PlayFab", written(backEnds[0])}, {"Nakama", written(backEnds[1])}};
+    const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"Start", ofPlayFab.IsHeard || ofNakama.IsHeard ? Json() : memory.Start},
+        {"Run", memory.Run}, {"PlayFab", written(ofPlayFab)}, {"Nakama", written(ofNakama)}};
     Preferences::Set(preferences[int(kind)], stored.WriteText());
 }
 
@@ -123,16 +136,15 @@ int RevisionOf(const Json& state)
     return state.Names().isEmpty() ? ofNothing : state[Revision].IsNull() ? ofOldVersion : state[Revision].Int();
 }
 
-/// With the revision that comes next. Each installation begins with a round one, as another may have counted on from the same.
-/// Profiles have no place for one.
+/// With the revision that comes next. It says how much was changed, and in its last digits in which run of the game.
 Json Stamped(Kind kind, Json state)
 {
+    // Profiles have no place for one.
     if (kind == Kind::Looks)
         return state;
-    constexpr int round = 100'000;
     const auto& memory = Of(kind);
-    const auto last = RevisionOf(memory.Own);
-    const auto next = last == RevisionOf(memory.Base) ? (last / round + 1) * round : last + 1;
+    const auto changes = RevisionOf(memory.Own) / MemoryOfKind::MostRuns + 1;
+    const auto next = changes * MemoryOfKind::MostRuns + memory.Run;
     return state.Set(Revision, kind == Kind::UserData ? Json(QString::number(next)) : Json(next));
 }
 
@@ -152,26 +164,24 @@ Json ChangesIn(Kind kind)
 /// A new player has what the profile says. Of one whose game is older than the memory, nobody knows what he began with.
 void BeginAnew(Kind kind)
 {
-    auto& [own, base, backEnds, left] = Of(kind);
-    own = PlayerProfile::Remembered(kind).Set(Revision, ofNewPlayer);
-    base = Preferences::Has("Credit") ? Json{{Revision, ofNewPlayer}} : own;
-    own = Stamped(kind, own);
-    Save(kind);
+    auto& memory = Of(kind);
+    memory.Own = PlayerProfile::Remembered(kind).Set(Revision, ofNewPlayer);
+    memory.Base = Preferences::Has("Credit") ? Json{{Revision, ofNewPlayer}} : memory.Own;
+    memory.Own = Stamped(kind, memory.Own);
 }
 
 /// The preferences have lost something. What is unknown here was not remembered by older versions of the game.
 void NoteLoss(Kind kind)
 {
-    auto& [own, base, backEnds, left] = Of(kind);
+    auto& memory = Of(kind);
     for (const auto& [name, value] : ChangesIn(kind).Members()) {
-        if (own.Has(name)) {
-            left.Set(name, value);
+        if (memory.Own.Has(name)) {
+            memory.Left.Set(name, value);
         } else {
-            own.Set(name, value);
-            base.Set(name, value);
+            memory.Own.Set(name, value);
+            memory.Base.Set(name, value);
         }
     }
-    Save(kind);
 }
 
 /// What the player has and `there` has not.
@@ -201,23 +211,41 @@ Json NewsIn(const Json& told, const QList<Json>& known)
     return news;
 }
 
-/// What the player has who went on from `before` to `own`, while there were these news.
+/// If anything but the revision is known of a state, it has none of what is missing.
+Json NumberIn(const Json& state, const QString& name)
+{
+    return state.Has(name) || state.Names().size() < 2 ? state[name] : Json(0);
+}
+
+/// The player went on from `before` to `own`, and there are these news. He had 1000 coins and has won 50; the account is told to
+/// hold 3000: he has 3050.
 Json Joined(Json own, const Json& before, const Json& news)
 {
-    // Of whom anything is known, he had none of what is missing.
-    const auto missing = before.Names().size() > 1 ? Json(0) : Json();
     for (const auto& [name, told] : news.Members()) {
         const auto isUntouched = AreSame(own[name], before[name]);
-        if (told.IsNull() && isUntouched && CanBeRemoved(own[name]))
+        if (!told.IsNull())
+            own.Set(name, isUntouched ? told : Gains::OnTopOf(told, name, NumberIn(before, name), own[name]));
+        else if (isUntouched && CanBeRemoved(own[name]))
             own.Remove(name);
-        else if (!told.IsNull())
-            own.Set(name, isUntouched ? told : Gains::OnTopOf(told, name, before.Has(name) ? before[name] : missing, own[name]));
     }
     return own;
 }
 
-/// The studio has written there. Forced values count whatever the player has.
-News TakeNews(Kind kind, const Json& told, const Json& before, const QList<Json>& known)
+/// He had 500 coins and has spent 400; the first back end tells 300: he has none. For the second one, which may tell 2000, he must
+/// still have spent 400. So what he had before counts as 400 coins, not as the 300.
+Json WithDebts(Json told, const Json& before, const Json& own)
+{
+    for (const auto& [name, value] : told.Members()) {
+        const auto spent = before[name].Long() - own[name].Long();
+        const auto isCount = !value.IsText() || name == "OwnedLootBoxes";
+        if (isCount && spent > value.Long())
+            told.Set(name, value.IsText() ? Json(QString::number(spent)) : Json(spent));
+    }
+    return told;
+}
+
+/// The studio has written there since it was `before`. Forced values count whatever the player has.
+News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList<Json>& known)
 {
     auto& own = Of(kind).Own;
     const auto news = NewsIn(told, known + QList{own});
@@ -229,21 +257,24 @@ News TakeNews(Kind kind, const Json& told, const Json& before, const QList<Json>
     return isForced ? News::Forced : News::Some;
 }
 
-/// If he has spent more than he was told to have, the rest comes off what the other back end may yet add.
-Json WithDebts(Json told, const Json& before, const Json& own)
+/// What the player had here when he went on from that to what is told.
+Json LastInCommon(Kind kind, MyCurrentBackend backend, const Json& told)
 {
-    for (const auto& [name, value] : told.Members())
-        if (!value.IsText())
-            told.Set(name, std::max(value.Long(), before[name].Long() - own[name].Long()));
-    return told;
+    const auto& memory = Of(kind);
+    if (Of(kind, backend).There.IsNull())
+        return memory.Base;
+    const auto revision = RevisionOf(told);
+    const auto isOfLastRun = revision == RevisionOf(memory.Loaded) || revision % MemoryOfKind::MostRuns == memory.LastRun;
+    return isOfLastRun ? memory.Loaded : memory.Start;
 }
 
-/// Those before this installation have gone on to that. What the player has done here since comes on top.
-News TakeBase(Kind kind, const Json& told)
+/// The player has gone on elsewhere. That is the new base, and what he has done here comes on top.
+News TakeBase(Kind kind, const Json& told, const Json& before)
 {
-    auto& [own, base, backEnds, left] = Of(kind);
-    const auto had = own, before = std::exchange(base, WithDebts(told, base, own));
-    own = Joined(had, before, NewsIn(told, {before}));
+    auto& memory = Of(kind);
+    const auto had = memory.Own;
+    memory.Base = memory.Start = memory.Loaded = WithDebts(told, before, had);
+    auto& own = memory.Own = Joined(had, before, NewsIn(told, {before}));
     PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], before["Achievements"], had["Achievements"]));
     if (RevisionOf(told) > RevisionOf(own))
         own.Set(Revision, told[Revision]);
@@ -252,23 +283,28 @@ News TakeBase(Kind kind, const Json& told)
     return own == had ? News::None : News::Some;
 }
 
-/// Finds out whose word it is.
+/// Finds out whose word it is, by the three points in the header.
 News Take(Kind kind, MyCurrentBackend backend, const Json& told)
 {
-    const auto& base = Of(kind).Base;
+    const auto& memory = Of(kind);
     const auto& here = Of(kind, backend);
     // A new account gets its first write in parts, and the revision with a late one.
     const auto isPart = here.There == Json::Object() && told[Revision].IsNull();
     const auto revision = isPart ? ofNothing : RevisionOf(told);
     const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
 
+    // 1. The studio's, if anything has changed.
     const auto known = QList{here.There} + here.Coming;
     if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
-        return TakeNews(kind, told, *same, known);
+        return TakeFromStudio(kind, told, *same, known);
     // Of two accounts without revisions either may have missed something, and nobody knows what was before.
-    if (backend == MyCurrentBackend::Playfab && isTold(base))
-        return TakeNews(kind, told, revision == ofOldVersion ? Json() : base, {base});
-    return revision > RevisionOf(base) && !here.Late.contains(revision) ? TakeBase(kind, told) : News::None;
+    if (backend == MyCurrentBackend::Playfab && isTold(memory.Base))
+        return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
+    // 2. The player's.
+    if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
+        return TakeBase(kind, told, LastInCommon(kind, backend, told));
+    // 3. Nobody's.
+    return News::None;
 }
 
 /// What was offered and given up has used its revision.
@@ -314,7 +350,8 @@ void Keep(Kind kind, const Json& changes)
 void TakeStock()
 {
     for (const auto kind : Kinds) {
-        auto& [own, base, backEnds, left] = Of(kind);
+        auto& own = Of(kind).Own;
+        auto& left = Of(kind).Left;
         auto changes = ChangesIn(kind);
         for (const auto& [name, value] : changes.Members())
             if (left.Has(name)) {
@@ -328,11 +365,15 @@ void TakeStock()
 void Begin()
 {
     for (const auto kind : Kinds) {
-        auto& [own, base, backEnds, left] = Of(kind);
-        // Another may have gone on from there.
+        auto& memory = Of(kind);
+        // All of that was sent since, or is gone.
         if (Preferences::WereRestored())
-            base = own;
-        own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
+            memory.Base = memory.Start = memory.Own;
+        memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
+        memory.Loaded = memory.Own;
+        if (memory.Start.IsNull())
+            memory.Start = memory.Own;
+        Save(kind);
     }
 }
 
@@ -340,8 +381,10 @@ void Losing(const std::function<void()>& deletion)
 {
     TakeStock();
     deletion();
-    for (const auto kind : Kinds)
+    for (const auto kind : Kinds) {
         NoteLoss(kind);
+        Save(kind);
+    }
 }
 
 News Hear(Kind kind, MyCurrentBackend backend, const Json& all)

@@ -8,13 +8,14 @@
 /// What the player has, and what each back end may hold of it, so that nothing is lost or had twice however they come and go.
 ///
 /// The device's id is the account, so only this installation, those before it and the studio ever change it. What those before it
-/// have left is its base. A "Revision" is stored beside what the player has, and grows with each change. When a back end tells
-/// what it holds, the revision says whose word that is:
+/// have left is its base. A "Revision" is stored beside what the player has. It says how much he has changed, and its last digits
+/// in which run of the game. When a back end tells what it holds, the revision says whose word that is:
 ///
 /// 1. This installation has heard it from there before, or sent it; at PlayFab, where the studio writes, it may also be that of the
 ///    base. Whatever else has changed was the studio.
-/// 2. It is unknown, and higher than that of the base: those before have gone on further than this one knew. That is its new base,
-///    and the player has it with all that he has done here since.
+/// 2. It is unknown, and higher than that of the base: the player has gone on further than this installation knows. Those before it
+///    did, or its preferences are older than that, after a full disk or from a snapshot. That is its new base, and the player has it
+///    with all that he has done here since.
 /// 3. It is neither: the back end has missed something, or a write that was given up has come late and set it back. Nothing that it
 ///    tells counts.
 ///
@@ -31,7 +32,7 @@ inline const QStringList Orders{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "G
 /// Goes with whatever else is sent.
 inline constexpr auto TimeOnline = "LastTimeOnline";
 
-/// Grows with each change of the player's.
+/// See above.
 inline constexpr auto Revision = "Revision";
 
 /// Not so are orders, and the marks for being muted, which the back ends add up.

@@ -27,10 +27,20 @@ void BackEnds::ClearUp()
 void BackEnds::GoDown()
 {
     _steps << "both are down";
-    for (const auto which : {PlayFab, Nakama}) {
-        _server.Fail(paths[which], Local::Failure::Refusal());
-        Turn(which, Weather::Down);
-    }
+    TakeDown(PlayFab);
+    TakeDown(Nakama);
+}
+
+void BackEnds::GoDown(Name which)
+{
+    _steps << (which == PlayFab ? "PlayFab is down" : "Nakama is down");
+    TakeDown(which);
+}
+
+void BackEnds::TakeDown(Name which)
+{
+    _server.Fail(paths[which], Local::Failure::Refusal());
+    Turn(which, Weather::Down);
 }
 
 void BackEnds::Trouble()

@@ -21,6 +21,7 @@ public:
 
     void ClearUp();
     void GoDown();
+    void GoDown(Name which);
     /// With all calls of one or of both, or with some.
     void Trouble();
     /// The game is started.
@@ -45,6 +46,7 @@ public:
     Belongings Force(int coins, int gems);
 
 private:
+    void TakeDown(Name which);
     void Turn(Name which, Weather weather);
 
     TestServer& _server;

@@ -12,6 +12,7 @@
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Platform/Chance.h"
 #include "Tests/Harness/Backup.h"
@@ -85,6 +86,8 @@ QString Simulation::Live(int steps)
         {1.5, [this] { Reinstall(); }},
         {1.5, [this] { RestoreBackup(); }},
         {1, [this] { BackUp(); }},
+        {1, [this] { FillDisk(); }},
+        {1, [this] { ReinstallTwice(); }},
         {1, [this] { ChangeStart(); }},
         {2, [this] { Administrate(); }},
         {1, [this] { LetTimePass(); }},
@@ -113,6 +116,8 @@ QString Simulation::Live(int steps)
 
 void Simulation::Start()
 {
+    if (_fullDisk)
+        ForgetSession();
     _daysAhead = _dice.OneIn(8) ? _dice.OneOf({-400, -1, 1, 31}) : 0;
     _steps << QString("the game is started, its clock %1 days ahead").arg(_daysAhead);
     Restart();
@@ -140,10 +145,48 @@ void Simulation::Reinstall()
 {
     if (_cutOff)
         return;
+    RemoveGame();
+    BeginUnheard();
+}
+
+void Simulation::RemoveGame()
+{
+    MakeRoom();
     _steps << "the game is installed anew";
     _isBackupAlone = _isBackupUnsent;
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
+}
+
+/// One back end hears nothing of what the player does, and the next installation hears only that one. The account in which he
+/// has done more is his.
+void Simulation::ReinstallTwice()
+{
+    if (_cutOff)
+        return;
+    Start();
+    Settle();
+    const auto fuller = _dice.OneOf({BackEnds::PlayFab, BackEnds::Nakama});
+    const auto other = fuller == BackEnds::PlayFab ? BackEnds::Nakama : BackEnds::PlayFab;
+    _backEnds.GoDown(other);
+    Start();
+    Wait(20);
+    for (int deed = 0; deed < 12 && _faults.isEmpty(); ++deed) {
+        LootBoxService::AddBoxes(1);
+        EarnAtOnce();
+        Step(2);
+    }
+    Wait(20);
+    RemoveGame();
+    _backEnds.ClearUp();
+    _backEnds.GoDown(fuller);
+    Start();
+    EarnAtOnce();
+    Wait(20);
+    const auto all = KeptBy(fuller);
+    RemoveGame();
+    _claims.Forget(all, all, true);
+    _backEnds.ClearUp();
     BeginUnheard();
 }
 
@@ -152,18 +195,30 @@ void Simulation::BackUp()
 {
     if (_cutOff)
         return;
-    _steps << "a backup is made";
+    MakeRoom();
+    const auto isMarked = _dice.OneIn(2);
+    // Hardly anybody makes a snapshot in the second in which the game starts.
+    if (!isMarked)
+        Wait(20);
+    _steps << (isMarked ? "a backup is made" : "a snapshot is made, which nobody will mark as a backup");
     _backedUp = Shown();
-    // Without a login it doesn't show all that it has.
-    _isBackupUnsent = !_backEnds.Were(Well, Well) || !FindGaps().isEmpty();
+    _isBackupUnsent = IsAnyUnsent();
     _isBackupAlone = false;
-    ::BackUp(FileOf("preferences"), FileOf("backup"));
+    QFile::remove(FileOf("backup"));
+    isMarked ? ::BackUp(FileOf("preferences"), FileOf("backup")) : void(QFile::copy(FileOf("preferences"), FileOf("backup")));
+}
+
+/// Without a login the device doesn't show all that it has.
+bool Simulation::IsAnyUnsent() const
+{
+    return !_backEnds.Were(Well, Well) || !FindGaps().isEmpty();
 }
 
 void Simulation::RestoreBackup()
 {
     if (_cutOff)
         return;
+    MakeRoom();
     if (_isBackupUnsent && !_isBackupAlone) {
         // By now it was.
         Settle();
@@ -192,6 +247,40 @@ void Simulation::ForgetDevice()
     _claims.Forget(KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama), std::exchange(_hasEarnedUnheard, false));
     _isInformed = false;
     Restart();
+}
+
+/// From now on each start finds what the device has by now.
+void Simulation::FillDisk()
+{
+    if (_cutOff || _fullDisk || !_isInformed)
+        return;
+    WaitForPreferences();
+    _steps << "the disk is full";
+    _written = Shown();
+    _isWrittenUnsent = IsAnyUnsent();
+    _fullDisk.emplace();
+}
+
+void Simulation::MakeRoom()
+{
+    if (!_fullDisk)
+        return;
+    _steps << "the disk has room again";
+    _fullDisk.reset();
+    WaitForPreferences();
+}
+
+void Simulation::WaitForPreferences()
+{
+    for (int frames = 0; frames < 100 && !Preferences::AreSaved(); ++frames)
+        Step();
+}
+
+void Simulation::ForgetSession()
+{
+    ForgetDevice();
+    if (_isWrittenUnsent)
+        _claims.Allow(_written);
 }
 
 /// The player does something before any back end has answered.
@@ -274,6 +363,7 @@ void Simulation::Disturb()
 /// A player at rest is given something, or a week ends.
 void Simulation::Administrate()
 {
+    MakeRoom();
     // What the title prefers is known from the next start on.
     Start();
     Settle();
@@ -334,8 +424,9 @@ void Simulation::Act()
     if ((!isAllShown && !isAllKnown) || (RunsOtherPass() && std::ranges::any_of(deed.After.keys(), Claims::IsOfPass)))
         return;
     const auto wanted = Only(known, deed.After), untouched = Only(known, before);
-    const auto mustSucceed = _isInformed && isAllKnown && (!deed.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
-    const auto lastFrame = _dice.OneIn(6) ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
+    const auto mustSucceed
+        = !_fullDisk && _isInformed && isAllKnown && (!deed.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
+    const auto lastFrame = !_fullDisk && _dice.OneIn(6) ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
 
     _steps << "the player " + deed.Name;
     deed.Act();
@@ -369,6 +460,8 @@ void Simulation::Act()
         if (idle > 8)
             break;
     }
+    // What nobody remembers can't be whole.
+    MakeRoom();
     _steps << "the game is killed" + (lastFrame < 0 ? QString() : QString(" in frame %1").arg(lastFrame));
     _cutOff = {deed, before};
     Start();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tests/Harness/FullDisk.h"
 #include "Tests/Harness/Simulation/BackEnds.h"
 #include "Tests/Harness/Simulation/Claims.h"
 #include "Tests/Harness/Simulation/Deeds.h"
@@ -24,9 +25,16 @@ private:
     void Wait(float seconds);
     /// The game is installed anew.
     void Reinstall();
+    void RemoveGame();
+    void ReinstallTwice();
     void BackUp();
+    bool IsAnyUnsent() const;
     /// It gets the preferences of a while ago.
     void RestoreBackup();
+    void FillDisk();
+    void MakeRoom();
+    void WaitForPreferences();
+    void ForgetSession();
     void ForgetDevice();
     void BeginUnheard();
     void EarnAtOnce();
@@ -74,4 +82,8 @@ private:
     bool _isBackupUnsent = false;
     /// Nobody else has what it has unsent, as its installation is gone.
     bool _isBackupAlone = false;
+    std::optional<FullDisk> _fullDisk;
+    /// What the device had when it became full.
+    Belongings _written;
+    bool _isWrittenUnsent = false;
 };
