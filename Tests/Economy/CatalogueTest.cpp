@@ -8,6 +8,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
 #include "Tests/Harness/Stage.h"
@@ -23,13 +24,15 @@ constexpr int rareBorder = 2;
 
 class Catalogues : public OnlineWorld {
 protected:
-    Catalogues() { Pass(8); }
-
-    void Give(int coins)
+    Catalogues()
     {
-        core.Create<IncreaseCredit>(coins);
+        Pass(8);
+        core.Create<IncreaseCredit>(40'000);
+        core.Create<IncreaseGem>(5'000);
         Pass(6);
     }
+
+    static Catalogue::Price PriceOf(ItemKind kind, int id) { return Catalogue::PriceOf(kind, *Catalogue::Find(kind, id)); }
 
     void Tap(ItemKind kind, int id)
     {
@@ -49,14 +52,14 @@ TEST_F(Catalogues, IdsAreUniqueAndPicturesAreThere)
 
 TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
 {
-    Give(40000);
+    const auto price = PriceOf(ItemKind::Border, rareBorder);
     const auto coins = core.Get<Credit>().Value, gems = core.Get<Gem>().Value;
     Tap(ItemKind::Border, rareBorder);
     ItemPurchaseView::Accept();
     ItemPurchaseView::Accept();
     Pass(10);
-    EXPECT_EQ(core.Get<Credit>().Value, coins - 15000);
-    EXPECT_EQ(core.Get<Gem>().Value, gems - 5);
+    EXPECT_EQ(core.Get<Credit>().Value, coins - price.Coins);
+    EXPECT_EQ(core.Get<Gem>().Value, gems - price.Gems);
     EXPECT_EQ(Preferences::Text("OwnedBorderss").split('-').count("2"), 1);
     EXPECT_EQ(Catalogue::WornId(ItemKind::Border), 0);
     Tap(ItemKind::Border, rareBorder);
@@ -64,7 +67,7 @@ TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
 
     core.Create<PurchaseApproved>(ItemKind::Border, rareBorder);
     Pass(10);
-    EXPECT_EQ(core.Get<Credit>().Value, coins - 15000) << "owned already";
+    EXPECT_EQ(core.Get<Credit>().Value, coins - price.Coins) << "owned already";
 
     Preferences::DeleteAll();
     Restart();
@@ -86,6 +89,7 @@ TEST_F(Catalogues, AFailedSpendTakesNoCoinsAndGivesNothing)
 
 TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
 {
+    const auto usual = PriceOf(ItemKind::Avatar, rareAvatarFromLevel5);
     QString told;
     const auto ear = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
     Tap(ItemKind::Avatar, rareAvatarFromLevel5);
@@ -94,18 +98,19 @@ TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
 
     core.Create<BoughtPlusMemberShip>(3);
     Pass(2);
-    const auto price = Catalogue::PriceOf(ItemKind::Avatar, *Catalogue::Find(ItemKind::Avatar, rareAvatarFromLevel5));
-    EXPECT_EQ(std::pair(price.Coins, price.Gems), std::pair(9000, 4));
+    const auto price = PriceOf(ItemKind::Avatar, rareAvatarFromLevel5);
+    EXPECT_EQ(std::pair(price.Coins, price.Gems), std::pair(usual.Coins * 9 / 10, usual.Gems * 9 / 10));
 }
 
 TEST_F(Catalogues, QualityAndKindMakeThePrice)
 {
+    using Prices = MarketsService;
     const std::tuple<ItemKind, ProductQuality, int, int> prices[] = {
-        {ItemKind::Avatar, ProductQuality::Rare, 10'000, 5},
-        {ItemKind::Title, ProductQuality::Epic, 15'000, 15},
-        {ItemKind::Border, ProductQuality::Part2Epic, 100'000, 30},
-        {ItemKind::CardBack, ProductQuality::Common, 5'000, 0},
-        {ItemKind::Sticker, ProductQuality::Part2Legendary, 50'000, 0},
+        {ItemKind::Avatar, ProductQuality::Rare, Prices::AvatarPrice[1], Prices::GemPrice[1]},
+        {ItemKind::Title, ProductQuality::Epic, Prices::TitlePrice[2], Prices::GemPrice[2]},
+        {ItemKind::Border, ProductQuality::Part2Epic, Prices::BordersPrice[3], Prices::GemPrice[3]},
+        {ItemKind::CardBack, ProductQuality::Common, Prices::CardBackPrice[0], Prices::GemPrice[0]},
+        {ItemKind::Sticker, ProductQuality::Part2Legendary, Prices::StickerPrice[4], 0},
     };
     for (const auto& [kind, quality, coins, gems] : prices) {
         const auto price = Catalogue::PriceOf(kind, {.Quality = quality});
@@ -116,8 +121,7 @@ TEST_F(Catalogues, QualityAndKindMakeThePrice)
 TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGone)
 {
     constexpr auto suits = CosmeticCardType::SuitSet;
-    core.Create<IncreaseGem>(20);
-    Pass(6);
+    const auto gems = core.Get<Gem>().Value;
     CardFacesView::Turn(static_cast<int>(suits), 1);
     Step(2);
     EXPECT_EQ(CosmeticCardsService::ChosenId(suits), 0);
@@ -125,7 +129,7 @@ TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGo
     CardFacesView::OnPurchaseYesClicked();
     CardFacesView::OnPurchaseNoClicked();
     Pass(6);
-    EXPECT_EQ(core.Get<Gem>().Value, 15);
+    EXPECT_EQ(core.Get<Gem>().Value, gems - CosmeticCardsService::Find(suits, 1).GemPrice);
     EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["UnlockedCosmeticCardPieces"].contains("SuitSet:1"));
 
     Preferences::DeleteAll();
@@ -183,6 +187,8 @@ TEST(Collection, AnAvatarIsBoughtAndWornByTouch)
         TestServer server;
         Stage stage;
         stage.GoToMenu();
+        core.Create<IncreaseGem>(1'000);
+        stage.Pass(6);
         for (const auto* name : {"Collection", "item-1006", "collection-action", "Buy", "collection-action"}) {
             ASSERT_TRUE(stage.Tap(name)) << name;
             stage.Pass(1.5f);

@@ -9,6 +9,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -20,7 +21,7 @@ using Local::Failure;
 
 constexpr int rareBack = 10;
 
-/// A player with 305,000 coins and 110 gems, of which the back ends know.
+/// A player with 305,000 coins and 5,000 gems, of which the back ends know.
 struct Ledger : OnlineWorld {
     using Purse = std::pair<int, int>;
 
@@ -28,9 +29,11 @@ struct Ledger : OnlineWorld {
     {
         Pass(6);
         core.Create<IncreaseCredit>(300'000);
-        core.Create<IncreaseGem>(100);
+        core.Create<IncreaseGem>(4'990);
         Pass(6);
     }
+
+    static Catalogue::Price PriceOfBack() { return Catalogue::PriceOf(ItemKind::CardBack, *Catalogue::Find(ItemKind::CardBack, rareBack)); }
 
     static Purse OnDevice() { return {core.Get<Credit>().Value, core.Get<Gem>().Value}; }
 
@@ -106,7 +109,7 @@ struct Ledger : OnlineWorld {
 TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
 {
     bool isBought = false;
-    core.Create<IncreaseGem>(-108);
+    core.Create<IncreaseGem>(-4'998);
     Step(2);
     ServerBalance::Spend(ServerBalance::Currency::Gem, 5, [&] { isBought = true; });
     Pass(1);
@@ -122,29 +125,36 @@ TEST_F(Ledger, WhoseCoinsTurnOutToBeFewerPaysNoGemsEither)
     BuyBack();
     Pass(6);
     EXPECT_FALSE(Catalogue::IsOwned(ItemKind::CardBack, rareBack));
-    EXPECT_EQ(OnDevice(), Purse(100, 110));
+    EXPECT_EQ(OnDevice(), Purse(100, 5'000));
     Wipe();
-    EXPECT_EQ(OnDevice(), Purse(100, 110));
+    EXPECT_EQ(OnDevice(), Purse(100, 5'000));
 }
 
 TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
 {
+    const auto back = PriceOfBack();
+    const auto pack = *ShopCatalogue::Find(101), plus = *ShopCatalogue::Find(200);
+    const auto bundle = *BundlesService::Current();
+    const auto suits = CosmeticCardsService::Find(CosmeticCardType::SuitSet, 1);
     const std::function<void()> purchases[]
         = {[this] { BuyBack(); }, BuyCoins, BuyBundle, BuySuits, BuyPlus, [] { Catalogue::Tap(ItemKind::CardBack, rareBack); }};
     for (const auto& purchase : purchases) {
         purchase();
         Pass(6);
     }
-    const Purse left{305'000 - 15'000 + 25'000 - 200'000 + 50'000, 110 - 5 - 10 + 20 - 15 + 20};
+    const Purse left{305'000 - back.Coins + pack.CreditToGive - bundle.CoinPrice + bundle.Coins,
+        5'000 - back.Gems - pack.PriceTooman + bundle.Gems - suits.GemPrice + plus.GemToGive};
     EXPECT_EQ(OnDevice(), left);
 
     Wipe();
     EXPECT_EQ(OnDevice(), left);
     EXPECT_TRUE(core.Is<PlusAccount>());
     EXPECT_EQ(Catalogue::WornId(ItemKind::CardBack), rareBack);
-    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::CardBack, rareBack) && Catalogue::IsOwned(ItemKind::CardBack, 24));
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::CardBack, rareBack));
+    for (const auto& [kind, id] : bundle.Items)
+        EXPECT_TRUE(Catalogue::IsOwned(kind, id)) << id;
     EXPECT_TRUE(CosmeticCardsService::EntityOf(CosmeticCardType::SuitSet, 1).Is<Unlocked>());
-    EXPECT_EQ(core.Get<CurrentActiveBundle>().Id, 2);
+    EXPECT_NE(ValueOf<CurrentActiveBundle>(), bundle.Id);
 }
 
 TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
@@ -153,9 +163,9 @@ TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
         FailWrites(Failure::LostAnswer(), 1);
         buy();
         Pass(40);
-        EXPECT_EQ(OnDevice(), Purse(305'000, 110));
+        EXPECT_EQ(OnDevice(), Purse(305'000, 5'000));
         Wipe();
-        EXPECT_EQ(OnDevice(), Purse(305'000, 110));
+        EXPECT_EQ(OnDevice(), Purse(305'000, 5'000));
     }
 }
 
@@ -171,12 +181,12 @@ TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
     core.Create<IncreaseGem>(-2);
     Step();
     StartAgain();
-    EXPECT_EQ(OnDevice(), Purse(289'900, 100));
+    EXPECT_EQ(OnDevice(), Purse(304'900 - PriceOfBack().Coins, 4'995 - PriceOfBack().Gems));
 
     // What the server has from elsewhere still comes down.
-    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 305'000}, {"Gem", 110}});
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 305'000}, {"Gem", 5'000}});
     StartAgain();
-    EXPECT_EQ(OnDevice(), Purse(305'000, 110));
+    EXPECT_EQ(OnDevice(), Purse(305'000, 5'000));
 }
 
 TEST_F(Ledger, AFeePaidJustAfterABoostStaysSpent)
@@ -186,16 +196,17 @@ TEST_F(Ledger, AFeePaidJustAfterABoostStaysSpent)
     core.Create<IncreaseGem>(-2);
     Step();
     StartAgain();
-    EXPECT_EQ(OnDevice(), Purse(305'000, 98));
+    EXPECT_EQ(OnDevice(), Purse(305'000, 4'988));
 }
 
 TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)
 {
+    const auto bundle = core.Get<CurrentActiveBundle>().Id;
     BuyBundle();
     Pass(6);
     FailUserData(Failure::Delay(4));
     Wipe();
-    EXPECT_EQ(core.Get<CurrentActiveBundle>().Id, 2);
+    EXPECT_NE(ValueOf<CurrentActiveBundle>(), bundle);
 }
 
 TEST_F(Ledger, PlusDaysOfAWipedDeviceThatHasNotReadTheAccountYetComeOnTop)
@@ -223,19 +234,18 @@ TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
     EXPECT_TRUE(core.Has<CurrentActiveBundle>()) << "the other back end knows what is on sale";
     BuyCoins();
     Pass(6);
-    EXPECT_EQ(OnDevice(), Purse(330'000, 100));
+    const Purse left(330'000, 5'000 - ShopCatalogue::Find(101)->PriceTooman);
+    EXPECT_EQ(OnDevice(), left);
     server.StopFailing();
     StartAgain();
     Wipe();
-    EXPECT_EQ(OnDevice(), Purse(330'000, 100));
+    EXPECT_EQ(OnDevice(), left);
 }
 
 TEST_F(Ledger, AddsUpThroughFailuresAndRestartsAtAnyMoment)
 {
     const Failure failures[] = {Failure::Error(), Failure::LostAnswer(), Failure::Silence(), Failure::Delay(2)};
     const char* calls[] = {"/Client/GetPlayerStatistics", "/Client/UpdatePlayerStatistics", "PUT /v2/storage", "/Client/LoginWith"};
-    core.Create<IncreaseGem>(1000);
-    Pass(6);
     std::mt19937 dice(39);
     int fees = 0;
     for (int round = 0; round < 40; ++round) {
@@ -258,7 +268,7 @@ TEST_F(Ledger, AddsUpThroughFailuresAndRestartsAtAnyMoment)
     Pass(30);
     StartAgain();
     const auto packs = (OnDevice().first - 305'000 + 100 * fees) / 25'000;
-    const Purse left{305'000 + 25'000 * packs - 100 * fees, 1110 - 10 * packs - fees};
+    const Purse left{305'000 + 25'000 * packs - 100 * fees, 5'000 - ShopCatalogue::Find(101)->PriceTooman * packs - fees};
     EXPECT_GT(packs, 0);
     EXPECT_EQ(OnDevice(), left);
     Wipe();

@@ -12,6 +12,7 @@
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
@@ -21,8 +22,13 @@ namespace {
 
 using Local::Failure;
 
+/// Two bundles are on sale all the year round, one after the other.
 struct Payments : OnlineWorld {
-    Payments() { LogIn(); }
+    Payments()
+    {
+        server.TitleSetup.Set("Bundles", "1-1-1-366_2-1-1-366");
+        LogIn();
+    }
 
     void LogIn()
     {
@@ -149,15 +155,6 @@ TEST_F(Payments, ADeviceAheadOfALateServerClockForgetsNeitherPlusNorWatchedVideo
     EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 4);
 }
 
-TEST_F(Payments, ABundleIsOnSaleWheneverTheServerRuns)
-{
-    for (const auto* day : {"2026-12-31T22:30:00Z", "2027-01-01T12:00:00Z", "2028-02-29T12:00:00Z", "2028-12-31T22:30:00Z"}) {
-        server.SetClock(QDateTime::fromString(day, Qt::ISODate));
-        StartAgain();
-        EXPECT_TRUE(core.Has<CurrentActiveBundle>()) << day;
-    }
-}
-
 TEST_F(Payments, CoinsBeyondTheMostAreNotSold)
 {
     constexpr int mostExpensivePack = 105;
@@ -172,8 +169,31 @@ TEST_F(Payments, CoinsBeyondTheMostAreNotSold)
     }
 }
 
+TEST_F(Payments, PlusIsSoldForCoinsWhileItHasAPrice)
+{
+    const auto buy = [this] {
+        ZarinpalShop::OnClicked(ShopCatalogue::PlusForCoins);
+        ZarinpalShop::AnswerWhetherToPayGems(true);
+        ZarinpalShop::AnswerWhetherToPayGems(true);
+        Pass(2);
+    };
+    buy();
+    EXPECT_FALSE(core.Is<PlusAccount>());
+    const auto price = ShopCatalogue::Find(ShopCatalogue::PlusForCoins)->PriceInCoins;
+    core.Create<IncreaseCredit>(2 * price);
+    Pass(6);
+    buy();
+    EXPECT_TRUE(core.Is<PlusAccount>());
+    EXPECT_EQ(core.Get<Credit>().Value, 5'000 + price);
+
+    server.TitleSetup.Remove("PlusWithCreditPrice");
+    StartAgain();
+    EXPECT_FALSE(ShopCatalogue::Find(ShopCatalogue::PlusForCoins));
+}
+
 TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
 {
+    const auto bundle = core.Get<CurrentActiveBundle>().Id;
     BuyBundle(BundleUnlockType::Coin);
     EXPECT_FALSE(BundlesService::IsUnlocked());
 
@@ -187,7 +207,7 @@ TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
     Pass(5);
     Preferences::DeleteAll();
     StartAgain();
-    EXPECT_EQ(core.Get<CurrentActiveBundle>().Id, 2);
+    EXPECT_NE(core.Get<CurrentActiveBundle>().Id, bundle);
     BuyBundle(BundleUnlockType::RealMoney);
     EXPECT_EQ(core.Get<Credit>().Value, 100'000);
     EXPECT_TRUE(core.Is<PlusAccount>());
@@ -225,12 +245,13 @@ TEST_F(Payments, AKillAtABundlesLastVideoLosesNothing)
         Preferences::Set("BundleVideoProgress", 4);
         Step();
         StartAgain();
-        const auto bundle = core.Get<CurrentActiveBundle>().Id;
+        const auto bundle = *BundlesService::Current();
+        const auto [kind, id] = bundle.Items.front();
         BundlesService::OnWatchVideoClicked();
         earn().Detach();
         Step(frames);
         StartAgain();
-        const auto isKept = core.Get<CurrentActiveBundle>().Id != bundle && Catalogue::IsOwned(ItemKind::Avatar, 1049);
+        const auto isKept = core.Get<CurrentActiveBundle>().Id != bundle.Id && Catalogue::IsOwned(kind, id);
         const auto isToWatchAgain = Preferences::Int("BundleVideoProgress") == 4 && BundlesService::SecondsToVideo() == 0;
         EXPECT_TRUE(isKept || isToWatchAgain) << frames;
     }

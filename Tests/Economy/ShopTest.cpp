@@ -4,6 +4,7 @@
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/Stage.h"
@@ -30,13 +31,14 @@ TEST(Shop, IsUsedByTouch)
     ASSERT_TRUE(cinema.WatchVideo());
     EXPECT_TRUE(core.Is<AutoCollectMode>());
 
-    tap({"Shop", "product-101", "No", "product-101", "Yes"});
+    tap({"Shop", "Gems", "product-300", "Great", "Coins", "product-101", "No", "product-101", "Yes"});
     EXPECT_GT(CreditCoinsParent::instance().Flying, 0);
     tap({"Great", "Close", "Settings", "Auto card collector", "Get Plus", "product-200", "Great"});
     EXPECT_TRUE(core.Is<PlusAccount>());
     stage.Pass(3);
     EXPECT_EQ(CreditView::instance().Shown, 30'000);
-    EXPECT_EQ(GemView::instance().Shown, 20);
+    const auto tile = [](int id) { return *ShopCatalogue::Find(id); };
+    EXPECT_EQ(GemView::instance().Shown, 10 + tile(300).GemToGive - tile(101).PriceTooman + tile(200).GemToGive);
     EXPECT_EQ(CreditCoinsParent::instance().Flying, 0);
 }
 
@@ -49,7 +51,7 @@ TEST(Shop, ADoubleTapBuysOnce)
     for (const auto* name : {"Shop", "Gems", "product-302", "Great", "Plus", "Gifts", "product-400", "Home", "Bonuses"})
         ASSERT_TRUE(stage.TapTwice(name)) << name;
     EXPECT_EQ(Preferences::Text("Purchases"), "302-400");
-    EXPECT_EQ(core.Get<Gem>().Value, 160) << "no bonus was bought by opening their window";
+    EXPECT_EQ(core.Get<Gem>().Value, 10 + ShopCatalogue::Find(302)->GemToGive) << "no bonus was bought by opening their window";
 }
 
 TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)

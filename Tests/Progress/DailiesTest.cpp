@@ -63,6 +63,7 @@ struct LootBoxes : World {
 TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
 {
     Random::Seed(7);
+    SetChances("0-0-25-10-0");
     SetChances("10-20-x-0-0");
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     std::map<LootTypes, int> types;

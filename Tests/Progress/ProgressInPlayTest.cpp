@@ -147,7 +147,7 @@ TEST_P(ProgressInPlay, ThePassFollowsThePlayerToANewDevice)
 TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
 {
     core.Create<IncreaseCredit>(50'000'000);
-    core.Create<IncreaseGem>(50'000);
+    core.Create<IncreaseGem>(500'000);
     core.Replace<Xp>(25 * ExperienceService::LevelCap);
     Pass(6);
     EXPECT_EQ(Earned(), (Set{34, 35, 36, 37, 41, 42}));

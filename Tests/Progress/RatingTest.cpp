@@ -103,6 +103,7 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
     const auto twice = [] { core.Set<DoubleMMRBouns>(); };
     const auto shield = [] { core.Set<ShieldMMRBouns>(); };
     const auto beginner = [] { core.Replace<MMRS5>(99), core.Replace<WeeklyMMR>(9), core.Replace<Xp>(0); };
+    const auto win = [](int score) { return 2 * (score + ExperienceService::RoundFinishXp); };
     // From a rating of 1,000, a weekly one of 100 and level 20.
     const struct {
         int Table, Mine, Theirs;
@@ -110,23 +111,23 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         std::array<int, 3> Gains;
         bool KeepsBonus = false;
     } cases[] = {
-        {quick, 18, 7, nothing, {19, 10, 56}},
-        {quick, 7, 18, nothing, {-5, -10, 14}},
-        {tenPercent, 0, 25, nothing, {-13, -10, 18}},
-        {quick, 10, 3, nothing, {11, 11, 40}},
+        {quick, 18, 7, nothing, {19, 10, win(18)}},
+        {quick, 7, 18, nothing, {-5, -10, win(18) / 4}},
+        {tenPercent, 0, 25, nothing, {-13, -10, win(25) / 4 * 11 / 10}},
+        {quick, 10, 3, nothing, {11, 11, win(10)}},
         {quick, 7, 18, beginner, {0, 0, 125}},
-        {quick, 18, 7, [] { core.Replace<MMRS5>(1500); }, {17, 10, 56}},
-        {quick, 7, 18, [] { core.Replace<MMRS5>(1490); }, {-7, -10, 14}},
-        {quick, 18, 7, plus, {20, 11, 67}},
-        {tenPercent, 18, 7, [&] { plus(), boost(); }, {30, 14, 146}},
-        {tenPercent, 18, 7, twice, {52, 22, 61}},
-        {quick, 7, 18, [&] { twice(), shield(); }, {0, 0, 14}},
-        {quick, 7, 18, [&] { twice(), core.Replace<WeeklyMMR>(12); }, {-10, -12, 14}},
-        {quick, 3, 2, twice, {8, 8, 26}, true},
-        {quick, 18, 7, [&] { twice(), core.Remove<WeeklyMMR>(), game.Set<DeactivateBonusInMatch>(); }, {38, 0, 56}},
-        {quick, 18, 7, [] { core.Replace<BP2Boost>(20); }, {22, 10, 56}},
-        {quick, 7, 18, [&] { shield(), core.Replace<BP2Boost>(40); }, {0, 0, 14}},
-        {visible, 18, 7, twice, {0, 0, 58}, true},
+        {quick, 18, 7, [] { core.Replace<MMRS5>(1500); }, {17, 10, win(18)}},
+        {quick, 7, 18, [] { core.Replace<MMRS5>(1490); }, {-7, -10, win(18) / 4}},
+        {quick, 18, 7, plus, {20, 11, win(18) * 6 / 5}},
+        {tenPercent, 18, 7, [&] { plus(), boost(); }, {30, 14, win(18) * 6 / 5 * 11 / 10 * 2}},
+        {tenPercent, 18, 7, twice, {52, 22, win(18) * 11 / 10}},
+        {quick, 7, 18, [&] { twice(), shield(); }, {0, 0, win(18) / 4}},
+        {quick, 7, 18, [&] { twice(), core.Replace<WeeklyMMR>(12); }, {-10, -12, win(18) / 4}},
+        {quick, 3, 2, twice, {8, 8, win(3)}, true},
+        {quick, 18, 7, [&] { twice(), core.Remove<WeeklyMMR>(), game.Set<DeactivateBonusInMatch>(); }, {38, 0, win(18)}},
+        {quick, 18, 7, [] { core.Replace<BP2Boost>(20); }, {22, 10, win(18)}},
+        {quick, 7, 18, [&] { shield(), core.Replace<BP2Boost>(40); }, {0, 0, win(18) / 4}},
+        {visible, 18, 7, twice, {0, 0, win(18) * 21 / 20}, true},
         {friends, 18, 7, nothing, {0, 0, 0}},
     };
     const auto values = [] { return std::array{ValueOf<MMRS5>(), ValueOf<WeeklyMMR>(), ValueOf<Xp>()}; };

@@ -25,7 +25,7 @@ inline constexpr std::array All{
     TableTerms{3, GameMode::OnlineStandardMatch, 2'500, 0, 4'500},
     TableTerms{4, GameMode::VisibleMatch, 5'000, 0, 9'000, 5},
     TableTerms{5, GameMode::OnlineQuickMatch, 20'000, 0, 36'000, 10},
-    TableTerms{6, GameMode::OnlineTurbo, 500'000, 1, 900'000, 20},
+    TableTerms{6, GameMode::OnlineTurbo, 500'000, 10, 900'000, 20},
     TableTerms{100, GameMode::OfflineMatch},
     TableTerms{101, GameMode::FriendsStandardMatch},
     TableTerms{102, GameMode::FriendsQuickMatch},

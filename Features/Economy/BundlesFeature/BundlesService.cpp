@@ -90,10 +90,8 @@ void OnAreYouSureYesClicked()
         MarketsService::instance().PurchaseItemFromPlayfabWithGem(unlock, Current()->GemPrice);
     else if (way == BundleUnlockType::RealMoney)
         ZarinpalShop::OnClicked(ZarinpalShop::CurrentBundleProduct);
-    else if (ServerBalance::IsReachable())
-        ServerBalance::SpendOrTell(ServerBalance::Currency::Credit, Current()->CoinPrice, unlock).Detach();
     else
-        ServerBalance::SayInternetIsDown();
+        ServerBalance::SpendCoins(Current()->CoinPrice, unlock);
 }
 
 void OnAreYouSureNOClicked()

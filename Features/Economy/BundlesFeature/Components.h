@@ -17,7 +17,7 @@ struct BundlePackage {
     int Gems = 20;
     int VideoProgressCap = 5;
     int CoinPrice = 200'000;
-    int GemPrice = 60;
+    int GemPrice = 1'000;
     int IRRPrice = 690'000;
     float USDPrice = 2.99f;
     /// It is on sale after the first and up to the second. The title data sets them.

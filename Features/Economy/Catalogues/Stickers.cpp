@@ -44,7 +44,7 @@ const std::vector<CatalogueItem>& Catalogue::Stickers()
         {.Id = 22, .MyImage = StickerDrawing("cat-love"), .Pack = Pack2, .Quality = Rare},
         {.Id = 23, .MyImage = StickerDrawing("cat-angry"), .Pack = Pack2, .Quality = Rare},
         {.Id = 24, .MyImage = StickerDrawing("cat-sly"), .Pack = Pack2, .Quality = Epic},
-        {.Id = 25, .MyImage = StickerDrawing("cat-cool"), .Pack = Pack2, .Quality = Part2Epic},
+        {.Id = 25, .MyImage = StickerDrawing("cat-cool"), .Pack = Pack2, .Quality = Epic},
 
         {.Id = 30, .MyImage = StickerDrawing("tea"), .Pack = Pack3, .UnlockMthd = Video},
         {.Id = 31, .MyImage = StickerDrawing("pomegranate"), .Pack = Pack3, .Quality = Common},
@@ -52,8 +52,8 @@ const std::vector<CatalogueItem>& Catalogue::Stickers()
         {.Id = 33, .MyImage = StickerDrawing("teapot"), .Pack = Pack3, .Quality = Epic},
 
         {.Id = 40, .MyImage = StickerDrawing("uncle-wink"), .Pack = Pack4, .Quality = Epic},
-        {.Id = 41, .MyImage = StickerDrawing("uncle-shock"), .Pack = Pack4, .Quality = Part2Legendary},
-        {.Id = 42, .MyImage = StickerDrawing("uncle-cool"), .Pack = Pack4, .Quality = NewLegendary},
+        {.Id = 41, .MyImage = StickerDrawing("uncle-shock"), .Pack = Pack4, .Quality = Epic},
+        {.Id = 42, .MyImage = StickerDrawing("uncle-cool"), .Pack = Pack4, .Quality = Epic},
 
         {.Id = 50, .MyImage = StickerDrawing("frozen"), .UnlockMthd = Other, .OthersTypeExplanation = byGiftCode},
 
@@ -69,12 +69,12 @@ const std::vector<CatalogueItem>& Catalogue::Stickers()
         {.Id = 104, .MyImage = StickerDrawing("snore"), .Pack = Pack2, .Quality = Epic, .Gif = true},
         {.Id = 105, .MyImage = StickerDrawing("sob"), .Pack = Pack2, .Quality = Part2Epic, .Gif = true},
         {.Id = 106, .MyImage = StickerDrawing("jackpot"), .Pack = Pack3, .Quality = Part2Legendary, .Gif = true},
-        {.Id = 107, .MyImage = StickerDrawing("fume"), .Pack = Pack4, .Quality = NewLegendary, .GemPrice = 30, .Gif = true},
+        {.Id = 107, .MyImage = StickerDrawing("fume"), .Pack = Pack4, .Quality = NewLegendary, .GemPrice = 900, .Gif = true},
         {.Id = 108, .MyImage = StickerDrawing("party"), .UnlockMthd = Plus, .Quality = Epic, .Gif = true},
-        {.Id = 109, .MyImage = StickerDrawing("blaze"), .Quality = NewLegendary, .GemPrice = 30, .Gif = true},
+        {.Id = 109, .MyImage = StickerDrawing("blaze"), .Quality = NewLegendary, .GemPrice = 900, .Gif = true},
         {.Id = 110, .MyImage = StickerDrawing("champion"), .Quality = Part2Legendary, .BattlePass = true, .Gif = true},
 
-        {.Id = Heads, .MyImage = StickerDrawing("heads"), .Quality = Part2Epic},
+        {.Id = Heads, .MyImage = StickerDrawing("heads"), .Quality = Epic},
         {.Id = Tails, .MyImage = StickerDrawing("tails"), .UnlockMthd = Other},
 
         KingSticker(294, "glad"),

@@ -27,6 +27,8 @@ struct ZarinpalShopProduct {
     /// For coins it is the price in gems.
     int PriceTooman = 0;
     float PriceUSD = 0;
+    /// What is sold for coins has no other price.
+    int PriceInCoins = 0;
     int CreditToGive = 0;
     int GemToGive = 0;
     int PlusDurationInDays = 0;
@@ -55,9 +57,10 @@ struct PurchaseSuccessful {
     int Id = 0;
 };
 
-/// The player is asked whether to pay so many gems for a product.
+/// The player is asked whether to pay so many gems, or coins, for a product.
 struct BuyCoinsAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int ProductId = 0;
     int Gems = 0;
+    int Coins = 0;
 };

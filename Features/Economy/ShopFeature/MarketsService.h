@@ -31,6 +31,6 @@ public:
     static constexpr PriceRow TitlePrice{2000, 5000, 15000, 40000, 100000};
     static constexpr PriceRow StickerPrice{1000, 3000, 10000, 25000, 50000};
     /// In gems, on top of the coins, for every kind.
-    static constexpr PriceRow GemPrice{0, 5, 15, 30, 60};
-    static constexpr int NewStickers_Gem_Price = 80;
+    static constexpr PriceRow GemPrice{700, 900, 1200, 1800, 2400};
+    static constexpr int NewStickers_Gem_Price = 2400;
 };

@@ -13,13 +13,16 @@
 
 #include <QLocale>
 
+static Words Grouped(int number)
+{
+    return Words::Same(QLocale(QLocale::English).toString(number));
+}
+
 static Words AmountOf(const ZarinpalShopProduct& product)
 {
     if (product.Type() == ProductTypes::PlusGift)
         return Words{"%1 بسته هديه", "%1 gift package", "%1 هدية حزمة"}.Arg(product.NumberOfGiftsToGive);
-    if (product.Type() != ProductTypes::Credit)
-        return Words::Same(QString::number(product.GemToGive));
-    return Words::Same(QLocale(QLocale::English).toString(product.CreditToGive));
+    return Grouped(product.Type() == ProductTypes::Credit ? product.CreditToGive : product.GemToGive);
 }
 
 static QString PackPictureOf(const ZarinpalShopProduct& product)
@@ -28,19 +31,22 @@ static QString PackPictureOf(const ZarinpalShopProduct& product)
     return QString("qrc:/Assets/Shop/pack-%1-%2.svg").arg(names.value(static_cast<int>(product.Shelf))).arg(product.Size);
 }
 
+static Words DaysOf(const ZarinpalShopProduct& product)
+{
+    return Words{"%1 روز", "%1 days", "%1 يوما"}.Arg(product.PlusDurationInDays);
+}
+
 QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 {
     const auto isForGems = product.Type() == ProductTypes::Credit;
-    const auto price
-        = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
+    const auto price = isForGems ? Grouped(product.PriceTooman) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
     const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
-    const auto days = Words{"%1 روز", "%1 days", "%1 يوما"}.Arg(product.PlusDurationInDays);
     return {
         {"id", product.Id},
         {"picture", PackPictureOf(product)},
         {"sign", sign},
         {"amount", AmountOf(product).ToVariant()},
-        {"days", product.PlusDurationInDays != 0 ? days.ToVariant() : QVariant()},
+        {"days", product.PlusDurationInDays != 0 ? DaysOf(product).ToVariant() : QVariant()},
         {"price", price.ToVariant()},
         {"isForGems", isForGems},
         {"isInDollars", !isForGems && !ShopCatalogue::ShowsToman()},
@@ -66,6 +72,14 @@ void MarketsView::Start()
 bool MarketsView::IsLoading() const
 {
     return !core.Holder<Backend>().Has<TitleData>() && !BackendService::IsAlternativeUp();
+}
+
+QVariantMap MarketsView::PlusForCoins()
+{
+    const auto* product = ShopCatalogue::Find(ShopCatalogue::PlusForCoins);
+    if (!product)
+        return {};
+    return {{"id", product->Id}, {"days", DaysOf(*product).ToVariant()}, {"price", Grouped(product->PriceInCoins).English}};
 }
 
 bool MarketsView::OnShopClicked()
@@ -124,9 +138,10 @@ void MarketsView::ShowQuestion()
     const auto* asked = core.Find<BuyCoinsAreYouSure>();
     if (!asked)
         return Windows::Close("pay-gems");
-    Question
-        = Words{"از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 ماسة؟"}.Arg(
-            asked->Gems);
+    const Words forGems{
+        "از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 ماسة؟"};
+    const Words forCoins{"از پرداخت %1 سکه اطمینان دارید؟", "Are you sure you want to pay %1 coins?", "هل أنت متأكد من دفع %1 عملة؟"};
+    Question = asked->Coins > 0 ? forCoins.Arg(Grouped(asked->Coins)) : forGems.Arg(Grouped(asked->Gems));
     emit changed();
     Windows::Open("pay-gems");
 }

@@ -15,6 +15,8 @@ class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_PROPERTY(Rows* tiles READ Tiles CONSTANT)
     Q_PROPERTY(int currentPanel MEMBER CurrentPanel NOTIFY currentPanelChanged)
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
+    /// Empty while it isn't sold.
+    Q_PROPERTY(QVariantMap plusForCoins READ PlusForCoins NOTIFY changed)
     Q_PROPERTY(int giftsInStock READ GiftsInStock NOTIFY changed)
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
     /// What each of the windows that show it has last shown.
@@ -44,6 +46,7 @@ public:
     Rows* Tiles() { return &_tiles; }
     /// The catalogues are still on their way.
     bool IsLoading() const;
+    static QVariantMap PlusForCoins();
     static int GiftsInStock() { return ValueOf<MyCurrentGiftsStock>(); }
 
     int CurrentPanel = Coins;

@@ -84,6 +84,14 @@ Routine SpendOrTell(Currency currency, int price, OnDone deliver)
         Tell(currency, paid.Error);
 }
 
+void SpendCoins(int price, OnDone deliver)
+{
+    if (IsReachable())
+        SpendOrTell(Currency::Credit, price, std::move(deliver)).Detach();
+    else
+        SayInternetIsDown();
+}
+
 bool IsReachable()
 {
     return core.Is<InternetAvailable>() && core.Holder<Backend>().Has<BackendId>();

@@ -22,6 +22,8 @@ Ask<Done, Refusal> Spend(Currency currency, int price, std::function<void()> del
 void Tell(Currency currency, Refusal refusal);
 /// Spends, and tells the player if it was refused.
 Routine SpendOrTell(Currency currency, int price, std::function<void()> deliver);
+/// The same for coins, if a back end can be asked.
+void SpendCoins(int price, std::function<void()> deliver);
 
 /// There is internet, and the player has an id at a back end.
 bool IsReachable();

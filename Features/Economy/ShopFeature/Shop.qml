@@ -89,7 +89,8 @@ MarketsView {
 
                         readonly property bool isWide: shop.currentPanel === MarketsView.Coins || shop.currentPanel === MarketsView.Gems
                         readonly property int lines: Math.max(1, Math.ceil(shop.tiles.count / (isWide ? 2 : 3)))
-                        readonly property int tileHeight: Math.max(400, Math.min(680, (shelves.height - y + spacing) / lines - spacing))
+                        readonly property int room: shelves.height - y - (plusForCoins.visible ? plusForCoins.height + goods.spacing : 0)
+                        readonly property int tileHeight: Math.max(400, Math.min(680, (room + spacing) / lines - spacing))
 
                         width: parent.width
                         spacing: Theme.gap
@@ -104,6 +105,35 @@ MarketsView {
                                 height: grid.tileHeight
                                 onClicked: shop.OnProductClicked(row.id)
                             }
+                        }
+                    }
+
+                    Rectangle {
+                        id: plusForCoins
+
+                        width: parent.width
+                        height: 240
+                        visible: shop.currentPanel === MarketsView.Plus && shop.plusForCoins.id !== undefined
+                        radius: Theme.radius
+                        color: Theme.feltLight
+                        border { width: 3; color: Theme.panelEdge }
+
+                        Image {
+                            id: badge
+
+                            anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                            source: "qrc:/Assets/Shop/pack-plus-0.svg"
+                            sourceSize.height: 190
+                        }
+                        Label { anchors { left: badge.right; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter } words: shop.plusForCoins.days; heavy: true; fontSize: 46; color: Theme.brassLight }
+                        PriceButton {
+                            objectName: "Plus for coins"
+                            anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                            width: 420
+                            persian: shop.plusForCoins.price ?? ""
+                            english: shop.plusForCoins.price ?? ""
+                            arabic: shop.plusForCoins.price ?? ""
+                            onClicked: shop.OnProductClicked(shop.plusForCoins.id)
                         }
                     }
 
@@ -126,7 +156,7 @@ MarketsView {
 
     Question {
         objectName: "pay-gems"
-        title { persian: "خرید سکه"; english: "Buy coins"; arabic: "شراء العملات" }
+        title { persian: "خرید"; english: "Purchase"; arabic: "شراء" }
         text.words: shop.question
         onAccepted: shop.Answer(true)
         onDeclined: shop.Answer(false)

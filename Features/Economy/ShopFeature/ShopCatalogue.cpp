@@ -88,32 +88,32 @@ void ShopCatalogue::CreateProducts()
 {
     using enum ShopShelf;
     static const Product products[] = {
-        {.Id = 100, .Shelf = Credit, .PriceTooman = 5, .CreditToGive = 10'000},
-        {.Id = 101, .Shelf = Credit, .Size = 1, .PriceTooman = 10, .CreditToGive = 25'000},
-        {.Id = 102, .Shelf = Credit, .Size = 2, .PriceTooman = 30, .CreditToGive = 100'000},
-        {.Id = 103, .Shelf = Credit, .Size = 3, .PriceTooman = 200, .CreditToGive = 1'000'000, .IsSuggested = true},
-        {.Id = 104, .Shelf = Credit, .Size = 4, .PriceTooman = 800, .CreditToGive = 5'000'000},
-        {.Id = 105, .Shelf = Credit, .Size = 5, .PriceTooman = 1'400, .CreditToGive = 10'000'000},
+        {.Id = 100, .Shelf = Credit, .PriceTooman = 25, .CreditToGive = 10'000},
+        {.Id = 101, .Shelf = Credit, .Size = 1, .PriceTooman = 50, .CreditToGive = 25'000},
+        {.Id = 102, .Shelf = Credit, .Size = 2, .PriceTooman = 150, .CreditToGive = 100'000},
+        {.Id = 103, .Shelf = Credit, .Size = 3, .PriceTooman = 1'000, .CreditToGive = 1'000'000, .IsSuggested = true},
+        {.Id = 104, .Shelf = Credit, .Size = 4, .PriceTooman = 4'000, .CreditToGive = 5'000'000},
+        {.Id = 105, .Shelf = Credit, .Size = 5, .PriceTooman = 7'000, .CreditToGive = 10'000'000},
 
-        {.Id = 200, .Shelf = Plus, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 20, .PlusDurationInDays = 30},
-        {.Id = 201, .Shelf = Plus, .Size = 1, .PriceTooman = 129'000, .PriceUSD = 4.99f, .GemToGive = 60, .PlusDurationInDays = 90},
-        {.Id = 202, .Shelf = Plus, .Size = 2, .PriceTooman = 399'000, .PriceUSD = 14.99f, .GemToGive = 200, .PlusDurationInDays = 365},
-        {.Id = 203, .Shelf = Plus, .GemToGive = 20, .PlusDurationInDays = 30, .DiscountSign = true, .DiscountPercent = 10},
-        {.Id = 204, .Shelf = Plus, .Size = 1, .GemToGive = 60, .PlusDurationInDays = 90, .DiscountSign = true, .DiscountPercent = 15},
-        {.Id = 205, .Shelf = Plus, .Size = 2, .GemToGive = 200, .PlusDurationInDays = 365, .DiscountSign = true, .DiscountPercent = 20},
+        {.Id = 200, .Shelf = Plus, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 500, .PlusDurationInDays = 30},
+        {.Id = 201, .Shelf = Plus, .Size = 1, .PriceTooman = 129'000, .PriceUSD = 4.99f, .GemToGive = 1'500, .PlusDurationInDays = 90},
+        {.Id = 202, .Shelf = Plus, .Size = 2, .PriceTooman = 399'000, .PriceUSD = 14.99f, .GemToGive = 6'000, .PlusDurationInDays = 365},
+        {.Id = 203, .Shelf = Plus, .GemToGive = 500, .PlusDurationInDays = 30, .DiscountSign = true, .DiscountPercent = 10},
+        {.Id = 204, .Shelf = Plus, .Size = 1, .GemToGive = 1'500, .PlusDurationInDays = 90, .DiscountSign = true, .DiscountPercent = 15},
+        {.Id = 205, .Shelf = Plus, .Size = 2, .GemToGive = 6'000, .PlusDurationInDays = 365, .DiscountSign = true, .DiscountPercent = 20},
 
-        {.Id = 400, .Shelf = Gifts, .PriceTooman = 19'000, .PriceUSD = 0.99f, .NumberOfGiftsToGive = 3},
-        {.Id = 401, .Shelf = Gifts, .Size = 1, .PriceTooman = 59'000, .PriceUSD = 2.49f, .NumberOfGiftsToGive = 10},
-        {.Id = 402, .Shelf = Gifts, .Size = 2, .PriceTooman = 129'000, .PriceUSD = 4.99f, .NumberOfGiftsToGive = 25},
-        {.Id = 410, .Shelf = GemGifts, .PriceTooman = 229'000, .PriceUSD = 8.99f, .NumberOfGiftsToGive = 50},
-        {.Id = 411, .Shelf = GemGifts, .Size = 1, .PriceTooman = 399'000, .PriceUSD = 14.99f, .NumberOfGiftsToGive = 100},
-        {.Id = 412, .Shelf = GemGifts, .Size = 2, .PriceTooman = 899'000, .PriceUSD = 29.99f, .NumberOfGiftsToGive = 250},
+        {.Id = 400, .Shelf = Gifts, .PriceTooman = 89'000, .PriceUSD = 3.49f, .NumberOfGiftsToGive = 3},
+        {.Id = 401, .Shelf = Gifts, .Size = 1, .PriceTooman = 269'000, .PriceUSD = 9.99f, .NumberOfGiftsToGive = 10},
+        {.Id = 402, .Shelf = Gifts, .Size = 2, .PriceTooman = 599'000, .PriceUSD = 21.99f, .NumberOfGiftsToGive = 25},
+        {.Id = 410, .Shelf = GemGifts, .PriceTooman = 1'149'000, .PriceUSD = 41.99f, .NumberOfGiftsToGive = 50},
+        {.Id = 411, .Shelf = GemGifts, .Size = 1, .PriceTooman = 2'190'000, .PriceUSD = 79.99f, .NumberOfGiftsToGive = 100},
+        {.Id = 412, .Shelf = GemGifts, .Size = 2, .PriceTooman = 4'990'000, .PriceUSD = 179.99f, .NumberOfGiftsToGive = 250},
 
-        {.Id = 300, .Shelf = Gem, .PriceTooman = 19'000, .PriceUSD = 0.99f, .GemToGive = 20},
-        {.Id = 301, .Shelf = Gem, .Size = 1, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 60},
-        {.Id = 302, .Shelf = Gem, .Size = 2, .PriceTooman = 109'000, .PriceUSD = 3.99f, .GemToGive = 150},
-        {.Id = 303, .Shelf = Gem, .Size = 3, .PriceTooman = 259'000, .PriceUSD = 8.99f, .GemToGive = 400, .IsSuggested = true},
-        {.Id = 304, .Shelf = Gem, .Size = 4, .PriceTooman = 549'000, .PriceUSD = 19.99f, .GemToGive = 1'000},
+        {.Id = 300, .Shelf = Gem, .PriceTooman = 19'000, .PriceUSD = 0.99f, .GemToGive = 200},
+        {.Id = 301, .Shelf = Gem, .Size = 1, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 600},
+        {.Id = 302, .Shelf = Gem, .Size = 2, .PriceTooman = 109'000, .PriceUSD = 3.99f, .GemToGive = 1'500},
+        {.Id = 303, .Shelf = Gem, .Size = 3, .PriceTooman = 259'000, .PriceUSD = 8.99f, .GemToGive = 4'000, .IsSuggested = true},
+        {.Id = 304, .Shelf = Gem, .Size = 4, .PriceTooman = 549'000, .PriceUSD = 19.99f, .GemToGive = 10'000},
 
         {.Id = 8000, .Shelf = BattlePass, .PriceTooman = 40'000, .PriceUSD = 1.99f},
         {.Id = 8001, .Shelf = BattlePass, .PriceTooman = 55'000, .PriceUSD = 2.99f},
@@ -130,6 +130,14 @@ void ShopCatalogue::Apply(ShopShelf shelf, const QString& records)
     const auto isSwapped = shelf == ShopShelf::BattlePass;
     for (const auto& record : records.split(isSwapped ? '_' : '-'))
         ApplyRecord(shelf, record.split(isSwapped ? '-' : '_'));
+}
+
+void ShopCatalogue::SellPlusForCoins(int price, int days)
+{
+    auto entity = ProductEntity(PlusForCoins);
+    if (!entity)
+        entity = core.Create();
+    entity.Replace<Product>(Product{.Id = PlusForCoins, .Shelf = ShopShelf::Plus, .PriceInCoins = price, .PlusDurationInDays = days});
 }
 
 const ZarinpalShopProduct* ShopCatalogue::Find(int id)

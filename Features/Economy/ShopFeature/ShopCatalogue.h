@@ -9,10 +9,13 @@ namespace ShopCatalogue {
 /// The memberships of one, three and twelve months, and the same for returning members.
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;
+/// A short one for coins, while it is on sale.
+inline constexpr int PlusForCoins = 206;
 
 void CreateProducts();
 /// A record that can't be read, or names no product of the shelf, changes nothing.
 void Apply(ShopShelf shelf, const QString& records);
+void SellPlusForCoins(int price, int days);
 
 /// Null for an unknown id.
 const ZarinpalShopProduct* Find(int id);

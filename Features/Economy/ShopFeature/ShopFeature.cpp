@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 
 static constexpr auto totalKey = "TotalPurchases";
@@ -34,8 +35,12 @@ static void ReadCataloguesSystem(CoreEntity backend)
     using enum ShopShelf;
     static const std::pair<const char*, ShopShelf> catalogues[] = {{"CreditShopProducts", Credit}, {"PlusShopProducts", Plus},
         {"GiftShopProducts", Gifts}, {"GemGiftShopProducts", GemGifts}, {"GemShopProducts", Gem}, {"Bp2ShopProducts", BattlePass}};
+    const auto& title = backend.Get<TitleData>().value;
     for (const auto& [key, shelf] : catalogues)
-        ShopCatalogue::Apply(shelf, backend.Get<TitleData>().value.value(key));
+        ShopCatalogue::Apply(shelf, title.value(key));
+    const auto price = WholeNumber(title.value("PlusWithCreditPrice")), days = WholeNumber(title.value("PlusWithCreditDays"));
+    if (price > 0 && days > 0)
+        ShopCatalogue::SellPlusForCoins(*price, *days);
 }
 
 /// The products of the shop, what was spent there, and the country that decides on the currency.

@@ -20,6 +20,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Economy/ShopFeature/ServerBalance.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
@@ -39,7 +40,7 @@ constexpr int battlePassWithPlus = 8001;
 const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
 
 constexpr auto soldInDollars = "GIAP";
-constexpr auto soldForGems = "CIAP";
+constexpr auto soldInTheGame = "CIAP";
 
 void ReportRials(int id, int price)
 {
@@ -50,7 +51,7 @@ void ReportSale(int id, const QString& authority, double dollars, int rials)
 {
     if (authority == soldInDollars)
         AnalyticsService::SendRealMoneyEvent(QString::number(id) + "USD", dollars);
-    else if (authority != soldForGems)
+    else if (authority != soldInTheGame)
         ReportRials(id, rials);
 }
 
@@ -118,7 +119,10 @@ void ZarinpalShop::OnClicked(int id)
 {
     if (!core.Is<InternetAvailable>())
         return core.Set<NoInternet>();
-    if (const auto* tile = ShopCatalogue::Find(id); tile && tile->Type() == ProductTypes::Credit) {
+    const auto* tile = ShopCatalogue::Find(id);
+    if (tile && tile->PriceInCoins > 0)
+        return void(core.Replace<BuyCoinsAreYouSure>(id, 0, tile->PriceInCoins));
+    if (tile && tile->Type() == ProductTypes::Credit) {
         if (Coins::HaveRoomFor(tile->CreditToGive))
             core.Replace<BuyCoinsAreYouSure>(id, tile->PriceTooman);
         return;
@@ -137,8 +141,10 @@ void ZarinpalShop::AnswerWhetherToPayGems(bool isYes)
         return;
     const auto question = core.Get<BuyCoinsAreYouSure>();
     core.Remove<BuyCoinsAreYouSure>();
-    const auto deliver = [question] { IncreasePlayerGoods(question.ProductId, soldForGems); };
-    if (isYes)
+    const auto deliver = [question] { IncreasePlayerGoods(question.ProductId, soldInTheGame); };
+    if (isYes && question.Coins > 0)
+        ServerBalance::SpendCoins(question.Coins, deliver);
+    else if (isYes)
         MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, question.Gems);
 }
 

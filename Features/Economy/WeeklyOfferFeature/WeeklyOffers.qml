@@ -88,12 +88,12 @@ WeeklyOfferView {
                             anchors { left: face.right; leftMargin: 28; verticalCenter: parent.verticalCenter }
                             visible: !offer.item.isOwned
                             row: offer.item
-                            size: 38
+                            size: 34
                         }
 
                         PushButton {
                             anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
-                            width: 230
+                            width: 190
                             height: 104
                             enabled: !offer.item.isOwned
                             persian: enabled ? "خرید" : "مال شماست"

@@ -48,6 +48,6 @@ namespace ExperienceService {
 /// The points that every level costs.
 inline constexpr int LevelCap = 500;
 /// What a finished game adds to the points of its winner.
-inline constexpr int RoundFinishXp = 10;
+inline constexpr int RoundFinishXp = 40;
 
 } // namespace ExperienceService

@@ -44,9 +44,9 @@ struct DuplicateLootCreditReward {
 /// In per cent. Avatars get what the others leave.
 struct LootBoxChances {
     using Kind = Core<Unique>;
-    int CreditChance = 0;
+    int CreditChance = 58;
     int EmojiDropChance = 40;
-    int CardBackDropChance = 25;
-    int TitleDropChance = 10;
-    int AvatarDropChance = 25;
+    int CardBackDropChance = 1;
+    int TitleDropChance = 1;
+    int AvatarDropChance = 1;
 };

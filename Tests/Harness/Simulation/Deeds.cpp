@@ -370,6 +370,21 @@ Deed BuyCoins(const Chooser& player)
         {}, {}, true};
 }
 
+Deed BuyPlusWithCoins(const Chooser& player)
+{
+    const auto* product = ShopCatalogue::Find(ShopCatalogue::PlusForCoins);
+    if (!product || !core.Has<PlayfabTime>() || !player.Can(product->PriceInCoins, 0))
+        return {};
+    const auto act = [] {
+        MarketsView::OnProductClicked(ShopCatalogue::PlusForCoins);
+        MarketsView::Answer(true);
+    };
+    return {"buys Plus with coins", act,
+        {player.Plus("coins", -product->PriceInCoins), {"plus until", PlusDayAfter(product->PlusDurationInDays)},
+            player.Plus("purchases", 1)},
+        {}, {}, true};
+}
+
 Deed BuyItem(const Chooser& player)
 {
     struct Shelf {
@@ -432,7 +447,7 @@ Deed BuyBundle(const Chooser& player)
     if (way == BundleUnlockType::RealMoney)
         after.insert("purchases", player.Have("purchases") + 1);
     for (const auto& [kind, id] : bundle->Items)
-        after.insert((kind == ItemKind::Avatar ? "avatar " : "card back ") + QString::number(id), 1);
+        after.insert(QString("%1 %2").arg(Catalogue::NameOf(kind).English.toLower()).arg(id), 1);
     if (way != BundleUnlockType::Coin)
         after.insert("plus until", PlusDayAfter(30));
     const auto act = [=] {
@@ -446,7 +461,7 @@ Deed BuyBundle(const Chooser& player)
 Deed BuySuits(const Chooser& player)
 {
     constexpr auto type = static_cast<int>(CosmeticCardType::SuitSet);
-    constexpr int price = 15;
+    const auto price = CosmeticCardsService::Find(CosmeticCardType::SuitSet, 1).GemPrice;
     if (player.Have("card piece SuitSet:1") || !player.Can(0, price))
         return {};
     const auto act = [] {
@@ -563,6 +578,7 @@ constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
     {2, BuyPassLevels},
     {6, ClaimReward},
     {3, BuyCoins},
+    {1, BuyPlusWithCoins},
     {3, BuyItem},
     {2, BuyBox},
     {2, BuyBoost},

@@ -57,6 +57,7 @@ Simulation::Simulation(int seed) :
     Random::Seed(seed);
     Chance::Seed(seed);
     server.ServeDirectly();
+    server.TitleSetup.Set("PlusWithCreditPrice", "3000");
     Device::OtherClock = [this] { return server.Now().addDays(_daysAhead); };
     Configuration::Set("Device/Id", "device-of-the-player");
     AchievementService::AchievementUiList = UnlistedAchievements();
