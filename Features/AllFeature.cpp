@@ -68,6 +68,7 @@ static const std::vector<std::string_view> order = {
     "DailyReward_ConsecutiveFeature",
     "BoostedDailyRewardFeature",
     "PlusMembershipFeature",
+    "FestivalsFeature",
     "LootboxFeature",
     "CatalogueFeature",
     "StickerFeature",

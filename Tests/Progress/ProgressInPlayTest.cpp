@@ -154,6 +154,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
 
     for (const auto kind : {ItemKind::CardBack, ItemKind::Avatar, ItemKind::Sticker})
         for (const auto& item : Catalogue::Items(kind)) {
+            core.Replace<CurrentFestival>(item.FestivalObjectMode);
             if (Catalogue::IsOwned(kind, item.Id) || item.UnlockMthd != UnlockMethod::Credit || Catalogue::HowToGet(kind, item) != Words{})
                 continue;
             Catalogue::Tap(kind, item.Id);

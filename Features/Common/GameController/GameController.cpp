@@ -47,10 +47,7 @@ void GameController::ColorfulDebug(const QString& message, const QColor& color)
 void GameController::ReadConfiguration()
 {
     const QStringList markets = {"Google", "Bazaar", "Myket"};
-    const QStringList festivals = {"None", "Nowruz", "Christmas", "Holloween", "Yalda", "Valentine", "Summer", "ChildrensWeek", "BP2"};
-    const auto choice
-        = [](const QStringList& names, const QString& key) { return std::max<int>(0, names.indexOf(Configuration::Text(key))); };
-    CurrentMarket = static_cast<Markets>(choice(markets, "Build/CurrentMarket"));
+    CurrentMarket = static_cast<Markets>(std::max<int>(0, markets.indexOf(Configuration::Text("Build/CurrentMarket"))));
     PcBuild = Configuration::IsOn("Device/PcBuild");
     PcBuildNewPlayer = Configuration::Int("Device/PcBuildNewPlayer");
     IsDebugMode = Configuration::IsOn("Build/IsDebugMode");
@@ -64,7 +61,7 @@ void GameController::ReadConfiguration()
     ForceBackend = forced >= 0;
     if (ForceBackend)
         CurrentBackend = static_cast<Backend>(forced);
-    FakeEvent = static_cast<FestivalMode>(choice(festivals, "Debug/FakeEvent"));
+    FakeEvent = FestivalNamed(Configuration::Text("Debug/FakeEvent"));
     AutoPlay = isOn("AutoPlay");
     Ridad = isOn("Ridad");
     TestJackSoor = isOn("TestJackSoor");

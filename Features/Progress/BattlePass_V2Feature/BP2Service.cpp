@@ -3,7 +3,7 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/Balances.h"
-#include "Features/Common/SharedServices/Fields.h"
+#include "Features/Common/SharedServices/YearWindows.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 namespace BP2Service {
@@ -61,13 +61,6 @@ BP2Event RunningEvent()
     return core.Has<BP2>() ? core.Get<BP2>().eventName : BP2Event::None;
 }
 
-bool IsOpen(const BP2& window, int day)
-{
-    const auto reduced = [](int number) { return (number % 365 + 365) % 365; };
-    const auto today = reduced(day), start = reduced(window.StartDay), end = reduced(window.EndDay);
-    return start <= end ? start <= today && today < end : today >= start || today < end;
-}
-
 int Today()
 {
     const auto day = VlDateTime::Now().DayOfYear() - core.Get<BP2>().StartDay;
@@ -77,12 +70,9 @@ int Today()
 BP2 EventOn(int today, const QString& windows)
 {
     BP2 chosen;
-    for (const auto& entry : windows.split('|')) {
-        Fields fields(entry, ',');
-        const BP2 window{EventNamed(fields.Text(0)), fields.Number(1), fields.Number(2)};
-        if (fields.Count() == 3 && fields.AreSound() && HasPass(window.eventName) && IsOpen(window, today))
-            chosen = window;
-    }
+    for (const auto& [name, start, end] : YearWindows::OpenOn(today, windows))
+        if (const auto event = EventNamed(name); HasPass(event))
+            chosen = {event, start, end};
     return chosen;
 }
 

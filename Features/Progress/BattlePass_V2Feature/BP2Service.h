@@ -17,7 +17,6 @@ QString NameOf(BP2UnlockType track);
 BP2Event EventNamed(const QString& name);
 BP2Event RunningEvent();
 
-bool IsOpen(const BP2& window, int day);
 /// Days since the running event began.
 int Today();
 /// The last event of "name,start,end|…" whose window is open on that day of the year.

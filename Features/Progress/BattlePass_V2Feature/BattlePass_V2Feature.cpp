@@ -6,6 +6,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/YearWindows.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
@@ -28,7 +29,8 @@ static void CreateBP2WithTestBpSystem()
 
 static bool IsSeasonOn()
 {
-    return core.Has<BP2>() && BP2Service::IsOpen(core.Get<BP2>(), VlDateTime::Now().DayOfYear());
+    const auto* event = core.Find<BP2>();
+    return event && YearWindows::IsOpen(event->StartDay, event->EndDay, VlDateTime::Now().DayOfYear());
 }
 
 static void ChooseEvent()
