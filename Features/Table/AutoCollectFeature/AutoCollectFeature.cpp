@@ -18,7 +18,7 @@
 
 static const AllFeature::Place<AutoCollectFeature> place;
 
-/// What a member has chosen. The older key also tells that a lent robot has gone.
+/// The preference that keeps a member's choice. An older key says "False" also when a lent robot has gone.
 static constexpr auto wishKey = "AutoCollectWanted";
 
 /// On, until the player has switched it off.
@@ -55,7 +55,7 @@ static void UnlockCards()
     game.Set<MakeCardsUnclickableForAutoCollect>(false);
 }
 
-/// Only in Charbarg the player can't choose meanwhile.
+/// The robot thinks for a moment. In Charbarg the cards take no taps meanwhile.
 static void BeginToThink()
 {
     constexpr float thinkingTime = 0.7f;
@@ -69,7 +69,8 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         BeginToThink();
 }
 
-/// The server has accepted the local player's drop. Where it comes together with his turn, the card is the opponent's.
+/// The server has accepted a card that the local player has dropped. One that is still in the opponent's hand here is the
+/// opponent's: the news of his drop has come together with that of the player's turn.
 static bool IsOwnDropInRoom(CoreEntity update)
 {
     const auto* hand = RoomTable::Dropped().Find<InHandCard>();
@@ -84,7 +85,8 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// At a server's table a quick opponent may have moved since, and his card is none to capture with.
+/// The dropped card about which the robot has thought. At a server's table a quick opponent may have dropped another since: then
+/// there is none.
 static GameEntity ThoughtOf(CoreEntity mode)
 {
     if (GameModes::IsOfflineOrBot())
@@ -94,7 +96,8 @@ static GameEntity ThoughtOf(CoreEntity mode)
     return thought && dropped == thought->Dropped ? dropped : GameEntity();
 }
 
-/// A server clears what was chosen before it asks for the choice. After a drop that may take a while.
+/// The robot chooses only once the server has asked for the choice, which may take a while after a drop: before that, chosen cards
+/// would be cleared again.
 static bool HasThought(CoreEntity mode)
 {
     const auto isUnasked = game.Has<MirrorDroppedCard>() && RoomTable::WaitsForDrop();
@@ -123,7 +126,7 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // The countdown has gone with the mode, and nothing else would end the lock.
+    // If the robot is switched off while it thinks, its countdown is gone, and nothing else would unlock the cards.
     React<Removed<AutoCollectMode>, UnlockCards>();
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(IsOwnDropInRoom);

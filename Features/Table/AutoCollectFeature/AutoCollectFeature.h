@@ -7,11 +7,13 @@ struct AutoCollectFeature : Feature {
     AutoCollectFeature();
 };
 
-// MoveSearch.cpp: what the dropped card can take. One way is chosen for the player; of none or several he is told.
+// MoveSearch.cpp looks for what the dropped card can take. If there is one way, the robot chooses it; if there are none or several,
+// it tells the player.
 
 void SearchInCharbarg(GameEntity dropped);
 /// Ridad and Cassino. Among several ways it knows the best, unless that leaves too much to the rival. Whether to build in Cassino
 /// is the player's choice.
 void SearchForBest(GameEntity dropped);
-/// In Ridad and Cassino the player hears of a face card at once, unless there is one way. Of others he hears nothing.
+/// In Ridad and Cassino the robot speaks at once about a dropped face card that can take nothing or has several ways, and about no
+/// other card.
 void TellOfFaceCardSystem(GameEntity dropped);

@@ -7,7 +7,7 @@ struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Beside that countdown at a server's table.
+/// On the same entity, at a server's table: the dropped card that the robot thinks about.
 struct ThinksAboutCard {
     using Kind = Core<>;
     GameEntity Dropped;
@@ -35,7 +35,7 @@ struct MoreThanOneOptionAvailableForAutoCollect {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// On a move of the computer in Ridad: its cards all belong to another move.
+/// On a move of the computer in Ridad: another move takes all of its cards and more.
 struct SubsetRidadAutoCollectMove {
     using Kind = Game<>;
 };

@@ -111,7 +111,8 @@ void SearchForBest(GameEntity dropped)
         core.Create<MoreThanOneOptionAvailableForAutoCollect>();
         return;
     }
-    // No rule is checked, so that the player's own taps don't matter. Replaced, so that those cards are noticed too.
+    // `RidadBotChosenForCollect` takes the cards without checking a rule, so what the player has tapped doesn't matter. Cards that
+    // he had chosen already are replaced, as only a change is noticed.
     for (const auto card : *best)
         card.Replace<ChosenForCollect>().Replace<RidadBotChosenForCollect>();
     core.Create<AutoCollectHappened>();

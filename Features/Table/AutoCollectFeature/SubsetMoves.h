@@ -4,9 +4,9 @@
 
 #include <vector>
 
-// In Ridad who can take more must. So a move is worth nothing whose cards are a part of another's. No two moves have the
-// same cards, but for those that take nothing, which count.
+// In Ridad a player who can take more cards must do so. So a move is worth nothing if another one takes all of its cards and more.
+// Moves that take nothing stay.
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves);
-/// Gives them `SubsetRidadAutoCollectMove`.
+/// Marks such moves with `SubsetRidadAutoCollectMove`.
 void MarkSubsetMoves(const std::vector<GameEntity>& moves, const std::vector<GameEntity>& (*cardsOf)(GameEntity move));

@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-/// The dropped card joins when the move is over.
+/// The builds on the table. The dropped card joins its pile when the move is over.
 static std::map<int, BuildPiles::Pile> CurrentPiles()
 {
     auto cards = game.All<AtTableCard, CassinoBuild>();

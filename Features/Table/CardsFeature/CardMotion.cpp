@@ -75,7 +75,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     const auto& places = SharedViewService::instance();
     const auto isMine = won.PlayerId == Seats::Local();
     const auto position = won.PositionOnCollectAnimation;
-    // It may come straight from the opponent's hand.
+    // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;
     _layer = Won;
     _place = nullptr;

@@ -41,7 +41,7 @@ void CardView::Link(GameEntity card)
     setVisible(true);
     emit changed();
 
-    // The opponent is known by the end of the frame.
+    // Listeners run at the end of the frame, when the opponent is known.
     ListenTo<Added<Card>>(card, [this] { ShowBack(OpponentMetaDataView::instance().OpponentCardBackSprite); });
     ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });

@@ -73,7 +73,8 @@ static bool HasFairTable(const std::vector<GameEntity>& deck)
         && Cards::CountRank(table, Cards::King) <= 1;
 }
 
-/// Debug: swaps these to where the two hands and the table are dealt from. The Ace of the first hand sweeps in Charbarg.
+/// Debug: puts these cards where the two hands and the table are dealt from. In Charbarg the first hand's Ace can then sweep the
+/// table.
 static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 {
     using enum CardSuit;
@@ -144,7 +145,7 @@ static void SpreadCardsToPlayersWithCurrentRoundHandSystem()
     DealTo(2, std::span(deck).subspan(handSize, handSize));
 }
 
-/// The hands dealt just now still count as the deck, so the table gets what comes after them.
+/// Cards that were dealt in this frame still count as the deck, so the table gets those behind the two hands.
 static void SpreadCardsToTableWithCurrentRoundHandSystem()
 {
     if (!GameModes::IsOfflineOrBot())

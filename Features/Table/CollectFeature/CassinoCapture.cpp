@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-/// A build can only be taken or extended whole.
+/// Whether a part of the build to which the dropped card belongs isn't chosen: a build can only be taken or extended whole.
 static bool LeavesBuildOf(GameEntity dropped)
 {
     return std::ranges::any_of(
@@ -31,7 +31,8 @@ void CreateCassinoCollectableWhenChosenForCollectSystem()
     game.Set<CassinoCollectable>(CanTake(Cards::Chosen()) && !(Cards::BuildOf(dropped) != 0 && LeavesBuildOf(dropped)));
 }
 
-/// The choice may have changed since the button was offered. Then the player goes on choosing.
+/// The player has pressed "Take". If his choice has changed since the button was offered, and allows no capture any more, he goes
+/// on choosing.
 void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
 {
     if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Collect || !Cards::Dropped())

@@ -43,7 +43,7 @@ void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped)
         dropped.Set<D7Soor>();
 }
 
-/// The dropped card comes last, wherever it stands in the list.
+/// Takes these cards for the seat that has dropped one of them. That one is collected last, wherever it stands in the list.
 static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
 {
     const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;
@@ -54,7 +54,7 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
         Feats::CountCapture(dropped, Cards::Without(cards, {dropped}));
 }
 
-/// The player may have captured with the dropped card in the meantime.
+/// Clears the table, unless the player has captured with the dropped card in the meantime.
 void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<GameEntity>& timers)
 {
     auto cards = game.All<AtTableCard>();

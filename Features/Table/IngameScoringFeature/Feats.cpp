@@ -54,7 +54,7 @@ void Feats::CountOnlineSweep(int soors)
     CountSweep(soors, isByJack);
 }
 
-/// What is left at the end of a round is no capture.
+/// Counts a capture at the server's table. The cards left at the end of a round go to a player without one.
 void Feats::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();

@@ -33,14 +33,14 @@ void PlayerView::Link(GameEntity seat)
     });
 }
 
-/// Only then is it known on which side of the table the seat is.
+/// Waits until the local player's seat is known, and with it the side of the table on which this one is.
 Routine PlayerView::ShowOnceSeated()
 {
     co_await Until([] { return Seats::Local() != 0; });
     ShowScores();
 }
 
-/// The frame of a deal or a capture has enough to do.
+/// Draws the lines two frames later, as the frame of a deal or a capture has enough to do.
 Routine PlayerView::ShowLinesSoon()
 {
     co_await NextFrame();

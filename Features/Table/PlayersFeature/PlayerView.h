@@ -28,7 +28,7 @@ public:
     /// How many cards stick out of the pile of won cards, one for each sweep.
     int SoorLumps = 0;
     bool HasWon = false;
-    /// Or was the last to be.
+    /// The seat is in turn. Between two turns this stays with the seat that was.
     bool IsInTurn = false;
 
 signals:

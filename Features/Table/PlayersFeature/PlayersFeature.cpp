@@ -31,7 +31,7 @@ static void Seat(int playerId, const QString& logPrefix)
 
 static void CreatePlayersAndAddListenersWithGameStartSystem()
 {
-    // A room that is lost in the moment of the start leaves a match that needs its winner.
+    // If the room is lost in the moment of the start, there must be seats all the same, or the match would have no winner.
     const auto* room = VelloranMirror::CurrentRoom();
     if (GameModes::IsOfflineOrBot() || !room) {
         Seat(1, "case 1");

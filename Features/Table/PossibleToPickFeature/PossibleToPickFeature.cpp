@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-/// The computer has listed its moves before it drops.
+/// Whether the computer takes something with its dropped card: it has listed its moves before the drop.
 static bool IsCaptureOfComputer(GameEntity dropped)
 {
     const auto takesWithIt = [&](GameEntity move) {

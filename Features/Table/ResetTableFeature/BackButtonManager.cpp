@@ -64,7 +64,7 @@ void BackButtonManager::OnBackKey()
 
 void BackButtonManager::QuitApp()
 {
-    // A Plus member gets no ad, and so no word that it is over.
+    // A Plus member gets no ad, and so there would be no end of one to wait for.
     if (Preferences::Int(startsKey) < 5 || core.Has<PlusMembershipExpirationTime>())
         return AppLifeCycleService::ApplicationQuit();
     QuitCr = QuitSoon();
@@ -135,7 +135,6 @@ void BackButtonManager::ReturnToMenuNow()
         _exit = ReturnToMenu();
 }
 
-/// No window that was opened at the table outlives it.
 void BackButtonManager::ClearTable()
 {
     Windows::CloseAll();

@@ -31,7 +31,7 @@ public:
 
     /// From the end of the match until the menu is there.
     bool IsOnWayOut() const { return _way != Way::None; }
-    /// The same, if the player has given the match up.
+    /// The player has given the match up, and the menu isn't there yet.
     Q_INVOKABLE bool IsLeaving() const { return _way == Way::Leaving; }
 
     MyCustomPanel* ExitGamePanel = nullptr;
@@ -55,7 +55,7 @@ private:
     void ClearTable();
 
     Way _way = Way::None;
-    /// The player has given it up, or has seen the result.
+    /// The table is cleared: the player has given the match up, or has seen its result.
     bool _isTableGone = false;
     Routine _exit;
     Routine QuitCr;

@@ -35,7 +35,7 @@ static void DestroyAll()
         entity.Destroy();
 }
 
-/// Whatever is still to come in this round must not reach the next.
+/// Removes the cards, and with them everything planned that would otherwise happen in the next round.
 static void DoRequiredActionsWithResetTableSystem()
 {
     for (const auto card : game.All<Card>())

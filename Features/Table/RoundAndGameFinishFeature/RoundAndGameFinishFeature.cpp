@@ -61,7 +61,7 @@ static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
         game.Set<GameFinish>();
 }
 
-/// Seats start with a total of 0; one that is still 0 when the round is over counts.
+/// Whether the total is a result. Seats start with 0, which counts only once the round is over.
 static bool HasResult(GameEntity seat)
 {
     const auto* total = seat.Find<TotalScore>();
@@ -108,13 +108,14 @@ static void MakeWinnerByTotals()
 
 static void CreateWinnerWithGameFinishSystem()
 {
-    // Who has dropped out has lost, whatever the last cards bring.
+    // There is a winner already if somebody has dropped out: he has lost, whatever the last cards bring.
     if (game.Count<Winner>() > 0)
         return;
     DebugService::LogError("Create Winner");
     MakeWinnerByTotals();
     if (Preferences::Has("TabbedWhilePlaying")) {
-        // Who left the game in the meantime shares the win with the opponent. A server's result was there before he left.
+        // A player who has left the application during the match shares the win with the opponent. Not so at a server's table,
+        // where the result was there before he left.
         if (GameModes::IsOfflineOrBot())
             MakeWinner(Seats::Local() == 2 ? 1 : 2, Seats::Local() == 2 ? "New_WinFrom 5" : "New_WinFrom 6");
         Preferences::Delete("TabbedWhilePlaying");

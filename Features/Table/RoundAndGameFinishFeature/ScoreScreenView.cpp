@@ -97,11 +97,11 @@ void ScoreScreenView::ShowWeeklyRating()
     DebugService::LogError(QString("diff: %1").arg(difference));
     mmrValueForVid = difference / 2;
 
-    // Half of a single point is nothing to get back.
+    // Of a loss of one point there is no half to get back.
     const auto isGood = difference >= -1;
     _hasWeeklyRating = true;
     Vid_gem = isGood;
-    // Who has watched one is not asked again the next time.
+    // A player who has watched such a video is not offered one after the next loss.
     Vid_mmr = !isGood && !watchedMMRVideo;
     watchedMMRVideo = isGood && watchedMMRVideo;
     if (Vid_gem || Vid_mmr)

@@ -19,7 +19,7 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_PROPERTY(bool offersGems MEMBER Vid_gem NOTIFY changed)
 
 public:
-    /// They come one after the other, so that a tap meant for a card hits no button.
+    /// The parts of the screen. They appear one after the other, so that a tap meant for a card hits no button.
     enum Part { Score, Rewards, Buttons };
     Q_ENUM(Part)
 

@@ -31,7 +31,7 @@ void SendScoreView::OnWinner(GameEntity /*seat*/)
     const auto* name = core.Find<MyName>();
     msg = (hasWon ? "بازیکن: " : " بازیکن: ") + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه "
         + QString::number(scoreOf(mine)) + " : " + QString::number(scoreOf(theirs)) + (hasWon ? " به پیروزی رسید!" : " شکست خورد!");
-    // In a name it would end the field of the chat's record.
+    // A "%" in a name would end the field in which the text travels.
     msg.remove('%');
 }
 

@@ -5,7 +5,7 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-// Against a person the room counts; the requests are used up all the same.
+// Against a person the room server counts rounds and hands. The requests are destroyed in any case.
 
 static void IncreaseCurrentRoundWithStartNewRoundSystem(GameEntity request)
 {

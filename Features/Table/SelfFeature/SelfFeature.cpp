@@ -6,7 +6,7 @@
 #include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// Against a person the room says it.
+/// Chooses the local player's seat. Against a person the room has chosen it.
 static void CreateSelfWithStartGameSystem()
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)

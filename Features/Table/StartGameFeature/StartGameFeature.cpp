@@ -34,7 +34,7 @@ struct StartGameFeature : Feature {
     {
         React<Added<OnStartOfflineGameClicked>, CreateStartGameWithStartGameClickedSystem>();
         React<Added<StartGameFromOnlineMatchmakingSection>, CreateStartGameWithStartGameFromOnlineMatchmakingSectionSystem>();
-        // The request for the next round is gone when it is seen here.
+        // Unfiltered, as the request for the next round has been destroyed earlier in the frame.
         React<Added<StartGame, StartNextRound>, CreateRequireComponentsWithStartGameSystem>(Unfiltered{});
     }
 };

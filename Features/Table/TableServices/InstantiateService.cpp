@@ -10,7 +10,7 @@ void InstantiateService::Awake()
 {
     if (CardsParent)
         _cards = ItemsInside<CardView>(CardsParent);
-    // Their pictures load with the scene.
+    // Each view gets its face here, so that the pictures load with the scene.
     for (int id = 1; auto* card : _cards)
         card->ShowFace(Cards::FaceOf(id++));
 }

@@ -19,7 +19,7 @@ void ForgetChoiceSystem()
     game.Remove<CassinoBuild2able>();
 }
 
-/// Who holds a card for a build must use it.
+/// Offers to leave the dropped card on the table. A player who holds a card for a build has to take something or to build.
 void OfferDiscardSystem(GameEntity dropped)
 {
     const auto isForBuild = [](GameEntity card) { return card.Has<CassinoBuild>(); };
@@ -49,7 +49,7 @@ static void Build(int value)
     PassTurnSoon();
 }
 
-/// The offer may have gone since the button was pressed. Then the player goes on choosing.
+/// The player has pressed a button to build. If that isn't allowed any more, he goes on choosing.
 template <class Offer>
 static void BuildIfOffered()
 {

@@ -36,7 +36,7 @@ static void GiveFirstTurnSystem(GameEntity round)
     DebugService::LogError("TurnFromRound");
 }
 
-/// A card that has captured already passes the turn through that.
+/// Passes the turn after a drop that takes nothing. A capture passes it by itself.
 static void PassTurnAfterDropSystem(GameEntity dropped)
 {
     if (dropped.Has<WonByPlayerCard>() || game.Is<PossibleToPick>())

@@ -35,7 +35,8 @@ static TurnHint::Step CurrentStep()
     return game.Count<PossibleToDrop>() > 0 ? TurnHint::Drop : TurnHint::Nothing;
 }
 
-/// "7 + 6 = 13": what the choice makes so far. A complete group of Ridad that is not yet taken lacks another one, not a card.
+/// "7 + 6 = 13": what the chosen cards add up to so far. Nothing for complete groups in Ridad that aren't taken yet: another group
+/// is missing there, not a card.
 static QString SumAt(TurnHint::Step step)
 {
     auto ranks = Cards::RanksOf(Cards::Chosen());

@@ -58,7 +58,7 @@ static float TimeToTake()
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
-/// Whoever has dropped a card has time to take, however late the news comes.
+/// Makes the turn longer. However late the server's answer to a drop comes, there is time left to take cards.
 static void ExtendTimers(float more)
 {
     const auto longer = [=](float left) { return std::max(left + more, TimeToTake()); };
@@ -111,14 +111,14 @@ static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
         GiveOpponentGrace();
 }
 
-/// The player may have moved in time, and the server's answer be on its way.
+/// The player may have moved in time while the server's answer is still on its way.
 static bool MayHearOfMove(GameEntity timer)
 {
     const auto end = Clock::Now() + timer.Get<DecreasingTimer>().Value;
     return Seats::IsLocalInTurn() && VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < end;
 }
 
-/// Nobody loses who has made his move, nor once the last card has decided.
+/// Whether the turn is lost by time. Not so once the player has moved, nor once the match is decided.
 static bool IsTurnOver(GameEntity timer)
 {
     return (Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer)) && game.Count<ChangeTurn>() == 0
@@ -140,7 +140,7 @@ struct TurnTimerFeature : Feature {
         React<Added<PlayerDisconnected>, StopTimers>();
         React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
-        // The table follows a server's news some frames later, when the time may be over.
+        // The push itself stops the clock: `Turn` follows it some frames later, when the time may be over.
         React<Push, StopTimers>([](CoreEntity push) { return Tells(push, "Turn"); });
         React<Push, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return Tells(push, "DropedId"); });
         React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return Tells(push, "GameState"); });
