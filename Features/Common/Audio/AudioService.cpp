@@ -110,7 +110,8 @@ void AudioService::MuteMusic(bool enable)
 {
     _musicAS1.SetVolume(enable || _isInMatch ? 0 : defaultMusic1Volume);
     _musicAS2.SetVolume(enable || !_isInMatch ? 0 : defaultMusic2Volume * ingameVolumeDecreasionCoef);
-    // The one has ended if a festival came while the music was off, the other has not begun if a match did.
+    // The music of this place may not be running: while it was off, a festival's clip took the place of the menu's, or a match
+    // began without its own.
     auto& heard = _isInMatch ? _musicAS2 : _musicAS1;
     if (!enable && !heard.IsPlaying())
         heard.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));
@@ -119,9 +120,9 @@ void AudioService::MuteMusic(bool enable)
 void AudioService::PlayMenuMusic()
 {
     _isInMatch = false;
-    // Muted it would go on, and be heard here once the music is switched on.
+    // If the match's music only fell silent, it would sound in the menu as soon as the player switched music on.
     _musicAS2.Stop();
-    // A festival's clip that ended in the match has left it there.
+    // The source may still hold a festival's clip that has ended.
     if (_musicAS1.Clip() != &Sound(Clip::MenuMusic))
         _musicAS1.Loop(Sound(Clip::MenuMusic));
     if (core.Is<SettingMusic>())
@@ -133,7 +134,7 @@ void AudioService::PlayGameMusic()
     _isInMatch = true;
     _festiveCoroutine.Stop();
     _musicAS1.Fade(0, 2, [this] {
-        // In place of a festival's clip, too.
+        // During the match the menu's music goes on unheard, also in the place of a festival's clip.
         _musicAS1.Loop(Sound(Clip::MenuMusic));
         if (!core.Is<SettingMusic>())
             return;

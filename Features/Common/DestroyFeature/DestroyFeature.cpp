@@ -1,7 +1,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// What was flagged between two frames has not been told to its listeners yet.
+// An entity may have been flagged between two frames, so its listeners are told here, before it is destroyed.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

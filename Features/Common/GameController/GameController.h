@@ -68,12 +68,12 @@ public:
     bool SendRandomMessageForTesting = false;
     /// Nobody but a person takes the other seat of an online table.
     bool TestNoBotMode = false;
-    /// The player does not say who he is.
+    /// Opponents are not told who the player is.
     bool DontSendMetaDataTest = false;
     bool TestHighPing = false;
-    /// Only those meet who have it on.
+    /// The player meets only others who have this switched on too.
     bool FakeGameVariant = false;
-    /// Nobody is met.
+    /// The player meets nobody.
     bool randomGameVariant = false;
 
 protected:

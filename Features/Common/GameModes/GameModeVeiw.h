@@ -47,16 +47,16 @@ public:
     /// How many wins complete each level.
     QList<int> levelUpCaps;
 
-    /// The part of the wins that the level takes.
+    /// How much of the level is done, from 0 to 1.
     float Progress = 0;
     QList<QColor> Medals = TableMedals::AtLevel(0);
-    /// The one that a new level has just brought, -1 for none.
+    /// The place in `Medals` of the one that a new level has just brought; -1 for none.
     int NewestMedal = -1;
 
 signals:
-    /// The same level goes on.
+    /// What the tile shows has changed, but not to a new level.
     void progressed();
-    /// It is complete, and the next one has begun.
+    /// The tile shows a new level, which the player has just reached.
     void levelReached();
 
 protected:
@@ -66,6 +66,6 @@ private:
     void Show(const TableUi& shown);
 
     CoreEntity linkEntity;
-    /// What is shown next is a new level.
+    /// The player has reached a new level that the tile has yet to show.
     bool levelUp = false;
 };

@@ -51,7 +51,7 @@ GlobalPopUpView {
         id: show
 
         Slide { from: 0; to: 1 }
-        // A mere pause would go by the time outside the game.
+        // Not a `PauseAnimation`, which would go by real time instead of the game's.
         Slide { id: stay; to: 1 }
         Slide { to: 0 }
     }

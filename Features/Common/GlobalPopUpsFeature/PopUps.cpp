@@ -38,7 +38,7 @@ LoadingHold::LoadingHold(Copy)
 {
     if (++loadingHolds > 1)
         return;
-    // One that comes back before it has faded is the same wait to the player.
+    // An overlay that returns before the last one has faded is the same wait to the player, so the deadline stays.
     if (Network::Now() >= overlayFadedAt)
         overlayRaisedAt = Network::Now();
     Network::SetDeadline(overlayRaisedAt + overlayPatience);

@@ -4,7 +4,7 @@
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
-/// Of news that are not the usual.
+/// The colour of unusual news.
 inline constexpr QColor NoticeYellow{255, 235, 4};
 
 /// The one way to tell the player something.

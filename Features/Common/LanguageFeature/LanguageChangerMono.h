@@ -65,7 +65,7 @@ public:
     QQuickItem* FaLocation = nullptr;
 
 protected:
-    /// Not at the start: the row of a list is drawn before the next frame.
+    /// Writes the label. `Start` would be too late: the row of a list is drawn before the frame in which it would start.
     void componentComplete() override;
 
 private:

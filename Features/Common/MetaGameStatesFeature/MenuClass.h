@@ -24,10 +24,10 @@ public:
     /// Plays the opening animation once the loading scene allows it.
     void Animation();
 
-    /// Leaves one of the footer's panels open, by its `objectName`. It opens by itself.
+    /// Closes all panels of the footer but the one with this `objectName`, which opens itself.
     Q_INVOKABLE void OnFooterPanelClicked(const QString& panelName);
 
-    /// None of them is open.
+    /// No panel of the footer is open.
     bool IsAtHome() const;
 
     // The marks of the opening animation.

@@ -120,7 +120,7 @@ void MyCustomPanel::SetUp(bool isUp)
 void MyCustomPanel::ComeIn()
 {
     const auto finish = [this] { OnOpeningAnimationFinished(); };
-    // Nothing stays of the last closing, whichever way that went.
+    // The last closing may have left the panel small, transparent or disabled.
     TakeAllTaps(false);
     setEnabled(true);
     if (PanelOpenAnimation != OpeningEnum::Scale)

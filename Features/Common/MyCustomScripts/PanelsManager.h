@@ -34,7 +34,7 @@ public:
     std::map<QString, Routine> Waiting;
     QHash<QString, bool> HasInterruptedMatch;
 
-    /// Those of pages, windows and questions.
+    /// The items in which pages, windows and questions open, in this order.
     QList<QQuickItem*> Floors;
     QQuickItem* SharedBlackImage = nullptr;
 

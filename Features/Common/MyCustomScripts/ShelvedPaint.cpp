@@ -5,7 +5,7 @@
 void ShelvedPaint::Shelve(const QQuickItem* hidden)
 {
     for (auto* item : hidden->childItems()) {
-        // These may be seen elsewhere meanwhile.
+        // A panel inside, or the shared dimming, may have been moved to another place where it is seen.
         if (qobject_cast<MyCustomPanel*>(item) || (PanelsManager::Exists() && item == PanelsManager::instance().SharedBlackImage))
             continue;
         if (item->flags().testFlag(QQuickItem::ItemHasContents) && (item->inherits("QQuickRectangle") || item->inherits("QQuickText"))) {

@@ -7,7 +7,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 
-/// Only what a request has made of it is counted to: a correction shows at once.
+/// Counts up or down after a request, but shows a correction by the back end at once.
 template <class Balance, class Request, class Coins>
 void BalanceView::Follow()
 {
@@ -35,7 +35,7 @@ void BalanceView::Reveal()
     _count = Count();
 }
 
-/// In less than a hundred frames, however far it is.
+/// Counts to the goal in less than a hundred frames, however far it is.
 Routine BalanceView::Count()
 {
     const auto step = std::max<qint64>(1, std::abs(_goal - Shown) / 50);

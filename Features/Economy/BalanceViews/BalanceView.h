@@ -10,7 +10,7 @@ class BalanceView : public SceneObject {
     Q_PROPERTY(int shown MEMBER Shown NOTIFY shownChanged)
 
 public:
-    /// So much of what comes next lies in something closed, and isn't counted before it is opened.
+    /// This much of the next gain lies in a closed envelope. It isn't shown before `Reveal`.
     void Conceal(int amount) { _concealed = amount; }
     void Reveal();
 

@@ -85,7 +85,7 @@ void KeepPlusPricesSystem()
     core.Set<PlusPrices>();
 }
 
-/// Moderators get things for nothing, and coins buy stickers all the time: analytics don't hear of those.
+/// Tells analytics, but not of what a moderator gets for nothing, nor of stickers for coins, which are bought all the time.
 void TellOfPurchase(ItemKind kind, const CatalogueItem& item)
 {
     if (!core.Has<Moderator>() && (kind != ItemKind::Sticker || item.Gif))
@@ -94,7 +94,7 @@ void TellOfPurchase(ItemKind kind, const CatalogueItem& item)
 
 void Deliver(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
-    // Word of fewer coins can come while the gems are being paid: they are given back.
+    // While the gems were being paid, the back end may have lowered the coins. Then the gems are given back.
     if (core.Get<Credit>().Value < price.Coins) {
         core.Create<DoNotShowAnimation>().Add<IncreaseGem>(price.Gems);
         return void(core.Create<NotEnoughCredit>());

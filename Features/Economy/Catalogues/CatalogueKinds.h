@@ -5,7 +5,7 @@
 
 namespace Catalogue {
 
-/// What is a kind's own.
+/// What tells a kind of item from the others.
 struct KindRow {
     Words Name;
     const std::vector<CatalogueItem>& (*Items)();

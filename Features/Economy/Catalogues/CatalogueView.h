@@ -24,7 +24,7 @@ public:
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// The list is there for the first time.
+    /// The list has been made for the first time. The place is that of the item that the player wears.
     void listed(int placeOfWorn);
     /// A title was tapped that can't be bought: its tag says what it is given for.
     void withheld(int id);

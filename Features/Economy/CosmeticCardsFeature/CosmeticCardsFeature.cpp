@@ -82,7 +82,8 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
-/// A login can bring back what was chosen before. A locked piece in the middle is only looked at, and stays.
+/// Puts the chosen pieces into the middle again, as a login may have changed the choice. A locked piece in the middle stays: the
+/// player is only looking at it.
 void CenterChosenElementsSystem()
 {
     for (const auto centred : core.All<CenteredElement, Unlocked>()) {

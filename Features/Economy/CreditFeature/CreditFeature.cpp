@@ -38,7 +38,7 @@ static int ChangeBy(CoreEntity request)
 
 static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 {
-    // The request is gone before the listeners have their turn.
+    // The request is destroyed below, before the end of the frame, when listeners would hear of it.
     core.TellNow<IncreaseCredit>();
     const auto value = request.Get<IncreaseCredit>().value;
     if (value <= 0)

@@ -34,7 +34,7 @@ Fee Current()
     const auto* table = TableInPlay();
     if (!table || table->MyMode == GameMode::OfflineMatch)
         return {};
-    // One fee pays for all stages.
+    // In a tournament the first stage pays for all.
     if (IsTournament(*table))
         return {core.Get<TournamentGameInProgress>().id == 0 ? ValueOf<TournamentFee>() : 0};
     if (GameModes::IsFriendsTable())
@@ -86,7 +86,7 @@ static void PayWithExtra(int prize)
         Pay(&MatchPrize::Extra, Balances::Share(prize, 0.2f));
 }
 
-/// Only the very first of these prizes brings the extra.
+/// Pays for the day's first win against the computer. The extra comes only with the first such prize ever.
 static void PayFirstOfflineWinOfTheDay()
 {
     constexpr auto key = "FirstWinDate", formerKey = "FirstWinOfTheDay";
@@ -135,7 +135,7 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
     const auto* seat = winner.Find<Player>();
     if (!table || !seat)
         return;
-    // Who has paid nothing keeps the bonus for another match.
+    // If the match has cost nothing, the bonus is kept for another one.
     const auto refund = Current().Coins / 2;
     if (seat->PlayerId == Seats::Local()) {
         PayWin(*table);

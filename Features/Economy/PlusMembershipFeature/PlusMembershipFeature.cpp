@@ -39,7 +39,8 @@ void ResumeRememberedSystem()
     ResumeUntil(BackendUserDataService::Stored("PlusDate"));
 }
 
-/// The device's clock may have hidden a membership, or kept one that is over. Only the server's time ends one for good.
+/// Looks anew whether the player is a member, as the device's clock may have been wrong. Only by the server's time a membership
+/// ends for good.
 void JudgeAgain()
 {
     if (IsRunning())

@@ -40,7 +40,8 @@ void KeepChancesSystem(CoreEntity backend)
 
 // When there is an offer
 
-/// Members have the robot anyway. Near the cap coins mean nothing, and who has hardly any would be offered none.
+/// Replaces a prize that is of no use. A member has the robot already. Coins mean nothing to a player near the cap, and one with
+/// hardly any would be offered none.
 VideoOfferingType Suited(VideoOfferingType drawn)
 {
     const auto isMember = core.Is<PlusAccount>();
@@ -75,7 +76,7 @@ Routine OfferDuringOfflineMatch()
     Offer();
 }
 
-/// The menu and an offline match replace each other's.
+/// The next offer. One of the menu and one of an offline match replace each other.
 Routine nextOffer;
 
 void OfferOnMenuSystem()
@@ -121,7 +122,7 @@ void TakeCollectorBackSystem()
     const auto threshold = WholeNumber(BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("")).value_or(1);
     if (!Preferences::Has(collectorKey) || Preferences::Int(collectorKey) >= threshold)
         return;
-    // A member has one of his own by now.
+    // A player who has become a member keeps the robot.
     if (!core.Is<PlusAccount>())
         core.Set<AutoCollectMode>(false);
     Preferences::Delete(collectorKey);

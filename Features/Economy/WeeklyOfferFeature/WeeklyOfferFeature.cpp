@@ -28,7 +28,7 @@ void AnnounceThisWeek(const QString& offers)
     }
 }
 
-/// The other back end may know of none.
+/// Takes the offers of the title data. If there are none, the former ones stay, as the other back end may know some.
 void ReadOffersSystem(CoreEntity backend)
 {
     if (const auto offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage"); !offers.isEmpty())

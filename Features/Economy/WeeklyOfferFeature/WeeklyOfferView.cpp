@@ -31,7 +31,7 @@ void WeeklyOfferView::ShowOffers()
     emit changed();
 }
 
-/// The last week ends with the year.
+/// Counts down to the end of the week, or of the year if that comes first.
 Routine WeeklyOfferView::CountDown()
 {
     const auto today = VlDateTime::Now().DayOfYear();

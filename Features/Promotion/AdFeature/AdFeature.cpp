@@ -16,13 +16,13 @@ static void ShowBannerOnMainMenuSystem()
     const auto hadAd = Preferences::Has(askedAtRoundEndKey);
     Preferences::Delete(askedAtRoundEndKey);
     core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAd);
-    // If it shows one, that stands in for the ad.
+    // If the studio's own banner is shown, it takes the place of the ad.
     core.TellNow<ShowVelloranSelfPromotionBanner>();
     if (!hadAd)
         AdvertisementService::ShowBannerAd();
 }
 
-/// With the first prize and every third after it.
+/// Asks for an ad with the first loot box prize, and with every third after it.
 static void ShowBannerWithLootTypeSystem(CoreEntity)
 {
     const auto seen = Preferences::Int(lootCountKey);
@@ -31,7 +31,7 @@ static void ShowBannerWithLootTypeSystem(CoreEntity)
     Preferences::Set(lootCountKey, seen + 1);
 }
 
-/// Not in a standard match, where somebody waits for the next round.
+/// Asks for an ad at the end of a round, but not in a standard match, where the opponent waits for the next round.
 static void ShowBannerWithEndRoundOfflineSystem()
 {
     const auto mode = GameModes::CurrentMode();

@@ -21,12 +21,12 @@ public:
     void EnsureCaching(AdTypes type);
 
     void PrepareAdivery(AdTypes type);
-    /// The last call of the above was taken.
+    /// Whether the last call of `PrepareAdivery` has succeeded.
     bool IsAdiveryPrepared(AdTypes type) const { return _preparedAdivery.contains(type); }
     /// Prepares an ad and waits for it, but not for long.
     Routine WaitForAdivery(AdTypes type);
 
-    /// Adivery keeps its own to itself.
+    /// The loaded ads. Those of Adivery aren't here, as it doesn't hand them out.
     std::map<AdProviderType, LoadedAd> Ads;
 
 private:

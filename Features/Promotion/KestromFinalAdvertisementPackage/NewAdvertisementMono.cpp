@@ -110,7 +110,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     request.Destroy();
     if (!initialized) {
         DebugService::Log("OnShowAd 2");
-        // A silent network takes a minute of the start.
+        // Ads aren't ready yet: if a network stays silent, the start takes a minute.
         if (isVideo)
             SayThereIsNoVideo();
         return RequestConsent();

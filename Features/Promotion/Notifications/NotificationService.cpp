@@ -32,7 +32,7 @@ const Reminder longAbsenceReminder = {{"دلمان برایتان تنگ شده"
 
 constexpr int longAbsenceSeconds = 23 * 24 * 3600;
 
-/// Only that it has come: the token itself goes nowhere.
+/// Logs that a token has come, but not the token itself, whatever the text says.
 void LogPushToken(const QString& /*token*/)
 {
     DebugService::Log("FCM token copied to clipboard.");

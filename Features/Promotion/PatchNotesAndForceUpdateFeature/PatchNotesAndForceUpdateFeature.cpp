@@ -3,7 +3,7 @@
 #include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 
-// The notes are the last field, so a "-" in them is theirs.
+// Both texts are fields joined by "-". The notes are the last field, and may hold a "-" themselves.
 
 static void CreateUpdateNotesSystem(CoreEntity backend)
 {

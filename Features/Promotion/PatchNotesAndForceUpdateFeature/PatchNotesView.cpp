@@ -31,7 +31,7 @@ void PatchNotesView::OnPatchNotes()
         return;
     PatchTexts = notes.PatchNote.split('/').mid(0, mostNotes);
     emit changed();
-    // Stored by its digits alone.
+    // The preference keeps the version without its dots, as a number.
     const auto digits = WholeNumber(QString(notes.PatchNumber).remove('.')).value_or(0);
     if (Preferences::Int(seenKey) != digits)
         _opening = OpenOnce(digits);

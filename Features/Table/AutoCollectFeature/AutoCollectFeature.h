@@ -11,8 +11,8 @@ struct AutoCollectFeature : Feature {
 // it tells the player.
 
 void SearchInCharbarg(GameEntity dropped);
-/// Ridad and Cassino. Among several ways it knows the best, unless that leaves too much to the rival. Whether to build in Cassino
-/// is the player's choice.
+/// Ridad and Cassino. Of several ways the robot takes the best, unless that leaves the rival a sweep. Whether to build in Cassino is
+/// the player's choice.
 void SearchForBest(GameEntity dropped);
 /// In Ridad and Cassino the robot speaks at once about a dropped face card that can take nothing or has several ways, and about no
 /// other card.
