@@ -16,7 +16,7 @@
 
 static const AllFeature::Place<ChatRoomFeature> place;
 
-/// They have been read. What comes while the room is closed stays for the next visit.
+/// Removes the rows when the room closes, as they have been read. Those that come while it is closed stay for the next visit.
 static void DestroyPublicChatRowsSystem()
 {
     for (const auto row : core.All<PublicChatMessageReceived>())
@@ -49,7 +49,7 @@ static void EndWithTimerSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Also at the login, as the last run may have ended in the room.
+/// Tells others whether the player takes invitations now. It is also sent at the login, as the last run may have ended in the room.
 static void SendAcceptsGameInvitationSystem()
 {
     const auto* status = !core.Is<SettingAcceptsGameInvitationsFromChatRoom>() ? "0"
@@ -79,7 +79,7 @@ static void StartTestLoadSystem()
 
 ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
 {
-    // Before a new row comes, which has not been read.
+    // First of all, so that no row that comes in this frame is removed unread.
     React<Removed<OnPublicChatRoomPanel>, DestroyPublicChatRowsSystem>();
     Add(RoomSettingsMiniFeature());
     Add(JoinRoomMiniFeature());

@@ -17,7 +17,8 @@ struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
 
-/// Tells the player if it is closed. The digit tells support which way he came: it is one higher without any settings.
+/// Says whether the room is open, and tells the player if it isn't. The digit in that text tells support by which way he came; it
+/// is one higher if the title data have no settings of the room.
 bool CheckRoomIsOpen(int closedDigit);
 
 /// Turns messages into rows, and carries out commands.

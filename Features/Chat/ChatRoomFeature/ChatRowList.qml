@@ -15,7 +15,7 @@ Item {
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
     readonly property bool isNotOnLastMessage: scrolled > 0.017 && !glide.running
     property int jumpToPresentMessageNumber: 0
-    // Looked up for each row, they would be made anew for each.
+    // Kept here, as QML makes a new function object each time that a method is looked up, which is for every row.
     readonly property var layOut: list.forceLayout
     readonly property var showNewest: list.positionViewAtBeginning
 
@@ -59,7 +59,7 @@ Item {
         spacing: 14
         verticalLayoutDirection: ListView.BottomToTop
         boundsBehavior: Flickable.StopAtBounds
-        // What was pooled for an earlier model would come back with its old row.
+        // Without a model nothing is pooled: a pooled row would come back to the next model as it was.
         reuseItems: room.visible
         cacheBuffer: 0
         currentIndex: -1

@@ -107,7 +107,8 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// In the background, once the login has told of bans: the lines are counted, and the window opens at once.
+/// Enters the room in the background, once the login has told of bans. So unread lines are counted, and the window opens without a
+/// wait.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
@@ -115,7 +116,7 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// At the start the link often stands before the ban is known.
+/// Leaves the room when a ban becomes known. At the start the connection is often there earlier.
 static void ShowOutWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())

@@ -23,7 +23,8 @@ int TierIn(const QString& field, int highest)
     return field.size() == 1 && field[0] >= u'1' && field[0].unicode() <= '0' + highest ? field[0].digitValue() : 0;
 }
 
-/// Its effects go by the very text, its icon by the number.
+/// Adds the icon and the effects of a special person. The icon goes by the number in `code`, most effects by its exact text: "00"
+/// and "03" are texts of their own.
 void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInGroup)
 {
     static const QList<int> withIcon{-1, 1, 2, 3, 4, 5, 8, 9, 10, 12, 13};

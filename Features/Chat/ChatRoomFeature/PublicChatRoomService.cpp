@@ -19,7 +19,7 @@
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 
-/// A name from a back end may hold what would end its field.
+/// Without "%", which ends a field of the row. A name from a back end may hold one.
 static QString AsField(QString name)
 {
     return name.remove('%');
@@ -46,7 +46,7 @@ static void SendOwnRow(PublicChatMessageType type, const QString& text, bool isF
     isForGroup ? PhotonChatService::SendPublicMessage_Groups(row) : PhotonChatService::SendPublicMessage(row);
 }
 
-/// Counts the attempt, whatever comes of it.
+/// Whether the player may send again. Every attempt counts, also one that is refused.
 static bool PassesSpamGate(bool isExempt)
 {
     const auto window = core.Replace<SpamTimer>(ValueOf<SpamTimer>() + 1);
@@ -128,7 +128,7 @@ bool PublicChatRoomService::OnEmojiPanelClicked()
     return core.Is<PlusAccount>();
 }
 
-/// The lower moderators are not named.
+/// What the room reads of a warning, a kick or a mute. Moderators of the lower levels are not named.
 static QString ModerationNotice(const QString& target, int days)
 {
     const auto isAnonymous = core.Has<ChatModerator>() && core.Get<ChatModerator>().Level <= 2;

@@ -16,7 +16,7 @@
 static constexpr int warningDays = -1;
 static constexpr int longestMuteDays = 3650;
 
-/// The date is by the game's clock, as the login reads it.
+/// Mutes the player from now on. The date is written by the game's clock, as the next login reads it.
 static Routine MuteFor(qint64 seconds)
 {
     const auto time

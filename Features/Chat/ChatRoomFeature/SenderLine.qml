@@ -35,7 +35,7 @@ Row {
                 id: badge
 
                 property alias picture: picture.source
-                // The line hears of it even while the row waits to be used again, unlike of `visible`.
+                // Not `visible`, whose change isn't told while the row is pooled.
                 property bool isWorn
 
                 width: isWorn ? 46 : 0

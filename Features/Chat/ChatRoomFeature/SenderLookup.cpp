@@ -40,7 +40,7 @@ QString RequestIn(const OtherPlayers::Data& data)
     return license.size() < 3 || license[2].toInt() == ChatLicense::Waiting ? "open" : "declined";
 }
 
-/// Only PlayFab keeps them for others to see.
+/// Removes what the last profile has shown of tables and games. Only PlayFab lets others see these.
 void ForgetTablesAndGames()
 {
     core.Remove<TablesOnProfile>();

@@ -56,11 +56,11 @@ Column {
     opacity: enabled ? 1 : 0.5
     onVisibleChanged: if (!visible) {
         showsStickers = false;
-        // Else the keys would go on writing, and sending, unseen.
+        // A hidden field with the focus would still take what is typed, and send it.
         input.focus = false;
     }
 
-    /// The second tap of a double tap has nothing to send, and need not be told so.
+    /// Runs for a moment after each message, so that the second tap of a double tap isn't told that there is nothing to send.
     Timer { id: rest; interval: 500 }
 
     Lazy {

@@ -22,11 +22,11 @@ constexpr auto reportsKey = "GotReportedForChat";
 /// The user data with the reports of the highest step that the account has been through, on whatever device.
 constexpr auto ladderKey = "ChatMuteStep";
 
-/// What so many reports bring, once on each device.
+/// The ban that this many reports bring, once on each device.
 struct BanStep {
     int Reports;
     int Days;
-    /// Until then a clock that shows the ban as over counts as moved.
+    /// Until this many days have passed, a clock by which the ban is over counts as tampered with.
     int DaysToFreedom;
     const char* Key;
     Words Warning;
@@ -44,7 +44,7 @@ const BanStep banLadder[] = {
         {"مزاحمت برای بقیه بازیکنان. اخطار شماره 1", "Disturbing other players Warning #1", "إزعاج اللاعبين الآخرين - تحذير رقم 1"}},
 };
 
-/// The account may have more than this device.
+/// How often it has happened so far, by the device or by the account, whichever knows of more.
 int CountSoFar(const QString& key, const QString& statistic)
 {
     const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>();
@@ -155,7 +155,7 @@ void CountMute()
     BackendStatisticService::SendStatistic({{"MuteTimes", times}});
 }
 
-/// The account knows how many there were.
+/// Waits for the statistics of the account, which know how many bans there were.
 void CountMuteTimesWithForceMuteSystem()
 {
     GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, CountMute);

@@ -19,7 +19,7 @@ void ChatService::Start()
         if (IsReceivedLine(line) && !core.Is<OnIngameChatPanel>())
             _lineShowing = ShowLine(line.Get<IngameChatMessage>().Msg.left(longestLine));
     });
-    // It has the same place.
+    // The opponent's sticker is shown in the place of his line.
     Listen<Added<RecievedEmoji>>(core, [this] { HideLine(); });
     Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = Show(SelfMuted, 3); });
     Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = Show(OpponentMuted, 3); });
@@ -53,7 +53,7 @@ QVariantMap ChatService::Ban() const
     return {{"reason", core.Get<ForceMute>().Reason}, {"days", ChatBan::DaysLeft()}};
 }
 
-/// A ban may have run out since the last look.
+/// The chat opens or closes. The window reads everything anew, as a ban may have run out meanwhile.
 void ChatService::OnPanel(bool isOpen)
 {
     core.Set<OnIngameChatPanel>(isOpen);

@@ -77,7 +77,7 @@ struct ForceMute {
     /// The end again, as UNIX time.
     int FreedomTime = 0;
 
-    /// The `FreedomTime` of one for good, which is read as one of a year.
+    /// The `FreedomTime` of a ban for good. When it is read again, it is one of a year.
     static constexpr int Never = 1915094731;
 
     bool Outlasts(const ForceMute& other) const;

@@ -70,7 +70,7 @@ static void RemoveGotNewIngameChatMessageSystem()
     core.Remove<GotNewIngameChatMessage>();
 }
 
-/// The player's is set for a moment, so that every new opponent is told of its end.
+/// Ends both mutes. The player's own is set before, as the opponent is told only of a change.
 static void RemoveChatMutesWithNewGameSystem()
 {
     core.Set<OpponentIngameChatMute>(false);

@@ -5,7 +5,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-/// In so many seconds the back end is asked about so many, and about each once.
+/// In `deafness` seconds the back end is asked about this many players at most, and about each of them once.
 static constexpr std::size_t mostAskedAbout = 10;
 static constexpr float deafness = 60;
 

@@ -10,7 +10,7 @@
 
 static constexpr auto removedFriendKey = "RemovedModFriend";
 
-/// They are joined by "-", which Nakama's ids hold themselves.
+/// Reads the list of ids, which are joined by "-". Nakama's ids hold "-" themselves, so they are recognised by their form.
 static void CreateModeratorsListWithPlayfabTitleDataSystem(CoreEntity backend)
 {
     static const QRegularExpression id("[[:xdigit:]]{8}(?:-[[:xdigit:]]{4}){3}-[[:xdigit:]]{12}(?![^-])|[^-]+");
@@ -29,7 +29,7 @@ static Routine RemoveFriend(QString id)
     Preferences::Set(removedFriendKey, id);
 }
 
-/// It waits for the user data, which tell whether the player is an administrator too.
+/// Ends a friendship with an administrator, unless the player is one too. Only the user data tell whether he is.
 static void RemoveModeratorFriendSystem()
 {
     const auto* data = core.Holder<Backend>().Find<UserData>();

@@ -12,7 +12,7 @@ namespace ChatCommands {
 namespace {
 
 struct Received {
-    /// Two or more.
+    /// There are at least two.
     QStringList Fields;
     QString Sender;
 
@@ -59,7 +59,7 @@ void DeclineInvitation(const Received& text)
         core.Create<FriendDeclinedGameRequestFromMe>();
 }
 
-/// Who has accepted an invitation is expected at that table, so only the same friend can still invite him.
+/// Once the player has accepted an invitation, he is expected at that table. So only the same friend can invite him again.
 bool CanBeInvitedBy(const QString& sender)
 {
     return !FriendsService::AwaitsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);

@@ -8,26 +8,26 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Platform/Tell.h"
 
-/// It is for another client, not for a reader, so the player hears nothing of it.
+/// Whether the line steers the other client. Of such a line the player needn't hear that it waits.
 static bool IsCommand(const Outbox::Line& line)
 {
     return ChatCommands::IsCommandChatMessage(line.Text);
 }
 
-/// Nobody expects an invitation or its answer so late.
+/// Whether a command is too old to be sent: nobody expects an invitation, or its answer, after a minute.
 static bool IsStale(const Outbox::Line& line)
 {
     constexpr int longestDelay = 60;
     return IsCommand(line) && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > longestDelay;
 }
 
-/// The relay has had the time to return it, and has not.
+/// The relay returns each line that has reached somebody. It has had the time to return this one, and hasn't.
 static bool WasForNobody(const Outbox::Line& line)
 {
     return line.SentAt > 0 && line.SentAt + 1 < VelloranMirror::HeardUpTo();
 }
 
-/// Once of each line, however often the link fails.
+/// Tells the player that lines wait for the connection, once for each line, however often the connection fails.
 void Outbox::TellOfWaiting()
 {
     if (std::ranges::any_of(_lines, [](const Line& line) { return !line.IsTold && !IsCommand(line) && !WasForNobody(line); }))
@@ -75,7 +75,7 @@ void Outbox::OnDisconnected()
 {
     _sending.Stop();
     TellOfWaiting();
-    // What is for a friend waits until he is back.
+    // A line to a room that nobody has heard is dropped. A private one waits until the other player is back.
     std::erase_if(_lines, [](const Line& line) { return WasForNobody(line) && !line.IsPrivate; });
     for (auto& line : _lines)
         line.SentAt = 0;
@@ -90,7 +90,8 @@ void Outbox::RepeatTo(const QString& player)
         _sending = SendWaiting();
 }
 
-/// What the last link had still brought to the relay comes back first. The rest goes out no faster than it takes it from one player.
+/// Sends the lines that wait, no faster than the relay takes them from one player. It begins a second late, as the relay first
+/// returns those that the last connection had still delivered.
 Routine Outbox::SendWaiting()
 {
     co_await Until([since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; });

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// It is on its way.
+/// The paid message that is on its way.
 struct UnheardMessage {
     using Kind = Core<Unique>;
     VlmNetworkMessage Message;
@@ -31,7 +31,7 @@ void GiveUp()
         4);
 }
 
-/// An uncertain message isn't repeated: the room may have heard it.
+/// Sends the message once. If nobody confirms it, it isn't repeated, as the room may have heard it: the gems come back.
 Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
 {
     const LoadingHold loading;

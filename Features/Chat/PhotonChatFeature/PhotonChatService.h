@@ -14,7 +14,7 @@ class PhotonChatService : public SceneObject, public Singleton<PhotonChatService
 
 public:
     static bool IsConnected() { return core.Is<PhotonChatConnected>(); }
-    /// At once, where the link would be back some seconds later.
+    /// Connects at once. By itself the connection would come back some seconds later.
     static void Connect();
 
     // Between these the player hears the public room, over every connection.

@@ -6,7 +6,7 @@ SentAndReceivedEmojiViews {
     id: view
 
     readonly property alias panel: panel
-    /// The opponent's line has the place of his sticker.
+    /// A line of the opponent is shown in the place of his sticker.
     property bool isSpokenOver: false
 
     component Bubble: Item {

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Of a still sticker for gems analytics hear when it is ordered, however the payment ends.
+/// Tells analytics that a still sticker for gems was ordered, however the payment ends.
 void TellOfOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();
@@ -29,7 +29,7 @@ void ShowStickerVideoWithSelectedSystem(CoreEntity sticker)
         AdvertisementService::ShowStickerVideo(item->Id);
 }
 
-/// Members keep them when the membership ends.
+/// Gives a member the stickers of Plus, which he keeps when the membership ends.
 void UnlockPlusEmojisWithPlusAccountSystem()
 {
     for (const auto& item : Catalogue::Items(ItemKind::Sticker))

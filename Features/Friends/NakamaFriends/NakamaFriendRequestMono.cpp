@@ -18,7 +18,7 @@ static Nakama::ApiUser ListedUser(const QString& id)
     return {};
 }
 
-/// Nobody tells when a request is taken back, and accepting it then would be asking him.
+/// Whether the request is still there. Nobody tells when it is taken back, and accepting it after that would send him a new one.
 static Ask<bool, QString> AskWhetherOpen(const QString& senderId)
 {
     return Ask<bool, QString>([&](auto succeed, auto fail) {
@@ -78,7 +78,7 @@ Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
     if (answer) {
         request.Destroy();
-        // The server notifies only the one who has asked.
+        // The server notifies only the player who has asked, so this one reads the list himself.
         if (isAccepted)
             Nakama_V2Service::instance().GetFriendList();
         co_return;

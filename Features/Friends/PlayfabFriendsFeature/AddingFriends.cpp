@@ -30,7 +30,7 @@ static int AddsSoFar()
     return core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value;
 }
 
-/// What the player is told, without the end of the sentence.
+/// The beginning of what the player is told; the payment ends the sentence.
 static Words NewsOf(const QString& id)
 {
     if (Friendships::AddingAsks(id))
@@ -82,13 +82,14 @@ static Routine AddForVideo(QString id)
     EndPaidAdd(co_await Friendships::Add(id), news, "AddFriendVid");
 }
 
-/// The gems are spent. They come back for somebody who cannot be added; until that is known, he is owed.
+/// Adds a friend for whom the player has spent gems. If he can't be added, the gems come back. As long as nobody knows, he stays in
+/// `paidFriends` and is tried again.
 static Routine AddForGems(QString id)
 {
     const LoadingHold loading;
     const auto news = NewsOf(id);
     const auto added = co_await Friendships::Add(id);
-    // Two logins have tried it side by side.
+    // Two logins may have tried this at the same time: the first to finish has settled it.
     if (!paidFriends.All().contains(id))
         co_return;
     if (!added && !added.Error.IsCertain) {
@@ -144,14 +145,14 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
         core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(*count);
 }
 
-/// After the payment the application has ended, or the back end was away.
+/// Adds friends for whom the player has paid, but the application has ended or the back end was away.
 static void AddOwedFriendsSystem()
 {
     for (const auto& id : paidFriends.All())
         AddForGems(id).Detach();
 }
 
-/// The answer to what was typed is still to come. On a slow line the page is free before that.
+/// The player has typed this id, and the answer is still to come. On a slow connection the page can be used again before that.
 struct TypedFriendPending {
     using Kind = Core<>;
     QString Id;
@@ -162,7 +163,7 @@ static bool IsPending(const QString& id)
     return std::ranges::any_of(core.All<TypedFriendPending>(), [&](CoreEntity typed) { return typed.Get<TypedFriendPending>().Id == id; });
 }
 
-/// Friends may tell the player either of their ids.
+/// Adds the player with this id, which may be that of either back end.
 static Routine AddTyped(QString id)
 {
     const auto end = qScopeGuard([pending = core.Create<TypedFriendPending>(id)] { pending.Destroy(); });
@@ -191,7 +192,7 @@ static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
         AddTyped(id).Detach();
 }
 
-/// Who plays by the other back end has written by his id there, which is not the one on the list.
+/// Lines of a friend may have come under his id at the other back end. They are moved to the id that is on the list.
 static Routine TakeLinesOf(QString writer)
 {
     auto listedId = writer;

@@ -48,7 +48,8 @@ static std::optional<Words> ReasonNotToBlock(const QString& id)
     return {};
 }
 
-/// He is to stay silent also if that back end becomes the current one, even because this one is down.
+/// Learns the blocked player's id at the other back end. He has to stay silent when that becomes the current one, and then it may
+/// be too late to ask.
 static Routine LearnOtherId(CoreEntity person)
 {
     auto blocked = person.Get<BlockedPerson>();

@@ -32,7 +32,7 @@ struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
 };
-/// What was made of the statuses so far, of friends and of members.
+/// On a friend or a member of the group: what follows from the statuses that have come so far.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
     /// The last that the player was told of.
@@ -169,7 +169,7 @@ struct IngameFriendRequestProhibited {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     IngameFriendRequestProhibitedReason Reason = IngameFriendRequestProhibitedReason::DoesntAccept;
 };
-/// Until the answer.
+/// The player has asked the opponent, who hasn't answered yet.
 struct IngameFriendRequestSent {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

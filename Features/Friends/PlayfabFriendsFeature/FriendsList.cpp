@@ -20,8 +20,8 @@ static bool IsLoginOfCurrentBackend(CoreEntity login)
     return login && login == BackendService::CurrentLogin();
 }
 
-/// A later question's answer may come first. But if only the last question counted, those that follow each other closely would
-/// leave the player without a list.
+/// Fetches the list. Answers may come in another order than the questions: an answer is dropped only if that to a later question
+/// has come before. If only the last question counted, a quick row of them would leave the player without a list.
 static Routine FetchFriends()
 {
     static int lastAsked = 0, lastAnswered = 0;
@@ -38,7 +38,7 @@ static Routine FetchFriends()
         co_return;
     }
     core.Create<UpdateFriendListFailed>();
-    // Else the player would seem to have no friends until he asks himself.
+    // Tries again, as the player would seem to have no friends until he refreshes the list himself.
     co_await Seconds(BackendService::SecondsToNextTry);
     if (question == lastAsked)
         FetchFriends().Detach();

@@ -103,7 +103,7 @@ bool IngameFriendRequestView::IsOffered()
     return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::VisibleMatch;
 }
 
-/// The clock of the match runs on, so only the question takes a window.
+/// Only the opponent's question opens a window. Everything else is shown on the button, as the clock of the match runs on.
 void IngameFriendRequestView::Start()
 {
     const auto tell = [this] { emit changed(); };

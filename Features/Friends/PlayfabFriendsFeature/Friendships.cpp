@@ -8,7 +8,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Platform/Tell.h"
 
-/// Those whom one back end has yet to forget.
+/// See `RemovedFriends`.
 static constexpr StoredIds unfinishedRemovals{"UnfinishedRemovals", 20};
 
 using OnDone = std::function<void()>;
@@ -30,12 +30,12 @@ static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, std::
     const auto answer = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto added, auto refused) { BackendService::AddFriend({id}, added, refused); });
     if (!answer) {
-        // It may be the answer that got lost.
+        // Perhaps only the answer was lost.
         const auto isFriend = co_await Friendships::IsFriend(id);
         if (!isFriend || !*isFriend)
             co_return fail({.IsCertain = static_cast<bool>(isFriend)});
     }
-    // Or the new friend would be asked to end it again.
+    // Otherwise the new friend's client would be asked to end the friendship again.
     Friendships::ForgetRemoval(id);
     succeed();
 }
@@ -51,11 +51,11 @@ bool Friendships::AddingAsks(const QString& id)
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
 }
 
-/// Tells the id that he has there.
+/// Removes him from this back end, and tells `succeed` the id that he has there.
 static Routine RemoveFrom(MyCurrentBackend backend, QString id, std::function<void(const QString&)> succeed, OnError fail = {})
 {
     co_await PlayerIds::TurnInto(backend, id);
-    // Who can't be identified here may be a friend by another id.
+    // If his id here isn't known, he may still be a friend by it: that is no success.
     if (PlayerIds::HomeOf(id) != backend)
         co_return Tell(fail, PlayFabError{});
     const auto removed = co_await Ask<PlayFab::RemoveFriendResult, PlayFabError>(
@@ -75,7 +75,7 @@ Ask<bool, PlayFabError> Friendships::Remove(const QString& id)
     const auto* list = core.Find<OnlineFriendsListInfo>();
     const auto source = list ? list->Source : BackendService::CurrentBackend();
     return Ask<bool, PlayFabError>([&](auto succeed, auto fail) {
-        // He would be on the list again as soon as the other back end is current.
+        // The other back end has to remove him too, or he would be on the list again as soon as that is the current one.
         const auto removeThere = [=](const QString& listedId) {
             unfinishedRemovals.Add(listedId);
             FinishRemovals();

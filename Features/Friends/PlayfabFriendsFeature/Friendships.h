@@ -14,24 +14,24 @@ struct OnlineFriendsListInfo {
 /// The player's side of friendships, on the back end. Routines wait for the calls.
 namespace Friendships {
 
-/// As the current back end says now.
+/// Asks the current back end whether this player is a friend.
 Ask<bool, PlayFabError> IsFriend(const QString& id);
 struct NotAdded {
-    /// Else the back end may still have added him.
+    /// Otherwise the back end may have added him all the same, as only its answer was lost.
     bool IsCertain = false;
 };
-/// On Nakama it asks the other, or agrees.
+/// Adds a friend. At Nakama this asks the other player, or agrees if he has asked.
 Ask<Done, NotAdded> Add(const QString& id);
-/// The other has to agree first.
+/// Whether `Add` only asks the other player, who then has to agree.
 bool AddingAsks(const QString& id);
-/// On the back end that has given the list, and on the other as soon as that is up. It takes either of his ids, and says
-/// whether he was on that list. Who was no friend counts as removed too.
+/// Removes a friend, by either of his ids, from the back end that has given the list, and from the other one as soon as that is up.
+/// Says whether he was on the list. If he was no friend, he counts as removed too.
 Ask<bool, PlayFabError> Remove(const QString& id);
 void FinishRemovals();
-/// He is a friend again.
+/// The player has become a friend again, so nobody is to end the friendship any more.
 void ForgetRemoval(const QString& id);
 
-/// For a second friends read that the player's list is being refreshed.
+/// Shows to friends for a second that the player is refreshing his list.
 Routine ShowRefreshing();
 
 } // namespace Friendships

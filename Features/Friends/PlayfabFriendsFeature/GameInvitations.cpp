@@ -14,7 +14,7 @@
 
 // One invites, the other accepts. Then the first opens a room and tells its name, and the other joins.
 
-/// The player may have chosen another game since.
+/// Turns to the game of the invitation. The player may have chosen another one since.
 static void SwitchTo(TypeOfGame gameType)
 {
     if (GameModes::CurrentGame() != gameType)
@@ -37,7 +37,7 @@ static void SendGameRequestSystem(CoreEntity entity)
         invitation.FriendsPlayfabId, ChatCommands::GameInvitation(invitation.Mode, GameModes::CurrentGame()));
 }
 
-/// What the player has accepted is not this one.
+/// The friend has sent a new invitation. The player hasn't accepted this one, so he no longer waits for the room of the one before.
 static void ForgetAcceptedRoomSystem()
 {
     if (FriendsService::AwaitsRoom())
@@ -46,7 +46,7 @@ static void ForgetAcceptedRoomSystem()
 
 // The answer
 
-/// Somebody else's invitation to the player may be waiting for its answer.
+/// The friend has declined. Only the player's own invitation goes: another one, to the player, may be waiting for his answer.
 static void RemoveDeclinedInvitationSystem()
 {
     core.Remove<SentGameRequestFromFriend>();
@@ -93,7 +93,7 @@ static bool IsLeftToFriend()
         && sent->FriendsPlayfabId < BackendService::LocalId();
 }
 
-/// Not by `Random`, which the last match has seeded alike on two devices.
+/// Draws the room's name. `Random` won't do, as the last match has given two devices the same seed.
 static void ChooseRoomSystem(CoreEntity acceptance)
 {
     if (!FriendsService::IsFreeToPlay() || IsLeftToFriend())
@@ -103,7 +103,7 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     core.Replace<FriendsRoom>(QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type, true);
 }
 
-/// However the search ends without a match, nothing of it stays for the next one.
+/// Goes to the table of the two friends. If the search ends without a match, nothing of it is left for the next one.
 static Routine GoToRoom(FriendMatchMode mode)
 {
     auto& tables = TablesSevice::instance();

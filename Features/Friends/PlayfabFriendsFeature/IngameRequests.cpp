@@ -21,7 +21,7 @@ static bool NamesOpponent(CoreEntity message)
     return !id.isEmpty() && id == Opponent::BackendId();
 }
 
-/// Both have been told that they are friends, and neither can ask again.
+/// Adds the opponent, in three tries: both have been told that they are friends, and neither can ask again.
 static Routine AddOpponent(QString id)
 {
     if (!FriendsService::HasRoom())
@@ -61,7 +61,7 @@ static void SendIngameFriendRequestSystem()
     core.Set<IngameFriendRequestSent>();
 }
 
-/// A request has one answer, and without a request there is none.
+/// Takes the opponent's answer. Only the first one to a request of the player counts.
 static bool TakeAnswer(IngameFriendRequestProhibitedReason reason)
 {
     if (!core.Is<IngameFriendRequestSent>())

@@ -14,7 +14,7 @@ struct OtherIds {
     QHash<QString, QString> value;
 };
 
-/// "PlayFab's||Nakama's". He writes it himself, so it may hold anything.
+/// Asks for both ids of a player, "PlayFab's||Nakama's". He writes this text himself, so it may hold anything.
 static Ask<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString& id)
 {
     return Ask<QString, Done>([&](auto succeed, auto fail) {
@@ -43,7 +43,7 @@ Routine PlayerIds::TurnInto(MyCurrentBackend backend, QString& id)
     const auto ids = told ? told->split("||", Qt::SkipEmptyParts) : QStringList();
     if (ids.size() != 2)
         co_return;
-    // He could name anybody, but only his own account there names him.
+    // He could claim anybody's id. So the other account must name both ids as well.
     const auto otherId = ids[backend == MyCurrentBackend::Nakama ? 1 : 0];
     if (const auto confirmed = co_await AskForBothIds(backend, otherId); !confirmed || *confirmed != *told)
         co_return;

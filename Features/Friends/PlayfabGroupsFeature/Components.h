@@ -12,7 +12,7 @@ struct CurrentGroupData {
     QString Name;
 };
 
-/// What PlayFab's groups know the group or the player by that it stands beside.
+/// On the entity of a group or a player: the key by which PlayFab's calls about groups know it.
 struct AttachedEntityKey {
     using Kind = Core<>;
     PlayFab::EntityKey entityKey;
@@ -107,7 +107,7 @@ struct OnCreateGroupClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString Name;
 };
-/// The id may be that of the current back end too.
+/// Invites a player to the group. The id is his at PlayFab, or at the current back end.
 struct SendInvitationToThisPlayfabId {
     using Kind = Core<DestroyedAfterFrame>;
     QString Id;

@@ -80,7 +80,8 @@ static Routine CreatePaidGroup(EntityKey me, QString name)
         Preferences::Delete(unsettledFoundingKey);
     else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing))
         co_return TellFailure("48122", group.Error.ErrorMessage);
-    // Beneath an overlay of its own: after so many answers the patience of this one may be over.
+    // The page loads a little later, under an overlay of its own: this one has waited for so many answers that its time may be
+    // over.
     GameController::DoActionWithDelay(0.3f, [] { core.Create<OnGroupsButtonClicked>(); });
 }
 
@@ -201,7 +202,7 @@ void AnswerGroupInviteSystem(CoreEntity request)
         AnswerInvite(*me, answer.Invite, answer.IsAccepted).Detach();
 }
 
-// Leaving and removing. If that fails, the page still shows what is true then.
+// Leaving and removing. Whether it works or not, the page is loaded anew afterwards.
 
 static Routine Leave(EntityKey me)
 {

@@ -29,7 +29,7 @@ Ask<Result, PlayFabError> Call(Operation operation, const Arguments&... argument
         [&](auto succeed, auto fail) { (PlayFabClientAPI::Client().*operation)(arguments..., succeed, Logged(fail)); });
 }
 
-/// The first is the player's group.
+/// The groups that the player is in. He can found or join one only, so the first is his.
 Ask<PlayFab::ListMembershipResponse, PlayFabError> UpdateGroups(const PlayFab::EntityKey& player);
 Ask<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
 /// From the current back end, which has the newest name, if the player has an id of his own there.
@@ -39,14 +39,14 @@ Ask<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFab
 
 /// None if the call has failed, or the account has no key.
 std::optional<PlayFab::EntityKey> KeyOf(const Answer<PlayFab::GetAccountInfoResult, PlayFabError>& account);
-/// Who has none goes by the id.
+/// The player's name, or his id if he has none.
 QString NameOf(const PlayFab::PlayerProfileModel& profile, const QString& id);
 bool IsAdministrator(const PlayFab::ListGroupMembersResponse& roles, const PlayFab::EntityKey& player);
 
 QString OwnPlayFabId();
 /// The player's key for the calls about groups; none without a PlayFab login.
 std::optional<PlayFab::EntityKey> OwnKey();
-/// A player who has none is told to try again.
+/// The same. If there is none, the player is told to try again later.
 std::optional<PlayFab::EntityKey> OwnKeyOrNotice();
 void SayTryAgainLater();
 

@@ -25,7 +25,7 @@ static Routine Announce(CoreEntity person, bool hasCome)
         core.Create<FriendsNotification>((hasCome ? came : went).Arg(NameOf(person)), hasCome);
 }
 
-/// Nobody hears of himself, nor twice of a friend who is in the group too.
+/// Whether the player is told that this person has come or gone: not of himself, and not twice of a friend who is in his group.
 static bool IsWorthNews(CoreEntity person)
 {
     const auto* member = person.Find<RosterElement>();
@@ -48,7 +48,7 @@ static void FollowStatusSystem(CoreEntity person)
 {
     const auto status = person.Get<FriendStatus>().status;
     auto presence = person.Get<FriendPresence>();
-    // That the connection has ended is no news of anybody.
+    // Without a connection everybody seems to be offline, which is no news.
     if (PhotonChatService::IsConnected()) {
         const auto before = std::exchange(presence.FormerStatus, status);
         if ((before == Presence::Offline) != (status == Presence::Offline) && IsWorthNews(person))

@@ -48,7 +48,7 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
                 Give(*type, BadgeOwner::Opponent);
 }
 
-/// At dear tables everybody seems to be a member.
+/// Dresses the computer: at dear tables it seems to be a Plus member, like most people there.
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
     RemoveOpponentBadges();
@@ -131,7 +131,7 @@ void CreateChatroomLevelBadgeSystem(CoreEntity holder)
 
 void CreateTestBadgesSystem()
 {
-    // Once the counters are loaded, which would take the badges of gifts and Plus away again.
+    // A little later, when the counters are loaded. Loading them takes away badges of gifts and Plus that the player hasn't earned.
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestBadges"))
         GameController::DoActionWithDelay(0.1f, BadgesService::Test_CreateAllBadges);
 }

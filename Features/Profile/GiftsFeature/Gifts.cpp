@@ -44,7 +44,7 @@ QString RoomOpponent()
     return {};
 }
 
-/// Once there is a result, either may leave the room.
+/// Whether the player can be reached in the room. Once the match has a result, either of the two may leave it.
 static bool SitsAcross(const QString& player)
 {
     return !core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0;
@@ -71,8 +71,8 @@ void Offer(const QString& player)
     Tell(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
-/// An opponent gets it both ways and takes it once. In private it waits for him if he has just lost the room, and in the room he
-/// hears even a player whom he has blocked.
+/// An opponent is told in the room and in private, and takes the gift once. The private message waits for him if he has just lost
+/// the room. The one in the room reaches him even if he has blocked the player.
 void Send(const QString& player)
 {
     if (SitsAcross(player))
@@ -88,7 +88,8 @@ void OnArrived(const QString& player)
         PublicChatRoomService::SendPublicGiftMessage(player);
 }
 
-/// The preference that says as what the player takes the gift of that one, who may deliver once, even after the next start.
+/// The preference for a gift that the player has accepted from `giver`. It holds the `GiftType` that he has chosen, and allows one
+/// delivery, even after the next start.
 static QString AcceptedKey(const QString& giver)
 {
     return "AcceptedGift" + giver;
@@ -111,7 +112,7 @@ void Decline()
     core.Remove<GiftRequestReceived>();
 }
 
-/// The first answer holds.
+/// The other player's answer. A second one finds no request.
 void TakeAnswer(const QString& sender, bool isAccepted)
 {
     const auto* request = core.Find<GiftRequestSent>();

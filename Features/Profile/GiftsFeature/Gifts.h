@@ -13,9 +13,9 @@ inline constexpr int Gems = 100;
 /// Preferences and statistics have the same names for the counters.
 void TakeCounters(const std::function<int(const QString& name)>& valueOf);
 
-/// There nothing is given, and the counters can't be read.
+/// Only the alternative back end is there, at which nothing can be given and the counters can't be read.
 bool IsOnEmergencyServerOnly();
-/// The same, and the player is told.
+/// Says the same, and tells the player.
 bool RefusesOnEmergencyServer();
 
 /// The other player of the room as the server knows him, whatever he says of himself. Empty outside a room.
@@ -23,7 +23,7 @@ QString RoomOpponent();
 
 void Offer(const QString& player);
 void Send(const QString& player);
-/// He has it. What never arrives costs nothing.
+/// The gift has arrived. Only now it leaves the player's stock.
 void OnArrived(const QString& player);
 
 // The player's answer to who offers one.

@@ -15,7 +15,7 @@ namespace {
 constexpr auto visitsKey = "InviteToChatroom";
 constexpr int visitsReported = 10;
 
-/// On a new installation only the account knows how many games were won.
+/// Reads the offer for new players. Whether the player is one is known once the account has told how many games he has won.
 void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
 {
     Fields fields(backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom"));

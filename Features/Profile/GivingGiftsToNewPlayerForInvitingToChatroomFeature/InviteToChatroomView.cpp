@@ -25,6 +25,6 @@ void InviteToChatroomView::Invite()
     if (const auto* offer = core.Find<GivingGiftsToNewPlayer>())
         _days = offer->giftGivenDaysNumber;
     emit changed();
-    // The win that brings it is still being shown.
+    // The invitation waits for the menu, as the win that brings it is still being shown.
     Windows::Announce("chat-room-invitation");
 }

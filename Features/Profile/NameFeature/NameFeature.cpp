@@ -29,7 +29,7 @@ void KeepFormerName()
     BackendUserDataService::UpdateUserData({{NameService::FormerNamesKey, names.join(NameService::NameSeparator)}});
 }
 
-/// It is his at once, and the memory brings it to the back ends.
+/// Gives the player his new name at once. The memory brings it to the back ends.
 void TakePaidName(const QString& name)
 {
     Preferences::Delete(NameService::RenameOwed);
@@ -100,8 +100,8 @@ void SettleRenameSystem()
     core.Create<RequestAchievment>(renameAchievement);
 }
 
-/// The player has the name that stands there; a guest draws again, and who has paid chooses another. On a new device it is his own
-/// former account that has the name.
+/// PlayFab has refused the player's name. He keeps the one that he has there; a guest gets another made-up one. If he has paid for
+/// the refused name, he may choose another for nothing. On a new device the name may belong to his own former account.
 void GiveUpNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
@@ -117,7 +117,7 @@ void GiveUpNameSystem(CoreEntity refusal)
     core.Replace<NameContainsBadCharacters>();
 }
 
-/// Older versions of the game have put names aside that PlayFab lacked.
+/// Takes a name that an older version of the game has put aside because PlayFab didn't have it yet.
 void TakeOldWishSystem()
 {
     const auto take = [] {
