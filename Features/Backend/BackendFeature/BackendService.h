@@ -8,16 +8,16 @@
 /// are PlayFab's. Every call is answered once, later; without a back end that is an error.
 namespace BackendService {
 
-/// Before a login, or what belongs to it, is tried again after it has failed.
+/// The pause before a failed login, or a failed request that belongs to it, is tried again.
 inline constexpr float SecondsToNextTry = 20;
 
 bool IsPlayFabUp();
 bool IsNakamaUp();
 /// PlayFab or Nakama has logged the player in.
 bool IsLoggedIn();
-/// The back end of last resort has. It keeps nothing for the player.
+/// The alternative back end, the last resort, has logged the player in. It keeps nothing for him.
 bool IsAlternativeUp();
-/// Any of the three has.
+/// Any of the three back ends has logged the player in.
 bool HasAnyLogin();
 /// Decided anew each time: PlayFab, unless it is down, or Nakama has priority or was chosen for this start.
 MyCurrentBackend CurrentBackend();
@@ -25,7 +25,7 @@ MyCurrentBackend CurrentBackend();
 CoreEntity CurrentLogin();
 MyCurrentBackend BackendOf(CoreEntity login);
 CoreEntity LoginOf(MyCurrentBackend backend);
-/// It holds for later starts too.
+/// Prefers Nakama to PlayFab, or ends that. It also holds for later starts.
 void SetNakamaPriority(bool hasPriority);
 
 /// The local player's id, empty before a login.
@@ -38,7 +38,7 @@ void GetPlayerProfile(
     const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error = {});
 void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeResult> result, OnError error = {});
 
-/// On Nakama only those who have agreed.
+/// The player's friends. At Nakama these are only those who have agreed.
 void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> result, OnError error = {});
 void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> result, OnError error = {});
 /// On the back end that has listed the friend.

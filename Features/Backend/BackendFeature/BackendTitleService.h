@@ -11,7 +11,7 @@ namespace BackendTitleService {
 
 using Data = QHash<QString, QString>;
 
-/// Of the last login, if it had this key.
+/// The value that the last login has brought for this key, if there was one.
 std::optional<QString> Setting(const QString& key);
 
 /// Asks the current back end anew. No keys mean all; more may come than were asked for.

@@ -13,7 +13,8 @@ using Error = std::function<void(const QString&)>;
 
 /// This is the player's now. Both back ends get it as soon as they can.
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
-/// The game knows what the player was given, or nobody keeps it. Before that nothing is given.
+/// The game has read what the player was given before, or plays at the alternative back end, which doesn't keep that. Until then
+/// nothing may be given, as he could have it already.
 bool IsRead();
 /// What the player has under this key, as far as the device knows.
 QString Stored(const QString& key);

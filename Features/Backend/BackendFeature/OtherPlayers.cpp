@@ -24,7 +24,7 @@ Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
     return Ask<Data, QString>([&id](auto succeed, auto fail) {
         if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
             return BackendUserDataService::GetUserData(id, succeed, fail);
-        // There the routed call would answer with the player's own.
+        // At Nakama `BackendUserDataService` always answers with the player's own data, so its client is asked directly.
         const auto take = [=](const Nakama_V2Service::Records& records) { succeed(Translation::MapOf(records)); };
         Nakama_V2Service::instance().GetUserData(take, fail, id, "UserData");
     });
@@ -54,7 +54,7 @@ Ask<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(cons
 Routine OtherPlayers::LookUpName(QString id, QString known, QString unknown, std::function<void(const QString&)> show)
 {
     show(known);
-    // Of many who knock one after the other, the back end is asked only about the last.
+    // If many players ask for something in a quick row, only the last one's name is looked up.
     co_await Seconds(0.3f);
     const auto account = co_await AskForAccount(id);
     if (account) {

@@ -50,7 +50,7 @@ Routine Nakama_V2Service::KeepSocket()
     }
 }
 
-/// Nobody tells the player twice that somebody has asked him or agreed.
+/// Reads the list of friends until that succeeds: the server tells only once that somebody has asked the player or agreed.
 Routine Nakama_V2Service::HearOfFriends()
 {
     while (!co_await Ask<Nakama::ApiFriendList, QString>([this](auto succeed, auto fail) { GetFriendList(succeed, fail); }))
@@ -156,7 +156,7 @@ void Nakama_V2Service::AddFriend(const QString& friendId, OnDone result, OnError
         Befriend(friendId, added, Logging("Error adding friend: ", error)).Detach();
 }
 
-/// The server itself takes any id.
+/// Looks first whether there is such a player, and whether he isn't a friend already. The server would accept any id.
 Routine Nakama_V2Service::Befriend(QString id, OnDone done, Callback<Nakama::ApiError> error)
 {
     using namespace Nakama;

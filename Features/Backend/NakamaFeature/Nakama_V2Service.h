@@ -41,7 +41,7 @@ public:
     void GetUserData(Callback<Records> result, OnError error, const QString& userId, const QString& collection);
     void GetStatisticsUserData(Callback<Records> result, OnError error, const QString& userId = {});
 
-    /// Without those that are no whole number.
+    /// The records that hold a whole number.
     static QHash<QString, int> NumbersOf(const Records& records);
 
     void GetCatalogData(Callback<QList<PlayFab::CatalogItem>> result, OnError error);
@@ -52,7 +52,7 @@ public:
 
     /// Each board takes its score as its own rule says. The error has a line for each that failed.
     void SendLeaderboard(const Statistics& statistics, OnDone result = {}, OnError error = {});
-    /// Whatever the board's rule.
+    /// Replaces the score, whatever the board's own rule is.
     void SetScore(const PlayFab::StatisticUpdate& statistic, OnDone result, OnError error);
     /// The best records, ranked from 1.
     void GetLeaderboard(const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> result, OnError error);

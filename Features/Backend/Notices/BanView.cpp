@@ -20,11 +20,11 @@ void BanView::OnBan(const Ban& ban)
     emit changed();
     Windows::Interrupt("ban");
 
-    // The account knows how many there were.
+    // Waits for the statistics of the account, which know how many bans there were.
     GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, [ban] { Count(ban); });
 }
 
-/// The same ban comes again at every start. After its end the next one is another, also for the same reason.
+/// Counts the ban, but only once: it comes again at every start. After its end, a ban for the same reason is another one.
 void BanView::Count(const Ban& ban)
 {
     const auto lastEnd = Preferences::Text("BanEnd");

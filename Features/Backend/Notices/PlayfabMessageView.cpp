@@ -17,7 +17,7 @@ static QString TextOf(const QString& message)
     return message.section('|', 0, 0).section('-', 1);
 }
 
-/// Persian for everybody is only for those who play in it.
+/// Whether the player can read it. A message to everybody that is in Persian is shown only to those who play in Persian.
 static bool IsReadable(const QString& message)
 {
     const auto* current = core.Find<CurrentLanguage>();

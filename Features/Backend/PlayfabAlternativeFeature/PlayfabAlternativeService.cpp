@@ -22,7 +22,7 @@ AlternativeServer ChooseServer()
 {
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/AlternativeLocalMode"))
         return {"127.0.0.1", 9999};
-    // A host may have hyphens of its own.
+    // "host-port". The host itself may have hyphens.
     const auto ordered = Preferences::Text(PrefsKeys::AlternativeBackendKey);
     const auto host = ordered.section('-', 0, -2);
     if (const auto port = ordered.section('-', -1).toUShort(); port != 0 && !host.isEmpty())

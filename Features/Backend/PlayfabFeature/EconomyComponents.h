@@ -96,7 +96,7 @@ struct PlayfabExecuteCloudScriptRequest {
     using Kind = Game<>;
     PlayFab::ExecuteCloudScriptRequest value;
 };
-/// Beside the request.
+/// On the entity of a request: what is called if it fails.
 struct PlayfabErrorCallback {
     using Kind = Game<>;
     Callback<PlayFabError> value;

@@ -32,7 +32,7 @@ static Routine FallBack()
 
 static Routine LogIn()
 {
-    // The first login has the loading scene over it.
+    // The first login needs no overlay, as the loading scene is shown.
     auto hold = game.Count<PlayfabRefresh>() > 0 ? std::make_unique<LoadingHold>() : nullptr;
     const auto& controller = GameController::instance();
     const auto isTestPlayer = controller.PcBuild;
@@ -42,7 +42,7 @@ static Routine LogIn()
         .CreateAccount = true,
         .InfoRequestParameters = {true, true, true, true, true, true},
     };
-    // It brings the player's data, which must not be older than a write.
+    // The login brings the player's data. It takes its turn among reads and writes, or they could be older than a write.
     const Courier::Turn statistics(Courier::Kind::Statistics, MyCurrentBackend::Playfab);
     const Courier::Turn userData(Courier::Kind::UserData, MyCurrentBackend::Playfab);
     co_await statistics;
@@ -55,9 +55,9 @@ static Routine LogIn()
     game.Create<PlayfabLoginResult>(*login);
     core.Replace<LastPlayfabLogin>(*login);
     hold.reset();
-    // Its orders count only once PlayFab is known to be there.
+    // In the next frame PlayFab counts as logged in. Only then the administrators' orders in the data are obeyed.
     co_await NextFrame();
-    // What it leaves out of an old account will be asked for.
+    // The data may be missing although the account is old. Then the `Courier` asks for them.
     const auto& brought = login->InfoResultPayload;
     Routine takingData, takingStatistics;
     if (login->NewlyCreated || !brought.UserData.isEmpty())

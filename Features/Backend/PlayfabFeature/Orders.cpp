@@ -26,7 +26,8 @@ static void GiveExperience(int level, int bar)
     PlayfabService::ApplyStatisticsFromPlayfab(true, {{"CurrentLevel", level}, {"XP", bar}});
 }
 
-/// The running game would write its own over these.
+/// These values are also held by the running game, which would write its own over a changed preference. So it is told of the
+/// change.
 static constexpr std::pair<const char*, void (*)(int)> balances[] = {
     {"Credit", Give<Credit>},
     {"Gem", Give<Gem>},
@@ -65,7 +66,7 @@ bool Orders::EditPrefs(const QString& value)
     return true;
 }
 
-/// What the player was given before must not come again.
+/// Keeps the notes of what the player was given before, so that it isn't given again.
 static void DeleteAllButReceipts()
 {
     const auto receipts = BackendUserDataService::Stored("Receipts");

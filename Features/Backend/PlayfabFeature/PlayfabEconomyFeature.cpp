@@ -8,7 +8,7 @@
 
 static constexpr auto gold = "GD";
 
-/// What the entity carries. It has served with that.
+/// The component of this request or answer, whose entity is destroyed, as nobody else needs it.
 template <class Component>
 static const Component& Consume(GameEntity entity)
 {

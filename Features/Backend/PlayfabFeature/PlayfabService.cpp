@@ -96,7 +96,8 @@ constexpr Correction corrections[] = {
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
 };
 
-/// Level and bar follow `Xp` only later in the frame, so both go into it at once. Level 0 stands for the device's.
+/// Makes `Xp` of the told level and the points in it, from which both follow later in the frame. Level 0 means that the device's
+/// level stays.
 void RebuildXp(const QHash<QString, int>& values)
 {
     const auto level = values.value("CurrentLevel");

@@ -49,7 +49,7 @@ static bool MinVersion(const QString& value)
     return fields.AreSound();
 }
 
-/// Older versions kept its serial where those of grants to one player are.
+/// Gives a present that is for all players, once. Older versions kept its serial number under the key for presents to one player.
 static void GrantToAll(const QString& type, int amount, int serial)
 {
     const QString key = "GrantedToAll" + type;
@@ -60,8 +60,8 @@ static void GrantToAll(const QString& type, int amount, int serial)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
 
-/// "Credit-500-7". A new installation must hear first what the player was given. By then another back end may be the current one, and
-/// know of a later present.
+/// "Credit-500-7". It is given once the account has told what the player was given before. By then another back end may be the
+/// current one and know of a later present: then that one counts.
 static bool Granted(const QString& value)
 {
     Fields fields(value);

@@ -126,7 +126,8 @@ void BoardView::Show()
     if (_board) {
         for (const auto& entry : _board->OthersResult.Leaderboard)
             others << RowOf(entry, _worn.value(entry.PlayFabId));
-        // Only the list knows a leader without points, and at Nakama perhaps everybody's rank.
+        // The player's place is taken from the list if he stands there: the other answer doesn't know a leader without points, and
+        // at Nakama may know no rank.
         const auto listed = std::ranges::find_if(others, [](const QVariantMap& row) { return row["isMine"].toBool(); });
         if (listed != others.end())
             mine << *listed;

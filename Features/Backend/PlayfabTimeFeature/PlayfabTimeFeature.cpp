@@ -8,11 +8,13 @@
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // A login that failed before may have left it to the device.
+    // After a failed login the game may run on the device's clock. Now the server's time can be had, so nothing is judged by that
+    // clock any more.
     core.Set<ClockIsSet>(core.Has<PlayfabTime>());
     core.Remove<PlayfabTimeRequestTries>();
     core.Create<GetPlayfabTime>();
-    // What the login has brought, and a purchase, can't wait for a silent clock.
+    // If the server's time doesn't come, the device's has to do after a while: purchases, and what the login has brought, wait for
+    // it.
     GameController::DoActionWithDelay(8, [] { core.Set<ClockIsSet>(); });
 }
 
@@ -31,7 +33,7 @@ static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
         request.Destroy();
     const auto* counted = core.Find<PlayfabTimeRequestTries>();
     const auto tries = counted ? counted->value : 0;
-    // Meanwhile the device's must do.
+    // After so many tries the device's clock has to do, until one succeeds.
     if (tries >= mostTries)
         core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);

@@ -11,7 +11,7 @@ namespace {
 
 using TimeFormat = VlTryParseResult::TimeFormat;
 
-/// What marks an afternoon.
+/// The marks behind a time of the afternoon.
 const QStringList TimeSignatures = {"PM", "pm", "ب.ظ"};
 
 int NumberOr(const QString& text, int otherwise)
@@ -92,7 +92,7 @@ VlTryParseResult TryParse(const QString& input)
 {
     const auto words = (input.endsWith(' ') ? input.chopped(1) : input).split(' ');
     const auto format = TimeSignatures.contains(words.last()) ? TimeFormat::F12 : TimeFormat::F24;
-    // A date alone is the beginning of that day.
+    // Without a time, a date means the beginning of that day.
     auto time = words.value(1, "0:0:0").split(':');
     if (time.size() > 3)
         return {.Format = format};

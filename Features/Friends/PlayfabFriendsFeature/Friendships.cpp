@@ -63,7 +63,7 @@ static Routine RemoveFrom(MyCurrentBackend backend, QString id, std::function<vo
     using enum PlayFab::ErrorCode;
     auto isGone = removed || removed.Error.Error == AccountNotFound || removed.Error.Error == UserNotFriend;
     if (!isGone && backend == BackendService::CurrentBackend()) {
-        // It may be the answer that got lost.
+        // Perhaps only the answer was lost.
         const auto isFriend = co_await Friendships::IsFriend(id);
         isGone = isFriend && !*isFriend;
     }

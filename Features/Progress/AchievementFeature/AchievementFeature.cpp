@@ -22,7 +22,7 @@ static void LimitWaitForUserDataSystem()
     GameController::DoActionWithDelay(10, [] { core.Set<UserDataOverdue>(); });
 }
 
-/// On a new device only the user data tells what was paid before.
+/// Whether grants have to wait for the user data: on a new device only they tell what was paid before.
 static bool IsUserDataOnItsWay()
 {
     const auto backend = core.Holder<Backend>();
@@ -47,7 +47,7 @@ static void GrantAchievementWithAchievementRequestSystem()
     }
 }
 
-/// Two achievements are earned by the others.
+/// Reports the two achievements that count the others.
 static void CountGrantedAchievementsSystem()
 {
     for (const auto index : {71, 72})
@@ -59,7 +59,7 @@ static void SaveGrantedAchSystem(CoreEntity grant)
     Preferences::Set(PrefsKeys::GetGrantedAchKey(grant.Get<GrantAchievment>().index), VlDateTime::Now().ToNewString());
 }
 
-/// A badge follows from the gifts themselves.
+/// Gives the reward: an item, coins or gems. There is nothing to give for a badge, which follows from the gifts themselves.
 static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
 {
     const auto* row = AchievementService::Find(grant.Get<GrantAchievment>().index);
@@ -71,7 +71,7 @@ static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
         AchievementRewards::PayMoney(*row);
 }
 
-/// So that the coins collected so far are looked at once.
+/// Reports a gain of nothing, so that the achievements for collected coins look at the total once after the start.
 static void InitializeIncreaseCreditAchSystem()
 {
     core.Create<IncreaseCreditAch>(0);
@@ -82,7 +82,7 @@ static void CountArrival()
     const auto now = VlDateTime::Now();
     const auto last = PlayfabTimeService::Parse(Preferences::Text(PrefsKeys::LastLoginTimeKey, now.ToNewString()));
     const auto passed = now.DaysBetween(last);
-    // Each back end has its login.
+    // The player has arrived today already: each of the two back ends has a login.
     if (passed == 0 && core.Has<NumberOfConsecutiveArrivalDays>())
         return;
     auto days = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
@@ -93,13 +93,13 @@ static void CountArrival()
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, days);
 }
 
-/// On a new device only the user data tells of the days before.
+/// Counts the arrival once the user data are read: on a new device only they tell of the days before.
 static void NumberOfConsecutiveArrivalDaysSystem()
 {
     GameController::DoActionWithDelay(BackendUserDataService::IsRead, [] { PlayfabTimeService::WhenSet(CountArrival); });
 }
 
-/// Who leaves the game open arrives when he comes to the menu on another day.
+/// If the game is left open, the player arrives again when he is on the menu on another day.
 static void CountArrivalOnNewDaySystem()
 {
     const auto isCounted = Preferences::Text(PrefsKeys::LastLoginTimeKey).startsWith(VlDateTime::Now().DateOnly());

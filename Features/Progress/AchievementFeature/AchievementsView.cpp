@@ -48,7 +48,7 @@ void AchievementsView::SortOutGrantedAchievementsGrid()
     _isStale = true;
 }
 
-/// It heads the list until the next grant.
+/// Puts the Christmas achievement at the head of the list, until the next one is granted.
 Routine AchievementsView::FeatureChristmas()
 {
     co_await Seconds(0.3f);

@@ -119,7 +119,7 @@ void AchCardsSystem(const std::vector<GameEntity>& won)
     report(68, PrefsKeys::QueenCollectedKey, Cards::CountRank(won, Cards::Queen));
 }
 
-/// The totals of earlier runs; on a new device the user data has brought them.
+/// Looks at the totals of cards once, without a new capture: they are stored, or have come with the user data.
 void AchStoredCardsSystem()
 {
     AchCardsSystem({});
@@ -173,7 +173,7 @@ bool IsAvatarToWear(CoreEntity item)
 
 // The rest
 
-/// Who has no score has no place.
+/// For the first hundred and the first ten of the season. A player without a score has no place.
 void AchPositionSystem(CoreEntity player)
 {
     const auto position = player.Get<MyPositionOnServer>().pos;
@@ -254,7 +254,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     Count<MMRS3, 83>();
     React<Added<MyPositionOnServer>, AchPositionSystem>();
 
-    // A login counts as soon as its time is known.
+    // `NumberOfConsecutiveArrivalDays` is there as soon as the time of the login is known.
     React<Added<NumberOfConsecutiveArrivalDays>, AchHoursSystem>();
     Count<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
     React<Added<PlayfabAuthenticate>, AchFirstSeasonsSystem>();

@@ -68,7 +68,7 @@ void BP2BarView::ShowBar(float seconds)
     if (!BP2Store::IsRestored())
         return;
     _shownLevel = ValueOf<BP2Level>();
-    // At the highest level the points go on.
+    // At the highest level the points grow beyond the end of the bar.
     _shownProgress = std::min(ValueOf<BP2Progress>(), BP2Service::LevelCap);
     _progressText = QString("%1/%2").arg(_shownProgress).arg(BP2Service::LevelCap);
     emit changed();

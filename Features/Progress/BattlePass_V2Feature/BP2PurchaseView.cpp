@@ -30,13 +30,13 @@ struct PointOffer {
     int Points = 0;
     int Gems = 0;
 
-    /// From higher levels on, a part of the points would be worth nothing.
+    /// The last level at which the points are offered. Above it, a part of them would be worth nothing.
     int LastLevel() const { return BP2Service::MaxLevel - std::max(1, Points / BP2Service::LevelCap); }
     QVariantMap Row() const { return {{"points", Points}, {"price", Gems}, {"lastLevel", LastLevel()}}; }
 };
 static constexpr PointOffer forVideo{20}, oneLevel{25, 10}, fiveLevels{125, 40}, withPlusPass{250};
 
-/// With those that were bought a moment ago: they come one a frame.
+/// The level that the player will have in a moment. Levels that he has just bought come one a frame.
 static int LevelToCome()
 {
     return ValueOf<BP2Level>() + ValueOf<BP2Progress>() / BP2Service::LevelCap;

@@ -28,7 +28,7 @@ void BP2View::Start()
         Added<BP2RewardClaimed>, Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>, Added<Moderator>>(
         core, [this] { _isStale = _areLevelsStale = true; });
     Listen<Added<BP2>, Removed<BP2>>(core, [] {
-        // What is still open belongs to the last season.
+        // Windows that are still open show the last season.
         for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})
             Windows::Close(window);
     });
@@ -37,7 +37,7 @@ void BP2View::Start()
 
 void BP2View::Update()
 {
-    // The tracks are long, and the end of a match has enough to do.
+    // The tracks are only made anew where they can be seen: they are long, and the end of a match has enough to do.
     if ((_isPanelUp || core.Is<OnMainMenu>()) && std::exchange(_areLevelsStale, false))
         ShowLevels();
     if (std::exchange(_isStale, false))
@@ -117,7 +117,7 @@ bool BP2View::OnRewardClicked(int level, bool isPremium)
 
 void BP2View::OnQuestsPanelClicked()
 {
-    // The time that is left for them has changed.
+    // The window tells how much time is left for the quests.
     _isStale = true;
     Windows::Open("battle-pass-quests");
     AudioService::instance().PlaySound(AudioService::Clip::Bp_QuestPanelOpen);

@@ -124,7 +124,7 @@ struct BP2OnClaimRewardClicked {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// Level and quests as they were last read or written. Until something changes there is nothing to save.
+/// Level and quests as they were last read or written. If nothing has changed since, there is nothing to save.
 struct BP2DontSendToPlayfab {
     using Kind = Core<Unique>;
     QString Record;

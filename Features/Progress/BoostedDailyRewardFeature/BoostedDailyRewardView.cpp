@@ -34,7 +34,7 @@ void BoostedDailyRewardView::OnContainment()
     emit changed();
     if (!core.Is<OnMainMenu>())
         return;
-    // They are his already.
+    // The gems in the envelope are the player's already, but are shown in his balance only once he sees them.
     GemView::instance().Conceal(GemsIn(core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>()));
     Windows::Open(windowName);
 }

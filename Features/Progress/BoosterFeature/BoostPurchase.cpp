@@ -31,13 +31,13 @@ const Words tooFewGems{"به اندازه کافی الماس نداری، بر�
 
 constexpr int boostProduct = 5589;
 
-/// A gift counts from the last whole day that is left.
+/// How many days the boost lasts after a gift. What is left of today is not counted.
 int DaysWithGift(int days)
 {
     return days + ValueOf<BoostedAccount>();
 }
 
-/// For a buyer, what is left of today counts as a whole day.
+/// The same after a purchase, for which the rest of today counts as a whole day.
 int DaysWithPurchase(int days)
 {
     return DaysWithGift(days) + core.Has<BoostedAccount>();

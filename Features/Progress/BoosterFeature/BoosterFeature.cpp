@@ -39,12 +39,13 @@ static void LoadBoostedSystem()
 struct BoosterFeature : Feature {
     BoosterFeature() : Feature("BoosterFeature")
     {
-        // By the device's clock, and then by the true one.
+        // First by the device's clock. `UserData` comes only once the true time is known.
         AtStart<LoadBoost>();
         AtStart<LoadBoostedSystem>();
         React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
         React<Added<UserData>, LoadBoostedSystem>(Holding<UserData, Backend>);
-        // Also on each new day of a game that is left open: who buys more would be given the days again that have passed.
+        // If the game is left open, the days have to be counted anew each day, or a purchase would give back those that have
+        // passed.
         React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostedSystem>();
     }
 };

@@ -31,7 +31,7 @@ static void SaveBonusesSystem()
     ((core.Is<Bonuses>() ? Preferences::Set(Bonuses::Key, 1) : Preferences::Delete(Bonuses::Key)), ...);
 }
 
-/// Who closes the application during a match does not get back the bonuses that count there.
+/// Forgets the bonuses that count in this match. If the application is closed during the match, they don't come back.
 static void RemoveMMRBounsPrefsWhenStartGameSystem()
 {
     if (GameModes::IsRatedTable())
@@ -51,7 +51,7 @@ struct BounsFeature : Feature {
         React<Changed<DoubleMMRBouns>, SaveBonusesSystem<DoubleMMRBouns>>();
         React<Changed<ShieldMMRBouns>, SaveBonusesSystem<ShieldMMRBouns>>();
         React<Changed<HalfFeeBouns>, SaveBonusesSystem<HalfFeeBouns>>();
-        // What a match has left counts in the next one, also if the application is closed before the menu.
+        // Bonuses that the match hasn't used count in the next one, even if the application is closed before the menu is there.
         React<Added<Winner>, SaveBonusesSystem<DoubleMMRBouns, ShieldMMRBouns, HalfFeeBouns>>();
         React<Added<OnMainMenu>, SaveBonusesSystem<DoubleMMRBouns, ShieldMMRBouns, HalfFeeBouns>>();
         React<Added<StartGame>, RemoveMMRBounsPrefsWhenStartGameSystem>();

@@ -70,7 +70,7 @@ Item {
             Tab { number: 5; Item { Slot { name: "collection.faces"; itemWidth: parent.width; itemHeight: parent.height } } }
 
             TappingHand { id: hand; x: parent.width / 2; y: 400 }
-            // It tells a newcomer where to tap, until he has left the first carousel.
+            // Shows a newcomer every 15 seconds where to tap, until he has left the first carousel.
             Timer {
                 property bool hasTold
 

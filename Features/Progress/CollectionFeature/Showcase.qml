@@ -56,7 +56,8 @@ CatalogueView {
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
         }
 
-        // One for all pictures: who goes on by quick taps at the edge would meet another one each time.
+        // One area for all pictures. With one for each, quick taps at the edge would hit another picture each time, and not count
+        // as a row of taps.
         MouseArea {
             anchors.fill: parent
             onClicked: mouse => {

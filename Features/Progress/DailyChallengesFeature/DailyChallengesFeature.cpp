@@ -50,7 +50,7 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
         if (Tallies::Of<CurrentScore>(Seats::Of(Seats::Other(local))) <= 5)
             core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
     }
-    // A match that somebody has left is no draw.
+    // Equal totals are a draw only if the match was played to its end.
     const auto totalOf = [](int playerId) { return Tallies::Of<TotalScore>(Seats::Of(playerId)); };
     if (game.Is<GameFinish>() && totalOf(1) == totalOf(2))
         core.Create<RequestChallenge>(DailyChallengeMode::WinWithEqualPoints);
@@ -83,7 +83,7 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
         DailyChallenges::DrawNew();
 }
 
-/// Who becomes a member goes on at once, with another challenge if the first is done.
+/// A player who becomes a Plus member may do more challenges at once. If the first one is done, the next is drawn.
 static void RaiseAllowanceSystem()
 {
     if (!core.Has<CurrentDailyChallengeMode>() || ValueOf<CurrentDailyChallengeCap>() == Allowance())

@@ -42,7 +42,7 @@ static Routine OfferIfDue()
     OfferDay(day);
 }
 
-/// A new player has enough to look at: the first check ever offers nothing.
+/// Offers the day's reward if there is one. The very first check offers nothing, as a new player has enough to look at.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto firstCheckKey = "passedFirstTimeForDailyReward";
@@ -62,14 +62,14 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     offer.Remove<DailyRewardClaimable>();
     Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, VlDateTime::Now().DayOfYear());
     const auto [day, type, amount] = offer.Get<DailyReward_Consecutive>();
-    // The boost in the envelope comes after them.
+    // The envelope may bring a boost, but that comes later: without one now, it mustn't double these coins.
     if (type == RewardType::Coin)
         core.Create<IncreaseCredit>(amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
     else
         core.Create<IncreaseGem>(amount);
     core.Set<BoostedDailyRewardAvailable>();
     core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
-    // All of it is kept or lost as a whole.
+    // Reward and envelope are saved together or not at all.
     core.Replace<Settling>();
     core.Create<DailyRewardReceived>();
     AnalyticsService::SendCustomEvent("Boosted_Offered");

@@ -32,7 +32,7 @@ static void RemoveMatchExperienceWhenStartGameSystem()
     core.Remove<MatchExperience>();
 }
 
-/// The winner's points, weighed by the level of the local player.
+/// The experience for a finished game: the winner's points, which count more as long as the local player's level is low.
 static int WorthOfGame(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())

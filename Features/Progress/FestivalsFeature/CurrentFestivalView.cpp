@@ -150,7 +150,7 @@ Routine CurrentFestivalView::PlayScene()
     Windows::Close(sceneWindow);
 }
 
-/// A new draw ends the download of the one before.
+/// Draws a poem. The download of the one before ends.
 void CurrentFestivalView::OnLirvanFalClicked()
 {
     if (!OffersPoem())

@@ -23,7 +23,8 @@ void LootBoxView::Start()
         DuplicateText = duplicate.Arg(loot.Get<DuplicateLootCreditReward>().Value);
         emit changed();
     });
-    // The reward of a video comes late: the next box may be on its way by then.
+    // Closes the opened box. The reward of a video comes so late that the next box may be opening already, which must not be
+    // closed.
     Listen<Added<ResetLootBox>>(core, [this] {
         if (Phase == Phases::Revealing || Phase == Phases::Opened)
             _moving = Close();
@@ -52,7 +53,7 @@ void LootBoxView::OnVideoClicked()
 
 void LootBoxView::OnLootType(LootType loot)
 {
-    // The box that a video has paid for doesn't offer the next one.
+    // A box that was paid for with a video doesn't offer another one for a video.
     constexpr auto videoKey = "HasUsedVideoButtonForCurrentLootBox";
     OffersVideo = !Preferences::Has(videoKey);
     Preferences::Delete(videoKey);
@@ -79,7 +80,7 @@ Routine LootBoxView::Open()
     AudioService::instance().PlaySound(AudioService::Clip::LootEnvelope);
     co_await Seconds(1.5f);
 
-    // With the prize may come an ad.
+    // An ad may come with the prize, so what follows waits until it is gone.
     core.Create<LootAnimationDone>();
     co_await AdvertisementService::SecondsInSight(0);
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);

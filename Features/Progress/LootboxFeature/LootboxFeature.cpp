@@ -8,10 +8,10 @@
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 
-/// There while a box opens. One whose prize was not drawn before the application ended is still the player's.
+/// The preference is there while a box opens. If the application ends before the prize is drawn, the box is given back.
 static constexpr auto openingKey = "OpeningLootBox";
 
-/// The numbers before one that can't be read still count.
+/// Reads the chances up to the first number that can't be read.
 static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
 {
     auto fields = backend.Get<TitleData>().value.value("LootBoxChances").split('-');
@@ -35,7 +35,7 @@ static void GiveLootWithLootClickedSystem()
     core.Create<GiveLoot>();
 }
 
-/// One for every tenth level, also for one that was leapt over.
+/// Gives a box for every tenth level, also if several levels are gained at once.
 static void GiveLootBoxWithLevelUpSystem(CoreEntity experience)
 {
     if (const auto boxes = experience.Get<Level>().value / 10 - experience.Get<PreviousLevel>().value / 10; boxes > 0)

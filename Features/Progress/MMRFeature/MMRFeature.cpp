@@ -106,7 +106,7 @@ static bool IsOwed(MyCurrentBackend backend)
     return Memory::Due(Memory::Kind::Statistics, backend).Has("MMRS5");
 }
 
-/// What has changed since an upload began is on its way.
+/// Tells the player that his rating isn't saved. Not so while the first upload of a change may still succeed.
 static void SayRatingWaitsSystem(CoreEntity upload)
 {
     const auto hasFailed = upload.Has<UploadingDataToServerFailed>() || core.Is<RatingWaits>();

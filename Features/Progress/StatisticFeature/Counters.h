@@ -46,7 +46,7 @@ void RaiseTo(int value)
         Set<Counter>(value);
 }
 
-/// Who shared a preference has a copy from the start, as the other counter goes on with it.
+/// The stored count. A counter that once shared a preference with another one begins with a copy of it.
 template <class Counter>
 int Stored()
 {

@@ -14,13 +14,13 @@ namespace {
 /// The same systems keep the results offline and those online.
 template <bool isOnline, class Played, class Won, class Streak, class BestStreak, class Flawless, class BestMargin>
 struct ResultsFeature : Feature {
-    /// The device alone counts these.
+    /// Only the device counts these: the back ends have no statistics for them.
     using Records = Counters::List<Streak, BestStreak, Flawless, BestMargin>;
 
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
-        // A new installation has read them in the user data.
+        // On a new installation the user data have brought the records into the preferences.
         React<Removed<RecievePlayfabUserData>, Records::Load>();
         React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsTable);
         React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(IsTable);
@@ -70,7 +70,7 @@ struct ResultsFeature : Feature {
         Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);
     }
 
-    /// Where both seats are marked as winners, the player has won.
+    /// Counts the wins in a row. If both seats are marked as winners, the player has won.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
         const GameEntity mine = Seats::Of(Seats::Local());
@@ -82,7 +82,7 @@ struct ResultsFeature : Feature {
 
     static void CreateAndSaveStatisticsWinStreakSystem() { Counters::RaiseTo<BestStreak>(Counters::ValueOf<Streak>()); }
 
-    /// The back ends change the component alone.
+    /// Stores a correction by the back ends, which change only the component.
     template <class Counter>
     static void SaveCorrectionSystem()
     {

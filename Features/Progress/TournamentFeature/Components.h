@@ -51,8 +51,8 @@ struct TournamentResult {
     bool IsLost() const { return Mine < Theirs; }
 };
 
-/// What the back end has told last: the stages of the run, or none where none is going on. Before that a new run might
-/// overwrite one.
+/// The stages of the run, as the back end has last told them; none if no run is going on. Until this is there, no run may begin, as
+/// it might overwrite one.
 struct TournamentRun {
     using Kind = Core<Unique>;
     std::vector<TournamentResult> Stages;

@@ -35,7 +35,8 @@ bool TakeTerms(const QString& text)
     return true;
 }
 
-/// None where no run is going on. A record that was cut short has lost the stages that are still to come.
+/// The results of all stages; none if no run is going on. A record that was cut short lacks the last ones, which are still to be
+/// played.
 QStringList EntriesOf(const QString& record)
 {
     auto entries = record.split('-', Qt::SkipEmptyParts);
@@ -44,7 +45,7 @@ QStringList EntriesOf(const QString& record)
     return entries;
 }
 
-/// As far as it can be read.
+/// Reads the run up to the first result that can't be read.
 void TakeRun(const QString& record)
 {
     const auto entries = EntriesOf(record);
@@ -116,7 +117,7 @@ void MarkAsBegun()
 void LoseInterruptedStage()
 {
     const auto stage = WholeNumber(BackendUserDataService::Stored(begunKey));
-    // A login can also come in the middle of the game.
+    // A login in the middle of a stage doesn't interrupt it.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
     // Older versions took the mark away by a call of its own, which one back end may have missed.
@@ -128,7 +129,7 @@ void LoseInterruptedStage()
 
 void Write(int stage, TournamentResult result)
 {
-    // The end of the stage and its result are one change.
+    // The result is written and the mark removed in one change, so that no back end can have only one of them.
     auto entries = EntriesOf(BackendUserDataService::Stored(runKey));
     if (stage < 0 || stage >= entries.size())
         return BackendUserDataService::UpdateUserData({}, {begunKey});

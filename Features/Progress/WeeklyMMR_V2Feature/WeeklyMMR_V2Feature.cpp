@@ -27,7 +27,8 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
         core.Replace<WeeklyMMR>();
 }
 
-/// The boards begin anew under a running game too. A match in play leaves its stake in the old week.
+/// Sets the rating back when the week ends while the game runs, as the boards begin anew. A match in play leaves its stake in the
+/// old week.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
@@ -70,7 +71,7 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
         core.Create<WeeklyMMRUpdater>(change);
 }
 
-/// The season's rating has had them earlier in this frame.
+/// Uses the bonuses up. The rating of the season has taken them into account earlier in this frame.
 static void UseBonusesUpSystem()
 {
     if (game.Is<DeactivateBonusInMatch>())

@@ -10,7 +10,8 @@
 static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
 static constexpr auto lootCountKey = "LootAd";
 
-/// A round that has asked for an ad leaves only the studio's own banners to the way back.
+/// Asks for an ad when the player comes to the menu, unless the end of the round has asked for one already. Then only one of the
+/// studio's own banners may come.
 static void ShowBannerOnMainMenuSystem()
 {
     const auto hadAd = Preferences::Has(askedAtRoundEndKey);

@@ -32,7 +32,7 @@ void InputService::OnGameStartClickedSystem()
 void InputService::OnOnlineGameClickedSystem()
 {
     core.Create<OnOnlineMatchStartClicked>();
-    // The window that the button is in tells of the menu as it closes.
+    // A little later, as the window with this button says "menu" when it closes.
     GameController::DoActionWithDelay(0.2f, [] { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::SearchingForMatch); });
 }
 

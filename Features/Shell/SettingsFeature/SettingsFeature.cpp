@@ -24,7 +24,7 @@ struct Switch : Feature {
         const auto stored = Preferences::Text(Key).toLower();
         return IsOnAtFirst ? stored != "false" : stored == "true";
     }
-    /// It is on for a moment, so that listeners hear of one that is off.
+    /// Sets the flag before it takes the stored value, so that listeners also hear of a switch that is off.
     static void Load()
     {
         core.Set<Flag>();

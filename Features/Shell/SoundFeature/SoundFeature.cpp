@@ -69,7 +69,7 @@ static void PlaySoundWithChosenForCollectSystem()
 
 static Routine TickNearTheEndOfTheTurn()
 {
-    // Only then is it known how long the turn may take.
+    // The length of the turn is known in the next frame.
     co_await NextFrame();
     const auto* time = game.Find<CurrentGameModeTurnTimer>();
     if (GameModes::CurrentMode() == GameMode::OfflineMatch || !time)
