@@ -87,7 +87,8 @@ QString PreferencesFile()
     std::exit(2);
 }
 
-/// Two games on one file would undo each other's changes. The lock of a game that was killed counts no more.
+/// Lets only one game use the preferences of a profile, as two would undo each other's changes. A lock that a killed game has left
+/// doesn't count.
 void LockProfile()
 {
     static QLockFile lock(PreferencesFile() + ".lock");
@@ -97,14 +98,15 @@ void LockProfile()
         Refuse("This game is already open for this player. Another player on this machine begins with --profile NAME.");
 }
 
-/// A pause would give up the match or the search.
+/// Whether somebody waits for the player online. A pause would give up the match or the search.
 bool IsAwaitedOnline()
 {
     const auto* search = PhotonMatchmakingView::Exists() ? PhotonMatchmakingView::instance().SearchPanel : nullptr;
     return GameModes::IsInOnlineMatch() || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
 }
 
-/// Who closes the game in place of a video that he has watched is paid all the same, within another second of the game.
+/// Pays the reward of a video that the player has watched to its end, if he closes the game instead of the video. The reward comes
+/// within a second of game time, which passes here.
 void TakeReward()
 {
     if (!NewAdvertisementMono::Exists() || !NewAdvertisementMono::instance().IsVideoUp())
@@ -122,14 +124,14 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     qputenv("QSG_RENDER_LOOP", "basic");
     // The bindings are short: compiling them in the middle of a frame costs more than it saves.
     qputenv("QV4_FORCE_INTERPRETER", "1");
-    // Else the heap keeps the room of every large picture that was let go.
+    // Memory of large pictures goes back to the system as soon as they are gone.
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);
     GameController::BuiltFor = game;
     Device::Game = game == GameController::BuildType::Charbarg ? QString() : NameOf(game);
     setApplicationName(NameOf(game));
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
-    // Else a font with grey emoji may be found first, after a long search.
+    // Without this, Qt searches long for a font with emoji, and may find one in which they are grey.
     QFont::insertSubstitution(EnglishFontAsset, EmojiFontAsset);
     QFont::insertSubstitutions(FarsiFontAsset, {EnglishFontAsset, EmojiFontAsset});
     LoadResources();
@@ -209,7 +211,7 @@ void GameWindow::Run()
 {
     _pacer.emplace([this](float seconds) { Step(seconds); });
     show();
-    // The first picture doesn't wait for it.
+    // The icon is drawn after the first picture, which doesn't have to wait for it.
     connect(
         this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
 }
@@ -235,14 +237,15 @@ bool GameWindow::eventFilter(QObject* target, QEvent* event)
     return true;
 }
 
-/// The second tap of a double tap is meant for what the first one has met, not for what lies there since.
+/// Drops the second tap of a double tap if it would meet something else than the first one has met, such as a window that has just
+/// opened.
 void GameWindow::DropStrayTap(QPointerEvent& event)
 {
     constexpr double longestPause = 0.4;
     constexpr double reach = 12;
     for (const auto& point : event.points()) {
         const QPointer<QObject> met = event.exclusiveGrabber(point);
-        // Who scrolls a list or stops it taps nothing.
+        // A finger that scrolls a list, or stops it, taps nothing.
         if (point.state() != QEventPoint::Released || !met || met->inherits("QQuickFlickable"))
             continue;
         const auto isSecond = Clock::Now() < _lastTap.Time + longestPause && QLineF(_lastTap.Place, point.position()).length() < reach;
@@ -276,7 +279,8 @@ void GameWindow::Step(float seconds)
     const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
     if (seconds > FramePacer::LongestStall) {
         Clock::Miss(std::exchange(seconds, 0));
-        // Nobody has told the game, and it must know before it hears what others have done meanwhile. Only a search bears it.
+        // The process stood still, and the game doesn't know. It has to be paused before it hears what others have done meanwhile.
+        // Only a search goes on.
         if (_hasBegun && !_isPaused && !core.Is<OpponentWanted>())
             Pause(true), Pause(false);
     }
@@ -292,7 +296,8 @@ void GameWindow::Step(float seconds)
     _garbage.Step(!Windows::IsMenuFree(), !lightFrame.hasExpired());
 }
 
-/// A desktop suspends nothing: there the player is away while the window is minimised, but that never costs a match.
+/// Pauses the game while the player is away. A desktop never suspends a program, so there a minimised window counts, unless
+/// somebody waits for the player online.
 void GameWindow::PauseWhileAway()
 {
     const auto state = QGuiApplication::applicationState();

@@ -7,7 +7,7 @@ namespace {
 
 using Nakama::ApiOperator;
 
-/// The rules of those that a procedure has made.
+/// The kind of document that holds the rules of a board which a procedure has made.
 const QString madeBoards = "nakama board";
 
 /// Empty for a board that is never begun anew.
@@ -40,7 +40,7 @@ Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
         {"rank_count", QString::number(ranking.size())}};
 }
 
-/// The errors of procedures have one more member.
+/// Like `Demand`, but the errors of procedures have one more member.
 void DemandOfProcedure(bool holds, int status, const char* message)
 {
     if (!holds)

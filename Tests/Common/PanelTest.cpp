@@ -155,7 +155,7 @@ TEST_F(Panels, OpenAndCloseLater)
     Pass(1);
     panel->ClosePanel();
     Pass(0.9f);
-    // Closed by hand meanwhile: the delayed closing must not meet the next opening.
+    // The panel was closed by hand meanwhile, so the delayed closing must not close it after the next opening.
     panel->OpenPanel();
     Pass(2);
     ExpectOpen(panel);

@@ -623,7 +623,7 @@ TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
     const auto startOwing = [this](const QString& id) {
         Preferences::Set("PaidFriend", id);
         StartAgain();
-        // The other back end's login.
+        // As the login at the other back end does.
         core.Holder<Backend>().Replace<PlayerStatistics>(core.Holder<Backend>().Get<PlayerStatistics>());
         Pass(5);
     };

@@ -239,7 +239,7 @@ QString MishapWorld::Judge(const Plan& plan)
 
 void MishapWorld::MendAll()
 {
-    // A link that was never greeted is of no use, and the slow pings must leave the average.
+    // The clients connect anew: a connection that was never greeted is of no use, and the slow pings must leave the average.
     if (Rooms.Outgoing || Rooms.Incoming || Rooms.Links.PingDelay > 0)
         OrderBoth("reconnect");
     Rooms.Incoming = Rooms.Outgoing = {};
@@ -253,7 +253,7 @@ void MishapWorld::Say(int who, int keyCode, const QString& content)
         Rooms.Links.OnMessage(link, {content, "Request", Sees(who).Id, "Global", keyCode});
 }
 
-// Until it is greeted a client has no id.
+// Both go by the other client's id, as a client has none before it is greeted.
 
 void MishapWorld::ChangeWhatGets(int who, std::function<bool(VlmNetworkMessage&)> change)
 {

@@ -60,7 +60,7 @@ private:
 
     // The tools of the mishaps.
 
-    /// Of the two, one who is in a room, if there is one.
+    /// One of the two clients, and if possible one that is in a room.
     int Guest() const { return Rooms.RoomPropertiesOf(Sees(0).Id).isEmpty() ? 1 : 0; }
     Records::Properties Room() const { return Rooms.RoomPropertiesOf(Sees(Guest()).Id); }
     void Push(const Records::Properties& changes) { Rooms.PushToRoomOf(Sees(Guest()).Id, changes); }

@@ -37,7 +37,7 @@ static bool TapOneOf(const std::vector<GameEntity>& cards, const Fingers& finger
     return !cards.empty();
 }
 
-/// Whoever can collect does.
+/// Prefers to collect, if that is possible.
 static std::optional<ChangeTurnMode> ChooseCassinoButton()
 {
     if (game.Is<CassinoCollectable>())
@@ -111,7 +111,7 @@ bool Players::TapAtRandom()
 {
     Seats::Of(1).Remove<Bot>();
     Seats::Of(2).Remove<Bot>();
-    // Whoever is in turn sits at this device.
+    // The seat in turn becomes the local player's, so that both can be played from here.
     if (Seats::InTurn() != 0)
         game.Replace<Self>(Seats::InTurn());
     return TapAsLocal();

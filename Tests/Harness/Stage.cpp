@@ -77,7 +77,7 @@ Stage::Stage(QSize size)
 
 Stage::~Stage()
 {
-    // What still waits knows the scene.
+    // Waiting routines and tweens still use the scene, so they end first.
     Routine::StopAll();
     Tween::StopAll();
     Window.Engine().disconnect(&Window);
@@ -91,7 +91,7 @@ Stage::Leftovers::~Leftovers()
 void Stage::Pass(float seconds)
 {
     for (float passed = 0; passed < seconds; passed += FrameLength) {
-        // Scenes are read beside the game, which must not outrun that.
+        // A scene loads in real time, so the frames must not pass faster than that.
         if (SceneLoad::IsAnyRunning())
             QThread::msleep(1 + static_cast<unsigned long>(1000 * FrameLength));
         Outside::Step(FrameLength);

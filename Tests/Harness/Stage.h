@@ -58,7 +58,7 @@ public:
         ~Leftovers();
     };
 
-    /// Of the game, for the next one in this process. It outlives the window.
+    /// Clears what the game leaves behind, for the next one in this process. It stands before the window, and so outlives it.
     Leftovers None;
     GameWindow Window;
     float FrameLength = 1 / 60.f;

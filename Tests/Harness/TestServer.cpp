@@ -67,7 +67,7 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
 {
     // An interstitial would take the taps of a test that knows nothing of it.
     Get<Local::PromotionPart>().Ads.HasOnlyVideos = true;
-    // Much must not be decided before it is known.
+    // The time comes a little late, as much in the game has to wait for it.
     Delays["/Client/GetTime"] = 0.15;
     Outside::BeginTheDay();
     SetClock(Outside::Beginning);

@@ -37,7 +37,7 @@ public:
 private:
     struct Letter {
         HttpRequest Request;
-        /// Gone once it is answered, or nobody waits for that.
+        /// Null once the request is answered, or nobody waits for the answer any more.
         QPointer<QObject> Asker;
         Callback<HttpResponse> Answer;
         bool IsServed = false;

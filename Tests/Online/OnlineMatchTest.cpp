@@ -80,7 +80,7 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
 TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
 {
     core.Set<AutoCollectMode>();
-    // Every other time it has thought before the server asks.
+    // Every other time the server asks so late that the robot has finished thinking.
     int questions = 0;
     Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage& message) {
         const auto isLate = id != rival.Id && Seats::IsLocalInTurn() && message.content.contains("ShouldPick") && ++questions % 2 == 0;
@@ -90,7 +90,7 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
     };
     const TurnHint hint;
     ASSERT_TRUE(StartMatch(rival));
-    // The player only drops.
+    // The player only drops cards. The robot has to take them.
     ASSERT_TRUE(PassUntil(
         [&] {
             const auto sum = hint.property("sum").toString();

@@ -407,7 +407,7 @@ TEST_F(RoomsTest, FriendsHearOfEachOther)
     }
 }
 
-/// Whatever others make him answer.
+/// However much others make a player's client answer, he isn't cut off for it.
 TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
 {
     TwoClients clients;

@@ -51,7 +51,7 @@ TEST(TwoClientsTest, PlayOverUdpAndSurviveItsSilence)
 
 TEST(TwoClientsTest, MeetThoughBothHaveOpenedARoom)
 {
-    // Nobody else would come.
+    // Without the computer, which would come in place of the other client.
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
     clients.SearchAtOnce(1, 1);
     EXPECT_TRUE(clients.PassUntil([&] { return clients.Sees(0).IsAgainstPerson() && clients.Sees(1).IsAgainstPerson(); }, 100));
@@ -94,10 +94,10 @@ TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
         play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
         play(MishapWorld::Plan::LastCard, {{"loses its link", who, 1}});
         EXPECT_EQ(world.PlayedOut, 2) << who;
-        // His link comes back as he and the server give it up.
+        // The connection comes back in the moment in which client and server give it up.
         for (const auto length : {9.7, 9.9})
             play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, length}});
-        // He leaves before he hears of it.
+        // The player gives up before he hears that the match is decided.
         play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 1.6}, {"gives up", who, 0.3}});
         // The result is due 1.7 s after the last card.
         for (const auto* mishap : {"has a silent link", "gives up", "is cut off"})

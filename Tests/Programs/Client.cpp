@@ -35,7 +35,7 @@ public:
     {
         for (const auto& setting : settings)
             Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1));
-        // These hear of pauses.
+        // Made here, so that they hear of pauses.
         LeftTheGameView::instance();
         NewAdvertisementMono::instance();
     }

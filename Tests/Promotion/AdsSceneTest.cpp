@@ -125,7 +125,7 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
     EXPECT_TRUE(rival.IsInRoom());
 
-    // As of a process that was stopped.
+    // A frame as after a standstill of the process.
     stage.Window.Step(FramePacer::LongestStall + 1);
     stage.Pass(1);
     EXPECT_EQ(OnlinePlayer::Winners(), QString::number(rival.Seat));

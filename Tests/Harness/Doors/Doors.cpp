@@ -37,7 +37,7 @@ Step Wait(float seconds)
     return [=](SeasonedGame& it) { it.Scene.Pass(seconds); };
 }
 
-/// For a window of the second start, and for the room's video, which nothing asks for.
+/// Opens a window that this game can't bring about, as it belongs to the second start.
 Step Directly(const QString& window)
 {
     return [=](SeasonedGame&) { Windows::Open(window); };

@@ -18,7 +18,7 @@ struct Door {
     };
 
     static constexpr auto ByItself = "(by itself)";
-    /// It is meant to bar the game.
+    /// There is no way out, as the window is meant to bar the game.
     static constexpr auto None = "(none)";
 
     QString Window;

@@ -24,7 +24,7 @@ std::optional<Control::Kind> KindOfControl(const QQuickItem* item)
     return {};
 }
 
-/// Else it only covers what is behind it.
+/// Whether something listens to the area's taps. If not, it only covers what is behind it.
 bool DoesAnything(const Area& area)
 {
     struct Access : QObject {

@@ -22,7 +22,7 @@ public:
     const QMap<QString, int>& Growth() const { return _auditor.Growth; }
 
 private:
-    /// The others are never killed: only they show what grows.
+    /// In most walks the game is often killed. In the others it never is, as only a long run shows what grows.
     bool IsRestless() const { return Log.Seed % 4 != 0; }
     /// He does little but play online.
     bool IsKeen() const { return Log.Seed / 4 % 2 == 0; }

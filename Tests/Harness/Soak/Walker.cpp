@@ -105,7 +105,7 @@ double Walker::LikingFor(const Control& control) const
     const auto novelty = 1 / std::sqrt(1.0 + Touches.value(KeyOf(control)));
     if (KeyOf(control) == "close-application: Close" && control.Item->width() > control.Item->height())
         return 0.002;
-    // These two have no online tables.
+    // Less likely, as these two games have no online tables.
     if (isOneOf({"Ridad", "Cassino"}))
         return novelty / 5;
     switch (CurrentErrand) {

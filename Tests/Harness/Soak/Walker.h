@@ -21,7 +21,7 @@ public:
     static bool IsHome(Stage& stage);
 
     Errand CurrentErrand = Errand::Browse;
-    /// Else he leaves the back key alone at the menu.
+    /// Whether he may press the back key at the menu, which asks to close the game.
     bool MayQuit = true;
     /// What he may type, beside nonsense.
     QStringList Phrases;
