@@ -50,17 +50,12 @@ static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity 
     VelloranMirror::Disconnect("forced win");
 }
 
-static bool HasMoved(CoreEntity push)
-{
-    return push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("Turn");
-}
-
 /// An opponent who stays silent beyond his time and a last grace loses.
 struct ForceDcFeature : Feature {
     ForceDcFeature() : Feature("ForceDcFeature")
     {
         // The push itself counts: `Turn` follows it some frames later, when the grace may be over.
-        React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(HasMoved);
+        React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>([](CoreEntity push) { return HasChanged(push, "Turn"); });
         React<Added<Winner, WonByPlayerCard>, RemoveOpponentExtraTimerSystem>();
         React<Added<Turn>, RemoveOpponentExtraTimerWithTurnSystem>();
         React<Added<OnMainMenu>, RemoveOpponentExtraTimerWithMenuSystem>();

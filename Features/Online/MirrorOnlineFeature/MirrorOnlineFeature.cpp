@@ -31,11 +31,6 @@ static bool IsServerTable()
     return IsOpenMatchOfPeople() && VelloranMirror::InRoom();
 }
 
-static const QVariantHash& ChangesOf(CoreEntity push)
-{
-    return push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
-}
-
 /// Gives the turn once both seats exist: the server may be quicker than the start of the match on this device.
 static Routine GiveTurnOnceSeated(int seat, QString room)
 {
@@ -133,7 +128,7 @@ static bool IsPush(CoreEntity update)
 
 static bool Pushes(CoreEntity update, const QString& key)
 {
-    return IsPush(update) && ChangesOf(update).contains(key);
+    return HasChanged(update, key) && IsServerTable();
 }
 
 MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")

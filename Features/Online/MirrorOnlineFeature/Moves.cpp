@@ -91,10 +91,9 @@ void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
 {
     auto dropped = game.Holder<MirrorDroppedCard>();
     for (const auto update : updates) {
-        const auto& changed = update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
-        if (changed.contains("Turn"))
+        if (HasChanged(update, "Turn"))
             dropped = {};
-        else if (changed.contains("DropedId"))
+        else if (HasChanged(update, "DropedId"))
             dropped = RoomTable::Dropped();
     }
     if (RoomTable::WaitsForPick())

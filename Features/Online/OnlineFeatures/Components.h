@@ -10,6 +10,13 @@ struct OnRoomPropertiesUpdated {
     QVariantHash propertiesThatChanged_Mirror;
 };
 
+/// Whether the server has changed this property of the room with this push.
+inline bool HasChanged(CoreEntity push, const QString& key)
+{
+    const auto* update = push.Find<OnRoomPropertiesUpdated>();
+    return update && update->propertiesThatChanged_Mirror.contains(key);
+}
+
 /// The chat has connected to the realtime server.
 struct OnPhotonChatConnected {
     using Kind = Core<DestroyedAfterFrame>;

@@ -29,10 +29,9 @@ static Routine HoldTheOverlayForTheRoom()
 
 static void TurnGlobalLoadingWithRoomPropertiesSystem(CoreEntity update)
 {
-    const auto& changed = update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
-    if (!changed.contains("GlobalLoading"))
+    if (!HasChanged(update, "GlobalLoading"))
         return;
-    core.Set<RoomIsLoading>(changed["GlobalLoading"].toString() == "On");
+    core.Set<RoomIsLoading>(update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror["GlobalLoading"].toString() == "On");
     if (core.Is<RoomIsLoading>())
         HoldTheOverlayForTheRoom().Detach();
 }

@@ -74,9 +74,8 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
 static bool IsOwnDropInRoom(CoreEntity update)
 {
     const auto* hand = RoomTable::Dropped().Find<InHandCard>();
-    return update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("DropedId") && core.Is<AutoCollectMode>()
-        && GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot() && RoomTable::Number("Turn") == Seats::Local()
-        && (!hand || hand->PlayerId == Seats::Local());
+    return HasChanged(update, "DropedId") && core.Is<AutoCollectMode>() && GameModes::CurrentGame() == TypeOfGame::Charbarg
+        && !GameModes::IsOfflineOrBot() && RoomTable::Number("Turn") == Seats::Local() && (!hand || hand->PlayerId == Seats::Local());
 }
 
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()

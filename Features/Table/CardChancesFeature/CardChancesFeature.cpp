@@ -84,8 +84,7 @@ static void CreateCardChancesWithCardSystem()
 /// The server's record of a card: its id, its seat and its place, joined by "-".
 static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
 {
-    if (!update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("cardsData") || GameModes::IsOfflineOrBot()
-        || Seats::Local() == 0)
+    if (!HasChanged(update, "cardsData") || GameModes::IsOfflineOrBot() || Seats::Local() == 0)
         return;
     const auto* room = VelloranMirror::CurrentRoom();
     const auto placement = room ? room->customProperties["cardsData"].toString() : QString();

@@ -28,8 +28,7 @@ static int TotalOf(int playerId)
 
 static void CreateRoundFinishWhenOnRoomProperties_Mirror_System(CoreEntity update)
 {
-    if (update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains("RoundFinish")
-        && GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot())
+    if (HasChanged(update, "RoundFinish") && GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot())
         game.Create<RoundFinish>();
 }
 

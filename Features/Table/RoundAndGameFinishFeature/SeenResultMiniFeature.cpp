@@ -22,10 +22,9 @@ static void WriteRoomPropertiesForDisconnectionWithWinnerSystem()
 
 static void SafelyDisconnectWithRoomPropertiesSystem(CoreEntity update)
 {
-    const auto& changed = update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror;
     const auto mine = "WinnerCreated_" + BackendService::LocalId();
     const auto theirs = "WinnerCreated_" + Opponent::BackendId();
-    if (!changed.contains(mine) && !changed.contains(theirs))
+    if (!HasChanged(update, mine) && !HasChanged(update, theirs))
         return;
     const auto leave = [] { VelloranMirror::Disconnect("result seen"); };
     const auto* room = VelloranMirror::CurrentRoom();

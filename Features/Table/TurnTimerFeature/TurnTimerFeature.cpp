@@ -125,11 +125,6 @@ static bool IsTurnOver(GameEntity timer)
         && game.Count<ClearTableWithJack>() == 0 && RoomTable::Text("FinalScore").isEmpty() && !MayHearOfMove(timer);
 }
 
-static bool Tells(CoreEntity push, const char* key)
-{
-    return push.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror.contains(key);
-}
-
 /// Limits the time of a turn at every table but the offline one.
 struct TurnTimerFeature : Feature {
     TurnTimerFeature() : Feature("TurnTimerFeature")
@@ -141,9 +136,9 @@ struct TurnTimerFeature : Feature {
         React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
         // The push itself stops the clock: `Turn` follows it some frames later, when the time may be over.
-        React<Push, StopTimers>([](CoreEntity push) { return Tells(push, "Turn"); });
-        React<Push, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return Tells(push, "DropedId"); });
-        React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return Tells(push, "GameState"); });
+        React<Push, StopTimers>([](CoreEntity push) { return HasChanged(push, "Turn"); });
+        React<Push, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return HasChanged(push, "DropedId"); });
+        React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return HasChanged(push, "GameState"); });
         React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
         React<Added<DroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
         // The last, so that what was done in time counts.
