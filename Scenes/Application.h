@@ -1,15 +1,8 @@
 #pragma once
 
-#include "Engine/AnimationClock.h"
-#include "Engine/FramePacer.h"
-#include "Engine/Garbage.h"
-#include "Engine/Routine.h"
 #include "Features/Common/GameController/GameController.h"
 
 #include <QGuiApplication>
-#include <QQmlEngine>
-#include <QQmlIncubationController>
-#include <QQuickWindow>
 
 /// Qt's application, with what every start of the game sets.
 class Application : public QGuiApplication {
@@ -22,45 +15,4 @@ public:
 
     /// Before the application is made: it draws off-screen.
     static void UseNoDisplay();
-};
-
-/// The window of the game. It opens the loading scene, and draws when a frame has changed something.
-class GameWindow : public QQuickWindow {
-    Q_OBJECT
-
-public:
-    GameWindow();
-    ~GameWindow() override;
-
-    /// Shows the window and steps frames by itself.
-    void Run();
-    /// One frame by hand.
-    void Step(float seconds);
-
-    QQmlEngine& Engine() { return _engine; }
-
-protected:
-    bool event(QEvent* event) override;
-    bool eventFilter(QObject* target, QEvent* event) override;
-    void keyPressEvent(QKeyEvent* event) override;
-
-private:
-    void DropStrayTap(QPointerEvent& event);
-    static void LeaveToStoppedList(QPointerEvent& event);
-    void PauseWhileAway();
-    void Pause(bool isPaused);
-
-    QQmlIncubationController _incubation;
-    QQmlEngine _engine;
-    Garbage _garbage{_engine};
-    AnimationClock _animations;
-    std::optional<FramePacer> _pacer;
-    struct {
-        double Time = 0;
-        QPointF Place;
-        QPointer<QObject> Met;
-    } _lastTap;
-    Routine _fonts;
-    bool _hasBegun = false;
-    bool _isPaused = false;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
-#include "Scenes/Application.h"
+#include "Scenes/GameWindow.h"
 #include "Tests/Harness/Players.h"
 
 #include <functional>

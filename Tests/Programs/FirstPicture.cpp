@@ -1,4 +1,5 @@
 #include "Scenes/Application.h"
+#include "Scenes/GameWindow.h"
 
 #include <cstdio>
 

@@ -1,5 +1,6 @@
 #include "Engine/ItemTree.h"
 #include "Engine/Random.h"
+#include "Scenes/Application.h"
 #include "Tests/Harness/Doors/Doors.h"
 #include "Tests/Harness/Doors/SeasonedGame.h"
 

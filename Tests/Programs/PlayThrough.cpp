@@ -2,6 +2,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Scenes/Application.h"
 #include "Tests/Harness/Tour.h"
 
 #include <algorithm>

@@ -1,3 +1,4 @@
+#include "Scenes/Application.h"
 #include "Tests/Harness/Soak/Walk.h"
 
 #include <csignal>

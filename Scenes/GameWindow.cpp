@@ -1,0 +1,93 @@
+#include "Scenes/GameWindow.h"
+
+#include "Engine/Clock.h"
+#include "Engine/Device.h"
+#include "Engine/Frame.h"
+#include "Engine/SceneLoad.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/LanguageFeature/Fonts.h"
+#include "Features/Common/LanguageFeature/LanguageFeature.h"
+#include "Features/Common/MyCustomScripts/BackKey.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Online/OnlineFeatures/Components.h"
+#include "Scenes/KestromSceneManager.h"
+
+#include <QDeadlineTimer>
+#include <QGuiApplication>
+#include <QIcon>
+#include <QImageReader>
+#include <QQmlComponent>
+
+static QPixmap EmblemOf(GameController::BuildType game)
+{
+    constexpr const char* names[] = {"logo", "logo-ridad", "logo-cassino"};
+    QImageReader emblem(QString(":/Assets/Scenery/%1.svg").arg(names[static_cast<int>(game)]));
+    emblem.setScaledSize({128, 128});
+    return QPixmap::fromImageReader(&emblem);
+}
+
+GameWindow::GameWindow()
+{
+    setTitle((QGuiApplication::applicationName() + ' ' + Device::Profile).trimmed());
+    setColor(Qt::black);
+    setMinimumSize({360, 640});
+    resize(540, 960);
+    _engine.addImportPath("qrc:/");
+    _engine.setIncubationController(&_incubation);
+    qGuiApp->installEventFilter(this);
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::PauseWhileAway);
+    LanguageFeature::LoadLanguage();
+
+    QQmlComponent loading(&_engine, QUrl("qrc:/Game/Loading.qml"));
+    auto* scene = qobject_cast<QQuickItem*>(loading.create());
+    if (!scene)
+        qFatal("%s", qPrintable(loading.errorString()));
+    scene->setParentItem(contentItem());
+    scene->setParent(contentItem());
+}
+
+GameWindow::~GameWindow()
+{
+    // Scenes go before their engine.
+    qDeleteAll(contentItem()->childItems());
+}
+
+void GameWindow::Run()
+{
+    _pacer.emplace([this](float seconds) { Step(seconds); });
+    show();
+    // The icon is drawn after the first picture, which doesn't have to wait for it.
+    connect(
+        this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
+}
+
+void GameWindow::keyPressEvent(QKeyEvent* event)
+{
+    const auto isBackKey = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
+    if (!isBackKey || event->isAutoRepeat())
+        QQuickWindow::keyPressEvent(event);
+    else if (!KestromSceneManager::Exists())
+        BackKey::Press(contentItem());
+}
+
+void GameWindow::Step(float seconds)
+{
+    const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
+    if (seconds > FramePacer::LongestStall) {
+        Clock::Miss(std::exchange(seconds, 0));
+        // The process stood still, and the game doesn't know. It has to be paused before it hears what others have done meanwhile.
+        // Only a search goes on.
+        if (_hasBegun && !_isPaused && !core.Is<OpponentWanted>())
+            Pause(true), Pause(false);
+    }
+    Frame::Step(seconds, &_engine);
+    // The game's first frame is followed by a notice that it runs, like every pause.
+    if (!_hasBegun && GameController::Exists() && !SceneLoad::IsAnyRunning()) {
+        _hasBegun = true;
+        SceneObject::PauseAll(false);
+        _fonts = PrepareFonts();
+    }
+    PauseWhileAway();
+    _animations.advance();
+    _garbage.Step(!Windows::IsMenuFree(), !lightFrame.hasExpired());
+}

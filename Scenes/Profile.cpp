@@ -1,0 +1,22 @@
+#include "Scenes/Profile.h"
+
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+
+#include <QDir>
+#include <QLockFile>
+#include <QStandardPaths>
+
+bool OpenProfile()
+{
+    const auto folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    const auto file = folder + (Device::Profile.isEmpty() ? "/preferences.json" : "/preferences-" + Device::Profile + ".json");
+    QDir().mkpath(folder);
+    static QLockFile lock(file + ".lock");
+    // It holds for as long as the game runs. One that a killed game has left doesn't count.
+    lock.setStaleLockTime(0);
+    if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError)
+        return false;
+    Preferences::Open(file);
+    return true;
+}

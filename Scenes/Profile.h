@@ -1,0 +1,5 @@
+#pragma once
+
+/// Opens the preferences of the player whom `Device::Profile` names. False if another game has them open: two would undo each other's
+/// changes.
+bool OpenProfile();

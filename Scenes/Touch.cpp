@@ -1,0 +1,51 @@
+#include "Engine/Clock.h"
+#include "Scenes/GameWindow.h"
+
+bool GameWindow::event(QEvent* event)
+{
+    if (!event->isPointerEvent())
+        return QQuickWindow::event(event);
+    auto& touch = static_cast<QPointerEvent&>(*event);
+    DropStrayTap(touch);
+    const auto isTaken = QQuickWindow::event(event);
+    LeaveToStoppedList(touch);
+    return isTaken;
+}
+
+/// Qt offers the second of two quick touches as a double tap too, and drops it if that is refused, as it is by all but text fields.
+bool GameWindow::eventFilter(QObject* target, QEvent* event)
+{
+    const auto* item = event->type() == QEvent::MouseButtonDblClick ? qobject_cast<QQuickItem*>(target) : nullptr;
+    if (!item || item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
+        return false;
+    event->accept();
+    return true;
+}
+
+/// Drops the second tap of a double tap if it would meet something else than the first one has met, such as a window that has just
+/// opened.
+void GameWindow::DropStrayTap(QPointerEvent& event)
+{
+    constexpr double longestPause = 0.4;
+    constexpr double reach = 12;
+    for (const auto& point : event.points()) {
+        const QPointer<QObject> met = event.exclusiveGrabber(point);
+        // A finger that scrolls a list, or stops it, taps nothing.
+        if (point.state() != QEventPoint::Released || !met || met->inherits("QQuickFlickable"))
+            continue;
+        const auto isSecond = Clock::Now() < _lastTap.Time + longestPause && QLineF(_lastTap.Place, point.position()).length() < reach;
+        if (isSecond && met != _lastTap.Met)
+            event.setExclusiveGrabber(point, nullptr);
+        else
+            _lastTap = {Clock::Now(), point.position(), met};
+    }
+}
+
+/// A finger that stops a running list presses nothing in it, and may scroll on.
+void GameWindow::LeaveToStoppedList(QPointerEvent& event)
+{
+    for (const auto& point : event.points())
+        for (auto* item = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point)); item; item = item->parentItem())
+            if (point.state() == QEventPoint::Pressed && item->inherits("QQuickFlickable") && item->property("moving").toBool())
+                event.setExclusiveGrabber(point, item);
+}
