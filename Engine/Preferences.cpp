@@ -23,7 +23,7 @@ bool isChanged = false;
 bool isHeldBack = false;
 bool hasFailed = false;
 
-/// With the values: when the file was written.
+/// Stands among the values, and tells when the file was written.
 constexpr auto writtenAt = "WrittenAt";
 bool wereRestored = false;
 
@@ -52,7 +52,7 @@ QByteArray Written()
     return QJsonDocument(object).toJson();
 }
 
-/// No copy has the time at which it was put there.
+/// Whether somebody has put the file there. It tells when the game wrote it, but the file system knows a later time.
 bool IsCopy(const QFile& existing, const QJsonValue& written)
 {
     constexpr int longestWrite = 10'000;
@@ -153,7 +153,7 @@ void Reopen()
 
 void Save()
 {
-    // A request that nobody serves must not hold back everything for good.
+    // Nothing is held back for longer than this: a request that nobody answers would otherwise keep everything from being saved.
     constexpr int mostFrames = 60;
     static int framesHeldBack = 0;
     isHeldBack = isChanged && PrepareToSave && !PrepareToSave() && framesHeldBack < mostFrames;

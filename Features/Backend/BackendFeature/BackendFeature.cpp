@@ -54,11 +54,12 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(ofPlayFab->value);
 }
 
-/// Also if the studio has just copied those of a former account there.
+/// Stores both ids of the player, so that others find him at either back end. They are sent after each login, as the studio may
+/// have copied the data of a former account, ids included.
 static void SendIdsSystem()
 {
     const auto* ofNakama = core.Holder<NakamaEntity>().Find<NakamaId>();
-    // The id of the last resort is nobody's at PlayFab.
+    // If only the alternative back end has logged the player in, `PlayfabId` is its id, which PlayFab doesn't know.
     if (BackendService::IsPlayFabUp() && ofNakama)
         BackendUserDataService::UpdateUserData({{"BackendsId", core.Holder<Playfab>().Get<PlayfabId>().value + "||" + ofNakama->id}});
 }
@@ -104,7 +105,7 @@ struct BackendFeature : Feature {
         AtStart<InitialBackendSystem>();
         AtStart<IntialNakamaPrioritySystem>();
         React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateBackendAuthenticateSystem>();
-        // It decides whose title data count.
+        // First, as the priority decides whose title data count.
         React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsLogin);
         React<Added<TitleData>, CreateBackendTitledataSystem>();
         React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();

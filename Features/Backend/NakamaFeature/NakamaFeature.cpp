@@ -143,7 +143,7 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
 {
     AtStart<InitialzeRequestNakamaAuthenticateSystem>();
     React<Added<RequestNakamaAuthenticate>, NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem>();
-    // The client counts as connected only from here on.
+    // `Nakama_V2Service::Connected` is true only from here on, so this system comes first.
     React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();

@@ -127,7 +127,7 @@ QString AvatarUrl()
     return QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
 }
 
-/// Who has nothing to do with gifts is not on their boards.
+/// The counters of gifts; none for a player without any, who is not to stand on their boards.
 static QHash<QString, int> Gifts()
 {
     const QHash<QString, int> gifts{{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
@@ -135,7 +135,8 @@ static QHash<QString, int> Gifts()
     return std::ranges::any_of(gifts, [](int number) { return number > 0; }) ? gifts : QHash<QString, int>();
 }
 
-/// They say what the player was given, or has done for it. A new installation gets them back, and gives nothing twice.
+/// Preferences that note what the player was given, or has done to get it. The account keeps them, so that a new installation gives
+/// nothing twice.
 static const QStringList receipts = {
     // Presents
     "GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift", "GrantedShopProduct",
@@ -212,7 +213,7 @@ void TakeLooks(const Json& looks)
 {
     if (const auto name = looks["Name"].Text(); !name.isEmpty() && name != ValueOf<MyName>())
         core.Replace<MyName>(name);
-    // The title comes with the user data.
+    // The title isn't taken from here, as the user data bring it.
     const auto worn = looks["Avatar"].Text().split('|');
     WearIfOwned<MyAvatar, ItemKind::Avatar>(worn.value(0));
     WearIfOwned<MyBorders, ItemKind::Border>(worn.value(2));

@@ -147,12 +147,13 @@ static bool Count(const QString& value)
     return number.has_value();
 }
 
-/// Whoever has paid for it on two installations gets a ticket back.
+/// Whether a bonus is paid for. If it was paid for on two installations, the player gets a ticket back.
 template <class Bonus, class... Ticket>
 static bool Bonuses(const QString& value)
 {
     const auto number = WholeNumber(value);
-    // In a match it counts on without the mark, and a reset of the preferences has taken only that.
+    // Only a change counts. During a match a bonus works on without its preference, and a reset of the preferences deletes only
+    // that.
     if (const bool isPaid = number > 0; isPaid != Preferences::Has(Bonus::Key)) {
         core.Set<Bonus>(isPaid);
         if (isPaid)
@@ -163,7 +164,7 @@ static bool Bonuses(const QString& value)
     return number.has_value();
 }
 
-/// "2026-12-01|2": so many were done on that day.
+/// "2026-12-01|2": the player has done two challenges on that day.
 static bool DoneChallenges(const QString& value)
 {
     Fields fields(value, '|');

@@ -75,7 +75,7 @@ void OnWatchVideoClicked()
 
 void Request(BundleUnlockType way)
 {
-    // Who pays with coins makes room himself.
+    // Paying with coins makes room for the coins in the bundle.
     if (IsForSale() && (way == BundleUnlockType::Coin || Coins::HaveRoomFor(Current()->Coins)))
         core.Replace<RequestBundleUnlocked>(way);
 }

@@ -22,7 +22,7 @@ struct ZarinpalShopProduct {
     using Kind = Core<AnyEvent>;
     int Id = 0;
     ShopShelf Shelf = ShopShelf::Credit;
-    /// The shelf's pictures grow with it.
+    /// The number of its picture. The pictures of a shelf show ever larger piles.
     int Size = 0;
     /// For coins it is the price in gems.
     int PriceTooman = 0;

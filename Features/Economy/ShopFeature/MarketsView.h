@@ -29,7 +29,7 @@ public:
     /// Opens the shop if a back end is there, and says whether it did.
     Q_INVOKABLE bool OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
-    /// The shop at this tab, from wherever the player is: above it nothing stays open, and a match is played out first.
+    /// Opens the shop at this tab, from wherever the player is. Other windows are closed. During a match it waits for the menu.
     Q_INVOKABLE void OpenAt(int panelNo);
 
     Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnClicked(id); }

@@ -52,7 +52,7 @@ Routine Pay(Currency currency, int price, OnDone deliver, Statistics written, On
     written[currency == Currency::Gem ? "Gem" : "Credit"] = left;
 
     const auto isTaken = co_await Ask<Done, QString>([&](auto take, auto fail) {
-        // The routine goes on later than the frame that everything belongs into.
+        // Delivered here, not after the wait: the routine only goes on in the next frame, but all of this has to happen in one.
         const auto deliverAndTake = [=] {
             core.Replace<Settling>();
             deliver();

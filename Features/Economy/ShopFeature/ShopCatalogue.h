@@ -21,7 +21,7 @@ void SellPlusForCoins(int price, int days);
 const ZarinpalShopProduct* Find(int id);
 std::vector<ZarinpalShopProduct> On(ShopShelf shelf);
 
-/// Else it is dollars.
+/// Whether prices are in toman. Otherwise they are in dollars.
 bool ShowsToman();
 Words Price(int toman, float dollars);
 /// In its shortest form, with a point whatever the locale.

@@ -36,7 +36,7 @@ constexpr int lastTile = 999;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;
 constexpr int battlePassWithPlus = 8001;
-/// By the place that they are for.
+/// One for each placement of the week, from the first.
 const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
 
 constexpr auto soldInDollars = "GIAP";

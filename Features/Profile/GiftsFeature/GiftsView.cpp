@@ -148,7 +148,7 @@ void GiftsView::OnRequestReceived()
 
 void GiftsView::OnAnswered(const QString& window)
 {
-    // An opponent is asked once in a match.
+    // An opponent can be offered a gift once in a match, so the button goes with his answer.
     if (std::exchange(_waiting, Nowhere) == InMatch)
         _hasMatchButton = false;
     Windows::Interrupt(window);

@@ -88,7 +88,8 @@ static bool IsOfThisSeason(const QString& dateOfRecord)
         || dayNumber(VlDateTime::Now()) - dayNumber(PlayfabTimeService::Parse(dateOfRecord)) <= BP2Service::Today();
 }
 
-/// Empty if it is of an earlier season. Older versions didn't say when: what they have left is dated as it is first read.
+/// The stored record, or nothing if it is of an earlier season. Older versions of the game wrote no date: such a record gets
+/// today's.
 static QString RecordOfThisSeason(const QString& key)
 {
     const auto record = Stored(key), date = Stored(DateKeyOf(key));
@@ -116,7 +117,7 @@ static void RestoreQuests(const QString& record)
     const auto isOurs = head.AreSound() && head.Text(0) == EventName();
     core.Replace<BP2Level>(isOurs ? level : 0);
     core.Replace<BP2Progress>(isOurs ? progress : 0);
-    // What was finished while the record was on its way is credited when its count is written.
+    // Each count is written again, as that credits a quest which was finished while the record was on its way.
     for (const auto quest : core.All<BP2Quest>())
         quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
     if (isOurs && day == core.Get<BP2Day>().Today)
@@ -124,7 +125,7 @@ static void RestoreQuests(const QString& record)
     core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
 }
 
-/// The extra points last as long as the season, so that a new installation has them from the claim.
+/// Marks the claimed rewards of a track. A claimed boost is granted anew, as it lasts as long as the season.
 static void RestoreTrack(BP2UnlockType track, const QString& text)
 {
     const auto flags = text.split('-');
@@ -157,7 +158,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Not so at first, when somebody else has written, and on a new day: if the clock was wrong, that may have its counts.
+/// Whether the stored level and quests have been read. They are read again when another device has written them, and on a new day:
+/// if the clock was wrong before, the record may already have counts of that day.
 static bool AreQuestsRead()
 {
     const auto record = Stored(questsKey);
@@ -166,7 +168,7 @@ static bool AreQuestsRead()
 
 void Restore()
 {
-    // What was claimed here stays so, also if the account has lost it.
+    // This only adds claims: what was claimed on this device stays so, even if the account has lost it.
     RestoreClaims(RecordOfThisSeason(claimsKey));
     if (const auto claims = ClaimsRecord(); claims.contains('1') && claims != Stored(claimsKey))
         Write(claimsKey, claims);

@@ -45,7 +45,8 @@ static void ChooseEvent()
         core.Replace<BP2>(event);
 }
 
-/// By a wrong clock another event would begin, and its records replace those of the true one.
+/// Chooses the event once the clock can be trusted. By a wrong clock another event would begin, and its records would replace those
+/// of the true one.
 static void CreateBP2WhenPlayfabTitleDataSystem()
 {
     PlayfabTimeService::WhenSet(ChooseEvent);
@@ -59,7 +60,7 @@ static void FollowCalendarSystem()
     if (!IsSeasonOn())
         ChooseEvent();
     else if (BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today()) {
-        // The new day begins with what is kept. A level may have been bought since the last frame.
+        // The new day reads the stored record, and a level may have been bought since it was last written.
         BP2Store::SaveQuests();
         core.Replace<BP2Day>(BP2Service::Today());
     }
@@ -92,7 +93,7 @@ static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
     core.Remove<BP2DontSendToPlayfab>();
 }
 
-/// The event and the user data come in either order.
+/// Reads the player's state once both the event and the user data are there. They come in either order.
 static void LoadBP2StateWhenUserDataSystem()
 {
     if (core.Has<BP2Day>() && core.Holder<Backend>().Has<UserData>())
@@ -108,7 +109,8 @@ static void GivePass(const PurchasePreminmBattlePass& pass)
     AnalyticsService::LogEvent(pass.Type == PurchasePreminmBattlePassType::plus ? "BP2_Purchase_plus" : "BP2_Purchase_normal");
 }
 
-/// One that an administrator gives can come before the levels and claims are known.
+/// Gives the premium pass. If an administrator has granted it, it may come before the levels and claims are known, and waits for
+/// them.
 static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
 {
     const auto give = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };
@@ -151,7 +153,7 @@ static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
     quest.Set<BP2RewardClaimed>();
 }
 
-/// One level a frame: what is left over brings the system back.
+/// Turns points into a level. Only one a frame: the points that are left over trigger the system again.
 static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
 {
     const auto level = core.Get<BP2Level>().value;
@@ -190,7 +192,7 @@ struct BattlePass_V2Feature : Feature {
         React<Added<BP2Level, Unlocked>, BP2Rewards::ReplaceOwned>();
         React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>();
 
-        // The two ratings count their gains in their own features, behind their bonuses.
+        // The quests for the two ratings are counted in the ratings' own features, after the bonuses.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(EndsCountedGame);
         React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();
