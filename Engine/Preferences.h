@@ -9,7 +9,7 @@ namespace Preferences {
 /// Reads the file and keeps to it from then on; without it everything stays in memory. A file that
 /// can't be read is kept beside the new one, with ".unreadable" and the time behind its name.
 void Open(const QString& path);
-/// Somebody else has put the file there: a backup brings back what was a while ago.
+/// Whether somebody else than the game has put the file there. Then a backup has brought back what was a while ago.
 bool WereRestored();
 
 bool Has(const QString& key);
@@ -28,8 +28,8 @@ void DeleteAll();
 /// written is tried again.
 void Save();
 
-/// Called before that, to bring them up to date. While it says no, nothing is written, so that what belongs together is kept or
-/// lost as a whole.
+/// `Save` calls this first, so that the game can bring its values up to date. While it returns false, nothing is written: what
+/// belongs together is kept or lost as a whole.
 inline std::function<bool()> PrepareToSave;
 bool AreSaved();
 /// As if the application had been ended: changes that were not to be saved yet are gone.

@@ -69,7 +69,9 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, taken, AsText(error));
 }
 
-/// A sum gets what it lacks. At Nakama the stored values count; a board that fails does not, unless it adds up. Revisions have none.
+/// Statistics that a back end adds up are sent as the difference. Nakama gets them all as stored values, which are what the game
+/// reads, and then for its boards. If a board fails, the write has succeeded all the same, unless that board adds up. Revisions
+/// have no board.
 void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
 {
     const auto all = Translation::NumbersIn(statistics);
@@ -96,7 +98,8 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
 
 // The name and the looks
 
-/// Accounts have no place for one. To a new installation PlayFab decides, unless its name was given up.
+/// The revision of the name and looks that a back end tells this installation for the first time, as accounts have no place for
+/// one. PlayFab's count more than Nakama's, and a name that the player has given up counts least.
 int FirstRevisionOf(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = NameService::FormerNames().contains(name), isAtPlayFab = backend == MyCurrentBackend::Playfab;
@@ -117,7 +120,7 @@ void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
     Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, take, AsText(error));
 }
 
-/// Only a failed connection is worth another try with the same name.
+/// If PlayFab refuses the name itself, it is of no use to try it again, so the player gets another one.
 void SendNameToPlayFab(const QString& name, OnDone result, OnError error)
 {
     const auto failed = [=](const PlayFabError& failure) {
@@ -146,10 +149,10 @@ void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone result, OnErr
 
 // What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
 
-/// With it come the orders of the current back end.
+/// Gives the features what the player has, and with it the orders of the current back end.
 bool HearUserData(MyCurrentBackend backend, const Json& told)
 {
-    // Those for Nakama's boards are its own.
+    // The order to change Nakama's boards is read from here, whichever back end is the current one.
     BackendService::LoginOf(backend).Replace<UserData>(told.TextMap());
     const auto hasNews = Memory::Hear(Kind::UserData, backend, told) != Memory::News::None;
     auto data = Memory::Own(Kind::UserData).TextMap();
@@ -159,7 +162,7 @@ bool HearUserData(MyCurrentBackend backend, const Json& told)
             data.insert(order, told[order].Text());
     if (!hasNews && data.size() == size && core.Holder<Backend>().Has<UserData>())
         return false;
-    // What he has already he may change before the features read it.
+    // The features don't read again what they already show, as the player may change it before they do.
     for (const auto& [key, value] : PlayerProfile::Remembered(Kind::UserData).Members())
         if (data.value(key) == value.Text())
             data.remove(key);
@@ -175,10 +178,11 @@ bool HearStatistics(MyCurrentBackend backend, const Json& told)
         return false;
     auto statistics = Translation::NumbersIn(Memory::Own(Kind::Statistics));
     shown.Replace<PlayerStatistics>(statistics);
-    // The user data has it too, and adds up what was bought before it had told.
+    // The user data have this total too, and add up what was bought before they were told. So it only counts here once both back
+    // ends have told them.
     if (!Memory::HasHeard(Kind::UserData, MyCurrentBackend::Playfab) || !Memory::HasHeard(Kind::UserData, MyCurrentBackend::Nakama))
         statistics.remove("ShopPurchase");
-    // Balances may also fall: what the player has is settled.
+    // Balances are taken even if they fall, as the memory has settled what the player has.
     PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
     PlayfabService::ApplyStatisticsFromPlayfab(news == Memory::News::Forced, statistics);
     return news != Memory::News::None;
@@ -206,14 +210,15 @@ Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
     Tell(result);
 }
 
-/// What the answer will be held against must be on the disk before anything leaves. A full disk doesn't stop the mail.
+/// Waits until the disk has the note of what is sent, without which a later run couldn't judge what the back end tells. A full disk
+/// only delays the sending.
 Routine WaitForPreferences()
 {
     for (const auto start = Clock::Now(); !Preferences::AreSaved() && Clock::Now() < start + 1;)
         co_await NextFrame();
 }
 
-/// The player is shown the uploads of statistics to the current back end.
+/// Tells how an upload goes, if the player is to see that: he is shown the uploads of statistics to the current back end.
 template <class Event>
 void Announce(Kind kind, MyCurrentBackend backend)
 {
@@ -226,7 +231,7 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, On
     static constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
     co_await WaitForPreferences();
     Announce<UploadingDataToServerStarted>(kind, backend);
-    // However long it takes: what was given up and is taken after all would count twice.
+    // Waits however long it takes: a write that was given up here, but is taken after all, would count twice.
     const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
     taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
     taken ? Tell(result) : Tell(error, taken.Error);
@@ -245,12 +250,13 @@ void HearSystem()
     constexpr int framesToTakeIn = 3;
     constexpr double patience = 8;
     auto tellings = core.All<Told>();
-    // The word of the current back end comes first, if it comes.
+    // What the current back end tells comes first, unless it takes too long.
     std::erase_if(tellings, [current = BackendService::CurrentBackend()](CoreEntity telling) {
         const auto& [kind, backend, told, since] = telling.Get<Told>();
         return kind != Kind::Looks && backend != current && !Memory::HasHeard(kind, current) && Clock::Now() < since + patience;
     });
-    // Much of it is judged by the day, and halfway the profile is not the player's word.
+    // Waits for the server's time, as much is judged by the day, and until earlier news have settled: before that the profile isn't
+    // what the player has.
     if (tellings.empty() || !core.Is<ClockIsSet>() || core.Has<Settling>())
         return;
     Memory::TakeStock();
@@ -336,7 +342,7 @@ static bool IsEven(Kind kind, MyCurrentBackend backend)
     return !Memory::IsInDoubt(kind, backend) && Memory::Due(kind, backend).Names().isEmpty();
 }
 
-/// What is worn must be owned first, and Nakama hears what PlayFab has decided.
+/// Name and looks wait until the back end has told what the player owns. Nakama's also wait until PlayFab has taken the name.
 static bool MustWait(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)
@@ -346,7 +352,7 @@ static bool MustWait(Kind kind, MyCurrentBackend backend)
     return isPlayFabDeciding || !Memory::HasHeard(Kind::UserData, backend) || core.Has<Settling>();
 }
 
-/// Keeps a back end even with the player.
+/// Sends the back end whatever it lacks, as long as the game runs.
 static Routine Deliver(Kind kind, MyCurrentBackend backend)
 {
     constexpr float shortest = 2, longest = 30;

@@ -9,23 +9,23 @@ namespace Courier {
 
 using Memory::Kind;
 
-/// For a call that touches the player's data by itself.
+/// A place in the line for one kind of data at one back end. A call that reads or writes such data by itself takes one too.
 struct Turn : PlaceInLine {
     Turn(Kind kind, MyCurrentBackend backend) : PlaceInLine(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
 
-/// What a back end has told becomes the player's, as soon as it can be judged. Whoever has asked keeps his `Turn` until then.
+/// What a back end has told becomes the player's, as soon as it can be judged. The caller keeps its `Turn` until then.
 Routine Take(Kind kind, MyCurrentBackend backend, Json told);
 void HearSystem();
 
 /// Asks for all that the back end holds. It is answered once, when the player has what is new in it.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> result, Callback<QString> error);
 
-/// Sends these to one back end, with all that is due there. What nobody remembers, such as the end of an order, goes alone and at
-/// once.
+/// Sends values to one back end, with all that is due there. Those that the memory doesn't look after, such as the end of an order,
+/// go alone and at once.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> result, Callback<QString> error);
 
-/// These are the player's from now on. Both back ends get them as soon as they can.
+/// Gives the player these values. Both back ends get them as soon as they can.
 void Bring(Kind kind, const Json& values);
 
 /// These become the player's if a back end takes them; if none does, nothing has changed. It is answered once, later. The

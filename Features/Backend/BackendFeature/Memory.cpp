@@ -9,28 +9,28 @@
 struct MemoryOfBackEnd {
     /// What it has last told or confirmed; null until it has told.
     Json There;
-    /// What was sent without an answer, and may be there as well.
+    /// States that were sent without an answer. The back end may hold one of them by now.
     QList<Json> Coming;
-    /// Revisions of what was so before the last start. It may still arrive, and set back what is there.
+    /// Revisions of states that had no answer when their run of the game ended. They may still arrive, and set the back end back.
     QList<Json> Late;
 
     // In this run
 
     bool IsHeard = false;
-    /// No answer was lost since it has told or confirmed.
+    /// The last answer has come, so `There` is what the back end holds.
     bool IsSure = false;
-    /// What it lacks, if that was asked since the last change.
+    /// What it lacks, if that was worked out since the last change.
     std::optional<Json> Due;
 };
 
 struct MemoryOfKind {
     /// What the player has.
     Json Own;
-    /// What those before this installation have left him, as far as it knows.
+    /// What earlier installations have left the player, as far as this one knows.
     Json Base;
-    /// What he had at the first start since a back end has told anything.
+    /// What the player had at the first start after the last run in which a back end has told anything.
     Json Start;
-    /// The run of the game that has written all this.
+    /// The number of the run that has written these values.
     int LastRun = 0;
     std::array<MemoryOfBackEnd, 2> BackEnds;
 
@@ -38,9 +38,9 @@ struct MemoryOfKind {
 
     static constexpr int MostRuns = 1000;
     int Run = static_cast<int>(Chance::Source().bounded(MostRuns));
-    /// What he had when it began.
+    /// What the player had when this run began.
     Json Loaded;
-    /// What the profile has instead of what the preferences have lost, until a back end tells.
+    /// Where the preferences have lost something: what the profile shows instead, until a back end tells.
     Json Left = Json::Object();
 };
 
@@ -57,13 +57,13 @@ namespace {
 
 // Values
 
-/// Who has never had any of something has 0.
+/// A missing number is the same as 0.
 bool AreSame(const Json& one, const Json& other)
 {
     return one == other || (one.IsNull() && other == Json(0)) || (other.IsNull() && one == Json(0));
 }
 
-/// The back ends never let a number go.
+/// Back ends can remove a text, but not a number.
 bool CanBeRemoved(const Json& value)
 {
     return value.IsText();
@@ -128,7 +128,8 @@ void Save(Kind kind)
 
 // Revisions
 
-/// An account without anything is older than a new player, and one of an old version of the game is newer.
+/// The revisions of an account that holds nothing, of a new player, and of an account that only old versions of the game have
+/// written.
 constexpr int ofNothing = -1, ofNewPlayer = 0, ofOldVersion = 1;
 
 int RevisionOf(const Json& state)
@@ -136,10 +137,10 @@ int RevisionOf(const Json& state)
     return state.Names().isEmpty() ? ofNothing : state[Revision].IsNull() ? ofOldVersion : state[Revision].Int();
 }
 
-/// With the revision that comes next. It says how much was changed, and in its last digits in which run of the game.
+/// Gives the state the next revision: the number of changes so far, and in its last digits the number of this run.
 Json Stamped(Kind kind, Json state)
 {
-    // Profiles have no place for one.
+    // The back ends' profiles have no place for a revision.
     if (kind == Kind::Looks)
         return state;
     const auto& memory = Of(kind);
@@ -150,7 +151,8 @@ Json Stamped(Kind kind, Json state)
 
 // What the player has
 
-/// What the profile says otherwise. A membership that a wrong clock has ended is not gone.
+/// Where the profile differs from what is remembered. A membership that has ended ("-") doesn't count, as a wrong clock may have
+/// ended it.
 Json ChangesIn(Kind kind)
 {
     auto changes = Json::Object();
@@ -161,7 +163,8 @@ Json ChangesIn(Kind kind)
     return changes;
 }
 
-/// A new player has what the profile says. Of one whose game is older than the memory, nobody knows what he began with.
+/// Fills an empty memory from the profile. If an older version of the game was played here, which had no memory, nobody knows what
+/// the player began with, so the base is empty.
 void BeginAnew(Kind kind)
 {
     auto& memory = Of(kind);
@@ -170,7 +173,8 @@ void BeginAnew(Kind kind)
     memory.Own = Stamped(kind, memory.Own);
 }
 
-/// The preferences have lost something. What is unknown here was not remembered by older versions of the game.
+/// The preferences may have lost something: notes what the profile shows instead. Values that the memory doesn't know are not lost.
+/// Older versions of the game didn't remember them.
 void NoteLoss(Kind kind)
 {
     auto& memory = Of(kind);
@@ -201,7 +205,7 @@ Json Lacking(Kind kind, const Json& there)
 
 // What a back end tells
 
-/// What was in none of these states. Null stands for a value that is gone.
+/// The told values that are in none of the known states. Null stands for a value that is gone.
 Json NewsIn(const Json& told, const QList<Json>& known)
 {
     auto news = Json::Object();
@@ -211,14 +215,14 @@ Json NewsIn(const Json& told, const QList<Json>& known)
     return news;
 }
 
-/// If anything but the revision is known of a state, it has none of what is missing.
+/// A missing number is 0, unless nothing but the revision is known of the state.
 Json NumberIn(const Json& state, const QString& name)
 {
     return state.Has(name) || state.Names().size() < 2 ? state[name] : Json(0);
 }
 
-/// The player went on from `before` to `own`, and there are these news. He had 1000 coins and has won 50; the account is told to
-/// hold 3000: he has 3050.
+/// Adds news to what the player has. If he had 1000 coins (`before`), has won 50 (`own`), and the account is told to hold 3000, he
+/// has 3050.
 Json Joined(Json own, const Json& before, const Json& news)
 {
     for (const auto& [name, told] : news.Members()) {
@@ -231,8 +235,9 @@ Json Joined(Json own, const Json& before, const Json& news)
     return own;
 }
 
-/// He had 500 coins and has spent 400; the first back end tells 300: he has none. For the second one, which may tell 2000, he must
-/// still have spent 400. So what he had before counts as 400 coins, not as the 300.
+/// Makes a base of what a back end tells. Usually that is the same. But say the player had 500 coins and has spent 400, and the
+/// first back end tells 300: he has none left. The second one may tell 2000, of which he must still have spent 400. So the base
+/// holds 400 coins, not 300.
 Json WithDebts(Json told, const Json& before, const Json& own)
 {
     for (const auto& [name, value] : told.Members()) {
@@ -244,7 +249,8 @@ Json WithDebts(Json told, const Json& before, const Json& own)
     return told;
 }
 
-/// The studio has written there since it was `before`. Forced values count whatever the player has.
+/// The back end held `before`, and only the studio can have changed it since. If the studio forces its values, they replace the
+/// player's.
 News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList<Json>& known)
 {
     auto& own = Of(kind).Own;
@@ -257,7 +263,7 @@ News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList
     return isForced ? News::Forced : News::Some;
 }
 
-/// What the player had here when he went on from that to what is told.
+/// The last state that this installation has in common with what is told. What the player has done here since is to be added.
 Json LastInCommon(Kind kind, MyCurrentBackend backend, const Json& told)
 {
     const auto& memory = Of(kind);
@@ -268,7 +274,8 @@ Json LastInCommon(Kind kind, MyCurrentBackend backend, const Json& told)
     return isOfLastRun ? memory.Loaded : memory.Start;
 }
 
-/// The player has gone on elsewhere. That is the new base, and what he has done here comes on top.
+/// What is told goes further than this installation knows. It becomes the new base, and what the player has done here is added to
+/// it.
 News TakeBase(Kind kind, const Json& told, const Json& before)
 {
     auto& memory = Of(kind);
@@ -283,7 +290,7 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
     return own == had ? News::None : News::Some;
 }
 
-/// Finds out whose word it is, by the three points in the header.
+/// Decides by the revision what becomes of what is told. The header explains the three cases.
 News Take(Kind kind, MyCurrentBackend backend, const Json& told)
 {
     const auto& memory = Of(kind);
@@ -293,21 +300,22 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     const auto revision = isPart ? ofNothing : RevisionOf(told);
     const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
 
-    // 1. The studio's, if anything has changed.
+    // 1. The revision is known here, so only the studio can have changed anything.
     const auto known = QList{here.There} + here.Coming;
     if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
         return TakeFromStudio(kind, told, *same, known);
-    // Of two accounts without revisions either may have missed something, and nobody knows what was before.
+    // If old versions of the game have written both this and the base, either may have missed something: then nobody knows what was
+    // there before.
     if (backend == MyCurrentBackend::Playfab && isTold(memory.Base))
         return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
-    // 2. The player's.
+    // 2. The player has gone on further than this installation knows.
     if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
         return TakeBase(kind, told, LastInCommon(kind, backend, told));
-    // 3. Nobody's.
+    // 3. The back end has missed something, or was set back.
     return News::None;
 }
 
-/// What was offered and given up has used its revision.
+/// Goes on from the highest revision that was sent. It is used up, even if that write was given up.
 void PassRevisions(Kind kind, const QList<Json>& offered)
 {
     auto& own = Of(kind).Own;
@@ -316,7 +324,7 @@ void PassRevisions(Kind kind, const QList<Json>& offered)
             own = Stamped(kind, own.Set(Revision, state[Revision]));
 }
 
-/// What was sent before this run may still arrive.
+/// Remembers what was sent before this run, and may still arrive.
 void NoteLate(MemoryOfBackEnd& here)
 {
     constexpr int mostLate = 20;
@@ -366,7 +374,7 @@ void Begin()
 {
     for (const auto kind : Kinds) {
         auto& memory = Of(kind);
-        // All of that was sent since, or is gone.
+        // A backup has brought these preferences back. What was unsent when it was made has been sent since, or is lost.
         if (Preferences::WereRestored())
             memory.Base = memory.Start = memory.Own;
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
@@ -436,7 +444,8 @@ bool IsInDoubt(Kind kind, MyCurrentBackend backend)
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& here = Of(kind, backend);
-    // Of one that is sent again and again, the second stands for all that may arrive after another was taken.
+    // Noted twice at most, however often the same is sent: once for the write that will be confirmed, and once for others that may
+    // arrive after it.
     if (const auto sent = Updated(here.There, Remembered(values)); here.Coming.count(sent) < 2)
         here.Coming << sent;
     here.IsSure = false;

@@ -5,44 +5,47 @@
 
 #include <functional>
 
-/// What the player has, and what each back end may hold of it, so that nothing is lost or had twice however they come and go.
+/// Knows what the player has and what each back end may hold of it, so that nothing is lost or counted twice, however the back ends
+/// come and go.
 ///
-/// The device's id is the account, so only this installation, those before it and the studio ever change it. What those before it
-/// have left is its base. A "Revision" is stored beside what the player has. It says how much he has changed, and its last digits
-/// in which run of the game. When a back end tells what it holds, the revision says whose word that is:
+/// The device's id is the account. So only this installation of the game, earlier ones and the studio ever change what the account
+/// holds. What the earlier installations have left is called the base.
 ///
-/// 1. This installation has heard it from there before, or sent it; at PlayFab, where the studio writes, it may also be that of the
-///    base. Whatever else has changed was the studio.
-/// 2. It is unknown, and higher than that of the base: the player has gone on further than this installation knows. Those before it
-///    did, or its preferences are older than that, after a full disk or from a snapshot. That is its new base, and the player has it
-///    with all that he has done here since.
-/// 3. It is neither: the back end has missed something, or a write that was given up has come late and set it back. Nothing that it
-///    tells counts.
+/// A number, the "Revision", is stored with what the player has. It grows with every change, and its last digits say in which run of
+/// the game that was. When a back end tells what it holds, there are three cases:
 ///
-/// What a back end lacks afterwards is due to it.
+/// 1. The revision is known: this installation has sent it to that back end, or has heard it from there before. PlayFab, where the
+///    studio writes, may also tell that of the base. If anything else has changed, the studio has changed it.
+/// 2. It is unknown, and higher than that of the base: the player has gone on further than this installation knows. Either he did so
+///    on an earlier one, or the preferences of this one are out of date, after a full disk or because a snapshot was brought back.
+///    What is told becomes the new base, and what he has done here since is added to it.
+/// 3. Otherwise the back end has missed something, or a write that was given up has arrived late and set it back. What it tells
+///    doesn't count.
+///
+/// Afterwards the back end is sent what it lacks.
 namespace Memory {
 
-/// Each is told, written and remembered as a whole. Values are texts or numbers, or null where nothing is stored.
-/// Looks are the name, and what the player wears, as others see it.
+/// Each kind is read, written and remembered as a whole. Values are texts or numbers, or null where nothing is stored. Looks are
+/// the name, and what the player wears, as others see it.
 enum class Kind { UserData, Statistics, Looks };
 inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 
 /// The keys of the user data by which administrators give orders. Each back end has its own.
 inline const QStringList Orders{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"};
-/// Goes with whatever else is sent.
+/// When the player was last online. It is sent with all other user data.
 inline constexpr auto TimeOnline = "LastTimeOnline";
 
-/// See above.
+/// The name under which the revision is stored, see above.
 inline constexpr auto Revision = "Revision";
 
-/// Not so are orders, and the marks for being muted, which the back ends add up.
+/// Whether the memory looks after this value. It doesn't for orders, nor for the marks for being muted, which the back ends add up.
 bool IsRemembered(const QString& name);
 
 /// What the player has.
 Json Own(Kind kind);
-/// These are his from now on.
+/// Changes what the player has.
 void Keep(Kind kind, const Json& changes);
-/// Keeps what has changed in the profile.
+/// Takes over what has changed in the profile since the last time.
 void TakeStock();
 
 /// At the start. What the preferences have lost since the last run comes back as soon as a back end has told anything.
@@ -53,16 +56,17 @@ void Losing(const std::function<void()>& deletion);
 enum class News { None, Some, Forced };
 /// A back end has told all that it holds. Says what is new to the player; forced values count whatever he has.
 News Hear(Kind kind, MyCurrentBackend backend, const Json& told);
-/// In this run.
+/// Whether the back end has told anything in this run of the game.
 bool HasHeard(Kind kind, MyCurrentBackend backend);
 
 /// What the back end lacks. It may be asked in every frame.
 const Json& Due(Kind kind, MyCurrentBackend backend);
-/// With these. Nothing that is to be remembered goes alone, as a revision stands for all before it.
+/// The same together with the offered values. A remembered value is never sent without what is due, as its revision says that all
+/// earlier changes have arrived.
 Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered);
-/// What it has last told or confirmed.
+/// What the back end has last told or confirmed to hold.
 Json There(Kind kind, MyCurrentBackend backend);
-/// Nobody knows what is there before it has told: nothing was heard in this run, or an answer was lost.
+/// Whether the back end has to be asked what it holds before anything is sent: it hasn't told in this run, or an answer was lost.
 bool IsInDoubt(Kind kind, MyCurrentBackend backend);
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values);
 void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values);

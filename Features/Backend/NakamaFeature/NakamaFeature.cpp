@@ -88,7 +88,7 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
     Preferences::Set(PrefsKeys::NakamaHostKey, data["NakamaHost"]);
 }
 
-/// An account that begins here, and of which PlayFab has told nothing by then, is marked.
+/// Marks an account that is new at Nakama, if PlayFab doesn't tell anything of it within some seconds either.
 static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 {
     constexpr auto mark = "LoginWithOutPlayfab";

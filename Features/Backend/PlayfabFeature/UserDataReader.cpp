@@ -137,7 +137,7 @@ static bool Receipts(const QString& value)
     return true;
 }
 
-/// It may also fall: what the player has is settled.
+/// Takes the number even if it is lower, as the memory has settled what the player has.
 template <class Number>
 static bool Count(const QString& value)
 {
