@@ -14,7 +14,8 @@ static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
     return {.content = status, .sender = id, .keyCode = VlmKeyCodes::StatusFromServer};
 }
 
-/// An invitation to a game or its answer. Later it would lead a player to a table where nobody waits.
+/// Whether the message is an invitation to a game, or an answer to one. If it were delivered late, it would lead a player to a
+/// table where nobody waits.
 static bool IsAboutInvitation(const VlmNetworkMessage& message)
 {
     static constexpr const char* words[]

@@ -10,7 +10,7 @@ using Nakama::ApiOperator;
 /// The kind of document that holds the rules of a board which a procedure has made.
 const QString madeBoards = "nakama board";
 
-/// Empty for a board that is never begun anew.
+/// The kind of document that holds a board's records. `week` is empty for a board that never begins anew.
 QString RecordsKindOf(const QString& week, const QString& board)
 {
     return "nakama record " + week + ' ' + board;
@@ -115,7 +115,7 @@ void NakamaPart::PayLastWeek()
     const auto week = EndOfWeek(_server.Now()).toString(Qt::ISODate);
     if (std::exchange(_week, week) == week)
         return;
-    // The server may have been off when it ended.
+    // The last week that was paid is stored, as the server may have been off when it ended.
     const QString kind = "nakama week";
     const auto last = _server.Data.Get(kind, "").Text();
     _server.Data.Put(kind, "", week);

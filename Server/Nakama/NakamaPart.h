@@ -82,7 +82,7 @@ private:
     /// Owns the open sockets, each named by its player's id.
     QObject _sockets;
     double _sincePing = 0;
-    /// The end of the one that runs.
+    /// When the running week ends.
     QString _week;
 };
 

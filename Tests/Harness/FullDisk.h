@@ -3,7 +3,7 @@
 #include <csignal>
 #include <sys/resource.h>
 
-/// While it lives, nothing can be written to any file.
+/// Nothing can be written to any file as long as this object exists.
 class FullDisk {
 public:
     FullDisk()

@@ -120,7 +120,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
 TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
 {
     NewOnlineService::instance().setProperty("firstTurnAlwaysMe", true);
-    // By chance the other player would open.
+    // Without the setting, chance would let the other player open.
     Random::Seed(3);
     OnlinePlayer::Search();
     ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }));
@@ -194,7 +194,7 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
     PhotonMatchmakingView::instance().Exit();
     Pass(1);
 
-    // Another has begun before he heard of his room.
+    // The next search has begun before the player has heard that he was in a room.
     Rooms.Outgoing = [&](const QString&, const VlmNetworkMessage& message) {
         if (message.keyCode != VlmKeyCodes::OnCreatedRoomSuccess)
             return true;
@@ -234,7 +234,7 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     EXPECT_EQ(OutcomeOfSearch(1), "dodged");
 }
 
-/// Both have seeded their chance with the name of the room.
+/// Both have taken the name of the room as their seed, and must not share their chance after the match.
 TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
 {
     const auto meetAndDraw = [&] {

@@ -31,7 +31,7 @@ protected:
         core.Set<AutoCollectMode>();
     }
 
-    /// Of the hand the first card is dropped. Gives it.
+    /// Deals this hand and table, and drops the hand's first card, which is returned.
     GameEntity DropOn(const QString& table, const QString& hand)
     {
         Players::Lay({.FirstHand = hand, .SecondHand = "KS", .Table = table});
@@ -104,7 +104,7 @@ const Case positions[] = {
     {Cassino, "3H", "2C 2S AD KH JH", Took, "2S AD"},
     // Either three is as good.
     {Cassino, "5C", "2D 3H 3S KH QH", Asks, ""},
-    // The card could also, or only, build a seven.
+    // The robot leaves it to the player if the card can build a seven, be it beside a capture or instead.
     {Cassino, "3C 7S", "3D 4H 9H", Asks, ""},
     {Cassino, "3C 7S", "4H 9H", Asks, ""},
     // A build is taken whole, and no other is touched.

@@ -116,7 +116,7 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     }
 }
 
-/// Also where the robot captures for the player.
+/// A capture counts, whether the player makes it or the robot for him.
 TEST_F(OfflineTable, LargeCapturesMeetChallengesAndOnlyAJackThoseOfJacks)
 {
     using enum DailyChallengeMode;

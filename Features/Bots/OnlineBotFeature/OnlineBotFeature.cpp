@@ -26,7 +26,7 @@ static float DrawDelayAmongPeople(int hour)
 
 static float DrawDelay()
 {
-    // To tables of the other games nobody can come.
+    // In the other games no people play each other, so there is nobody to wait for.
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
         return Random::Float(3, 8);
     const auto isWhole = GameController::instance().CurrentMarket == GameController::Markets::Google;

@@ -85,7 +85,7 @@ static Routine EnterUnlessMuted(GamePagesToBrows page)
     const auto mute = ForceMute::Read(data->value("Mute"));
     if (wasMuted && (!mute || !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime)))
         co_return Say(ChatBan::Notice, 5);
-    // Support may have lifted it.
+    // The device may still remember a ban that support has lifted.
     core.Remove<ForceMute>();
     co_await EnterRoom(page, wasMuted ? 1 : 3);
 }

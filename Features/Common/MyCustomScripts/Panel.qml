@@ -47,7 +47,7 @@ MyCustomPanel {
     }
 
     Cover {
-        // A thumb that has rested there was no tap.
+        // Only a short touch closes the panel, not a thumb that has rested there.
         onPressed: tap.restart()
         onReleased: if (tap.running && panel.clickBlackImageToClose) panel.ClosePanel()
 

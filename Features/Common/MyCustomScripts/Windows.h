@@ -22,7 +22,7 @@ public:
     /// Every page, and every window that the player could tap away.
     static void CloseAll();
 
-    /// The player has the introduction behind him. Until the menu has come nobody knows.
+    /// The player has finished the introduction. False until the menu has come, as nobody knows before.
     static bool IsIntroduced();
     /// The player is on the menu with nothing open, no search running and the introduction behind him: a window may open by itself.
     static bool IsMenuFree();

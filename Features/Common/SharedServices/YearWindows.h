@@ -14,7 +14,7 @@ struct Window {
 };
 
 bool IsOpen(int startDay, int endDay, int day);
-/// In their order. What can't be read is left out.
+/// The windows that are open on this day, in the order of the text. What can't be read is left out.
 std::vector<Window> OpenOn(int day, const QString& windows);
 
 } // namespace YearWindows

@@ -1,6 +1,7 @@
 import QtQuick
 
-/// Keeps fingers off what lies behind it. A `MouseArea` would also keep the others from pressing anything while one rests on it.
+/// Keeps touches from what lies behind it. With a `MouseArea`, a finger that rests here would also keep the other fingers from
+/// pressing anything elsewhere.
 MultiPointTouchArea {
     anchors.fill: parent
 }

@@ -6,7 +6,7 @@ Rectangle {
     id: medal
 
     property string place
-    /// What it says, if that is more than one place.
+    /// The text on the medal. It differs from the place where several places share one medal.
     property var words: ({ persian: place, english: place, arabic: place })
     /// How wide a long number may be.
     property int room: 88

@@ -27,7 +27,7 @@ struct ZarinpalShopProduct {
     /// For coins it is the price in gems.
     int PriceTooman = 0;
     float PriceUSD = 0;
-    /// What is sold for coins has no other price.
+    /// If this isn't 0, the product is sold for coins only.
     int PriceInCoins = 0;
     int CreditToGive = 0;
     int GemToGive = 0;

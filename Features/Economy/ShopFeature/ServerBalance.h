@@ -22,7 +22,7 @@ Ask<Done, Refusal> Spend(Currency currency, int price, std::function<void()> del
 void Tell(Currency currency, Refusal refusal);
 /// Spends, and tells the player if it was refused.
 Routine SpendOrTell(Currency currency, int price, std::function<void()> deliver);
-/// The same for coins, if a back end can be asked.
+/// The same for coins. If no back end can be asked, the player is told that there is no internet.
 void SpendCoins(int price, std::function<void()> deliver);
 
 /// There is internet, and the player has an id at a back end.

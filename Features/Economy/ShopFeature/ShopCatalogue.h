@@ -9,7 +9,7 @@ namespace ShopCatalogue {
 /// The memberships of one, three and twelve months, and the same for returning members.
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;
-/// A short one for coins, while it is on sale.
+/// A short membership for coins. It is only there while the title data offer it.
 inline constexpr int PlusForCoins = 206;
 
 void CreateProducts();

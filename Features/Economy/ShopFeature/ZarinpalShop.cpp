@@ -31,7 +31,7 @@
 
 namespace {
 
-// Beyond the tiles there are these, `FriendSlots` and `CurrentBundleProduct`.
+// Ids of products up to `lastTile` are those of the shop's tiles. Others are these, `FriendSlots` and `CurrentBundleProduct`.
 constexpr int lastTile = 999;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;

@@ -13,7 +13,7 @@ inline constexpr double FriendSlotsDollars = 1.99;
 
 /// The player wants this product. All that has a price comes through here, so a step of payment belongs here.
 void OnClicked(int id);
-/// Who pays gems or coins is asked first.
+/// The answer to the question whether to pay gems or coins for the product.
 void AnswerWhetherToPayGems(bool isYes);
 
 /// `authority` is how it was sold: "GIAP" in dollars, "CIAP" for gems, anything else in rials.

@@ -88,7 +88,7 @@ struct AddingOnlineFriendSuccessful {
 struct AddingOnlineFriendFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The list is full, but there is room for sale.
+/// The list is full. The player can buy room for more friends.
 struct ReachedMaximumAmountOfFriends {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

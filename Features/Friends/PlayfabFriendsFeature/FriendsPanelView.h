@@ -19,12 +19,12 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     /// On this back end a friend is one only after agreeing.
     Q_PROPERTY(bool addingAsksFirst READ AddingAsksFirst NOTIFY changed)
-    /// Nakama stands in for PlayFab, and may not know all friends.
+    /// The list may be incomplete: it comes from Nakama, which stands in for PlayFab and may not know all friends.
     Q_PROPERTY(bool mayLackFriends READ MayLackFriends NOTIFY changed)
     Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
-    /// Of places for more friends.
+    /// The price of places for more friends.
     Q_PROPERTY(Words slotsPrice READ SlotsPrice NOTIFY changed)
     Q_PROPERTY(bool isPriceInDollars READ IsPriceInDollars NOTIFY changed)
     /// Of the friend whom the open question is about.

@@ -20,7 +20,7 @@ struct AttachedEntityKey {
 
 enum class GroupStatus { NotInGroup, InGroup };
 
-/// Every `InGroup` loads the roster.
+/// Whether the player is in a group. The list of members is loaded each time that this is set to `InGroup`.
 struct PlayfabGroupStatus {
     using Kind = Core<Unique, AnyEvent>;
     GroupStatus Status = GroupStatus::NotInGroup;

@@ -79,7 +79,8 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         Search::Begin();
 }
 
-/// Who closes the application once an opponent is found has dodged the match. Where the search goes on, it was not his doing.
+/// Notes what it costs to close the application now. A player who does so once an opponent is found has dodged the match. If the
+/// search goes on instead, the note is deleted, as that was not his doing.
 static void NoteFeeOfDodgeSystem(CoreEntity search)
 {
     const auto step = search.Get<SearchStep>().At;

@@ -160,7 +160,7 @@ static void LoseOpponent()
 
 static void EnterRoomSystem()
 {
-    // It has ended during a standstill.
+    // The process may have stood still since the room was joined, so that it has ended meanwhile.
     if (!VelloranMirror::InRoom())
         return LoseOpponent<FriendMatchFailedToStart>();
     const auto isOwn = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
@@ -286,7 +286,7 @@ static void SetRandomSeedWithInPhotonRoomSystem()
     Preferences::Set(PrefsKeys::RandomSeedKey, *seed);
 }
 
-/// Else whatever the computer plays next would be the same on both devices.
+/// Both devices have taken their seed from the room. Without a new one, chance would be the same on both after the match.
 static void ForgetSeedOfRoomSystem()
 {
     Random::Seed(static_cast<int>(Chance::Source().generate()));

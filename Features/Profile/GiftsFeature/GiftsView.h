@@ -11,7 +11,8 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(int stock MEMBER _stock NOTIFY changed)
     Q_PROPERTY(int given MEMBER _given NOTIFY changed)
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
-    /// What givers are shown with: the "picture" of the badge and the "color" of the name in the chat room.
+    /// What others see of a giver, one entry for each tier: the "picture" of the badge and the "color" of the name in the chat
+    /// room.
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
     // The names of the other players; empty while they are looked up.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)

@@ -37,7 +37,7 @@ public:
     /// The preference that says that it was refused. The next one costs nothing.
     static constexpr auto RenameOwed = "RenameOwed";
 
-    /// In gems. The first name of one's own is free, and the last price holds for every later one.
+    /// What the player's first, second, third… own name costs, in gems. The last price holds for all later ones.
     QList<int> Prices{0, 10, 20, 50};
 
     // For the computer, when it is presented as a person.

@@ -33,7 +33,7 @@ int BoostView::DaysLeft()
 
 void BoostView::Announce()
 {
-    // The envelope of the daily reward shows its days by itself.
+    // Days that come with the envelope of the daily reward are shown there.
     if (core.Is<BoostedDailyRewardAvailable>())
         return;
     if (core.Count<PurchaseSuccessful>() == 0)

@@ -6,14 +6,14 @@
 
 enum class FestivalMode { None, Nowruz, Christmas, Holloween, Yalda, Valentine, Summer, ChildrensWeek, BP2 };
 
-/// As title data and settings write it. An unknown name is `None`.
+/// The festival that title data and settings call by this name, or `None` for an unknown one.
 inline FestivalMode FestivalNamed(const QString& name)
 {
     const QStringList names{"None", "Nowruz", "Christmas", "Holloween", "Yalda", "Valentine", "Summer", "ChildrensWeek", "BP2"};
     return static_cast<FestivalMode>(std::max<qsizetype>(0, names.indexOf(name)));
 }
 
-/// The festival in force, `None` between two.
+/// Today's festival, or `None`.
 struct CurrentFestival {
     using Kind = Core<Unique, AnyEvent>;
     FestivalMode Mode = FestivalMode::None;

@@ -6,7 +6,7 @@
 #include "Features/Common/SharedServices/YearWindows.h"
 #include "Features/Progress/FestivalsFeature/Components.h"
 
-/// Of several, the last is in force.
+/// Sets the festival of the day. If the text names several, it is the last.
 static void ChooseFestival(const QString& windows)
 {
     auto today = FestivalMode::None;
@@ -16,7 +16,8 @@ static void ChooseFestival(const QString& windows)
         core.Replace<CurrentFestival>(today);
 }
 
-/// The other back end may know of none, and the one that is tried out stays.
+/// Reads the festivals of the title data. If there are none, the former ones stay, as the other back end may know some. So does a
+/// festival that is being tried out.
 static void ReadFestivalsSystem()
 {
     if (const auto windows = BackendTitleService::Setting("Festivals");
@@ -24,7 +25,6 @@ static void ReadFestivalsSystem()
         PlayfabTimeService::WhenSet([windows] { ChooseFestival(*windows); });
 }
 
-/// Puts the festival of the day in force.
 struct FestivalsFeature : Feature {
     FestivalsFeature() : Feature("FestivalsFeature") { React<Added<TitleData>, ReadFestivalsSystem>(Holding<TitleData, Backend>); }
 };

@@ -15,7 +15,7 @@ static void SaveRateUsSystem()
     Preferences::Set(PrefsKeys::GetAlreadyRatedKey, 1);
 }
 
-/// Once, when the player comes back from his tenth win online.
+/// Asks for a rating once, when the player is back from his tenth win online.
 static void AskForRatingSystem()
 {
     constexpr int winsToLikeTheGame = 10;

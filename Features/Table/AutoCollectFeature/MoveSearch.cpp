@@ -71,7 +71,8 @@ static bool LeavesSoor(const Move& move)
     return (sum >= 1 && sum <= 10) || (rest.size() == 1 && sum > Cards::Jack);
 }
 
-/// Cassino's builds of the card's rank are taken whole, and others not at all.
+/// Cassino: each choice of loose cards that the dropped card can take, together with the build of its rank if there is one. Other
+/// builds stay.
 static std::vector<Move> CapturesBesideBuilds(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);

@@ -12,7 +12,8 @@ bool Counts();
 int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
-/// Adds one if a game was paused that counts, once, as soon as the day is known.
+/// If the last match was left by closing the application, and that counts, adds it to the day's leaves. Done once, as soon as the
+/// day is known.
 void CountPausedGame();
 void Clear();
 

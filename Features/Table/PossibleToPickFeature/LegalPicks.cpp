@@ -92,12 +92,12 @@ bool LegalPicks::CanBuild(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);
     auto table = ChoicesOnTable();
-    // Whatever a card makes that is kept for a build includes this build.
+    // If the dropped card has the value of a build, that build has to be a part of what is made.
     const auto ownBuild = table.Builds.extract(Cards::BuildOf(dropped));
     return std::ranges::any_of(Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe), [&](GameEntity card) {
         const auto target = Cards::RankOf(card);
         auto taken = ownBuild ? ownBuild.mapped() : std::vector<int>();
-        // Toward its own rank the dropped card is a group by itself, and others must lie beside it.
+        // For a build of its own rank the dropped card is complete by itself, and only needs another group beside it.
         if (target != rank)
             taken.push_back(rank);
         return rank <= target && target <= 10 && CanMakeGroups(table, taken, target);

@@ -19,10 +19,11 @@ std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
 /// Charbarg and Ridad: whether the dropped card can take anything from the table.
 bool CanCapture(GameEntity dropped);
 
-/// Cassino: whether it can start or extend a build toward a card of the hand it came from.
+/// Cassino: whether the dropped card can start or extend a build. The hand from which it came must hold a card that takes the
+/// build.
 bool CanBuild(GameEntity dropped);
 
-/// Cassino: whether it can take something or build.
+/// Cassino: whether the dropped card can take something or build.
 bool CanCaptureOrBuild(GameEntity dropped);
 
 } // namespace LegalPicks

@@ -9,16 +9,16 @@ class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> 
     Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
-    /// Keeps tapped cards waiting until further notice, or for another 0.9 s.
+    /// On: tapped cards wait from now on. Off: they wait for another 0.9 s.
     void TurnProhibitor(bool isOn);
-    /// Keeps them waiting for a moment, as if the server were being asked.
+    /// Lets tapped cards wait for a moment, as if the server were being asked.
     void TurnProhibitorForFakeOnline();
     void AddClickCooldownToCards();
 
     /// The creator of a room opens its match.
     bool FirstTurnAlwaysMe = false;
 
-    /// While it is on, a tapped card waits.
+    /// Tapped cards wait until this is off.
     bool Prohibittor = false;
 
 private:
