@@ -24,15 +24,15 @@ using enum BackEnds::Weather;
 
 namespace {
 
-/// What the player has seen for that long stays, whatever happens.
+/// What the player has seen for this many frames must stay, whatever happens.
 constexpr int framesToKeep = 4;
 /// While nothing happens, frames may be long.
 constexpr float longFrame = 1 / 4.f;
 
-/// What a day can end.
+/// Belongings that can go as days pass.
 const QStringList passing{"challenges", "boost until", "plus until", "pass", "free ", "premium "};
 
-/// No play leads to these, so the player gets them only when he is to.
+/// Achievements that no play leads to, so that nobody gets them by accident.
 std::vector<AchievementUi> UnlistedAchievements()
 {
     auto rows = AchievementService::WholeCatalogue();
@@ -50,7 +50,7 @@ Belongings Only(const QStringList& things, const Belongings& all)
 
 } // namespace
 
-// In memory, if possible: the preferences are written all the time.
+// The folder lies in memory, if possible, as the preferences are written all the time.
 Simulation::Simulation(int seed) :
     _seed(seed), _dice(seed), _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""), _backEnds(server, _dice, _steps)
 {
@@ -127,7 +127,7 @@ void Simulation::Start()
     MakeViewsForDeeds();
     _backEnds.BeginRun();
     _secondsRunning = 0;
-    // Chance also dresses a new player, and he is the same in each installation.
+    // Chance also chooses what a new player has. Each installation has to begin alike.
     Random::Seed(_seed);
     Step();
     Random::Seed(_dice.Below(1'000'000));
@@ -159,8 +159,8 @@ void Simulation::RemoveGame()
     QFile::remove(FileOf("preferences"));
 }
 
-/// One back end hears nothing of what the player does, and the next installation hears only that one. The account in which he
-/// has done more is his.
+/// The player goes on while one back end hears nothing of it, and then only that one hears of what he does on the next
+/// installation. Of the two accounts he gets the one in which he has done more.
 void Simulation::ReinstallTwice()
 {
     if (_cutOff)
@@ -191,14 +191,14 @@ void Simulation::ReinstallTwice()
     BeginUnheard();
 }
 
-/// As a device does while it lies idle. Some of it may be unsent.
+/// Copies the preferences, as a device does while it lies idle. Some changes may be unsent.
 void Simulation::BackUp()
 {
     if (_cutOff)
         return;
     MakeRoom();
     const auto isMarked = _dice.OneIn(2);
-    // Hardly anybody makes a snapshot in the second in which the game starts.
+    // A snapshot isn't made while the game starts, as hardly anybody would do that.
     if (!isMarked)
         Wait(20);
     _steps << (isMarked ? "a backup is made" : "a snapshot is made, which nobody will mark as a backup");
@@ -209,7 +209,7 @@ void Simulation::BackUp()
     isMarked ? ::BackUp(FileOf("preferences"), FileOf("backup")) : void(QFile::copy(FileOf("preferences"), FileOf("backup")));
 }
 
-/// Without a login the device doesn't show all that it has.
+/// Whether the device may have anything that a back end lacks. Without a login to both, it can't be told.
 bool Simulation::IsAnyUnsent() const
 {
     return !_backEnds.Were(Well, Well) || !FindGaps().isEmpty();
@@ -221,7 +221,7 @@ void Simulation::RestoreBackup()
         return;
     MakeRoom();
     if (_isBackupUnsent && !_isBackupAlone) {
-        // By now it was.
+        // What was unsent when the backup was made is sent before it is brought back.
         Settle();
         if (_dice.OneIn(2))
             _backEnds.Trouble();
@@ -240,9 +240,9 @@ void Simulation::RestoreBackup()
 void Simulation::ForgetDevice()
 {
     _backEnds.LetAllArrive();
-    // What is kept is read by the clock.
+    // With a wrong clock, the device would misjudge what it reads.
     _daysAhead = 0;
-    // Without one, the records of the pass can't be read.
+    // The records of the pass can only be read while that pass runs.
     if (!core.Has<BP2>() || RunsOtherPass())
         _claims.Reopen({"pass", "free ", "premium "});
     _claims.Forget(KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama), std::exchange(_hasEarnedUnheard, false));
@@ -250,7 +250,7 @@ void Simulation::ForgetDevice()
     Restart();
 }
 
-/// From now on each start finds what the device has by now.
+/// Nothing can be written from now on, so each start finds what the device has now.
 void Simulation::FillDisk()
 {
     if (_cutOff || _fullDisk || !_isInformed)
@@ -290,7 +290,7 @@ void Simulation::BeginUnheard()
     if (_dice.OneIn(3)) {
         _backEnds.GoDown();
         Start();
-        // So long achievements wait for the account.
+        // Achievements wait this long for the account.
         Wait(12);
         for (int deed = 0; deed < 4 && _faults.isEmpty(); ++deed)
             Act();
@@ -315,7 +315,7 @@ void Simulation::EarnAtOnce()
     _hasEarnedUnheard = true;
 }
 
-/// As the studio does when a back end is down for long.
+/// Orders by which back end the game starts, as the studio does when one is down for long.
 void Simulation::ChangeStart()
 {
     const auto name = _dice.OneOf({"Nakama", "Playfab"});
@@ -325,7 +325,7 @@ void Simulation::ChangeStart()
     Start();
 }
 
-/// The device sleeps. No week ends.
+/// The device sleeps for some hours, but not beyond the end of the week.
 void Simulation::LetTimePass()
 {
     const auto hours = _dice.OneOf({1, 12, 24, 48});
@@ -336,11 +336,11 @@ void Simulation::LetTimePass()
     Clock::Miss(3600 * hours);
     _claims.Reopen(passing);
     Wait(15);
-    // What goes by the day is looked at as the game starts.
+    // Some things that end with a day are only looked at when the game starts.
     Start();
 }
 
-/// The title may tell it in the middle of a start.
+/// The title data change their preferred back end, perhaps in the middle of a start.
 void Simulation::ChangePriority()
 {
     Start();
@@ -348,7 +348,7 @@ void Simulation::ChangePriority()
     _backEnds.ChangePriority();
 }
 
-/// What comes with the start is cut off in all ways.
+/// Starts the game several times, and cuts the start off in all ways.
 void Simulation::Disturb()
 {
     for (int starts = _dice.Below(3); starts > 0; --starts) {
@@ -361,21 +361,21 @@ void Simulation::Disturb()
     _backEnds.LetAllArrive();
 }
 
-/// A player at rest is given something, or a week ends.
+/// The player gets something from an administrator, or a week ends, while he does nothing.
 void Simulation::Administrate()
 {
     MakeRoom();
-    // What the title prefers is known from the next start on.
+    // The game knows which back end is preferred only after a start.
     Start();
     Settle();
     Belongings gift;
-    // PlayFab gives the week's prizes.
+    // A week may only end with PlayFab, which gives its prizes.
     const auto what = _dice.Below(_backEnds.Preferred() == BackEnds::PlayFab ? 5 : 4);
     if (what == 0) {
         const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
         _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
         _claims.Set(_backEnds.Force(coins, gems));
-        // To older preferences the order would come again, and count whatever he has earned.
+        // Older preferences would obey the order again, and lose what he has earned since.
         QFile::remove(FileOf("backup"));
     } else if (what == 1) {
         const auto isWhole = _dice.OneIn(2);
@@ -421,7 +421,7 @@ void Simulation::Act()
     const auto known = KnownThings(deed, before);
     const auto isAllShown = std::ranges::none_of(deed.After.keys(), BackEnds::IsOnlyThere);
     const auto isAllKnown = known.size() == std::ranges::count_if(deed.After.keys(), std::not_fn(BackEnds::IsOnlyThere));
-    // Whether it is done would not be seen.
+    // Nobody could see whether the deed was done.
     if ((!isAllShown && !isAllKnown) || (RunsOtherPass() && std::ranges::any_of(deed.After.keys(), Claims::IsOfPass)))
         return;
     const auto wanted = Only(known, deed.After), untouched = Only(known, before);
@@ -436,13 +436,13 @@ void Simulation::Act()
         const auto length = frame < 128 ? World::frame : longFrame;
         frame < 128 ? Step() : Wait(longFrame);
         idle = core.Is<GlobalLoading>() || core.Is<TournamentLoading>() ? 0 : idle + length;
-        // To look costs more than the frame.
+        // Looking costs more than the frame itself, so not every frame is looked at.
         if (frame > 8 && frame % 8 != 0 && framesDone == 0)
             continue;
         const auto now = Only(known, OnDevice());
         const auto isDone = now == wanted && idle > ((deed.Chances + deed.Prizes).isEmpty() && wanted != untouched ? 0 : 2);
         framesDone = isDone ? framesDone + 1 : 0;
-        // A group that is paid for may yet be refused.
+        // The player has paid for a group, which may still be refused.
         if (framesDone > framesToKeep && deed.After.value("group") > Shown().value("group"))
             break;
         if (framesDone > framesToKeep)
@@ -457,25 +457,25 @@ void Simulation::Act()
             _faults << Differences(wanted, now, "after the deed");
             return;
         }
-        // What is paid for may be owed until the next start.
+        // Something may be paid for, but only delivered at the next start.
         if (idle > 8)
             break;
     }
-    // What nobody remembers can't be whole.
+    // With a full disk nothing is remembered, so the deed could be half done.
     MakeRoom();
     _steps << "the game is killed" + (lastFrame < 0 ? QString() : QString(" in frame %1").arg(lastFrame));
     _cutOff = {deed, before};
     Start();
 }
 
-/// Then nobody could say what the player has done, and what the device has only learnt.
+/// The device may just learn something from a back end, which couldn't be told from what the player does.
 bool Simulation::MayHearNews() const
 {
     const auto isQuiet = [this](BackEnds::Weather playFab, BackEnds::Weather nakama) { return _backEnds.Were(playFab, nakama); };
     return !_isInformed && !isQuiet(Down, Down) && (_secondsRunning < 15 || !(isQuiet(Well, Down) || isQuiet(Down, Well)));
 }
 
-/// Those that the device shows as they are.
+/// The belongings that the deed changes, and of which the device knows the truth.
 QStringList Simulation::KnownThings(const Deed& deed, const Belongings& before) const
 {
     auto things = deed.After.keys();
@@ -485,7 +485,7 @@ QStringList Simulation::KnownThings(const Deed& deed, const Belongings& before) 
     return things;
 }
 
-/// As it shows now. What only the back ends know may be on its way to them.
+/// Notes what the deed has brought, as the device shows it now. Belongings that only back ends show may still be on their way.
 void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
 {
     const auto now = Shown();
@@ -497,12 +497,12 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
         _faults << "the prize is missing";
 
     auto concerned = deed.After.keys() + deed.Chances + deed.Prizes;
-    // Members get some of them.
+    // A member gets some stickers too.
     if (deed.After.contains("plus until"))
         concerned << "sticker ";
     Belongings outcome;
     for (const auto& thing : now.keys()) {
-        // What the device had yet to learn may have changed unseen.
+        // The device didn't know the truth of this before, so its change can't be judged.
         if (IsAnyOf(concerned, thing) && _isInformed && !_claims.IsRight(thing, before.value(thing)))
             _claims.Reopen({thing});
         if (IsAnyOf(concerned, thing) && hasChanged(thing))
@@ -520,7 +520,7 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
         _claims.Set(outcome);
     else if (!isRepeated)
         _claims.Note(before, outcome);
-    // Of the pass the better record counts, and its points may come only with that.
+    // Of two records of the pass the better one counts, and may bring its points later.
     if (!_isInformed && std::ranges::any_of(concerned, Claims::IsOfPass))
         _claims.Reopen({"pass", "free ", "premium "});
 
@@ -532,7 +532,7 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
 
 // The judge
 
-/// In any weather the device must know what it has heard, and with one whole back end all.
+/// The device must show what it has heard, however the back ends are. If one of them works well, it must show everything.
 void Simulation::Look()
 {
     if (_cutOff || !_isInformed)
@@ -540,19 +540,19 @@ void Simulation::Look()
     _steps << "a look";
     Wait(30);
     const auto hasOne = _backEnds.Were(Well, Well) || _backEnds.Were(Well, Down) || _backEnds.Were(Down, Well);
-    // Without them, a wrong clock ends what goes by dates.
+    // Without any back end, a wrong clock ends what lasts until a date.
     if (hasOne || _daysAhead == 0)
         _faults << _claims.Judge(Shown(), hasOne);
 }
 
-/// With all at peace, device and back ends must hold the same, and what is right.
+/// Once all back ends work and everything has arrived, they and the device must hold the same, and it must be right.
 void Simulation::Settle()
 {
     _backEnds.ClearUp();
-    // What arrives late is only found out at the next login.
+    // If a late write arrives now, the game only notices at the next login.
     const auto isAnyLate = _backEnds.IsAnyLate();
     _backEnds.LetAllArrive();
-    // PlayFab adds up the ratings, and nobody can call back what is on its way.
+    // PlayFab adds up the ratings, so a late write changes them for good.
     if (isAnyLate)
         _claims.Reopen({"season rating", "weekly rating"});
     if (isAnyLate || (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || RunsOtherPass())))
@@ -569,7 +569,7 @@ void Simulation::Settle()
     const auto wasPlaying = _cutOff && std::ranges::any_of(_cutOff->first.After.keys(), BackEnds::IsOnlyThere);
     JudgeCutOff();
     _faults << _claims.Judge(Shown());
-    // The stage that was left may be lost only at the next login.
+    // A stage of the tournament that was left may be counted as lost only at the next login.
     if (wasPlaying)
         _claims.Reopen({"tournament"});
     _isInformed = true;
@@ -578,7 +578,7 @@ void Simulation::Settle()
         BackUp();
 }
 
-/// It must have been carried out wholly, or not at all.
+/// The deed in which the game was killed must have been done wholly, or not at all.
 void Simulation::JudgeCutOff()
 {
     if (!_cutOff)
@@ -599,7 +599,7 @@ void Simulation::JudgeCutOff()
     _claims.Reopen(deed.After.keys() + deed.Chances + deed.Prizes);
 }
 
-/// Without the server's time a wrong clock may open the pass of another event. That is another pass.
+/// Without the server's time, a wrong clock may open the battle pass of another event.
 bool Simulation::RunsOtherPass() const
 {
     const auto today = PlayfabTimeService::GameTimeOf(server.Now()).DayOfYear();
@@ -616,7 +616,7 @@ Belongings Simulation::Shown() const
     return all;
 }
 
-/// A back end need not hear of what every new player has.
+/// What the back end holds. It need not have been told what every new player has.
 Belongings Simulation::KeptBy(BackEnds::Name which) const
 {
     auto things = _firstThings;

@@ -29,7 +29,7 @@ private:
     void ReinstallTwice();
     void BackUp();
     bool IsAnyUnsent() const;
-    /// It gets the preferences of a while ago.
+    /// The device gets back the preferences of a while ago.
     void RestoreBackup();
     void FillDisk();
     void MakeRoom();
@@ -70,17 +70,17 @@ private:
     /// The game was killed in the middle of this, when he had that.
     std::optional<std::pair<Deed, Belongings>> _cutOff;
 
-    /// The device has had its time with both back ends since it was installed.
+    /// The device has heard from both back ends since the game was installed.
     bool _isInformed = false;
     /// A new installation has done something, and maybe nobody else knows.
     bool _hasEarnedUnheard = false;
     float _secondsRunning = 0;
-    /// The device's clock.
+    /// How many days the device's clock is ahead.
     int _daysAhead = 0;
     int _gifts = 0;
     Belongings _backedUp;
     bool _isBackupUnsent = false;
-    /// Nobody else has what it has unsent, as its installation is gone.
+    /// Only the backup has what was unsent then, as the installation it is from is gone.
     bool _isBackupAlone = false;
     std::optional<FullDisk> _fullDisk;
     /// What the device had when it became full.
