@@ -17,7 +17,7 @@ struct Unique;
 struct AnyEvent;
 /// Removed: every listener is told at the end of the frame.
 struct AnyRemovedEvent;
-/// As the two above, but only those are told who listen to that entity.
+/// Like the two above, but tells only those who listen to that one entity.
 struct EntityEvent;
 struct EntityRemovedEvent;
 /// The component, or its whole entity, lasts until the end of the frame.

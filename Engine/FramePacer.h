@@ -9,7 +9,7 @@ public:
     /// Frames a second.
     static inline int TargetFrameRate = 60;
 
-    /// Whoever stands still for longer was away, and doesn't race through all that time.
+    /// The longest standstill that the game makes up for. After a longer one it goes on from where it was.
     static constexpr float LongestStall = 10;
 
     explicit FramePacer(std::function<void(float seconds)> step);

@@ -90,7 +90,7 @@ QString ShapeLine(const QString& line)
     return shaped;
 }
 
-/// Of the Latin words or the numbers that begin at `start`, or `start` if none do.
+/// Where the Latin words, or the numbers, that begin at `start` come to their end. Gives `start` if none begin there.
 qsizetype EndOfLeftToRight(const QList<uint>& letters, qsizetype start)
 {
     const auto direction = QChar::direction(letters[start]);

@@ -17,7 +17,7 @@ namespace Local {
 /// Ports are named by their usual number, whichever they really get.
 namespace Ports {
 constexpr quint16 Nakama = 7350;
-/// Also of the web: everything else that speaks HTTP.
+/// Everything else that speaks HTTP also has this port, such as the web.
 constexpr quint16 PlayFab = 7360;
 constexpr quint16 Rooms = 7777;
 constexpr quint16 UdpRooms = 7778;

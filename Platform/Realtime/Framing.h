@@ -24,7 +24,7 @@ inline constexpr qsizetype longestBatch = 512 * 1024;
 
 /// Nothing if a text has 65,535 bytes or more.
 std::optional<QByteArray> WriteBatch(double time, const std::vector<Message>& messages);
-/// One behind its length. Some of them, one behind the other, make a batch.
+/// A message with its length before it. Several such texts in a row are the messages of a batch.
 std::optional<QByteArray> WriteMessage(const Message& message);
 QByteArray WriteBatch(double time, const QByteArray& messages);
 /// Nothing if any of it is not a whole message of a known kind.

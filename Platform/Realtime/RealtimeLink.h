@@ -17,7 +17,7 @@ public:
 
     /// What was sent last still waits for the network to take it.
     virtual bool IsBehind() const { return false; }
-    /// It is heard before all others.
+    /// What a preferred link has sent is read before that of all others.
     virtual void Prefer(bool /*isPreferred*/) { }
     /// Leaves unread what it sends from now on.
     virtual void StopHearing() { }

@@ -68,7 +68,7 @@ private:
         double HeardAt = 0;
         bool IsSilenced = false;
         bool IsClosed = false;
-        /// What waits for the answers to pings.
+        /// One callback for each ping that is still unanswered.
         std::deque<std::function<void()>> OnPong;
         Allowance Says;
     };
@@ -85,7 +85,7 @@ private:
     std::map<int, Connection> _connections;
     std::multimap<double, std::function<void()>> _agenda;
     int _lastNumber = 0;
-    /// Those for whom there is news, and how many connections may still get some before the next step.
+    /// The crowds for which messages wait, and how many more connections may get some before the next step.
     std::deque<std::shared_ptr<Crowd>> _crowds;
     int _talksLeft = 0;
     double _now = 0;

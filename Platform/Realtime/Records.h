@@ -10,7 +10,7 @@ namespace Records {
 using Properties = QMap<QString, QString>;
 
 QString Write(const Properties& properties, QChar betweenPairs = u'µ', QChar inPair = u'¶');
-/// What is no pair is skipped.
+/// Skips everything that isn't a pair.
 Properties Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair = u'¶');
 
 QString Flag(bool flag);

@@ -52,8 +52,8 @@ public:
     {
         const int on = 1, bytes = 64 * 1024;
         setsockopt(_socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-        // Without a limit these buffers grow to megabytes: of talk that goes out before the next move, and of what somebody sends
-        // who floods the server.
+        // Without a limit these buffers grow to megabytes. Then a move would wait behind all the talk in them, and somebody who
+        // floods the server would fill its memory.
         setsockopt(_socket, SOL_SOCKET, SO_SNDBUF, &bytes, sizeof bytes);
         setsockopt(_socket, SOL_SOCKET, SO_RCVBUF, &bytes, sizeof bytes);
         Watch(EPOLL_CTL_ADD);

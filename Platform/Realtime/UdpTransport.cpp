@@ -11,7 +11,7 @@ namespace {
 /// One UDP socket and the links that share it.
 class UdpHost : public QObject {
 public:
-    /// Without an address it only opens links.
+    /// Without an address it takes no connections in, and only opens its own.
     UdpHost(const ENetAddress* address, std::size_t links)
     {
         [[maybe_unused]] static const int once = enet_initialize();

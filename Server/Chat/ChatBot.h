@@ -38,7 +38,7 @@ private:
     void Whisper(const QString& player, const QString& word, int value) const;
 
     VelloranMirrorServer& _relay;
-    /// By their rooms.
+    /// The running games, by the room in which they are played.
     std::map<QString, Game> _games;
     int _gamesStarted = 0;
 };

@@ -32,7 +32,7 @@ private:
 
     const LocalServer& _server;
     VelloranMirrorServer& _relay;
-    /// By who has asked.
+    /// The open requests, by the player who has asked.
     std::map<QString, Request> _requests;
     /// Players in the room who may turn out to be moderators.
     QStringList _unknown;

@@ -64,7 +64,7 @@ private:
         /// In their order; one that was asked for twice is there twice.
         QStringList roomSubscriptions;
     };
-    /// By the player or channel that they have named.
+    /// Connections, by the player or channel that they belong to or listen to.
     using Crowds = std::unordered_map<QString, std::shared_ptr<Crowd>>;
 
     void Register(Chatter& chatter, const QString& id);

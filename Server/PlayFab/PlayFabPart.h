@@ -26,10 +26,10 @@ public:
     /// Public keys; the others stay.
     void SetUserData(const QString& id, const QHash<QString, QString>& data);
     QHash<QString, int> Statistics(const QString& id) const;
-    /// Also those that add up are set.
+    /// Replaces the values, also of statistics that usually add up.
     void SetStatistics(const QString& id, const QHash<QString, int>& values);
     void GrantItem(const QString& id, const QString& itemId, int uses = 1);
-    /// Of these players; the first is its administrator.
+    /// Makes a group of these players. The first is its administrator.
     QString AddGroup(const QString& name, const QStringList& playerIds);
     void RemoveGroup(const QString& groupId);
     void ExpireTickets()

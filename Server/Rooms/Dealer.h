@@ -14,10 +14,10 @@ class Dealer {
 public:
     /// The variant that both players have asked for ends with one of these.
     struct Table {
-        /// It goes on until a total is above 63; any other has one round.
+        /// The match goes on until one total is above 63. At other tables it has one round.
         bool IsLong = false;
         double TurnTime = 20;
-        /// Who has dropped a card has so much more to take with it.
+        /// How much longer a turn lasts after the drop, so that there is time to take cards.
         double TimeAfterDrop = 3;
 
         static Table Of(const QString& variant);

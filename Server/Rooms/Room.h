@@ -30,11 +30,12 @@ struct Guest {
 struct Room : std::enable_shared_from_this<Room> {
     /// Each only follows those before it, but for the first three.
     enum class Stage {
-        // One player is in it. Nobody may enter, who knows its name may, or also who searches.
+        // One player is in the room. Another may not enter; may enter if he knows its name; or may also find it by searching.
         Closed,
         Hidden,
         Listed,
-        // Two are: the creator is to start the match, both are on their way to the table, and they play.
+        // Two players are in it. First its creator has to start the match, then both are on their way to the table, and then they
+        // play.
         Full,
         Starting,
         Playing,

@@ -104,7 +104,7 @@ void RoomServer::SeeOff(int connection)
 /// Ids are claimed, not proven, so nobody loses his link because another has his id; only if it is dead.
 void RoomServer::Identify(Guest& guest, const QString& id)
 {
-    // As long as clients themselves bear silence.
+    // Clients give a silent connection up after the same time.
     constexpr double patience = 10;
     if (id.isEmpty() || id != Records::ForPlayer(Records::ForRoom(id)) || Chat.ReservedIds.contains(id))
         return Links.Close(guest.Connection);

@@ -57,7 +57,7 @@ private:
     void Dismiss(Guest& guest);
 
     void Push(Room& room, const Records::Properties& changes);
-    /// With the record of the guest's room, if there is one.
+    /// If the guest is in a room, the message carries the record of that room.
     void Tell(const Guest& guest, int keyCode, const QString& content);
     void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
     bool TellCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);

@@ -75,7 +75,7 @@ static bool TakeStockBeforeSaving()
     return true;
 }
 
-/// By now the profile is read.
+/// The memory begins after all features have read the profile from the preferences.
 static void BeginMemorySystem()
 {
     if (core.Is<MemoryHasBegun>())

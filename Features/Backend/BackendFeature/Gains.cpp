@@ -15,7 +15,7 @@ Json Sum(const Json& told, const Json& before, const Json& own)
     return before.IsNull() ? std::max(own.Long(), told.Long()) : std::clamp<qint64>(told.Long() + own.Long() - before.Long(), 0, INT_MAX);
 }
 
-/// What was chosen here is newer.
+/// A choice that was made here is newer than what is told.
 Json Choice(const Json& told, const Json& before, const Json& own)
 {
     return own == before ? told : own;
@@ -75,12 +75,12 @@ Json PaidName(const Json& told, const Json&, const Json& own)
     return Preferences::Has(NameService::RenamePaid) ? own : told;
 }
 
-/// Of the user data, other numbers are ids.
+/// How each value joins. In the user data, numbers that aren't named here are ids.
 const std::pair<Rule, QStringList> rules[] = {
     {SumOfWeek, {"WeeklyMMR_V3"}},
-    // The user data has it too, and has added up both changes.
+    // The user data have this total too, and there both changes have been added up.
     {Greater, {"ShopPurchase"}},
-    // They tell how things are, and count nothing.
+    // These are states, not counts.
     {Choice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
     {PaidName, {"Name"}},
     {Extended, {"PlusDate", "Boost"}},

@@ -41,8 +41,8 @@ GameEntity ComputersSeat();
 /// The computer knows the other hand.
 std::vector<GameEntity> RivalHand();
 
-/// What a card is worth: a row for each count of such cards that the computer has won in this round, in it a value
-/// for each count of its rival.
+/// What one more card of a kind is worth: `worth[mine][rivals]`, by how many such cards the computer and its rival have won in this
+/// round.
 template <class Value>
 using WorthByCounts = std::array<std::array<Value, 8>, 8>;
 

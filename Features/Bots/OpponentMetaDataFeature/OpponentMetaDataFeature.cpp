@@ -28,7 +28,7 @@ static CatalogueItem Draw(ItemKind kind)
     return Random::Pick(Catalogue::Items(kind));
 }
 
-/// What belongs to the festival in force, if it is one of these and there is anything.
+/// An item of today's festival, if that is one of these and has any; otherwise any item.
 static CatalogueItem DrawInSeason(ItemKind kind, std::initializer_list<FestivalMode> festivals)
 {
     const auto* current = core.Find<CurrentFestival>();

@@ -14,8 +14,8 @@ class ChatRows : public QObject {
     QML_SINGLETON
 
 public:
-    /// It bears the time of this call, so a view makes it once and keeps it. It has an "id", a "senderId", and a value
-    /// for each property of `PublicChatElement.qml`.
+    /// What a row of the room shows: an "id", a "senderId", and a value for each property of `PublicChatElement.qml`. The row is
+    /// dated by this call, so a view makes it once and keeps it.
     static QVariantMap RowOf(int index, const RoomMessage& message, const NameDecoration& decoration);
 
     /// Opens the first address of the text, if that is one of the web.

@@ -22,7 +22,7 @@ struct ShowPublicChatRoomProfile {
     QString defaults;
     QString _name;
     int wins = 0;
-    /// By it moderators know one device behind several accounts.
+    /// A number that is the same for all accounts of a device, so that moderators recognise them.
     int Device = 0;
     /// "0": he takes no invitations to games, "1" does, "2" is not in the room, "4" is in a match.
     QString Invitations = "0";
@@ -40,7 +40,7 @@ struct ChatLicense {
 
     static constexpr int Waiting = 1000;
 
-    /// As the user data hold it, where other moderators can read it.
+    /// The text of the user data, in which other moderators can read it.
     QString Write() const { return UserID + (Accept ? "|True|" : "|False|") + QString::number(Level); }
 };
 
@@ -83,7 +83,7 @@ struct ChatRoomColors {
     using Kind = Core<Unique>;
     /// By the keys of `NameDecoration::ColorOf`.
     QHash<QString, QColor> ByKey;
-    /// Of special persons, by their numbers from 14 on.
+    /// The colours of special persons, by their numbers, which begin at 14.
     QHash<int, QColor> SpecialColors;
 };
 

@@ -15,7 +15,7 @@ struct NameDecoration {
 
     QList<Icon> Icons;
     QColor Color = QColor::fromRgbF(0.5f, 0.5f, 0.5f);
-    // Not valid: there is none.
+    // An invalid colour means that the name has none.
     QColor Glow;
     QColor Outline;
     bool IsAnimated = false;

@@ -34,7 +34,7 @@ private:
     /// When each is due.
     std::map<CoreEntity, double> _waiting;
     std::map<CoreEntity, QVariantMap, std::greater<>> _drawn;
-    /// What was paid for takes turns.
+    /// Paid messages to everybody, which are shown one after the other.
     QStringList _toAll;
     Routine _telling;
     bool _isStale = false;

@@ -17,7 +17,7 @@ Item {
         anchors { left: parent.left; right: code.left; rightMargin: Theme.gap / 2 }
         place: room.isOfGroup ? "" : "chatroom"
         stickersTakePlus: true
-        // Who may write how much is judged when it is sent.
+        // How long a line of this player may be is only checked when he sends it.
         maximumLength: 1000
         clearsAfterSend: false
         onShowsStickersChanged: if (showsStickers && !PublicChatRoomService.OnEmojiPanelClicked()) showsStickers = false

@@ -12,7 +12,7 @@ namespace ChatCommands {
 namespace {
 
 struct Received {
-    /// There are at least two.
+    /// The fields of the command, at least two.
     QStringList Fields;
     QString Sender;
 

@@ -23,7 +23,8 @@ inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
 inline constexpr int FirstFriendsRoom = 500000000;
 inline constexpr int LastFriendsRoom = 999999998;
 
-/// Of the fields between "|", the one before the last is a player's or the chat bot's command.
+/// Whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the command is the last
+/// but one.
 bool IsCommandChatMessage(const QString& text);
 void ExecuteCommand(const QString& text, const QString& sender);
 

@@ -102,7 +102,7 @@ void PhotonChatService::OnVlGetMessages(const QString& channelName, const QStrin
 
 void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString& message, const QString& channelName, int /*type*/)
 {
-    // He may still confirm that a friendship is over.
+    // A blocked player isn't heard, except if his client confirms that a friendship is over.
     if (IsBlocked(sender) && message != ChatCommands::RemoveMeResponse + ('|' + sender))
         return;
     PaidMessages::Hear(sender, message);

@@ -66,7 +66,7 @@ public:
     bool Redirector = false;
     /// Writes nonsense into the public room, without a limit.
     bool SendRandomMessageForTesting = false;
-    /// Nobody but a person takes the other seat of an online table.
+    /// The computer never takes the other seat of an online table.
     bool TestNoBotMode = false;
     /// Opponents are not told who the player is.
     bool DontSendMetaDataTest = false;

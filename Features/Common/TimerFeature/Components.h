@@ -14,7 +14,7 @@ struct DecreasingTimer {
 
 struct DecreasingTimerCore {
     using Kind = Core<AnyEvent>;
-    /// Some count a week down, and from that a float can't take a frame.
+    /// A float would be too coarse: some timers last a week, and a frame would take nothing from them.
     double Value = 0;
 };
 

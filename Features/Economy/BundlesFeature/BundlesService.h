@@ -8,7 +8,7 @@ namespace BundlesService {
 /// When the last video was watched.
 inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
 
-/// Who pays with gems or money gets these on top.
+/// Days of Plus that come with a bundle which is paid for with gems or money.
 inline constexpr int PlusDays = 30;
 constexpr bool BringsPlus(BundleUnlockType way)
 {
@@ -18,7 +18,7 @@ constexpr bool BringsPlus(BundleUnlockType way)
 /// Null while none is on sale.
 const BundlePackage* Current();
 bool IsUnlocked();
-/// Until the next video: there is one in four hours.
+/// How long it takes until the next video may be watched, which is one in four hours.
 int SecondsToVideo();
 
 void OnWatchVideoClicked();
@@ -27,7 +27,7 @@ void Request(BundleUnlockType way);
 void OnAreYouSureYesClicked();
 void OnAreYouSureNOClicked();
 
-/// It has been paid for.
+/// Gives the player the bundle, after he has paid for it.
 void Unlock(BundleUnlockType way);
 
 /// Tells analytics, with the id of the bundle for "%1"; the second only once on this device.

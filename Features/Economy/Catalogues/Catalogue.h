@@ -10,7 +10,7 @@ struct Price {
     int Gems = 0;
 };
 
-/// One sticker is a toss of a coin. Its other face is never offered.
+/// A sticker that tosses a coin: it is sent as one of these two faces. Only heads is offered.
 inline constexpr int Heads = 261;
 inline constexpr int Tails = 262;
 
@@ -29,7 +29,7 @@ int WornId(ItemKind kind);
 Price PriceOf(ItemKind kind, const CatalogueItem& item);
 bool IsOutOfSeason(const CatalogueItem& item);
 int PlayersLevel();
-/// As the build scales it, for all but borders.
+/// The level from which the player may have the item. Some builds ask for another level, except for borders.
 int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
 /// Plus members may wear it; nobody else, even if it is theirs.
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);

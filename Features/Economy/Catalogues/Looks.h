@@ -21,7 +21,7 @@ Words TitleOf(int id);
 QUrl CardBackOf(int id);
 /// Border 0 is that of the league, by its name.
 QUrl BorderOf(int id, const QString& league = "Bronze");
-/// With the league of the player.
+/// The same with the player's own league.
 QUrl OwnBorderOf(int id);
 QUrl MyBorder();
 

@@ -14,7 +14,7 @@ struct IncreaseGem {
     int value = 0;
 };
 
-/// On an `IncreaseGem`: who grants them shows them too.
+/// On an `IncreaseGem`: the feature that grants the gems shows them itself, so the balance doesn't.
 struct DoNotShowAnimation {
     using Kind = Core<>;
 };

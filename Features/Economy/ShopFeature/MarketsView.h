@@ -19,7 +19,7 @@ class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_PROPERTY(QVariantMap plusForCoins READ PlusForCoins NOTIFY changed)
     Q_PROPERTY(int giftsInStock READ GiftsInStock NOTIFY changed)
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
-    /// What each of the windows that show it has last shown.
+    /// What the player has got, by the window that shows it.
     Q_PROPERTY(QVariantMap received MEMBER _received NOTIFY changed)
 
 public:

@@ -25,7 +25,7 @@ public:
     static bool HasStranger() { return core.Has<GotNewChatMessageFromANoneFriend>(); }
 
 signals:
-    /// It is somebody else than before.
+    /// The window now shows the conversation with another friend.
     void partnerSelected();
 
 protected:

@@ -8,7 +8,7 @@
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
-/// As the last friend list has said.
+/// The player with this id, as the last list of friends shows him.
 static Nakama::ApiUser ListedUser(const QString& id)
 {
     if (const auto* list = core.Find<NakamaFriendList>())
@@ -83,7 +83,7 @@ Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
             Nakama_V2Service::instance().GetFriendList();
         co_return;
     }
-    // It may be the answer that got lost. Then the list that was read just now has settled the request.
+    // Perhaps only the server's answer was lost. Then the request is gone from the list, which was read just now.
     if (const auto isOpen = co_await AskWhetherOpen(senderId); isOpen && !*isOpen)
         co_return;
     DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);

@@ -23,7 +23,8 @@ static QSet<QString> IdsWith(Nakama::FriendState state)
 
 // Requests
 
-/// One that is gone was answered elsewhere, as in a match, or taken back.
+/// Makes the open requests those of the new list. A request that is no longer there was answered elsewhere, as in a match, or taken
+/// back.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
     auto senders = IdsWith(Nakama::FriendState::InviteReceived);
@@ -65,7 +66,7 @@ static void UpdateFriendListWithNakamaFriendListSystem()
     GameController::DoActionWithDelay(0.1f, UpdateFriendListIfItLacksOne);
 }
 
-/// Those friends at Nakama whom PlayFab has got. Who is removed there later doesn't come back.
+/// See `Friendships.h`. A friend who is removed at PlayFab later isn't added there again.
 static constexpr StoredIds sharedFriends{"SharedFriends"};
 
 static QSet<QString> UnsharedFriends()

@@ -210,7 +210,7 @@ static Routine AddStranger(QString id)
     if (!co_await Friendships::Add(id))
         co_return void(core.Create<AddingOnlineFriendFailed>());
     co_await TakeLinesOf(id);
-    // That has announced the stranger anew.
+    // His lines have announced him as a stranger once more, so he is welcomed in the next frame.
     co_await NextFrame();
     WelcomeFriend();
 }

@@ -40,9 +40,9 @@ struct FriendPresence {
     /// Only those that have a text are shown.
     int ShownStatus = 0;
     bool IsReachable = false;
-    /// He was last on a page that he would leave for a game or a gift.
+    /// The friend was last seen on a page that he would leave for a game or a gift.
     bool TakesInvitations = false;
-    /// Who was heard of last has the highest, and stands at the top.
+    /// Sorts the list: the friend of whom the player has heard last has the highest number, and stands at the top.
     int Lift = 0;
 };
 
@@ -74,7 +74,7 @@ struct OnFriendsPanel {
 
 // Adding.
 
-/// Whoever creates it asks `FriendsService::HasRoom` first.
+/// The player wants to add this friend. `FriendsService::HasRoom` has to be asked before this is created.
 struct AddOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FriendPlayfabId;
@@ -177,7 +177,7 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
-/// He can do so once in a match.
+/// The opponent has asked the player to become friends, which he can do once in a match.
 struct OpponentHasAsked {
     using Kind = Core<Unique>;
 };

@@ -66,7 +66,7 @@ class IngameFriendRequestView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOffered READ IsOffered NOTIFY changed)
-    /// Who takes no requests sends none.
+    /// The player takes requests. If he doesn't, he can't send any either.
     Q_PROPERTY(bool takesRequests READ TakesRequests NOTIFY changed)
     Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
 

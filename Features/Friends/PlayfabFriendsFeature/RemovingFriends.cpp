@@ -11,7 +11,7 @@
 
 // A back end may end only the player's side of a friendship, so the other's client is asked to end its own.
 
-/// What this client has said lately because of what others do.
+/// An answer that this client has sent lately by itself. It isn't repeated for a while, however often others ask.
 struct SaidToOther {
     using Kind = Core<>;
     QString Id;

@@ -23,7 +23,7 @@ static void Tell(const Words& words, const QColor& color = Qt::white)
     Say(words, 5, color);
 }
 
-/// By the code of the step that has failed. Those of an invitation begin with "i".
+/// Tells the player what has failed. Each step has a code, which begins with "i" for invitations.
 static void TellFailure(const QString& code, const QString& message = {})
 {
     if (code == "i1")

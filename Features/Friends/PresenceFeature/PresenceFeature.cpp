@@ -66,7 +66,7 @@ static void FollowStatusSystem(CoreEntity person)
     person.Replace<FriendPresence>(presence);
 }
 
-/// Without the relay nobody is there.
+/// Without a connection to the chat relay, everybody counts as offline.
 static void LoseEverybodySystem()
 {
     if (!PhotonChatService::IsConnected())

@@ -11,16 +11,16 @@ namespace BadgesService {
 /// Oldest first, without those that end with this frame.
 std::vector<CoreEntity> Of(BadgeOwner owner);
 CoreEntity Find(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
-/// It takes the place of the one of its type that the owner has.
+/// Gives a badge. If the owner has one of that type, it is replaced.
 void Give(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
 void Test_CreateAllBadges();
 
 /// The ten fields that go with every line in a chat room.
 QString CreateBadgesString();
 
-/// As opponents tell each other.
+/// The name by which opponents tell each other of the badge.
 QString NameOf(BadgeType type);
-/// By its name in either case, or by its number.
+/// The type with this name, in small or capital letters, or with this number.
 std::optional<BadgeType> TypeOf(const QString& word);
 
 /// "picture" and "description".

@@ -17,7 +17,7 @@ public:
 
     Q_INVOKABLE void SetRenamePrice() { _pricing = renamePricEnumerator(); }
     Q_INVOKABLE static void OnSubmitNameClicked(const QString& name);
-    /// It costs nothing.
+    /// Takes a name that replaces a refused one, and so costs nothing.
     Q_INVOKABLE static void OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QString& name);
 
     int Price = -1;

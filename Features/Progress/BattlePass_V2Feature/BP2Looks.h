@@ -12,7 +12,7 @@ QVariantMap OfQuest(CoreEntity quest);
 /// Its "picture" and "label", and how it is shown enlarged.
 QVariantMap OfReward(const BP2Reward& reward);
 
-/// Of the year. An event may end in the next one.
+/// Words for the days that are left of an event. Both days count from the beginning of the year; an event may end in the next one.
 Words DaysLeft(int endDay, int today);
 QString TimeToMidnight(int hour, int minute);
 

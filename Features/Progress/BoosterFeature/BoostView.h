@@ -12,7 +12,7 @@ class BoostView : public SceneObject, public Singleton<BoostView> {
     Q_PROPERTY(Rows* products READ Products CONSTANT)
     /// At most one of each `BoostBonusType`.
     Q_PROPERTY(Rows* notices READ Notices CONSTANT)
-    /// With today; 0 without a boost.
+    /// The days of boost that are left, today included; 0 without a boost.
     Q_PROPERTY(int daysLeft READ DaysLeft NOTIFY changed)
 
 public:

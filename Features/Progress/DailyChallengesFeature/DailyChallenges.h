@@ -7,7 +7,7 @@
 
 namespace DailyChallenges {
 
-/// Beside one loot box.
+/// The gems that a challenge pays, together with one loot box.
 inline constexpr int RewardGems = 3;
 
 /// What the player is to do. Arabic has the English text.

@@ -30,7 +30,7 @@ struct MMRUpdater {
     int value = 0;
 };
 
-/// Beside a change of either rating: the match gives back its stake. That is no gain.
+/// On the same entity as a change of either rating: the match only gives back its stake, which is no gain.
 struct ReturnedStake {
     using Kind = Core<>;
 };

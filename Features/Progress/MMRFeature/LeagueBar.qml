@@ -6,7 +6,7 @@ MMRView {
     id: view
 
     property int rating: myRating
-    /// On the season's board. It is the division of an AllStar.
+    /// The player's place on the season's board, which an AllStar has in place of a division.
     property int position: myPosition
     readonly property var standing: StandingOf(rating, position)
 

@@ -6,7 +6,7 @@
 /// Tells the studio what players use. Nothing is sent in debug mode, and nothing ever comes back.
 namespace AnalyticsService {
 
-/// With the game's letter behind the name.
+/// Sends the name with the letter of the current game behind it.
 void SendCustomEvent(const QString& name);
 void SendRealMoneyEvent(const QString& name, double value);
 void SendStatisticsEvent(const QString& statistic, int value);

@@ -46,7 +46,7 @@ struct AdProvider {
     const char* RevenueFormat = nullptr;
 };
 
-/// Of a setting that lists one id for each game, the id of this build's.
+/// The id for this build's game, from a setting that lists one for each game.
 QString AdUnitOfThisGame(const QString& key);
 
 /// The providers that the text names, by name or number, then all the others.

@@ -25,7 +25,7 @@ public:
     static constexpr float AnswerTime = 15;
     /// Which of the studio's games this is.
     static inline const QString staticGame = "Tavrenholt";
-    /// Of a player without a profile, and of the opponent before there is one.
+    /// Stands for a player without a profile, and for the opponent as long as there is none.
     static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
 
     explicit VelloranMirror(QQuickItem* parent = nullptr);
@@ -36,7 +36,7 @@ public:
     static const QString& GetSelfUniqueId() { return instance().MyUniqueId; }
     static bool HasUniqueId() { return Exists() && instance()._hasUniqueId; }
     static void SendUniqueId();
-    /// Without an id it tells the player to wait.
+    /// Whether the player has an id. If not, he is told to wait.
     static bool CheckUniqueId();
 
     /// `OnConnectedToMaster` comes at once if the connection stands, else when the server greets.

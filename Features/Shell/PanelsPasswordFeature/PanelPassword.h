@@ -19,7 +19,7 @@ void SetTries(int tries);
 bool IsLockedOut();
 void LockOut();
 
-/// There is no passcode any more, nor anything that came of it.
+/// Removes the passcode, and with it the count of wrong tries and their penalty.
 void Forget();
 
 } // namespace PanelPassword

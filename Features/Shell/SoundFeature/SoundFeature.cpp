@@ -75,7 +75,7 @@ static Routine TickNearTheEndOfTheTurn()
     if (GameModes::CurrentMode() == GameMode::OfflineMatch || !time)
         co_return;
     co_await Seconds(time->value * 0.75f);
-    // Who leaves keeps the turn for a while, but not the clock.
+    // Not if the player has left: then the turn stays his for a while, but its clock is gone.
     if (Seats::IsLocalInTurn() && (game.Is<Player1TurnTimer>() || game.Is<Player2TurnTimer>()))
         Play(Clip::ClockTicking);
 }

@@ -81,7 +81,7 @@ static bool IsReset(const QString& what, const auto& answer)
     return bool(answer);
 }
 
-/// Both back ends have taken all that they are to have.
+/// Whether both back ends hold all that they should.
 static bool AreEven()
 {
     using enum MyCurrentBackend;
@@ -94,7 +94,7 @@ static bool AreEven()
 
 static Routine ResetAccount()
 {
-    // What the running game has is not the player's any more.
+    // What the running game still shows must not be saved as the player's.
     const auto usual = std::exchange(Preferences::PrepareToSave, [] { return true; });
     QHash<QString, int> zeros;
     for (const auto& name : Memory::Own(Memory::Kind::Statistics).Names())

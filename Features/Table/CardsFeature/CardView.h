@@ -124,7 +124,7 @@ private:
     /// The value of the Cassino build that the card is for, or 0.
     int _build = 0;
 
-    /// On the way to its place. A new place takes over.
+    /// The card's way to its place. A new place replaces it.
     Routine _motion;
     Routine _removal;
     Routine _tap;

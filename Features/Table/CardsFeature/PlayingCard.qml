@@ -72,7 +72,7 @@ CardView {
             asynchronous: true
         }
 
-        // As large on every card, however small that lies.
+        // The mark has the same size on every card, however small the card is drawn.
         Rectangle {
             anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -24 }
             visible: card.build > 0 && !card.isCovered

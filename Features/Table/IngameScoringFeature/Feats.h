@@ -7,7 +7,7 @@
 /// What the local player does at a table and has counted for the challenge of the day.
 namespace Feats {
 
-/// Another sweep, and what the round's sweeps count with it. One by a Jack counts twice.
+/// The player has swept the table. `soors` is what all his sweeps of the round count now; one by a Jack counts twice.
 void CountSweep(int soors, bool isByJack);
 void CountScores(int aces, int clubs);
 void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);

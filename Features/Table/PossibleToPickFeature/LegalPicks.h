@@ -7,7 +7,8 @@
 /// What a card can take from the table in the game that is played.
 namespace LegalPicks {
 
-/// It takes what it can without a choice: a Jack but in Cassino, and Ridad's seven of diamonds.
+/// Whether the card takes everything that it can at once, without a choice. That is a Jack, except in Cassino, and in Ridad the
+/// seven of diamonds.
 bool ClearsTable(GameEntity card);
 /// Whether such a card takes this one. Charbarg's Jack leaves Queens and Kings.
 bool IsCleared(GameEntity card);

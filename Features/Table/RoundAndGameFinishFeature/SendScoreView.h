@@ -10,7 +10,7 @@ class SendScoreView : public SceneObject, public Singleton<SendScoreView> {
 
 public:
     void OnWinner(GameEntity seat);
-    /// To the chat room of the game, or to everybody.
+    /// Sends the result to the chat room of the game, or to everybody.
     Q_INVOKABLE void OnSendScoreClicked(bool toChat);
 
     QString msg;
