@@ -8,7 +8,7 @@
 
 namespace ChatBan {
 
-/// `ForceMute` stays for the whole run, but counts only until its end.
+/// `ForceMute` counts only until its end.
 inline bool IsActive()
 {
     const auto* ban = core.Find<ForceMute>();
