@@ -21,7 +21,7 @@ TEST_F(RoomRows, TextsAreVisibleAndLinksAreOfTheWeb)
             {"file:///etc/x.com", ""}, {"javascript:go('a.com')", ""}, {"mailto:a@example.com", ""}, {"WWW.EXAMPLE.COM", ""}};
     for (const auto& [text, address] : links)
         EXPECT_EQ(TextUtils::FirstLinkIn(text).toString().toStdString(), address);
-    for (const QString talk : {"lost again :/", "awww", "ok.come play", "3.network"})
+    for (const QString talk : {"lost again :/", "awww...", "ok.come play", "3.network"})
         EXPECT_FALSE(TextUtils::DoesContainLinks(talk)) << talk.toStdString();
     for (const QString link : {"www.a.ir", "ftp://a", "a.com", "a.org/b", "a.netرا ببین"})
         EXPECT_TRUE(TextUtils::DoesContainLinks(link)) << link.toStdString();

@@ -20,7 +20,7 @@ bool TextUtils::HasVisibleContent(const QString& text)
 
 bool TextUtils::DoesContainLinks(const QString& text)
 {
-    static const QRegularExpression mark("www\\.|http|://|\\.(com|org|net)(?![a-zA-Z])");
+    static const QRegularExpression mark("\\bwww\\.|http|://|\\.(com|org|net)(?![a-zA-Z])");
     return text.contains(mark);
 }
 
