@@ -15,6 +15,7 @@
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
 #include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Server/Promotion/PromotionPart.h"
 #include "Tests/Harness/Cinema.h"
@@ -280,12 +281,15 @@ TEST_F(Promotion, TheRatingIsAskedForOnceAfterTheTenthWin)
     int questions = 0;
     const auto listener = core.Listen<Added<ShowRateUs>>([&questions] { ++questions; });
     Step();
-    for (const auto& [wins, asked] : {std::pair{9, 0}, {10, 1}, {11, 1}}) {
+    const auto count = [&](int wins) {
         core.Holder<Statistic>().Replace<OnlineGameWon>(wins);
-        core.Replace<OnMainMenu>();
         Step(2);
-        EXPECT_EQ(questions, asked) << wins;
-    }
+        return questions;
+    };
+    EXPECT_EQ(count(274), 0) << "loaded when the game starts";
+    game.Create<Winner>();
+    for (const auto& [wins, asked] : {std::pair{9, 0}, {10, 1}, {11, 1}})
+        EXPECT_EQ(count(wins), asked) << wins;
 }
 
 TEST_F(PromotionOnScreen, FiveStarsLeadToTheStoreAndFewerToTheForm)

@@ -1,9 +1,9 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
-#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 static void LoadRateUsSystem()
 {
@@ -15,13 +15,15 @@ static void SaveRateUsSystem()
     Preferences::Set(PrefsKeys::GetAlreadyRatedKey, 1);
 }
 
-/// Asks for a rating once, when the player is back from his tenth win online.
-static void AskForRatingSystem()
+/// Asks for a rating once, after the tenth win online or a later one.
+static void AskForRatingSystem(CoreEntity statistic)
 {
     constexpr int winsToLikeTheGame = 10;
     constexpr auto askedKey = "AskedToRate";
-    const auto wins = ValueOf<OnlineGameWon>(core.Holder<Statistic>());
-    if (wins < winsToLikeTheGame || core.Is<PlayerAlreadyRateUs>() || Preferences::Has(askedKey))
+    // The wins are also counted anew when they are loaded.
+    const auto hasJustWon = game.Count<Winner>() > 0;
+    if (!hasJustWon || statistic.Get<OnlineGameWon>().value < winsToLikeTheGame || core.Is<PlayerAlreadyRateUs>()
+        || Preferences::Has(askedKey))
         return;
     Preferences::Set(askedKey, 1);
     core.Create<ShowRateUs>();
@@ -33,7 +35,7 @@ struct RateUsFeature : Feature {
     {
         AtStart<LoadRateUsSystem>();
         React<Added<PlayerAlreadyRateUs>, SaveRateUsSystem>();
-        React<Added<OnMainMenu>, AskForRatingSystem>();
+        React<Added<OnlineGameWon>, AskForRatingSystem>();
     }
 };
 
