@@ -119,7 +119,7 @@ MyCustomPanel {
 
             anchors.horizontalCenter: parent.horizontalCenter
             y: Theme.sheetMargin
-            width: parent.width - 2 * (Theme.sheetMargin + sheet.crossSize)
+            width: parent.width - 2 * (Theme.sheetMargin + (panel.canBeClosed ? sheet.crossSize : 0))
             heavy: true
             fontSize: Theme.titleSize
             color: Theme.brassLight
