@@ -83,7 +83,7 @@ BackButtonManager {
         warns: true
         onActionBeforeOpen: isCostly = manager.IsLeavingCostly()
         title {
-            persian: "خروج از بازی"
+            persian: "از بازی خارج می‌شوید؟"
             english: "Leave the game?"
             arabic: "مغادرة اللعبة؟"
         }
@@ -108,7 +108,7 @@ BackButtonManager {
         objectName: "close-application"
         warns: true
         title {
-            persian: "بستن برنامه"
+            persian: "برنامه را می‌بندید؟"
             english: "Close the game?"
             arabic: "إغلاق اللعبة؟"
         }
