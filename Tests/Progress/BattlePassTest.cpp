@@ -8,6 +8,7 @@
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -35,8 +36,6 @@
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"
 
-#include <QRegularExpression>
-
 namespace {
 
 using StoredData = QHash<QString, QString>;
@@ -46,6 +45,13 @@ QString SummerOnDay(int day)
 {
     const auto start = VlDateTime::Now().DayOfYear() - day;
     return QString("Summer,%1,%2").arg(start).arg(start + 30);
+}
+
+/// A member's record, with nothing claimed beyond the first levels.
+QString ClaimsOf(const QString& free, const QString& premium)
+{
+    const auto track = [](const QString& first) { return first.leftJustified(2 * BP2Service::MaxLevel + 1, ' ').replace("  ", "-0"); };
+    return "Summer|Premium|" + track(free) + '|' + track(premium);
 }
 
 std::pair<int, int> LevelAndProgress()
@@ -167,11 +173,12 @@ TEST_F(BattlePass, EachQuestCountsItsOwn)
 
 TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
 {
-    const std::pair<const char*, const char*> cases[] = {
+    const auto top = QString("Summer-%1-").arg(BP2Service::MaxLevel);
+    const std::pair<QString, QString> cases[] = {
         {"Summer-4-10-0%2-1|7-0|1-0", "Summer-4-11-0%2-1|7-0|1-0"},
         {"Summer-4-10-0%2-0|x-1", "Summer-4-16-0%2-1|0-0|0-0"},
         {"Summer-4-10-9%2-1|7-0|1-0", "Summer-4-11-0%0-0|0-0|0-0"},
-        {"Summer-30-99-0", "Summer-30-100-0%0-0|0-0|0-0"},
+        {top + "99-0", top + "100-0%0-0|0-0|0-0"},
         {"Nowruz-4-10-0%2-1|7-0|1-0", "Summer-0-1-0%0-0|0-0|0-0"},
         {"Summer--4-10-0%2-1", "Summer-0-1-0%0-0|0-0|0-0"},
         {"Summer-4-10", "Summer-0-1-0%0-0|0-0|0-0"},
@@ -181,10 +188,10 @@ TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
         Preferences::Delete("BP2Data");
         Begin({{"BP2Data", stored}});
         // What is credited on reading is written at once.
-        EXPECT_EQ(Preferences::Has("BP2Data"), QString(stored).contains("2-0"));
+        EXPECT_EQ(Preferences::Has("BP2Data"), stored.contains("2-0"));
         BP2Service::AddExperience(1);
         Step();
-        EXPECT_EQ(Preferences::Text("BP2Data").toStdString(), written);
+        EXPECT_EQ(Preferences::Text("BP2Data").toStdString(), written.toStdString());
     }
 
     Restart();
@@ -263,7 +270,7 @@ TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
 TEST_F(BattlePass, ReadsTheOlderRecordOfClaims)
 {
     Begin({{"BP2Reward", "Summer|0-1|1-0"}});
-    EXPECT_TRUE(QRegularExpression(R"(^Summer\|Premium\|0-1(-0){29}\|1(-0){30}$)").match(Preferences::Text("BP2Reward")).hasMatch());
+    EXPECT_EQ(Preferences::Text("BP2Reward"), ClaimsOf("0-1", "1"));
 }
 
 TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
@@ -315,33 +322,59 @@ TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
 
 TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
 {
-    const StoredData atTheTop{{"BP2Data", "Summer-30-0-0"}, {"BP2Reward", "Summer|Premium|0|0"}};
-    const auto last = [](BP2UnlockType track) { return BP2Looks::OfReward(BP2Rewards::On(track).back().Get<BP2Reward>())["label"]; };
+    const StoredData atTheTop{{"BP2Data", QString("Summer-%1-0-0").arg(BP2Service::MaxLevel)}, {"BP2Reward", "Summer|Premium|0|0"}};
+    const auto last = [](BP2UnlockType track) { return BP2Rewards::On(track).back().Get<BP2Reward>(); };
+    const auto labelOfLast = [&](BP2UnlockType track) { return BP2Looks::OfReward(last(track))["label"]; };
     const auto coins = Words{"1000 سکه", "1000 Coins", "1000 عملات معدنية"}.ToVariant();
     Begin(atTheTop);
-    Catalogue::Grant(ItemKind::Title, 1016);
+    Catalogue::Grant(ItemKind::Title, last(BP2UnlockType::Free).IdOrAmount);
     Step(3);
-    EXPECT_EQ(last(BP2UnlockType::Free), coins) << "won elsewhere in the meantime";
+    EXPECT_EQ(labelOfLast(BP2UnlockType::Free), coins) << "won elsewhere in the meantime";
+    std::map<BP2RewardType, int> promised;
+    for (const auto reward : core.All<BP2Reward>())
+        promised[reward.Get<BP2Reward>().RewardType] += reward.Get<BP2Reward>().IdOrAmount;
     for (int level = 0; level <= BP2Service::MaxLevel; ++level)
         ASSERT_TRUE(BP2View::OnRewardClicked(level, false) && BP2View::OnRewardClicked(level, true));
     Step(3);
-    EXPECT_EQ(core.Get<ShieldMMRBounsToken>().value, 12);
-    EXPECT_EQ(core.Get<DoubleMMRBounsToken>().value, 14);
-    EXPECT_EQ(core.Get<BoostedAccount>().TotalDays, 5);
+    EXPECT_EQ(core.Get<ShieldMMRBounsToken>().value, promised[BP2RewardType::ShieldTicket]);
+    EXPECT_EQ(core.Get<DoubleMMRBounsToken>().value, promised[BP2RewardType::DoubleTicket]);
+    EXPECT_EQ(core.Get<BoostedAccount>().TotalDays, promised[BP2RewardType::Boost]);
     EXPECT_TRUE(core.Is<PlusAccount>());
-    for (const auto kind : {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker})
-        for (const auto& item : Catalogue::Items(kind))
-            EXPECT_TRUE(!item.BattlePass || Catalogue::IsOwned(kind, item.Id)) << item.Id;
-    for (const auto& piece : CosmeticCardsService::Views()) {
-        const auto isUnlocked = CosmeticCardsService::EntityOf(piece.Type, piece.id).Is<Unlocked>();
-        EXPECT_TRUE(piece.UnlockMethod != CosmeticCardUnlockType::Bp || isUnlocked) << piece.Folder;
+    for (const auto reward : core.All<BP2Reward>()) {
+        const auto& what = reward.Get<BP2Reward>();
+        if (const auto kind = BP2Rewards::CatalogueOf(what.RewardType))
+            EXPECT_TRUE(Catalogue::IsOwned(*kind, what.IdOrAmount)) << what.IdOrAmount;
+        else if (const auto part = BP2Rewards::CardPartOf(what.RewardType))
+            EXPECT_TRUE(CosmeticCardsService::EntityOf(*part, what.IdOrAmount).Is<Unlocked>()) << what.IdOrAmount;
     }
 
     Restart();
     Begin(atTheTop);
     EXPECT_EQ(core.Get<BP2Boost>().Percent, 10);
-    EXPECT_EQ(last(BP2UnlockType::Free), coins);
-    EXPECT_EQ(last(BP2UnlockType::Premium), (Words{"3 الماس", "3 Gem", "3 جوهرة"}.ToVariant()));
+    EXPECT_EQ(labelOfLast(BP2UnlockType::Free), coins);
+    EXPECT_EQ(labelOfLast(BP2UnlockType::Premium), (Words{"3 الماس", "3 Gem", "3 جوهرة"}.ToVariant()));
+}
+
+TEST(BattlePassRewards, BringWhatIsMarkedForThemEachInOneEvent)
+{
+    QStringList marked, brought;
+    for (const auto kind : Catalogue::AllKinds)
+        for (const auto& item : Catalogue::Items(kind))
+            if (item.BattlePass)
+                marked << Catalogue::NameOf(kind).English + QString::number(item.Id);
+    for (const auto& piece : CosmeticCardsService::Views())
+        if (piece.UnlockMethod == CosmeticCardUnlockType::Bp)
+            marked << CosmeticCardsService::NameOf(piece.Type) + QString::number(piece.id);
+    for (auto event = static_cast<int>(BP2Event::GOT); event <= static_cast<int>(BP2Event::Summer); ++event)
+        for (const auto& level : PassRewards::Of(static_cast<BP2Event>(event)))
+            for (const auto& [type, id] : level)
+                if (const auto kind = BP2Rewards::CatalogueOf(type))
+                    brought << Catalogue::NameOf(*kind).English + QString::number(id);
+                else if (const auto part = BP2Rewards::CardPartOf(type))
+                    brought << CosmeticCardsService::NameOf(*part) + QString::number(id);
+    marked.sort();
+    brought.sort();
+    EXPECT_EQ(marked.join(' ').toStdString(), brought.join(' ').toStdString());
 }
 
 TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventBeginsAnew)
@@ -360,7 +393,7 @@ TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventBeginsAnew)
     Step(2);
     EXPECT_EQ(LevelAndProgress(), std::pair(0, 0));
     EXPECT_EQ(BP2Service::PassHeld(), BP2UnlockType::Free);
-    EXPECT_EQ(core.Count<BP2Reward>(), 62u);
+    EXPECT_EQ(core.Count<BP2Reward>(), 2u * (BP2Service::MaxLevel + 1));
     EXPECT_FALSE(core.Has<BP2Boost>() || Preferences::Has("BP2Boost"));
 }
 
@@ -426,7 +459,7 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
         tap("Close");
     }
 
-    for (const auto& [level, offersTenMore] : {std::pair{21, false}, {1, true}}) {
+    for (const auto& [level, offersTenMore] : {std::pair{BP2Service::MaxLevel - 9, false}, {1, true}}) {
         core.Replace<BP2Level>(level);
         stage.Pass(0.5f);
         tap("Go premium");
@@ -447,7 +480,7 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
     tap("Battle pass");
     const auto stored = server.PlayFab().UserData(server.MyPlayFabId());
     EXPECT_EQ(stored["BP2Data"], "Summer-11-10-0%2-1|17-0|1-0");
-    EXPECT_TRUE(QRegularExpression(R"(^Summer\|Premium\|0-1(-0){29}\|1(-0){30}$)").match(stored["BP2Reward"]).hasMatch());
+    EXPECT_EQ(stored["BP2Reward"], ClaimsOf("0-1", "1"));
 
     core.Replace<BP2Level>(BP2Service::MaxLevel - 4);
     BP2Service::AddExperience(1);

@@ -162,10 +162,9 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
             ItemPurchaseView::Accept();
             Pass(0.3f);
         }
-    EXPECT_EQ(Earned(), (Set{16, 54, 55, 56, 57, 58}));
-    // The shop alone is one card back and one avatar short of the collectors'.
+    EXPECT_EQ(Earned(), (Set{16, 54, 55, 56, 57, 58, 59}));
+    // The shop alone is one card back short of the collectors'.
     core.Create<RequestAchievment>(50);
-    core.Create<RequestAchievment>(53);
 
     Catalogue::Tap(ItemKind::Avatar, 1006);
     RenameView::OnSubmitNameClicked("Nima");
@@ -173,7 +172,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
     Pass(2);
     ZarinpalShop::OnGeneralPurchaseSucceed("200", "AUTH");
     Pass(6);
-    EXPECT_EQ(Earned(), (Set{17, 22, 23, 24, 28, 50, 53, 59, 69}));
+    EXPECT_EQ(Earned(), (Set{17, 22, 23, 24, 28, 50, 69}));
 }
 
 } // namespace

@@ -1,9 +1,18 @@
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
-#include "Features/Progress/FestivalsFeature/Components.h"
+#include "Features/Economy/BundlesFeature/BundlesService.h"
+#include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/WeeklyOfferFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2View.h"
 #include "Tests/Harness/TestServer.h"
+
+#include <set>
 
 namespace {
 
+/// Somebody who takes everything that he is offered.
 struct Year : OnlineWorld {
     void StartOn(QDate date)
     {
@@ -12,9 +21,75 @@ struct Year : OnlineWorld {
         core.Set<InternetAvailable>();
         Pass(6);
     }
+
+    /// Says how many things of the pass he hadn't yet.
+    static int CountNewInPass()
+    {
+        return static_cast<int>(std::ranges::count_if(core.All<BP2Reward>(), [](CoreEntity reward) {
+            const auto type = reward.Get<BP2Reward>().RewardType;
+            return BP2Rewards::CatalogueOf(type) || BP2Rewards::CardPartOf(type);
+        }));
+    }
+
+    void FinishPass()
+    {
+        core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
+        core.Replace<BP2Level>(BP2Service::MaxLevel);
+        for (int level = 0; level <= BP2Service::MaxLevel; ++level)
+            for (const auto isPremium : {false, true})
+                EXPECT_TRUE(BP2View::OnRewardClicked(level, isPremium)) << level;
+        Pass(1);
+    }
+
+    /// Says whether something of this week's offers is new to him.
+    bool TakeOffers()
+    {
+        const auto offers = core.All<WeeklyOffer>();
+        const auto isNew = std::ranges::any_of(offers, [](CoreEntity item) { return !item.Is<Unlocked>(); });
+        for (const auto item : offers)
+            item.Set<Unlocked>();
+        Step(3);
+        return isNew;
+    }
 };
 
 } // namespace
+
+TEST_F(Year, BringsNewThingsAgainAndAgain)
+{
+    std::vector<BP2Event> passes;
+    std::set<int> months;
+    int weeksWithSomethingNew = 0;
+    for (QDate date(2027, 1, 20); date < QDate(2028, 1, 20); date = date.addDays(7)) {
+        StartOn(date);
+        ASSERT_TRUE(core.Has<BP2Level>()) << date.toString().toStdString();
+        if (const auto event = BP2Service::RunningEvent(); passes.empty() || passes.back() != event) {
+            passes.push_back(event);
+            EXPECT_GE(CountNewInPass(), 6) << BP2Service::NameOf(event).toStdString();
+            FinishPass();
+        }
+        if (months.insert(date.month()).second) {
+            ASSERT_TRUE(BundlesService::Current()) << date.month();
+            EXPECT_EQ(BundlesService::Current()->Items.size(), 3u);
+            for (const auto& [kind, id] : BundlesService::Current()->Items)
+                EXPECT_FALSE(Catalogue::IsOwned(kind, id)) << id;
+            BundlesService::Unlock(BundleUnlockType::RealMoney);
+            Pass(1);
+        }
+        weeksWithSomethingNew += TakeOffers();
+    }
+    EXPECT_EQ(passes.size(), 6u);
+    EXPECT_GE(weeksWithSomethingNew, 22);
+}
+
+TEST_F(Year, HasABundleOnEachDayAndTheNextOnTheFirstOfTheMonth)
+{
+    for (const auto& [year, month, day, bundle] :
+        {std::tuple{2027, 1, 1, 3}, {2027, 2, 28, 4}, {2027, 3, 1, 5}, {2028, 2, 29, 4}, {2028, 3, 1, 5}, {2028, 12, 31, 12}}) {
+        StartOn({year, month, day});
+        EXPECT_EQ(ValueOf<CurrentActiveBundle>(), bundle) << year << '-' << month << '-' << day;
+    }
+}
 
 TEST_F(Year, HasFestivalsOnTheirDaysAndNoneBetween)
 {

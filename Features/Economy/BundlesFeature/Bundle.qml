@@ -38,11 +38,10 @@ CurrentActiveBundleView {
 
                 Label { width: parent.width; visible: !bundle.isUnlocked; words: bundle.expirationText; fontSize: 36; color: Theme.brassLight }
 
-                Grid {
+                Flow {
                     id: things
 
                     width: parent.width
-                    columns: 2
                     spacing: 20
 
                     Repeater {
@@ -52,15 +51,23 @@ CurrentActiveBundleView {
                             id: thing
 
                             required property var row
+                            /// The coins and the gems stand below the things.
+                            readonly property bool isMoney: row.id >= bundle.items.count - 2
 
                             objectName: "thing-" + row.id
-                            width: (things.width - things.spacing) / 2
-                            height: 300
+                            width: Math.floor((things.width + things.spacing) / (isMoney ? 2 : bundle.items.count - 2)) - things.spacing
+                            height: isMoney ? 240 : 300
                             picture: row.picture
                             isChosen: bundle.isUnlocked
                             magnifies: true
 
-                            Label { width: parent.width; words: thing.row.name; heavy: true; fontSize: 36 }
+                            Label {
+                                anchors.horizontalCenter: parent.horizontalCenter
+                                scale: Math.min(1, parent.width / width)
+                                words: thing.row.name
+                                heavy: true
+                                fontSize: 36
+                            }
                         }
                     }
                 }

@@ -10,6 +10,7 @@
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/Catalogues/CatalogueKinds.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
@@ -17,15 +18,35 @@
 static constexpr auto unlockedKey = PrefsKeys::UnlockedBundlesKey;
 static constexpr auto progressKey = "BundleVideoProgress";
 
-/// Of several that could be on sale, the first is.
+static BundlePackage PackageOf(int id, const Words& name)
+{
+    BundlePackage package{.Id = id, .Name = name};
+    for (const auto kind : Catalogue::AllKinds)
+        for (const auto& item : Catalogue::Items(kind))
+            if (item.bundleId == id)
+                package.Items.emplace_back(kind, item.Id);
+    return package;
+}
+
+/// Of several that could be on sale, the first is: after a short February that of March.
 static void CreatePackagesSystem()
 {
-    core.Create<BundlePackage>(BundlePackage{.Id = 1,
-        .Name = {"بسته‌ی دریانورد", "Seafarer's bundle", "حزمة البحار"},
-        .Items = {{ItemKind::Avatar, 1049}, {ItemKind::CardBack, 24}}});
-    core.Create<BundlePackage>(BundlePackage{.Id = 2,
-        .Name = {"بسته‌ی باغ انار", "Pomegranate bundle", "حزمة الرمان"},
-        .Items = {{ItemKind::Avatar, 1050}, {ItemKind::CardBack, 25}}});
+    static const std::pair<int, Words> bundles[] = {
+        {12, {"بسته‌ی کرسی", "Fireside bundle", "حزمة المدفأة"}},
+        {11, {"بسته‌ی کارآگاه", "Detective's bundle", "حزمة المحقق"}},
+        {10, {"بسته‌ی خوشنویس", "Calligrapher's bundle", "حزمة الخطاط"}},
+        {9, {"بسته‌ی ستاره‌ها", "Stargazer's bundle", "حزمة النجوم"}},
+        {8, {"بسته‌ی نمایش", "Theatre bundle", "حزمة المسرح"}},
+        {7, {"بسته‌ی کاروان", "Caravan bundle", "حزمة القافلة"}},
+        {6, {"بسته‌ی باران", "Rainy day bundle", "حزمة المطر"}},
+        {5, {"بسته‌ی زنبور عسل", "Honeybee bundle", "حزمة النحل"}},
+        {4, {"بسته‌ی ساز و آواز", "Music bundle", "حزمة الموسيقى"}},
+        {3, {"بسته‌ی کوهستان", "Mountain bundle", "حزمة الجبال"}},
+        {2, {"بسته‌ی باغ انار", "Pomegranate bundle", "حزمة الرمان"}},
+        {1, {"بسته‌ی دریانورد", "Seafarer's bundle", "حزمة البحار"}},
+    };
+    for (const auto& [id, name] : bundles)
+        core.Create<BundlePackage>(PackageOf(id, name));
 }
 
 static void PutOnSale(int id, int month, int day, int days)

@@ -38,7 +38,10 @@ void CurrentActiveBundleView::Show()
         rows.append({{"id", rows.size()}, {"picture", picture}, {"name", name.ToVariant()}});
     };
     for (const auto& [kind, id] : package.Items)
-        show(Catalogue::Find(kind, id)->MyImage, Catalogue::NameOf(kind));
+        if (const auto& item = *Catalogue::Find(kind, id); kind == ItemKind::Title)
+            show(QUrl("qrc:/Assets/BattlePass/reward-title.svg"), item.Name);
+        else
+            show(item.MyImage, Catalogue::NameOf(kind));
     show(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(Grouped(package.Coins)));
     show(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(package.Gems)));
     _items.Show(rows);

@@ -20,6 +20,15 @@ const std::vector<CatalogueItem>& Catalogue::Borders()
         {.Id = 8, .MyImage = BorderPicture("fire"), .Quality = Part2Legendary, .LevelRequirement = 20},
         {.Id = 9, .MyImage = BorderPicture("plus"), .Default = true, .UnlockMthd = UnlockMethod::Plus},
         {.Id = 10, .MyImage = BorderPicture("season"), .Quality = Epic, .BattlePass = true},
+        {.Id = 11, .MyImage = BorderPicture("swords"), .Quality = Epic, .BattlePass = true},
+        {.Id = 12, .MyImage = BorderPicture("baubles"), .Quality = Epic, .BattlePass = true},
+        {.Id = 13, .MyImage = BorderPicture("clouds"), .Quality = Epic, .BattlePass = true},
+        {.Id = 14, .MyImage = BorderPicture("blossoms"), .Quality = Epic, .BattlePass = true},
+        {.Id = 15, .MyImage = BorderPicture("crayons"), .Quality = Epic, .BattlePass = true},
+        {.Id = 16, .MyImage = BorderPicture("shells"), .Quality = Epic, .BattlePass = true},
+        InBundle(17, 3, {.MyImage = BorderPicture("peaks")}),
+        InBundle(18, 5, {.MyImage = BorderPicture("honeycomb")}),
+        InBundle(19, 9, {.MyImage = BorderPicture("orbits")}),
     };
     return items;
 }

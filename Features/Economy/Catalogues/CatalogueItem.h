@@ -13,9 +13,7 @@ enum class ProductQuality { Common, Rare, Epic, Part2Epic, Part2Legendary, NewLe
 enum class AvatarType { Misc, Man, Woman, Animal, Plus };
 enum class StickerPack { Misc, Pack1, Pack2, Pack3, Pack4, Pack5 };
 
-// How some things are got.
-inline const Words InABundle{
-    "در یکی از بسته‌های ویژه است.", "It comes in one of the bundles.", "يأتي في إحدى الحزم."};
+/// How some things are got that nobody sells.
 inline const Words FromTheStudio{
     "هدیه‌ی سازندگان بازی است.", "It is a gift from the makers of the game.", "إنه هدية من صانعي اللعبة."};
 
@@ -54,3 +52,14 @@ struct CatalogueItem {
     /// A rude sticker: only players who allow those see and hear it.
     bool BadWord = false;
 };
+
+/// Only this bundle brings it.
+inline CatalogueItem InBundle(int id, int bundle, CatalogueItem item)
+{
+    item.Id = id;
+    item.UnlockMthd = UnlockMethod::Bundles;
+    item.bundleId = bundle;
+    item.OthersTypeExplanation
+        = {"در یکی از بسته‌های ویژه است.", "It comes in one of the bundles.", "يأتي في إحدى الحزم."};
+    return item;
+}

@@ -73,6 +73,11 @@ const std::vector<CatalogueItem>& Catalogue::Stickers()
         {.Id = 108, .MyImage = StickerDrawing("party"), .UnlockMthd = Plus, .Quality = Epic, .Gif = true},
         {.Id = 109, .MyImage = StickerDrawing("blaze"), .Quality = NewLegendary, .GemPrice = 900, .Gif = true},
         {.Id = 110, .MyImage = StickerDrawing("champion"), .Quality = Part2Legendary, .BattlePass = true, .Gif = true},
+        {.Id = 111, .MyImage = StickerDrawing("present"), .Quality = Part2Legendary, .BattlePass = true, .Gif = true},
+        {.Id = 112, .MyImage = StickerDrawing("lantern"), .Quality = Part2Legendary, .BattlePass = true, .Gif = true},
+        {.Id = 113, .MyImage = StickerDrawing("goldfish"), .Quality = Part2Legendary, .BattlePass = true, .Gif = true},
+        {.Id = 114, .MyImage = StickerDrawing("balloon"), .Quality = Part2Legendary, .BattlePass = true, .Gif = true},
+        {.Id = 115, .MyImage = StickerDrawing("icecream"), .Quality = Part2Legendary, .BattlePass = true, .Gif = true},
 
         {.Id = Heads, .MyImage = StickerDrawing("heads"), .Quality = Epic},
         {.Id = Tails, .MyImage = StickerDrawing("tails"), .UnlockMthd = Other},

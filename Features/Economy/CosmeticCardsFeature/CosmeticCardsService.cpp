@@ -14,18 +14,23 @@ const std::vector<CosmeticCardElementView>& Views()
         {Background, 1, "Paper1/", {"کاشی", "Tiles", "بلاط"}, 600},
         {Background, 2, "Paper2/", {"شکوفه", "Blossom", "أزهار"}, 900},
         {Background, 3, "Paper3/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
+        {Background, 4, "Paper4/", {"برف", "Snow", "ثلج"}, 0, Bp},
+        {Background, 5, "Paper5/", {"دریا", "Sea", "بحر"}, 0, Bp},
         {NumberSet, 0, "", {"کلاسیک", "Classic", "كلاسيكي"}},
         {NumberSet, 1, "Numbers1/", {"ساده", "Plain", "بسيط"}, 450},
         {NumberSet, 2, "Numbers2/", {"فارسی", "Persian", "فارسي"}, 750},
         {NumberSet, 3, "Numbers3/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
+        {NumberSet, 4, "Numbers4/", {"لاکی", "Lacquer", "لاكيه"}, 0, Bp},
         {PictureSet, 0, "", {"دربار", "Court", "البلاط"}},
         {PictureSet, 1, "Court1/", {"زمستان", "Winter", "شتاء"}, 1'200},
         {PictureSet, 2, "Court2/", {"نیمه‌شب", "Midnight", "منتصف الليل"}, 1'800},
         {PictureSet, 3, "Court3/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
+        {PictureSet, 4, "Court4/", {"بهار", "Spring", "ربيع"}, 0, Bp},
         {SuitSet, 0, "", {"کلاسیک", "Classic", "كلاسيكي"}},
         {SuitSet, 1, "Suits1/", {"چهاررنگ", "Four colours", "أربعة ألوان"}, 450},
         {SuitSet, 2, "Suits2/", {"زرین", "Gilded", "مذهب"}, 0, Bp},
         {SuitSet, 3, "Suits3/", {"خاتم", "Inlaid", "صدفي"}, 750},
+        {SuitSet, 4, "Suits4/", {"کاغذ رنگی", "Cut paper", "ورق ملون"}, 0, Bp},
     };
     return pieces;
 }

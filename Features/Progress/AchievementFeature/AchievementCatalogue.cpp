@@ -206,7 +206,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Count(88, 10, {badge, 10}, {"بخشنده", "Generous", "كريم"}, giveGifts),
         Count(89, 50, {badge, 50}, {"نیکوکار", "Benefactor", "فاعل خير"}, giveGifts),
         Count(90, 100, {badge, 100}, {"حامی بزرگ", "Great Patron", "الراعي الكبير"}, giveGifts),
-        Count(91, 400, {badge, 400}, {"حاتم طایی", "Heart of Gold", "حاتم الطائي"}, giveGifts),
+        Count(91, 400, {gems, 50}, {"حاتم طایی", "Heart of Gold", "حاتم الطائي"}, giveGifts),
         Once(80, {cardBack, 98}, {"بابانوئل", "Secret Santa", "بابا نويل"},
             {"در فستیوال کریسمس به یک بازیکن هدیه بده", "Give a gift during the Christmas festival", "قدّم هدية في مهرجان عيد الميلاد"}),
         Count(71, 35, {avatar, 1103}, {"طاقچه‌ی افتخار", "Trophy Shelf", "رف الجوائز"}, earnOthers),

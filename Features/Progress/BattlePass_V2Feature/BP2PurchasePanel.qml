@@ -9,7 +9,7 @@ Panel {
 
     readonly property var normalGains: [
         { persian: "همه‌ی جوایز مسیر ویژه", english: "All premium rewards", arabic: "كل الجوائز المميزة" },
-        { persian: "کارت‌های زرین", english: "The gilded cards", arabic: "البطاقات الذهبية" },
+        { persian: "چیزهای خاص این فصل", english: "Things of this season only", arabic: "أشياء لهذا الموسم فقط" },
         { persian: "امتیاز لیگ بیشتر", english: "More league points", arabic: "نقاط دوري أكثر" },
     ]
     readonly property var plusGains: [

@@ -48,50 +48,11 @@ static bool IsOwned(const BP2Reward& reward)
 
 void Create()
 {
-    using enum BP2RewardType;
-    struct Content {
-        BP2RewardType Type;
-        int IdOrAmount;
-    };
-    // The free and the premium reward of each level. Claims are stored by position: add lines only at the end.
-    static constexpr Content tracks[][2] = {
-        {{Credit, 300}, {BP2Boost, 10}},
-        {{Credit, 500}, {Gem, 10}},
-        {{ShieldTicket, 1}, {CC_SuitSet, 2}},
-        {{Gem, 2}, {Credit, 5000}},
-        {{Credit, 700}, {DoubleTicket, 2}},
-        {{DoubleTicket, 1}, {CardBack, 26}},
-        {{Credit, 800}, {Gem, 10}},
-        {{Gem, 2}, {Plus, 3}},
-        {{Credit, 1000}, {CC_NumberSet, 3}},
-        {{ShieldTicket, 1}, {Credit, 8000}},
-        {{Boost, 1}, {Border, 10}},
-        {{Credit, 1200}, {Gem, 15}},
-        {{Gem, 3}, {ShieldTicket, 3}},
-        {{Credit, 1400}, {Credit, 10000}},
-        {{DoubleTicket, 1}, {Boost, 3}},
-        {{Plus, 1}, {CC_Background, 3}},
-        {{Credit, 1600}, {Gem, 15}},
-        {{Gem, 3}, {Credit, 12000}},
-        {{Credit, 1800}, {DoubleTicket, 3}},
-        {{ShieldTicket, 1}, {Gem, 20}},
-        {{Sticker, 110}, {CC_PictureSet, 3}},
-        {{Credit, 2000}, {Credit, 15000}},
-        {{Gem, 4}, {ShieldTicket, 4}},
-        {{Credit, 2200}, {Gem, 20}},
-        {{DoubleTicket, 2}, {Credit, 20000}},
-        {{Boost, 1}, {Plus, 7}},
-        {{Credit, 2500}, {Gem, 25}},
-        {{Gem, 5}, {DoubleTicket, 5}},
-        {{Credit, 3000}, {Credit, 30000}},
-        {{ShieldTicket, 2}, {Gem, 40}},
-        {{Title, 1016}, {Avatar, 1051}},
-    };
-    for (int level = 0; level < std::ssize(tracks); ++level)
-        for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
-            const auto& [type, content] = tracks[level][static_cast<int>(track)];
-            core.Create<BP2Reward>(level, track, type, content);
-        }
+    int level = 0;
+    for (const auto& [free, premium] : PassRewards::Of(BP2Service::RunningEvent())) {
+        core.Create<BP2Reward>(level, BP2UnlockType::Free, free.Type, free.IdOrAmount);
+        core.Create<BP2Reward>(level++, BP2UnlockType::Premium, premium.Type, premium.IdOrAmount);
+    }
 }
 
 void ReplaceOwned()

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "Features/Economy/Catalogues/PassRewards.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
 /// What the battle pass is made of, and what its rules and pictures ask about it.
 namespace BP2Service {
 
-inline constexpr int MaxLevel = 30;
+using PassRewards::MaxLevel;
 /// The experience that every level costs.
 inline constexpr int LevelCap = 25;
 

@@ -90,7 +90,7 @@ void AddBoxes(int number)
 
 bool MayBeWon(ItemKind kind, const CatalogueItem& item)
 {
-    if (item.BattlePass)
+    if (item.BattlePass || item.UnlockMthd == UnlockMethod::Bundles)
         return false;
     return kind == ItemKind::Sticker ? Stickers::IsOffered(item.Id) : BazarService::Lists(kind, item);
 }

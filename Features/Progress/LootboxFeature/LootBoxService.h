@@ -23,8 +23,8 @@ const PrizeKind* KindOf(LootTypes type);
 int Count();
 void AddBoxes(int number);
 
-/// Whether chance may give this item: the market mode lists it, the player would get to see it, and the battle pass doesn't
-/// have it for itself.
+/// Whether chance may give this item: the market mode lists it, the player would get to see it, and neither the
+/// battle pass nor a bundle has it for itself.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
 /// Never nothing: where a catalogue has nothing to give, it is coins.
 LootType Draw();

@@ -1,0 +1,110 @@
+#include "Features/Economy/Catalogues/PassRewards.h"
+
+#include <map>
+
+// Claims are stored by the event and the level. Once players have a pass, add levels only at the end.
+
+/// What every pass has: the free and the premium reward of each level. Where an event has something of its own, that is there instead.
+static std::vector<PassRewards::Level> CommonLevels()
+{
+    using enum BP2RewardType;
+    static constexpr PassRewards::Reward tracks[][2] = {
+        {{Credit, 300}, {BP2Boost, 10}},
+        {{Credit, 500}, {Gem, 10}},
+        {{ShieldTicket, 1}, {DoubleTicket, 1}},
+        {{Gem, 2}, {Credit, 5000}},
+        {{Credit, 700}, {ShieldTicket, 2}},
+        {{DoubleTicket, 1}, {Boost, 1}},
+        {{Credit, 800}, {Credit, 6000}},
+        {{Gem, 2}, {Gem, 10}},
+        {{Credit, 900}, {DoubleTicket, 2}},
+        {{ShieldTicket, 1}, {Credit, 7000}},
+        {{Boost, 1}, {Gem, 20}},
+        {{Credit, 1000}, {Credit, 8000}},
+        {{Gem, 2}, {ShieldTicket, 2}},
+        {{Credit, 1100}, {Gem, 10}},
+        {{DoubleTicket, 1}, {Credit, 9000}},
+        {{Plus, 1}, {Plus, 3}},
+        {{Credit, 1200}, {DoubleTicket, 2}},
+        {{Gem, 2}, {Credit, 10000}},
+        {{Credit, 1300}, {Gem, 10}},
+        {{ShieldTicket, 1}, {Credit, 11000}},
+        {{Boost, 1}, {Boost, 2}},
+        {{Credit, 1400}, {ShieldTicket, 3}},
+        {{Gem, 3}, {Credit, 12000}},
+        {{Credit, 1500}, {Gem, 15}},
+        {{DoubleTicket, 1}, {Credit, 13000}},
+        {{Boost, 1}, {Gem, 25}},
+        {{Credit, 1600}, {DoubleTicket, 3}},
+        {{Gem, 3}, {Credit, 14000}},
+        {{Credit, 1700}, {Gem, 15}},
+        {{ShieldTicket, 1}, {Credit, 15000}},
+        {{Plus, 1}, {Plus, 5}},
+        {{Credit, 1800}, {ShieldTicket, 3}},
+        {{Gem, 3}, {Credit, 16000}},
+        {{Credit, 1900}, {Gem, 15}},
+        {{DoubleTicket, 1}, {Credit, 17000}},
+        {{Boost, 1}, {Boost, 3}},
+        {{Credit, 2000}, {DoubleTicket, 3}},
+        {{Gem, 4}, {Credit, 18000}},
+        {{Credit, 2100}, {Gem, 15}},
+        {{ShieldTicket, 2}, {Credit, 19000}},
+        {{Boost, 1}, {Gem, 30}},
+        {{Credit, 2200}, {ShieldTicket, 3}},
+        {{Gem, 4}, {Credit, 20000}},
+        {{Credit, 2300}, {Gem, 15}},
+        {{DoubleTicket, 2}, {Credit, 21000}},
+        {{Plus, 1}, {Plus, 7}},
+        {{Credit, 2400}, {DoubleTicket, 3}},
+        {{Gem, 5}, {Credit, 22000}},
+        {{Credit, 2500}, {Gem, 20}},
+        {{ShieldTicket, 2}, {Credit, 23000}},
+        {{Boost, 2}, {Boost, 3}},
+        {{Credit, 2600}, {ShieldTicket, 4}},
+        {{Gem, 5}, {Credit, 24000}},
+        {{Credit, 2700}, {Gem, 20}},
+        {{DoubleTicket, 2}, {Credit, 25000}},
+        {{Boost, 2}, {Plus, 7}},
+        {{Credit, 2800}, {DoubleTicket, 4}},
+        {{Gem, 5}, {Credit, 30000}},
+        {{Credit, 3000}, {Gem, 40}},
+    };
+    static_assert(std::size(tracks) == PassRewards::MaxLevel + 1);
+    std::vector<PassRewards::Level> levels;
+    for (const auto& [free, premium] : tracks)
+        levels.push_back({free, premium});
+    return levels;
+}
+
+/// What only this event's pass brings.
+static std::vector<PassRewards::Reward> OwnOf(BP2Event event)
+{
+    using enum BP2Event;
+    using enum BP2RewardType;
+    static const std::map<BP2Event, std::vector<PassRewards::Reward>> own = {
+        {GOT,
+            {{Title, 1016}, {Avatar, 1051}, {CC_SuitSet, 2}, {CardBack, 27}, {Sticker, 110}, {Border, 11}, {CardBack, 26},
+                {CC_NumberSet, 3}, {Border, 10}, {CC_Background, 3}, {CC_PictureSet, 3}}},
+        {Christmas, {{Title, 1017}, {Avatar, 1052}, {CC_Background, 4}, {CardBack, 28}, {Sticker, 111}, {Border, 12}}},
+        {Chinese, {{Title, 1018}, {Avatar, 1053}, {CC_NumberSet, 4}, {CardBack, 29}, {Sticker, 112}, {Border, 13}}},
+        {Nowruz, {{Title, 1019}, {Avatar, 1054}, {CC_PictureSet, 4}, {CardBack, 30}, {Sticker, 113}, {Border, 14}}},
+        {ChildrensWeek, {{Title, 1020}, {Avatar, 1055}, {CC_SuitSet, 4}, {CardBack, 31}, {Sticker, 114}, {Border, 15}}},
+        {Summer, {{Title, 1021}, {Avatar, 1056}, {CC_Background, 5}, {CardBack, 32}, {Sticker, 115}, {Border, 16}}},
+    };
+    const auto found = own.find(event);
+    return found == own.end() ? std::vector<PassRewards::Reward>() : found->second;
+}
+
+std::vector<PassRewards::Level> PassRewards::Of(BP2Event event)
+{
+    using enum BP2UnlockType;
+    // Where the things of an event stand, in their order.
+    static constexpr std::pair<int, BP2UnlockType> places[] = {{MaxLevel, Free}, {MaxLevel, Premium}, {2, Premium}, {10, Premium},
+        {20, Free}, {30, Premium}, {5, Premium}, {15, Premium}, {20, Premium}, {40, Premium}, {50, Premium}};
+    auto levels = CommonLevels();
+    for (const auto* place = places; const auto& thing : OwnOf(event)) {
+        levels[place->first][static_cast<int>(place->second)] = thing;
+        ++place;
+    }
+    return levels;
+}
