@@ -25,7 +25,7 @@ QVariantMap OfEvent(BP2Event event)
         {BP2Event::Christmas, {"فصل کریسمس", "Christmas Season", "موسم الميلاد"}},
         {BP2Event::Chinese, {"فصل فانوس‌ها", "Season of Lanterns", "موسم الفوانيس"}},
         {BP2Event::Nowruz, {"فصل نوروز", "Nowruz Season", "موسم النوروز"}},
-        {BP2Event::ChildrensWeek, {"هفته کودک", "Children's Week", "أسبوع الطفل"}},
+        {BP2Event::ChildrensWeek, {"فصل کودکان", "Children's Season", "موسم الأطفال"}},
         {BP2Event::Summer, {"فصل تابستان", "Summer Season", "موسم الصيف"}},
     };
     const auto shown = names.contains(event) ? event : BP2Event::GOT;
