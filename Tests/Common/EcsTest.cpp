@@ -150,12 +150,12 @@ TEST(AllFeatureTest, FeaturesStandInTheirOrder)
         "BattlePass_V2Feature", "WeeklyMMR_V2Feature", "LeaveGameFeature", "RateUsFeature", "AutoCollectFeature", "ShopFeature",
         "DailyChallengesFeature", "VideoOfferingFeature", "PanelsPasswordFeature", "BounsFeature", "WeeklyOfferFeature",
         "SendProfileToFireBaseFeature", "LanguageFeature", "ChatRoomFeature", "ChatRoomMiniGamesFeature", "CardChancesFeature",
-        "ChatroomLevelFeature", "DailyReward_ConsecutiveFeature", "BoostedDailyRewardFeature", "PlusMembershipFeature", "LootboxFeature",
-        "CatalogueFeature", "StickerFeature", "ProfileFeature", "PlayfabFriendsFeature", "PresenceFeature", "NakamaFriends",
-        "PlayfabFeature", "PlayfabLeaderboardFeature", "PlayfabTimeFeature", "OnlineFeatures", "MirrorOnlineFeature", "StatisticFeature",
-        "GivingGiftsToNewPlayerForInvitingToChatroomFeature", "MetaGameStatesFeature", "CreateResetGameWithResetOnNextFrameSystem",
-        "ResetTableFeature", "SettingsFeature", "SoundFeature", "VelloranGamesNewSelfPromotionFeature", "AdFeature", "AchievementFeature",
-        "TipsFeature", "AnalyticsFeature", "GlobalPopUpsFeature", "CoreEventSystems", "GameEventSystems", "GameCleanupSystems",
-        "CoreCleanupSystems"};
+        "ChatroomLevelFeature", "DailyReward_ConsecutiveFeature", "BoostedDailyRewardFeature", "PlusMembershipFeature", "FestivalsFeature",
+        "LootboxFeature", "CatalogueFeature", "StickerFeature", "ProfileFeature", "PlayfabFriendsFeature", "PresenceFeature",
+        "NakamaFriends", "PlayfabFeature", "PlayfabLeaderboardFeature", "PlayfabTimeFeature", "OnlineFeatures", "MirrorOnlineFeature",
+        "StatisticFeature", "GivingGiftsToNewPlayerForInvitingToChatroomFeature", "MetaGameStatesFeature",
+        "CreateResetGameWithResetOnNextFrameSystem", "ResetTableFeature", "SettingsFeature", "SoundFeature",
+        "VelloranGamesNewSelfPromotionFeature", "AdFeature", "AchievementFeature", "TipsFeature", "AnalyticsFeature", "GlobalPopUpsFeature",
+        "CoreEventSystems", "GameEventSystems", "GameCleanupSystems", "CoreCleanupSystems"};
     EXPECT_EQ(AllFeature().Children(), expected);
 }
