@@ -28,7 +28,8 @@ static BundlePackage PackageOf(int id, const Words& name)
     return package;
 }
 
-/// Of several that could be on sale, the first is: after a short February that of March.
+/// Creates the bundles of the year. If two could be on sale, the one that comes first here is: after a short February that of
+/// March.
 static void CreatePackagesSystem()
 {
     static const std::pair<int, Words> bundles[] = {
@@ -88,11 +89,12 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
         Preferences::Set(unlockedKey, stored);
 }
 
-/// The videos are counted for whichever bundle is on sale, but those that filled one don't count for the next.
+/// Takes over the stored count of videos, which goes on from one bundle to the next. If they have paid for a bundle, the count
+/// begins anew.
 static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 {
     const auto stored = Preferences::Int(progressKey);
-    // The clock may have been the device's then, and ahead.
+    // The time of the last video may lie in the future, if it was taken from a device's clock that was ahead.
     if (const auto now = VlDateTime::Now(); PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey)) > now)
         Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
     bundle.Replace<BundleVideoProgress>(stored < BundlesService::Current()->VideoProgressCap ? stored : 0);

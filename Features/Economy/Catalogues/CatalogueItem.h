@@ -42,7 +42,7 @@ struct CatalogueItem {
     /// It is won in the battle pass and not sold.
     bool BattlePass = false;
     int bundleId = 0;
-    /// How an `Other` or `Bundles` item is got.
+    /// Tells the player how he can get an item that nobody sells (`Other` or `Bundles`).
     Words OthersTypeExplanation;
     /// The stores' reduced modes don't list it.
     bool NeedsFullMarket = false;
@@ -53,7 +53,7 @@ struct CatalogueItem {
     bool BadWord = false;
 };
 
-/// Only this bundle brings it.
+/// An item that only this bundle brings.
 inline CatalogueItem InBundle(int id, int bundle, CatalogueItem item)
 {
     item.Id = id;

@@ -76,7 +76,7 @@ static std::vector<PassRewards::Level> CommonLevels()
     return levels;
 }
 
-/// What only this event's pass brings.
+/// The things that only the pass of this event has.
 static std::vector<PassRewards::Reward> OwnOf(BP2Event event)
 {
     using enum BP2Event;
@@ -98,7 +98,7 @@ static std::vector<PassRewards::Reward> OwnOf(BP2Event event)
 std::vector<PassRewards::Level> PassRewards::Of(BP2Event event)
 {
     using enum BP2UnlockType;
-    // Where the things of an event stand, in their order.
+    // The level and the track of each thing in `OwnOf`, in the same order.
     static constexpr std::pair<int, BP2UnlockType> places[] = {{MaxLevel, Free}, {MaxLevel, Premium}, {2, Premium}, {10, Premium},
         {20, Free}, {30, Premium}, {5, Premium}, {15, Premium}, {20, Premium}, {40, Premium}, {50, Premium}};
     auto levels = CommonLevels();

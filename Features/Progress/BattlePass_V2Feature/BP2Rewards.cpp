@@ -57,7 +57,7 @@ void Create()
 
 void ReplaceOwned()
 {
-    // Before that nobody knows what is owned because it was claimed.
+    // Before the claims are restored, an owned item could be one that was claimed here.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {

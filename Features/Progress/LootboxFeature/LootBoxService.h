@@ -26,7 +26,7 @@ void AddBoxes(int number);
 /// Whether chance may give this item: the market mode lists it, the player would get to see it, and neither the
 /// battle pass nor a bundle has it for itself.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
-/// Never nothing: where a catalogue has nothing to give, it is coins.
+/// Draws a prize. If the catalogue that is drawn has nothing to give, it is coins.
 LootType Draw();
 
 } // namespace LootBoxService

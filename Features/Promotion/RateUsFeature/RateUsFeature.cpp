@@ -20,7 +20,7 @@ static void AskForRatingSystem(CoreEntity statistic)
 {
     constexpr int winsToLikeTheGame = 10;
     constexpr auto askedKey = "AskedToRate";
-    // The wins are also counted anew when they are loaded.
+    // `OnlineGameWon` also changes when the stored wins are loaded, which is no moment to ask.
     const auto hasJustWon = game.Count<Winner>() > 0;
     if (!hasJustWon || statistic.Get<OnlineGameWon>().value < winsToLikeTheGame || core.Is<PlayerAlreadyRateUs>()
         || Preferences::Has(askedKey))
