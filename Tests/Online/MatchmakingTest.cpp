@@ -95,7 +95,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         {quick, [&] { ridad(), mode("PlayerOnly"); }, "disguise, bot"},
         {quick, [&] { ridad(), tournament(); }, "The tournament is"},
         {friends, ridad, "Currently, this g"},
-        {friends, [&] { poor(), mode("PlayerOnly"); }, "room, no friend"},
+        {friends, [&] { core.Replace<Credit>(-1), mode("PlayerOnly"); }, "room, no friend"},
         {friends, [&] { mode("BotOnly"); }, "disguise, no friend"},
         {quick, [] { SetTitleData("DodgeMatchMaking", ""), Preferences::Set("IsInMatchmaking", 100); }, "dodged"},
         {quick, [this] { Rooms.Incoming = [](auto&, auto& message) { return message.keyCode != 3; }; }, "The server does n"},

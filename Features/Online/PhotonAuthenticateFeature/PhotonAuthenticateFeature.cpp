@@ -47,10 +47,12 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         return;
     }
 
-    const auto [coins, gems] = GameModes::IsFriendsTable() ? MatchFees::Fee() : MatchFees::Current();
-    if (ValueOf<Credit>() < coins)
+    // Friends are admitted even if a penalty has left them with less than nothing.
+    const auto mustAfford = !GameModes::IsFriendsTable();
+    const auto [coins, gems] = MatchFees::Current();
+    if (mustAfford && ValueOf<Credit>() < coins)
         core.Create<NotEnoughCredit>();
-    else if (ValueOf<Gem>() < gems)
+    else if (mustAfford && ValueOf<Gem>() < gems)
         core.Create<NotEnoughGem>();
     else if (!core.Is<InternetAvailable>() || BackendService::LocalId().isEmpty())
         core.Set<NoInternet>();
