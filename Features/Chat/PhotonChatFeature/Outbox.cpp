@@ -90,8 +90,8 @@ void Outbox::RepeatTo(const QString& player)
         _sending = SendWaiting();
 }
 
-/// Sends the lines that wait, no faster than the relay takes them from one player. It begins a second late, as the relay first
-/// returns those that the last connection had still delivered.
+/// Sends the lines that wait, no faster than the relay takes them from one player. First the relay has to return those that the last
+/// connection had still delivered.
 Routine Outbox::SendWaiting()
 {
     co_await Until([since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; });
