@@ -51,11 +51,15 @@ void VelloranSelfPromotionService::TakeTurn(bool hadAd)
     if ((breaks == 0 ? count : count % breaks) != 0)
         return DebugService::Log("Self-promotion takes a break");
 
-    if (const auto why = std::exchange(isAdmobTurn, false) ? "it is an ad's turn" : WhyNotReady(); !why.isEmpty()) {
-        DebugService::Log(why);
+    const auto showAd = [hadAd] {
         if (!hadAd)
             AdvertisementService::ShowBannerAd();
-        return;
+    };
+    if (std::exchange(isAdmobTurn, false))
+        return showAd();
+    if (const auto why = WhyNotReady(); !why.isEmpty()) {
+        DebugService::Log(why);
+        return showAd();
     }
     isAdmobTurn = true;
     ShowNextBanner();
