@@ -186,7 +186,7 @@ AVATARS = {
     ],
     "golnar": [
         background("#5a3d66", "#c79bd0"),
-        large(circle(128, 46, 17, GREY), line("M117 40 Q128 32 139 40", "#a9a49b", 3)),
+        large(circle(128, 49, 15, GREY), line("M118 44 Q128 37 138 44", "#a9a49b", 3)),
         shoulders("#c7384a"), path("M60 192 C86 204 106 190 128 216 C150 190 170 204 196 192 C178 182 160 178 150 173 L106 173 C96 178 78 182 60 192 Z", BRASS),
         large(
             head("olive"), eyes("#a39d93", lashes=True), glasses(RUBY), smile("#b8434a"),
@@ -195,7 +195,7 @@ AVATARS = {
         ),
     ],
     "summer": [
-        background("#4fb3d9", "#fff0a8", circle(40, 104, 14, "#ffd34d")), shoulders("#f2f7f5"),
+        background("#4fb3d9", "#fff0a8"), shoulders("#f2f7f5"),
         path("M104 174 L128 222 L152 174 L146 171 L110 171 Z", SKINS["warm"][0]), flower(70, 214, 9, "#ff8a5c"), flower(186, 212, 9, "#3fae7c"), flower(160, 234, 7, "#ff8a5c"), flower(98, 236, 7, "#3fae7c"),
         large(
             head("warm"), smile(open=True),
@@ -228,7 +228,7 @@ AVATARS = {
         ),
     ],
     "halloween": [
-        background("#3a2358", "#f08a2c", circle(42, 100, 13, "#ffd98a")),
+        background("#3a2358", "#f08a2c", circle(45, 104, 21, "#ffd98a")),
         large(path("M84 84 C66 110 74 146 60 176 C84 190 172 190 196 176 C182 146 190 110 172 84 Z", "#d9602a")),
         shoulders("#231536"), path("M84 182 L104 174 L128 200 L152 174 L172 182 L128 222 Z", "#6b3fa0"),
         large(
@@ -274,7 +274,7 @@ def braids(hair):
 
 
 def beard(hair, length=172):
-    return path(f"M84 108 C86 126 92 130 100 132 C112 126 144 126 156 132 C164 130 170 126 172 108 C176 146 156 {length} 128 {length} C100 {length} 80 146 84 108 Z", hair) + smile(IVORY)
+    return path(f"M84 108 C86 126 92 130 100 132 C112 126 144 126 156 132 C164 130 170 126 172 108 C176 146 156 {length} 128 {length} C100 {length} 80 146 84 108 Z", hair) + smile("#a8463e" if hair in (WHITE, GREY) else IVORY)
 
 
 def moustache(hair):
@@ -293,8 +293,8 @@ def turban(cloth, fold):
 
 
 def crown(metal=BRASS, y=0):
-    return (f'<g transform="translate(0 {y})">' + path("M86 80 L80 44 L104 60 L128 36 L152 60 L176 44 L170 80 Q128 68 86 80 Z", metal)
-            + circle(128, 62, 6, RUBY) + both(circle(102, 69, 4, "#2f9fb0"), circle(80, 44, 4, IVORY)) + circle(128, 37, 4, IVORY) + "</g>")
+    return (f'<g transform="translate(0 {y})">' + path("M86 80 L85 50 L106 62 L128 42 L150 62 L171 50 L170 80 Q128 68 86 80 Z", metal)
+            + circle(128, 62, 6, RUBY) + both(circle(102, 69, 4, "#2f9fb0"), circle(85, 50, 4, IVORY)) + circle(128, 42, 4, IVORY) + "</g>")
 
 
 def cap(cloth, band):
@@ -319,7 +319,7 @@ HEADPHONES = line("M78 108 C72 36 184 36 178 108", "#20282c", 8) + both(ellipse(
 AVATARS |= {
     "student": man("#3d8fd6", "#bfe3ff", "#e9b44c", "light", short(AUBURN), glasses("#1f558a"), brow=AUBURN),
     "dj": man("#5a3d9a", "#d9a0ff", "#20282c", "brown", short("#1d1412"), HEADPHONES),
-    "chef": man("#d9602a", "#ffd0a0", WHITE, "warm", sides(DARK), moustache(DARK), circle(100, 56, 19, WHITE), circle(128, 50, 22, WHITE), circle(156, 56, 19, WHITE),
+    "chef": man("#d9602a", "#ffd0a0", WHITE, "warm", sides(DARK), moustache(DARK), circle(101, 58, 18, WHITE), circle(128, 54, 20, WHITE), circle(155, 58, 18, WHITE),
                 path("M88 62 L168 62 L170 86 Q128 76 86 86 Z", "#e6e0d2")),
     "captain": man("#17707f", "#9fe3ee", "#1d2459", "olive", beard(WHITE), cap(WHITE, "#1d2459"), circle(128, 58, 8, BRASS), brow="#a39d93"),
     "poet": man("#7a4b2a", "#f0cf8a", "#1f6e4c", "warm", beard(GREY, 192), turban(IVORY, "#d8c79c"), brow="#a39d93"),
@@ -329,19 +329,19 @@ AVATARS |= {
     "pilot": man("#6fb7e8", "#ffffff", "#7a4b2a", "light", path("M76 130 C66 60 100 42 128 42 C156 42 190 60 180 130 L170 130 C172 104 168 92 164 86 L92 86 C88 92 84 104 86 130 Z", "#6b4226"),
                  line("M80 74 L176 74", INK, 6), both(circle(110, 70, 14, "#bfe9f5", f'stroke="{BRASS}" stroke-width="5"'))),
     "shah": man("#37448d", "#ffd98a", RUBY, "olive", sides(DARK), beard(DARK, 186), crown()),
-    "hero": man("#85202f", "#ffd34d", "#66718c", "warm", beard(AUBURN, 184), cap("#b9c3d6", BRASS), both(path("M86 66 C68 62 62 50 66 38 C72 48 84 50 94 50 Z", IVORY)), brow=AUBURN),
+    "hero": man("#85202f", "#ffd34d", "#66718c", "warm", beard(AUBURN, 184), cap("#b9c3d6", BRASS), both(path("M88 78 C68 77 62 68 68 54 C74 63 84 65 92 62 Z", IVORY)), brow=AUBURN),
     "santa": man("#14513a", "#bff0d0", RUBY, "light", beard(WHITE, 190), path("M82 78 C86 40 140 30 172 52 L186 84 L170 78 Z", RUBY), line("M84 82 Q128 68 172 82", WHITE, 15),
                  circle(188, 90, 10, WHITE), brow=GREY),
-    "dervish": man("#2f7d77", "#fff0c9", WHITE, "olive", sides(BROWN), beard(BROWN), path("M90 84 L98 36 Q128 28 158 36 L166 84 Q128 74 90 84 Z", "#b98a4e"), brow=BROWN),
+    "dervish": man("#c98a2c", "#fff0c9", "#33284a", "olive", sides(BROWN), beard(BROWN, 190), path("M90 84 L98 40 Q128 32 158 40 L166 84 Q128 74 90 84 Z", "#8a5a34"), brow=BROWN),
     "painter": woman("#e9b44c", "#fff6e3", "#3d8fd6", "light", long(AUBURN), fringe(AUBURN), turned(-12, 128, 56, ellipse(124, 56, 50, 17, RUBY), circle(124, 39, 4, RUBY))),
     "doctor": woman("#3fae7c", "#d9ffe9", WHITE, "warm", "", scarf("#3d8fd6", "#1f558a"), glasses("#1f558a")),
     "nomad": woman("#d9602a", "#ffe0a3", "#1c7a76", "olive", "", braids(DARK), parted(DARK), cap(RUBY, BRASS), *(circle(x, 91 - 6 * (1 - abs(x - 128) / 44), 3.5, IVORY) for x in range(88, 170, 10))),
-    "singer": woman("#3a2358", "#f08ad0", BRASS, "brown", circle(128, 92, 62, "#1d1412"), parted("#1d1412"), earrings()),
+    "singer": woman("#3a2358", "#f08ad0", BRASS, "brown", circle(128, 93, 60, "#1d1412"), parted("#1d1412"), earrings()),
     "runner": woman("#2f9fb0", "#d9fbff", RUBY, "light", path("M160 56 C204 44 206 110 190 146 C186 116 184 90 166 80 Z", BLOND), parted(BLOND), line("M84 84 Q128 56 172 84", IVORY, 8)),
     "scholar": woman("#1f558a", "#bfe3ff", "#20282c", "olive", long(BROWN), parted(BROWN), glasses(BRASS), path("M92 56 L164 56 L166 76 Q128 66 90 76 Z", "#20282c"),
                      path("M128 34 L184 52 L128 66 L72 52 Z", "#39424a"), line("M176 52 L178 80", BRASS, 3)),
     "weaver": woman("#85202f", "#f6a08e", "#5a3d66", "warm", "", scarf(BRASS, "#a86f1c"), flower(100, 186, 5, RUBY, IVORY), flower(156, 186, 5, RUBY, IVORY), flower(128, 54, 5, RUBY, IVORY)),
-    "queen": woman("#5a3d9a", "#ffd98a", "#1c7a76", "warm", long(DARK), parted(DARK), earrings(), crown(y=-4)),
+    "queen": woman("#5a3d9a", "#ffd98a", "#1c7a76", "warm", long(DARK), parted(DARK), earrings(), crown(y=-2)),
     "storyteller": woman("#1d2459", "#8fa0ff", "#8c2c4b", "olive", long("#1d1412"), parted("#1d1412"), earrings(), line("M84 88 Q128 62 172 88", BRASS, 4), circle(128, 80, 6, "#2f9fb0", f'stroke="{BRASS}" stroke-width="3"')),
     "spring": woman("#9bd3a5", "#ffffff", "#e0607a", "light", long(BROWN), parted(BROWN), *(flower(x, y, 7, c) for x, y, c in ((88, 76, IVORY), (105, 60, "#f3a0b4"), (128, 54, IVORY), (151, 60, "#f3a0b4"), (168, 76, IVORY)))),
     "winter": woman("#3b0d1f", "#e0343f", "#1f6e4c", "warm", long(DARK), parted(DARK), cap("#d92f45", "#1f6e4c"), *(ellipse(x, y, 2, 3.5, INK) for x, y in ((108, 58), (128, 50), (148, 58)))),
@@ -394,7 +394,11 @@ AVATARS |= {
     "owl": beast("#2e1b47", "#c79bd0", "#6b4226", "#8a5a34", both(path("M62 104 L58 52 L110 72 Z", "#8a5a34")), both(circle(100, 122, 31, IVORY), circle(100, 122, 19, BRASS)), beady(122, 28, 11), BEAK),
     "penguin": beast("#6fb7e8", "#ffffff", RUBY, "#20282c", "", both(ellipse(104, 132, 34, 44, WHITE)), ellipse(128, 160, 46, 30, WHITE), beady(124, 24), path("M110 144 Q128 132 146 144 Q128 168 110 144 Z", "#f08a2c")),
     "frog": beast("#17707f", "#9fe3ee", BRASS, "#6cc24a", "", both(circle(92, 78, 26, "#6cc24a"), circle(92, 78, 17, WHITE), circle(80, 142, 10, "#f3a0a6"), circle(120, 122, 2.5, INK)), beady(78, 35), line("M90 146 Q128 180 166 146", INK, 5)),
-    "falcon": beast("#a86f1c", "#ffe7b0", "#4a2d20", WHITE, "", path("M56 126 C56 44 200 44 200 126 C176 104 150 104 128 122 C106 104 80 104 56 126 Z", "#6b4226"), beady(128, 30), path("M110 138 Q128 120 146 138 Q142 166 128 178 Q114 166 110 138 Z", BRASS)),
+    "falcon": [
+        background("#2b4a9c", "#bfe3ff"), shoulders("#4a2d20"), path("M92 176 H164 L172 243.9 A124 124 0 0 1 84 243.9 Z", IVORY), line("M100 208 Q128 218 156 208 M97 226 Q128 237 159 226", "#b98449", 6),
+        ellipse(128, 120, 68, 70, "#6b4226"), both(path("M128 126 C108 114 88 128 76 140 C78 164 100 190 128 192 Z", IVORY), path("M90 128 C80 146 80 160 90 176 C102 166 108 150 108 134 Z", "#6b4226"), circle(100, 120, 18, BRASS)),
+        beady(121, 28, 12), both(line("M76 100 L114 112", INK, 7)), path("M110 140 Q128 122 146 140 Q144 166 128 182 Q112 166 110 140 Z", BRASS), path("M117 164 Q128 158 139 164 Q136 176 128 184 Q120 176 117 164 Z", INK),
+    ],
     "simurgh": beast("#1d2459", "#ffd98a", "#8c2c4b", "#23a79e", "".join(turned(turn, 128, 128, ellipse(128, 52, 13, 34, BRASS if turn % 48 == 0 else RUBY), circle(128, 36, 6, IVORY)) for turn in range(-72, 73, 24)),
                      both(ellipse(100, 122, 22, 16, IVORY), line("M80 118 L66 108", INK, 4)), beady(), BEAK),
     "robot": [background("#2f7d77", "#bfe9df"), shoulders("#66718c"), line("M128 70 V44", "#b9c3d6", 6), circle(128, 40, 9, RUBY), both(ellipse(62, 126, 12, 22, BRASS)),
@@ -409,7 +413,8 @@ AVATARS |= {
     "pomegranate": [background("#1f6e4c", "#bff0d0"), path("M106 80 L98 44 L116 58 L128 36 L140 58 L158 44 L150 80 Z", "#a3122a"), circle(128, 142, 74, "#e0343f"), line("M78 116 Q86 94 106 86", "#ff9a94", 7), beady(138), line("M110 166 Q128 183 146 166", INK, 5)],
     "sun": [background("#3d8fd6", "#ffffff"), *(turned(i * 30, 128, 128, path("M112 66 L128 20 L144 66 Z", "#f0932b")) for i in range(12)), circle(128, 128, 70, "#ffd34d"),
             beady(), line("M90 104 Q108 92 128 108 Q148 92 166 104", INK, 5), both(circle(88, 146, 12, "#f6a05c")), line("M112 154 Q128 169 144 154", RUBY, 5)],
-    "moon": [background("#1d2459", "#8fa0ff", circle(44, 96, 3, IVORY), circle(208, 84, 4, IVORY), circle(196, 196, 3, IVORY)), circle(128, 128, 74, "#f6efd2"), circle(160, 88, 11, "#e0d6ac"), circle(84, 160, 9, "#e0d6ac"),
+    "moon": [background("#1d2459", "#8fa0ff", circle(44, 96, 3, IVORY), circle(222, 76, 4, IVORY), circle(196, 196, 3, IVORY)), circle(128, 128, 74, "#f6efd2"), circle(172, 158, 11, "#e0d6ac"), circle(84, 160, 9, "#e0d6ac"),
+             path("M60 92 C64 44 118 26 160 40 C196 52 214 84 212 128 L200 128 C198 112 192 104 186 100 Q124 68 60 92 Z", "#8d6fd0"), line("M64 94 Q124 62 188 96", "#d6c8fa", 17), circle(206, 132, 12, "#d6c8fa"),
              both(line("M92 124 Q103 135 114 124", INK, 5)), line("M116 156 Q128 166 140 156", INK, 4)],
 }
 
