@@ -71,9 +71,6 @@ BACKS = {  # the field, its tiles, the medallion
               medallion("#5e1220", petals(8, 42, 17, "#c7384a", f'stroke="{BRASS}" stroke-width="1.5"') + petals(8, 28, 11, "#f3a0a6") + petals(8, 16, 6, IVORY) + f'<circle r="6" fill="{BRASS}"/>')),
     "waves": ("#17707f", tiles(RIPPLES, star(9, 4, 4, IVORY)), medallion("#12494a", both_ways(FISH))),
     "christmas": ("#14513a", tiles(star(15, 6, 6, "#2c8a5f") + '<circle r="3.5" fill="#c7384a"/>', f'<circle r="3" fill="{IVORY}"/>'), medallion("#a3202f", SNOWFLAKE)),
-    "yalda": ("#3b0d1f", tiles('<circle r="15" fill="#1f6e4c"/><circle r="12.5" fill="#fff0d8"/><circle r="11" fill="#d92f45"/>'
-                               + "".join(f'<ellipse cy="-6.5" rx="1.1" ry="2" fill="#2b1016" transform="rotate({i * 60})"/>' for i in range(6)), star(7, 3, 4, BRASS)),
-              medallion("#240713", both_ways(POMEGRANATE))),
     "nowruz": ("#9bd3a5", tiles(petals(5, 15, 7, "#fffaf0") + petals(5, 8, 3, "#f3a0b4") + f'<circle r="3" fill="{BRASS}"/>', petals(4, 9, 4, "#3f9a6a")),
                medallion("#f7fbe9", both_ways(TULIP))),
 }
@@ -115,23 +112,33 @@ def suit(name, color):
 
 SPARK = star(7, 3, 4, BRASS)
 CRESCENT = shape("M6 -18 A19 19 0 1 0 6 18 A22 22 0 0 1 6 -18 Z", IVORY) + at(9, 0, star(7, 3, 5, BRASS))
-CYPRESS = shape("M0 -26 C10 -12 15 6 3 18 V24 H-3 V18 C-15 6 -10 -12 0 -26 Z", "#3fae7c") + shape("M0 -14 V16", "none", f'stroke="{IVORY}" stroke-width="1.5"')
+CYPRESS = (shape("M-2 14 H2 V25 H-2 Z", "#a8642f") + shape("M0 -27 C8 -14 14 6 9 14 Q5 20 0 20 Q-5 20 -9 14 C-14 6 -8 -14 0 -27 Z", "#3fae7c")
+           + shape("M-4 -10 Q0 -6 4 -10 M-7 -2 Q0 4 7 -2 M-9 6 Q0 13 9 6", "none", 'stroke="#a9e6c4" stroke-width="2" stroke-linecap="round"'))
 FEATHER = shape("M0 -20 C17 -8 15 12 0 20 C-15 12 -17 -8 0 -20 Z", "#23a79e") + at(0, 2, disc(9, BRASS) + disc(6, "#1d2459"))
 CROWN = shape("M-22 14 L-26 -14 L-11 -2 L0 -20 L11 -2 L26 -14 L22 14 Z", BRASS) + at(0, 5, disc(4, "#c7384a"))
 ANCHOR = shape("M0 -12 V20 M-9 -5 H9 M-18 6 Q-14 20 0 20 Q14 20 18 6", "none", f'stroke="{IVORY}" stroke-width="5" stroke-linecap="round"') + at(0, -17, disc(5, "none", f'stroke="{IVORY}" stroke-width="3.5"'))
 FLAME = shape("M0 -24 C6 -10 18 -4 16 8 C14 24 -14 24 -16 8 C-17 0 -10 -4 -8 -12 C-4 -8 -1 -12 0 -24 Z", "#f08a2c") + shape("M0 -2 C10 8 8 18 0 18 C-8 18 -10 8 0 -2 Z", "#ffe07a")
 PUMPKIN = shape("M-2 -14 L0 -23 L6 -21 L3 -14 Z", "#3fae7c") + '<ellipse rx="22" ry="17" fill="#f08a2c"/>' + shape("M-13 -2 L-8 -9 L-3 -2 Z M13 -2 L8 -9 L3 -2 Z M-12 4 Q0 18 12 4 Q0 9 -12 4 Z", "#231536")
-TEA = shape("M-12 -20 H12 C12 -6 6 -6 10 16 H-10 C-6 -6 -12 -6 -12 -20 Z", "#c9541e", f'stroke="{IVORY}" stroke-width="2.5"') + f'<ellipse cy="19" rx="20" ry="3.5" fill="{IVORY}"/>'
-GEM = shape("M-14 -14 H14 L24 -3 L0 22 L-24 -3 Z", "#6fd8f0") + shape("M-14 -14 L-9 -3 H9 L14 -14 Z M-9 -3 L0 22 L9 -3 Z", "#d9fbff")
+TEA = (shape("M-10 -23 C-10 -14 -6 -12 -6 -8 C-6 -3 -13 -2 -13 6 C-13 12 -9 16 -6 16 H6 C9 16 13 12 13 6 C13 -2 6 -3 6 -8 C6 -12 10 -14 10 -23 Z", "#fff6e3", 'opacity="0.5"')
+       + shape("M-7.6 -17 C-7 -13 -4 -12 -4 -8 C-4 -2 -11 -1 -11 6 C-11 11 -8 14 -5 14 H5 C8 14 11 11 11 6 C11 -1 4 -2 4 -8 C4 -12 7 -13 7.6 -17 Z", "#f0692a") + '<ellipse cy="18" rx="21" ry="4" fill="#6fb7e8"/>'
+       + f'<ellipse cy="17" rx="14" ry="2" fill="{IVORY}"/>')
+BRILLIANT = (star(46, 42.5, 8, "#d9fbff") + "".join(f'<g transform="rotate({i * 45})">{shape("M0 -46 L17.6 -42.5 L10 -24 L0 -26 Z", "#4fb3e0") + shape("M0 -46 L-17.6 -42.5 L-10 -24 L0 -26 Z", "#9fe3f5")}</g>' for i in range(8))
+             + star(26, 24, 8, "#ffffff") + star(20, 18.5, 8, "#c4f1fb"))
+BEE = (shape("M-3 -6 C-26 -24 -30 0 -6 4 Z M3 -6 C26 -24 30 0 6 4 Z", "#ffffff", 'stroke="#c98a12" stroke-width="1.5"') + '<ellipse cy="3" rx="10" ry="17" fill="#2b1c16"/>'
+       + shape("M-9 -3 Q0 1 9 -3 L10 2 Q0 6 -10 2 Z M-10 7 Q0 11 10 7 L8 12 Q0 16 -8 12 Z", "#ffc928") + disc(7, "#2b1c16", 'cy="-15"') + shape("M-3 -20 L-8 -28 M3 -20 L8 -28", "none", 'stroke="#2b1c16" stroke-width="2" stroke-linecap="round"'))
+WATERMELON = shape("M-32 -8 H32 C30 26 -30 26 -32 -8 Z", "#1f8a55") + shape("M-28 -8 H28 C26 20 -26 20 -28 -8 Z", "#fff0d8") + shape("M-25 -8 H25 C23 15 -23 15 -25 -8 Z", "#e0343f") + "".join(f'<ellipse cx="{x}" cy="{y}" rx="1.8" ry="3" fill="#2b1016"/>' for x, y in ((-14, -2), (0, -2), (14, -2), (-7, 5), (7, 5)))
 CUP = shape("M-15 -20 H15 C15 0 8 6 3 7 V14 H11 V20 H-11 V14 H-3 V7 C-8 6 -15 0 -15 -20 Z", BRASS) + shape("M-15 -15 C-27 -15 -24 0 -11 0 M15 -15 C27 -15 24 0 11 0", "none", f'stroke="{BRASS}" stroke-width="3"')
 HEXAGON = star(19, 16.45, 6, "#d9962a") + star(13, 11.26, 6, "#ffd34d")
 
 BACKS |= {
+    "yalda": ("#3b0d1f", tiles('<circle r="15" fill="#1f6e4c"/><circle r="12.5" fill="#fff0d8"/><circle r="11" fill="#d92f45"/>'
+                               + "".join(f'<ellipse cy="-6.5" rx="1.1" ry="2" fill="#2b1016" transform="rotate({i * 60})"/>' for i in range(6)), star(7, 3, 4, BRASS)),
+              medallion("#240713", pair(WATERMELON))),
     "lapis": ("#1d2459", tiles(khatam("#37448d", "#9fe3ee"), SPARK), medallion("#11163a", rosette("#3d8fd6", IVORY, "#37448d"))),
     "kilim": ("#7a2a1c", tiles(lozenge("#d9602a", IVORY), star(8, 5.6, 4, "#12494a")), medallion("#3d150e", star(46, 32, 4, "#d9602a") + star(32, 22, 4, IVORY) + star(18, 13, 4, "#12494a"))),
     "paisley": ("#4b2168", tiles(boteh("#c79bd0", BRASS), SPARK), medallion("#2e1440", pair(boteh(BRASS, "#c7384a"), 1.4))),
-    "tea": ("#5b3a1e", tiles(petals(4, 17, 8, "#7f9a4a") + disc(3, IVORY), SPARK), medallion("#2f1c0c", pair(TEA))),
-    "honey": ("#7d4d10", tiles(HEXAGON, disc(3, IVORY)), medallion("#4a2c06", rosette(BRASS, "#fff0b8", "#d9962a"))),
+    "tea": ("#5b3a1e", tiles(petals(4, 17, 8, "#7f9a4a") + disc(3, IVORY), SPARK), medallion("#2f1c0c", pair(TEA, 1.15))),
+    "honey": ("#a8640c", tiles(HEXAGON, disc(3, IVORY)), medallion("#fff0c4", pair(BEE, 1.15))),
     "clubs": ("#1f6e4c", tiles(suit("clubs", "#8fd6ac"), SPARK), medallion("#0f3d29", pair(suit("clubs", IVORY), 1.7))),
     "spades": ("#20282c", tiles(suit("spades", "#66718c"), SPARK), medallion("#0e1214", pair(suit("spades", BRASS), 1.7))),
     "cypress": ("#e8dcb8", tiles(at(0, 0, CYPRESS, 0.7), star(6, 3, 4, "#c7384a")), medallion("#14513a", pair(CYPRESS))),
@@ -139,7 +146,7 @@ BACKS |= {
     "turquoise": ("#1596a8", tiles(khatam("#0b5d6e", IVORY), star(8, 4, 4, IVORY)), medallion("#0b3b45", rosette("#3fd0d9", IVORY, "#0b5d6e"))),
     "peacock": ("#0b3b45", tiles(at(0, 0, FEATHER, 0.9), SPARK), medallion("#1d2459", pair(FEATHER, 1.3))),
     "flame": ("#4a120c", tiles(at(0, 0, FLAME, 0.65), SPARK), medallion("#240805", pair(FLAME, 1.1))),
-    "diamond": ("#dfe9f2", tiles(lozenge("#a9c6e0", "#ffffff"), star(7, 3, 4, "#3d8fd6")), medallion("#1f558a", pair(GEM, 1.1))),
+    "diamond": ("#dfe9f2", tiles(lozenge("#a9c6e0", "#ffffff"), star(7, 3, 4, "#3d8fd6")), medallion("#1f558a", at(0, 0, BRILLIANT, 0.88))),
     "royal": ("#15100a", tiles(khatam("#7d4d10", "#ffe7b0"), SPARK), medallion("#85202f", pair(CROWN, 1.15))),
     "halloween": ("#2e1b47", tiles(at(0, 0, PUMPKIN, 0.65), star(6, 2.5, 4, "#c79bd0")), medallion("#160b24", pair(PUMPKIN, 1.15))),
     "valentine": ("#f6c1cc", tiles(suit("hearts", "#e0607a"), disc(3, IVORY)), medallion("#a3202f", pair(suit("hearts", IVORY), 1.7))),
