@@ -121,7 +121,14 @@ def lacquer(colour):
     return board.format(1, 98, 20, "#a86f1c") + board.format(2.5, 95, 18.5, "#f3c64f") + board.format(6, 88, 15, colour)
 
 
-def numerals(folder, typeface, digits="0123456789", edge=None, on_lacquer=False):
+JACK = ("M42,7H88V15L78,18V63C78,84 66,94 46,94C30,94 17,86 17,72C17,64 23,59 30,59C38,59 43,64 43,71"
+        "C43,76 39,79 39,83C39,86 42,87 46,87C54,87 57,79 57,66V18L42,15Z")
+PLAIN_JACK = "M57,7H79V62C79,84 67,95 47,95C34,95 24,90 17,81L30,67C35,73 40,76 46,76C54,76 57,71 57,61Z"
+SLANTED_JACK = ("M48,7H94L92,15L82,18L73,63C69,84 55,94 35,94C19,94 8,86 10,72C12,64 19,59 26,59C34,59 38,64 37,71"
+                "C36,76 31,79 30,83C30,86 33,87 36,87C44,87 49,79 52,66L61,18L47,15Z")
+
+
+def numerals(folder, typeface, digits="0123456789", edge=None, on_lacquer=False, jack_letter=JACK):
     font = TTFont(f"/usr/share/fonts/truetype/noto/{typeface}.ttf")
     own_digits = str.maketrans("0123456789", digits)
     letters = font if ord("A") in font.getBestCmap() else TTFont("/usr/share/fonts/truetype/noto/NotoSerif-Bold.ttf")
@@ -136,12 +143,12 @@ def numerals(folder, typeface, digits="0123456789", edge=None, on_lacquer=False)
             glyph.draw(bounds)
             left, low, right, high = bounds.bounds
             placed.append((glyph, end - left))
-            end += right - left + 40
+            end += right - left + 100
             bottom, top = min(low, bottom), max(high, top)
-        width = end - 40
+        width = end - 100
         bold = 5 if len(text) > 1 else 3
         tall = (90 - bold) / (top - bottom)
-        wide = min(tall * 1.06, (98 - bold) / width)
+        wide = min(tall * 1.06, (98 - (10 if edge else bold)) / width)
         pen = SVGPathPen(glyphs, lambda value: f"{value:.1f}".removesuffix(".0"))
         for glyph, x in placed:
             place = (wide, 0, 0, -tall, 50 + (x - width / 2) * wide, 95 - bold / 2 + bottom * tall)
@@ -150,8 +157,7 @@ def numerals(folder, typeface, digits="0123456789", edge=None, on_lacquer=False)
         if text == "Q":
             d += "M50,67C62,64 68,72 73,80Q80,90 92,86L93,91C84,99 72,98 65,89Q58,78 50,73Z"
         if text == "J":
-            d = ("M42,7H88V15L78,18V63C78,84 66,94 46,94C30,94 17,86 17,72C17,64 23,59 30,59C38,59 43,64 43,71"
-                 "C43,76 39,79 39,83C39,86 42,87 46,87C54,87 57,79 57,66V18L42,15Z")
+            d = jack_letter
         for colour, first in ((BLACK, 0), (RED, 13)):
             if on_lacquer:
                 parts = [lacquer("#c41a28" if colour == RED else "#2b1216"), group("translate(10 9) scale(.8 .82)", fill("#ffe694", d, 'stroke="#ffe694" stroke-width="4"'))]
@@ -663,9 +669,9 @@ def menu():
 if __name__ == "__main__":
     suits()
     numerals("", "NotoSerif-Bold")
-    numerals("Numbers1/", "NotoSans-Bold")
+    numerals("Numbers1/", "NotoSans-Bold", jack_letter=PLAIN_JACK)
     numerals("Numbers2/", "NotoSansArabic-Bold", "۰۱۲۳۴۵۶۷۸۹")
-    numerals("Numbers3/", "NotoSerif-BoldItalic", edge="#e9b44c")
+    numerals("Numbers3/", "NotoSerif-BoldItalic", edge="#e9b44c", jack_letter=SLANTED_JACK)
     numerals("Numbers4/", "NotoSerif-Bold", on_lacquer=True)
     card_face()
     courts()
