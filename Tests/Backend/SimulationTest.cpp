@@ -2,8 +2,8 @@
 
 TEST(Simulation, WhatIsThePlayersStaysHis)
 {
-    // In the last one the money that was spent before a new installation counted twice.
-    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 9'300'383})
+    // The last three once lost or doubled things: by a full disk, a snapshot, and two installations in a row.
+    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 40'042, 40'059, 40'002})
         EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
 }
 

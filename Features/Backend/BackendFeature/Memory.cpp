@@ -9,38 +9,39 @@
 struct MemoryOfBackEnd {
     /// What it has last told or confirmed; null until it has told.
     Json There;
-    /// States that were sent without an answer. The back end may hold one of them by now.
+    /// What it would hold after each write that it has not answered.
     QList<Json> Coming;
-    /// Revisions of states that had no answer when their run of the game ended. They may still arrive, and set the back end back.
+    /// The revisions of such writes from earlier runs. One may still arrive, and set back what the back end holds.
     QList<Json> Late;
 
     // In this run
 
     bool IsHeard = false;
-    /// The last answer has come, so `There` is what the back end holds.
+    /// It has answered everything since it was heard.
     bool IsSure = false;
-    /// What it lacks, if that was worked out since the last change.
+    /// What it lacks; nothing if that must be worked out anew.
     std::optional<Json> Due;
 };
 
 struct MemoryOfKind {
     /// What the player has.
     Json Own;
-    /// What earlier installations have left the player, as far as this one knows.
+    /// What earlier installations have left him, as far as this one knows.
     Json Base;
-    /// What the player had at the first start after the last run in which a back end has told anything.
+    /// What he had at the first start after the last run in which a back end was heard.
     Json Start;
-    /// The number of the run that has written these values.
+    /// The run of the game that has written these preferences.
     int LastRun = 0;
     std::array<MemoryOfBackEnd, 2> BackEnds;
 
     // In this run
 
+    /// Runs are told apart by a number that each draws.
     static constexpr int MostRuns = 1000;
     int Run = static_cast<int>(Chance::Source().bounded(MostRuns));
     /// What the player had when this run began.
     Json Loaded;
-    /// Where the preferences have lost something: what the profile shows instead, until a back end tells.
+    /// Where the preferences have lost a value, the one that the profile has instead, until a back end tells the lost one.
     Json Left = Json::Object();
 };
 
@@ -57,19 +58,19 @@ namespace {
 
 // Values
 
-/// A missing number is the same as 0.
+/// A missing number is as good as 0.
 bool AreSame(const Json& one, const Json& other)
 {
     return one == other || (one.IsNull() && other == Json(0)) || (other.IsNull() && one == Json(0));
 }
 
-/// Back ends can remove a text, but not a number.
+/// The back ends remove texts only. A number can at best become 0.
 bool CanBeRemoved(const Json& value)
 {
     return value.IsText();
 }
 
-/// Null stands for a value that is gone.
+/// The state after these changes, in which null removes a value.
 Json Updated(Json state, const Json& changes)
 {
     for (const auto& [name, value] : changes.Members())
@@ -137,10 +138,10 @@ int RevisionOf(const Json& state)
     return state.Names().isEmpty() ? ofNothing : state[Revision].IsNull() ? ofOldVersion : state[Revision].Int();
 }
 
-/// Gives the state the next revision: the number of changes so far, and in its last digits the number of this run.
+/// The state with the revision that comes next: 57123 stands for the 57th change, made in run 123.
 Json Stamped(Kind kind, Json state)
 {
-    // The back ends' profiles have no place for a revision.
+    // The back ends have no place for a revision beside the name and the looks.
     if (kind == Kind::Looks)
         return state;
     const auto& memory = Of(kind);
@@ -163,8 +164,8 @@ Json ChangesIn(Kind kind)
     return changes;
 }
 
-/// Fills an empty memory from the profile. If an older version of the game was played here, which had no memory, nobody knows what
-/// the player began with, so the base is empty.
+/// A new player begins with what the profile says. If the game was updated from a version without this memory, he is not new, and
+/// nobody knows what he began with.
 void BeginAnew(Kind kind)
 {
     auto& memory = Of(kind);
@@ -173,8 +174,8 @@ void BeginAnew(Kind kind)
     memory.Own = Stamped(kind, memory.Own);
 }
 
-/// The preferences may have lost something: notes what the profile shows instead. Values that the memory doesn't know are not lost.
-/// Older versions of the game didn't remember them.
+/// The profile lacks what the preferences have lost. A value that is new to the memory is no loss: an older version of the game didn't
+/// remember it.
 void NoteLoss(Kind kind)
 {
     auto& memory = Of(kind);
@@ -205,7 +206,7 @@ Json Lacking(Kind kind, const Json& there)
 
 // What a back end tells
 
-/// The told values that are in none of the known states. Null stands for a value that is gone.
+/// The values that differ from those in all known states. Null stands for one that is gone.
 Json NewsIn(const Json& told, const QList<Json>& known)
 {
     auto news = Json::Object();
@@ -215,14 +216,14 @@ Json NewsIn(const Json& told, const QList<Json>& known)
     return news;
 }
 
-/// A missing number is 0, unless nothing but the revision is known of the state.
+/// A number that is missing in a state is 0, unless the state has only a revision: then nothing is known of it.
 Json NumberIn(const Json& state, const QString& name)
 {
     return state.Has(name) || state.Names().size() < 2 ? state[name] : Json(0);
 }
 
-/// Adds news to what the player has. If he had 1000 coins (`before`), has won 50 (`own`), and the account is told to hold 3000, he
-/// has 3050.
+/// Adds up what the player has done here since `before` and what is new at the back end. If he had 1000 coins and has won 50, and
+/// the back end tells 3000, he has 3050.
 Json Joined(Json own, const Json& before, const Json& news)
 {
     for (const auto& [name, told] : news.Members()) {
@@ -249,8 +250,7 @@ Json WithDebts(Json told, const Json& before, const Json& own)
     return told;
 }
 
-/// The back end held `before`, and only the studio can have changed it since. If the studio forces its values, they replace the
-/// player's.
+/// The studio has changed what was `before` at the back end. Values that it forces count whatever the player has.
 News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList<Json>& known)
 {
     auto& own = Of(kind).Own;
@@ -263,19 +263,19 @@ News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList
     return isForced ? News::Forced : News::Some;
 }
 
-/// The last state that this installation has in common with what is told. What the player has done here since is to be added.
+/// The last state of this device that is part of what is told. Only what came after it is added to that.
 Json LastInCommon(Kind kind, MyCurrentBackend backend, const Json& told)
 {
     const auto& memory = Of(kind);
     if (Of(kind, backend).There.IsNull())
         return memory.Base;
+    // If the run that wrote these preferences has also written there, it went on from what was loaded from them.
     const auto revision = RevisionOf(told);
     const auto isOfLastRun = revision == RevisionOf(memory.Loaded) || revision % MemoryOfKind::MostRuns == memory.LastRun;
     return isOfLastRun ? memory.Loaded : memory.Start;
 }
 
-/// What is told goes further than this installation knows. It becomes the new base, and what the player has done here is added to
-/// it.
+/// What is told becomes the new base, and what the player has done here since `before` comes on top.
 News TakeBase(Kind kind, const Json& told, const Json& before)
 {
     auto& memory = Of(kind);
@@ -290,32 +290,31 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
     return own == had ? News::None : News::Some;
 }
 
-/// Decides by the revision what becomes of what is told. The header explains the three cases.
+/// Finds out whose word it is. The numbers are those of the three cases in the header.
 News Take(Kind kind, MyCurrentBackend backend, const Json& told)
 {
     const auto& memory = Of(kind);
     const auto& here = Of(kind, backend);
-    // A new account gets its first write in parts, and the revision with a late one.
+    // A new account gets its first write in several parts, and the revision may come with the last.
     const auto isPart = here.There == Json::Object() && told[Revision].IsNull();
     const auto revision = isPart ? ofNothing : RevisionOf(told);
     const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
 
-    // 1. The revision is known here, so only the studio can have changed anything.
+    // 1. It is known, but for what the studio has changed.
     const auto known = QList{here.There} + here.Coming;
     if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
         return TakeFromStudio(kind, told, *same, known);
-    // If old versions of the game have written both this and the base, either may have missed something: then nobody knows what was
-    // there before.
+    // If both accounts are older than revisions, either may have missed something, and nobody knows what was before.
     if (backend == MyCurrentBackend::Playfab && isTold(memory.Base))
         return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
-    // 2. The player has gone on further than this installation knows.
+    // 2. The player has gone on further.
     if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
         return TakeBase(kind, told, LastInCommon(kind, backend, told));
-    // 3. The back end has missed something, or was set back.
+    // 3. It is outdated.
     return News::None;
 }
 
-/// Goes on from the highest revision that was sent. It is used up, even if that write was given up.
+/// Skips the revisions of writes that were given up, as they may be stored all the same.
 void PassRevisions(Kind kind, const QList<Json>& offered)
 {
     auto& own = Of(kind).Own;
@@ -324,7 +323,7 @@ void PassRevisions(Kind kind, const QList<Json>& offered)
             own = Stamped(kind, own.Set(Revision, state[Revision]));
 }
 
-/// Remembers what was sent before this run, and may still arrive.
+/// From the first word in a run on, the unanswered writes of earlier runs count as late.
 void NoteLate(MemoryOfBackEnd& here)
 {
     constexpr int mostLate = 20;
@@ -374,7 +373,7 @@ void Begin()
 {
     for (const auto kind : Kinds) {
         auto& memory = Of(kind);
-        // A backup has brought these preferences back. What was unsent when it was made has been sent since, or is lost.
+        // Whatever a backup holds was sent since it was made, or is lost.
         if (Preferences::WereRestored())
             memory.Base = memory.Start = memory.Own;
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
@@ -444,8 +443,8 @@ bool IsInDoubt(Kind kind, MyCurrentBackend backend)
 void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& here = Of(kind, backend);
-    // Noted twice at most, however often the same is sent: once for the write that will be confirmed, and once for others that may
-    // arrive after it.
+    // A write may be repeated for hours, but is noted twice at most: once for the one that will be taken, and once for all that may
+    // arrive later.
     if (const auto sent = Updated(here.There, Remembered(values)); here.Coming.count(sent) < 2)
         here.Coming << sent;
     here.IsSure = false;

@@ -8,8 +8,8 @@
 #include <QTemporaryDir>
 
 /// A player with one device and one account, without a scene. He earns, buys, spends, opens and wears what there is, while
-/// the back ends come and go, the game is killed and reinstalled, and a backup brings old preferences back. All of it is
-/// drawn from the seed.
+/// the back ends come and go, the game is killed and reinstalled, the disk is full, and a backup or a snapshot brings old
+/// preferences back. All of it is drawn from the seed.
 class Simulation : public OnlineWorld {
 public:
     explicit Simulation(int seed);
