@@ -10,7 +10,7 @@ const std::vector<CatalogueItem>& Catalogue::Titles()
     using enum FestivalMode;
     using enum ProductQuality;
     static const std::vector<CatalogueItem> items = {
-        {.Id = 1000, .Name = {"تازه‌وارد", "Newcomer", "وافد جديد"}, .Default = true},
+        {.Id = 1000, .Name = {"تازه‌وارد", "Newcomer", "لاعب جديد"}, .Default = true},
         {.Id = 1001, .Name = {"حریف خوش‌اخلاق", "Good Sport", "خصم لطيف"}, .Default = true},
         {.Id = 1002, .Name = {"ماهیگیر", "Angler", "صياد السمك"}, .Quality = Common},
         {.Id = 1005, .Name = {"شب‌زنده‌دار", "Night Owl", "ساهر الليل"}, .Quality = Common},
@@ -30,7 +30,7 @@ const std::vector<CatalogueItem>& Catalogue::Titles()
             .FestivalObjectMode = Yalda},
         {.Id = 1015, .Name = {"عاشق آفتاب", "Sun Seeker", "محب الشمس"}, .Quality = Rare, .FestivalObjectMode = Summer},
         {.Id = 1016, .Name = {"قهرمان فصل", "Season Champion", "بطل الموسم"}, .Quality = Epic, .BattlePass = true},
-        {.Id = 1017, .Name = {"مهمان برف", "Snow Guest", "ضيف الثلج"}, .Quality = Epic, .BattlePass = true},
+        {.Id = 1017, .Name = {"آدم‌برفی", "Snowman", "رجل الثلج"}, .Quality = Epic, .BattlePass = true},
         {.Id = 1018, .Name = {"فانوس‌بان", "Lantern Keeper", "حارس الفوانيس"}, .Quality = Epic, .BattlePass = true},
         {.Id = 1019, .Name = {"میزبان هفت‌سین", "Haft-Sin Host", "مضيف النوروز"}, .Quality = Epic, .BattlePass = true},
         {.Id = 1020, .Name = {"کودک درون", "Young at Heart", "بقلب طفل"}, .Quality = Epic, .BattlePass = true},
@@ -47,19 +47,19 @@ const std::vector<CatalogueItem>& Catalogue::Titles()
         InBundle(1031, 2, {.Name = {"باغبان", "Gardener", "البستاني"}}),
         InBundle(1032, 11, {.Name = {"کارآگاه", "Detective", "المحقق"}}),
         InBundle(1033, 12, {.Name = {"کرسی‌نشین", "By the Fireside", "جليس المدفأة"}}),
-        Earned(53, 74, {"خانه‌نشین", "Stayed at Home", "لزم البيت"}),
+        Earned(53, 74, {"خانه‌نشین", "Homebody", "البيتوتي"}),
         Earned(60, 7, {"فاتح", "The Conqueror", "الفاتح"}),
         Earned(61, 63, {"پیشکسوت", "Veteran", "المخضرم"}),
         Earned(62, 17, {"خوش‌سلیقه", "Connoisseur", "صاحب ذوق"}),
         Earned(63, 18, {"شاه خاج", "King of Clubs", "ملك السباتي"}),
         Earned(64, 65, {"دلربا", "Heartbreaker", "سارق القلوب"}),
-        Earned(65, 46, {"افسانه", "Living Legend", "الأسطورة"}),
+        Earned(65, 46, {"اسطوره", "Living Legend", "الأسطورة"}),
         Earned(66, 60, {"ستاره", "All-Star", "النجم"}),
         Earned(67, 27, {"صدرنشین", "Front Runner", "المتصدر"}),
         Earned(68, 37, {"میلیونر", "Millionaire", "المليونير"}),
-        Earned(69, 59, {"هزارچهره", "Many Faces", "ذو الألف وجه"}),
+        Earned(69, 59, {"هزارچهره", "Thousand Faces", "ذو الألف وجه"}),
         Earned(70, 79, {"مشکل‌گشا", "Problem Solver", "صاحب الحلول"}),
-        Earned(71, 72, {"همه‌فن‌حریف", "Done It All", "صاحب الأمجاد"}),
+        Earned(71, 72, {"همه‌فن‌حریف", "Jack of All Trades", "صاحب الأمجاد"}),
     };
     return items;
 }

@@ -32,7 +32,7 @@ const FestivalLook& RunningLook()
         {Nowruz, {"nowruz", CardBacks, {"نوروز", "Nowruz", "نوروز"}, {"نوروزتان پیروز!", "Happy Nowruz!", "نوروز سعيد!"}}},
         {Christmas, {"christmas", CardBacks, {"کریسمس", "Christmas", "الميلاد"}, {"کریسمس مبارک!", "Merry Christmas!", "ميلاد مجيد!"}}},
         {Holloween, {"halloween", Avatars, {"هالووین", "Halloween", "هالوين"}}},
-        {Yalda, {"yalda", CardBacks, {"یلدا", "Yalda", "يلدا"}, {"شب یلدا مبارک!", "Happy Yalda night!", "ليلة يلدا سعيدة!"}}},
+        {Yalda, {"yalda", CardBacks, {"یلدا", "Yalda", "يلدا"}, {"شب یلدا مبارک!", "Happy Yalda Night!", "ليلة يلدا سعيدة!"}}},
         {Valentine, {"valentine", Avatars, {"ولنتاین", "Valentine", "عيد الحب"}, {"روز عشق مبارک!", "With love!", "عيد حب سعيد!"}}},
         {Summer, {"summer", Avatars, {"تابستان", "Summer", "الصيف"}, {"تابستان خوش!", "Have a great summer!", "صيف سعيد!"}}},
     };
