@@ -251,6 +251,22 @@ TEST_F(Account, AFullDiskDoublesNothing)
     Preferences::Open({});
 }
 
+/// In some years a keen player changes his data more often than 32 bits can count.
+TEST_F(Account, OutlivesManyChanges)
+{
+    PlayFirstSession();
+    const auto last = QString::number(INT_MAX);
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Revision", last}});
+    server.Nakama().SetObject(server.MyNakamaId(), "UserData", "Charbarg", OnNakama("UserData").Set("Revision", last));
+    WipeDevice();
+    Pass(11);
+    core.Replace<NumberOfOwnedLootBoxes>(42);
+    Pass(6);
+    WipeDevice();
+    Pass(11);
+    EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 42);
+}
+
 TEST_F(Account, TheFullerOfTwoWinsIfNeitherInstallationHasHeardBoth)
 {
     server.Fail(nakama, Failure::Refusal());

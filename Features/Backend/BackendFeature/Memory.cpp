@@ -133,9 +133,10 @@ void Save(Kind kind)
 /// written.
 constexpr int ofNothing = -1, ofNewPlayer = 0, ofOldVersion = 1;
 
-int RevisionOf(const Json& state)
+/// The user data change so often that within some years 32 bits are too few.
+qint64 RevisionOf(const Json& state)
 {
-    return state.Names().isEmpty() ? ofNothing : state[Revision].IsNull() ? ofOldVersion : state[Revision].Int();
+    return state.Names().isEmpty() ? ofNothing : state[Revision].IsNull() ? ofOldVersion : state[Revision].Long();
 }
 
 /// The state with the revision that comes next: 57123 stands for the 57th change, made in run 123.
@@ -319,7 +320,7 @@ void PassRevisions(Kind kind, const QList<Json>& offered)
 {
     auto& own = Of(kind).Own;
     for (const auto& state : offered)
-        if (state[Revision].Int() > own[Revision].Int())
+        if (state[Revision].Long() > own[Revision].Long())
             own = Stamped(kind, own.Set(Revision, state[Revision]));
 }
 
