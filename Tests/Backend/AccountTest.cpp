@@ -232,6 +232,36 @@ TEST_F(Account, ABackupBringsNothingTwice)
     Preferences::Open({});
 }
 
+TEST_F(Account, WhatIsDoneOnOlderPreferencesCountsForABackEndThatIsAway)
+{
+    const QTemporaryDir folder;
+    const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
+    Preferences::Open(file);
+    PlayFirstSession();
+    BackUp(file, backup);
+    server.Fail(nakama, Failure::Refusal());
+    core.Replace<Credit>(ValueOf<Credit>() + 500);
+    Pass(6);
+
+    Restart();
+    QFile::remove(file);
+    QFile::copy(backup, file);
+    Preferences::Open(file);
+    server.StopFailing();
+    server.Fail(playFab, Failure::Refusal());
+    Open();
+    Pass(12);
+    core.Replace<Credit>(ValueOf<Credit>() - 7);
+    Pass(6);
+    server.StopFailing();
+    Restart();
+    Preferences::Open(file);
+    Open();
+    Pass(12);
+    EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 - 7);
+    Preferences::Open({});
+}
+
 TEST_F(Account, AFullDiskDoublesNothing)
 {
     const QTemporaryDir folder;

@@ -13,6 +13,8 @@ struct MemoryOfBackEnd {
     QList<Json> Coming;
     /// The revisions of such writes from earlier runs. One may still arrive, and set back what the back end holds.
     QList<Json> Late;
+    /// What the player had at the first start after the last run in which it was heard.
+    Json Start;
 
     // In this run
 
@@ -28,8 +30,6 @@ struct MemoryOfKind {
     Json Own;
     /// What earlier installations have left him, as far as this one knows.
     Json Base;
-    /// What he had at the first start after the last run in which a back end was heard.
-    Json Start;
     /// The run of the game that has written these preferences.
     int LastRun = 0;
     std::array<MemoryOfBackEnd, 2> BackEnds;
@@ -94,9 +94,10 @@ MemoryOfKind Read(Kind kind)
 {
     const auto stored = Json::Read(Preferences::Text(preferences[int(kind)]).toUtf8());
     const auto backEnd = [&](const QString& name) {
-        return MemoryOfBackEnd{stored[name]["There"], stored[name]["Coming"].Items(), stored[name]["Late"].Items()};
+        const auto& its = stored[name];
+        return MemoryOfBackEnd{its["There"], its["Coming"].Items(), its["Late"].Items(), its["Start"]};
     };
-    return {stored["Own"], stored["Base"], stored["Start"], stored["Run"].Int(), {backEnd("PlayFab"), backEnd("Nakama")}};
+    return {stored["Own"], stored["Base"], stored["Run"].Int(), {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
 MemoryOfKind& Of(Kind kind)
@@ -120,10 +121,11 @@ void Save(Kind kind)
     auto& [ofPlayFab, ofNakama] = memory.BackEnds;
     ofPlayFab.Due = ofNakama.Due = {};
     const auto written = [](const MemoryOfBackEnd& backEnd) {
-        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)}};
+        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)},
+            {"Start", backEnd.IsHeard ? Json() : backEnd.Start}};
     };
-    const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"Start", ofPlayFab.IsHeard || ofNakama.IsHeard ? Json() : memory.Start},
-        {"Run", memory.Run}, {"PlayFab", written(ofPlayFab)}, {"Nakama", written(ofNakama)}};
+    const Json stored{
+        {"Own", memory.Own}, {"Base", memory.Base}, {"Run", memory.Run}, {"PlayFab", written(ofPlayFab)}, {"Nakama", written(ofNakama)}};
     Preferences::Set(preferences[int(kind)], stored.WriteText());
 }
 
@@ -268,12 +270,13 @@ News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList
 Json LastInCommon(Kind kind, MyCurrentBackend backend, const Json& told)
 {
     const auto& memory = Of(kind);
-    if (Of(kind, backend).There.IsNull())
+    const auto& here = Of(kind, backend);
+    if (here.There.IsNull())
         return memory.Base;
     // If the run that wrote these preferences has also written there, it went on from what was loaded from them.
     const auto revision = RevisionOf(told);
     const auto isOfLastRun = revision == RevisionOf(memory.Loaded) || revision % MemoryOfKind::MostRuns == memory.LastRun;
-    return isOfLastRun ? memory.Loaded : memory.Start;
+    return isOfLastRun ? memory.Loaded : here.Start;
 }
 
 /// What is told becomes the new base, and what the player has done here since `before` comes on top.
@@ -281,7 +284,9 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
 {
     auto& memory = Of(kind);
     const auto had = memory.Own;
-    memory.Base = memory.Start = memory.Loaded = WithDebts(told, before, had);
+    memory.Base = memory.Loaded = WithDebts(told, before, had);
+    for (auto& backEnd : memory.BackEnds)
+        backEnd.Start = memory.Base;
     auto& own = memory.Own = Joined(had, before, NewsIn(told, {before}));
     PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], before["Achievements"], had["Achievements"]));
     if (RevisionOf(told) > RevisionOf(own))
@@ -376,11 +381,12 @@ void Begin()
         auto& memory = Of(kind);
         // Whatever a backup holds was sent since it was made, or is lost.
         if (Preferences::WereRestored())
-            memory.Base = memory.Start = memory.Own;
+            memory.Base = memory.Own;
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
         memory.Loaded = memory.Own;
-        if (memory.Start.IsNull())
-            memory.Start = memory.Own;
+        for (auto& backEnd : memory.BackEnds)
+            if (backEnd.Start.IsNull() || Preferences::WereRestored())
+                backEnd.Start = memory.Own;
         Save(kind);
     }
 }
