@@ -25,7 +25,7 @@ bool hasFailed = false;
 
 /// Stands among the values, and tells when the file was written.
 constexpr auto writtenAt = "WrittenAt";
-bool wereRestored = false;
+bool areOutdated = false;
 
 void Put(const QString& key, const QJsonValue& value)
 {
@@ -60,6 +60,16 @@ bool IsCopy(const QFile& existing, const QJsonValue& written)
     return written.isDouble() && putThere > written.toDouble() + longestWrite;
 }
 
+/// A file with this time lacks later changes. Even a full disk takes another time for a file.
+const auto timeOfOutdatedFile = QDateTime::fromSecsSinceEpoch(1);
+
+void MarkAsOutdated()
+{
+    QFile existing(file);
+    if (existing.open(QFile::ExistingOnly | QFile::Append))
+        existing.setFileTime(timeOfOutdatedFile, QFile::FileModificationTime);
+}
+
 void KeepAside()
 {
     const auto aside = file + ".unreadable-" + QDateTime::currentDateTime().toString("yyyyMMdd-hhmmss");
@@ -73,7 +83,7 @@ void Open(const QString& path)
 {
     file = path;
     values = savedValues = {};
-    isChanged = isHeldBack = wereRestored = false;
+    isChanged = isHeldBack = hasFailed = areOutdated = false;
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
         return;
@@ -82,13 +92,13 @@ void Open(const QString& path)
     if (!document.isObject())
         return KeepAside();
     values = ValuesIn(document.object());
-    wereRestored = IsCopy(existing, values.take(writtenAt));
+    areOutdated = IsCopy(existing, values.take(writtenAt)) || existing.fileTime(QFile::FileModificationTime) == timeOfOutdatedFile;
     savedValues = values;
 }
 
-bool WereRestored()
+bool AreOutdated()
 {
-    return wereRestored;
+    return areOutdated;
 }
 
 bool Has(const QString& key)
@@ -168,8 +178,10 @@ void Save()
     QSaveFile next(file);
     // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
     const auto isSaved = next.open(QFile::WriteOnly) && next.write(Written()) >= 0 && next.flush() && next.commit();
-    if (!isSaved && !hasFailed)
+    if (!isSaved && !hasFailed) {
         qCritical("The preferences can't be written: %s", qPrintable(next.errorString()));
+        MarkAsOutdated();
+    }
     isChanged = hasFailed = !isSaved;
 }
 

@@ -268,15 +268,21 @@ TEST_F(Account, AFullDiskDoublesNothing)
     const auto file = folder.filePath("preferences.json");
     Preferences::Open(file);
     PlayFirstSession();
+    // These coins are sent only when the disk is full.
+    server.Fail(" /", Failure::Refusal());
+    Open();
+    core.Replace<Credit>(ValueOf<Credit>() + 500);
+    Pass(1);
+    server.StopFailing();
     const FullDisk disk;
     for (int start = 0; start < 3; ++start) {
-        core.Replace<Credit>(ValueOf<Credit>() + 1000);
-        Pass(6);
         Restart();
         Preferences::Open(file);
         Open();
         Pass(6);
-        EXPECT_EQ(ValueOf<Credit>(), 987'654 + 1000 * (start + 1));
+        EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 + 1000 * start);
+        core.Replace<Credit>(ValueOf<Credit>() + 1000);
+        Pass(6);
     }
     Preferences::Open({});
 }

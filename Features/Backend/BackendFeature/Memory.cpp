@@ -379,13 +379,13 @@ void Begin()
 {
     for (const auto kind : Kinds) {
         auto& memory = Of(kind);
-        // Whatever a backup holds was sent since it was made, or is lost.
-        if (Preferences::WereRestored())
+        // Whatever such preferences hold was sent since they were written, or is lost.
+        if (Preferences::AreOutdated())
             memory.Base = memory.Own;
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
         memory.Loaded = memory.Own;
         for (auto& backEnd : memory.BackEnds)
-            if (backEnd.Start.IsNull() || Preferences::WereRestored())
+            if (backEnd.Start.IsNull() || Preferences::AreOutdated())
                 backEnd.Start = memory.Own;
         Save(kind);
     }
