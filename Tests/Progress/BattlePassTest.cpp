@@ -273,6 +273,13 @@ TEST_F(BattlePass, ReadsTheOlderRecordOfClaims)
     EXPECT_EQ(Preferences::Text("BP2Reward"), ClaimsOf("0-1", "1"));
 }
 
+TEST_F(BattlePass, WhoClaimedALevelAlsoGetsAThingThatIsThereNow)
+{
+    constexpr int level = 20;
+    Begin({{"BP2Reward", "Summer|Free|" + QString("1-").repeated(level + 1) + "|0"}});
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, BP2Rewards::On(BP2UnlockType::Free)[level].Get<BP2Reward>().IdOrAmount));
+}
+
 TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
 {
     Begin({{"BP2Data", "Summer-3-15-0"}});

@@ -125,7 +125,8 @@ static void RestoreQuests(const QString& record)
     core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
 }
 
-/// Marks the claimed rewards of a track. A claimed boost is granted anew, as it lasts as long as the season.
+/// Marks the claimed rewards of a track. What lasts is granted anew: the boost, which ends with every run, and things, as the level
+/// may have brought another one when it was claimed.
 static void RestoreTrack(BP2UnlockType track, const QString& text)
 {
     const auto flags = text.split('-');
@@ -134,7 +135,8 @@ static void RestoreTrack(BP2UnlockType track, const QString& text)
         if (flags.value(what.AvailableAtLevel) != "1")
             continue;
         reward.Set<BP2RewardClaimed>();
-        if (what.RewardType == BP2RewardType::BP2Boost)
+        const auto isThing = BP2Rewards::CatalogueOf(what.RewardType) || BP2Rewards::CardPartOf(what.RewardType);
+        if (isThing || what.RewardType == BP2RewardType::BP2Boost)
             BP2Rewards::Grant(what);
     }
 }
