@@ -213,6 +213,15 @@ TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
     EXPECT_TRUE(core.Is<PlusAccount>());
 }
 
+TEST_F(Payments, WhoHasABundleAlsoGetsWhatIsAddedToIt)
+{
+    const auto things = BundlesService::Current()->Items;
+    Preferences::Set("UnlockedBundles", "0_" + QString::number(BundlesService::Current()->Id));
+    StartAgain();
+    for (const auto& [kind, id] : things)
+        EXPECT_TRUE(Catalogue::IsOwned(kind, id)) << id;
+}
+
 TEST_F(Payments, BundleVideosWaitFourHoursAndCountForOneBundle)
 {
     const auto watch = [] {

@@ -82,11 +82,26 @@ static void EditBundlesDatesWithPlayfabTitleDataSystem(CoreEntity backend)
     PlayfabTimeService::WhenSet([windows = backend.Get<TitleData>().value.value("Bundles")] { EditDates(windows); });
 }
 
+static bool IsPlayers(const BundlePackage& package)
+{
+    return Preferences::Text(unlockedKey, "0").split('_').contains(QString::number(package.Id));
+}
+
+static void GrantThingsIn(const BundlePackage& package)
+{
+    for (const auto& [kind, id] : package.Items)
+        Catalogue::Grant(kind, id);
+}
+
+/// The player also gets what his bundles didn't have yet when he unlocked them.
 static void LoadUnlockedBundlesSystem(CoreEntity backend)
 {
     const auto stored = backend.Get<UserData>().value.value(unlockedKey);
     if (stored.size() > Preferences::Text(unlockedKey).size())
         Preferences::Set(unlockedKey, stored);
+    for (const auto entity : core.All<BundlePackage>())
+        if (const auto& package = entity.Get<BundlePackage>(); IsPlayers(package))
+            GrantThingsIn(package);
 }
 
 /// Takes over the stored count of videos, which goes on from one bundle to the next. If they have paid for a bundle, the count
@@ -103,11 +118,9 @@ static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 static void ChooseBundle()
 {
     const auto now = VlDateTime::Now();
-    const auto unlocked = Preferences::Text(unlockedKey, "0").split('_');
     for (const auto entity : core.All<BundlePackage>()) {
         const auto& package = entity.Get<BundlePackage>();
-        if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate)
-            || unlocked.contains(QString::number(package.Id)))
+        if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate) || IsPlayers(package))
             continue;
         core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
         return BundlesService::TellOnce("BU_Offered_%1", "Bu_Offered_%1");
@@ -148,8 +161,7 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
     const auto& package = *BundlesService::Current();
     BundlesService::Tell("BU_Unlocked_%1");
     BundlesService::Tell("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
-    for (const auto& [kind, id] : package.Items)
-        Catalogue::Grant(kind, id);
+    GrantThingsIn(package);
     core.Create<IncreaseCredit>(package.Coins);
     core.Create<IncreaseGem>(package.Gems);
     if (BundlesService::BringsPlus(way))
