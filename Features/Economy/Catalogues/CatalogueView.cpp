@@ -10,13 +10,15 @@
 /// The word on the tile of an item that has no price.
 static Words TagOf(ItemKind kind, const CatalogueItem& item)
 {
+    // A title's line has room for the explanation, or the achievement's name.
+    if (kind == ItemKind::Title && item.OthersTypeExplanation != Words{})
+        return item.OthersTypeExplanation;
     switch (item.UnlockMthd) {
     case UnlockMethod::Credit:
         return item.BattlePass               ? Words{"بتل پس", "Battle pass", "بتل بس"}
             : Catalogue::IsOutOfSeason(item) ? Words{"فستیوال", "Festival", "مهرجان"}
                                              : Words{};
     case UnlockMethod::Achievement:
-        // A title's line has room for the achievement's name.
         if (const auto* achievement = AchievementService::Find(item.PriceOrAchievementId); achievement && kind == ItemKind::Title)
             return achievement->Title;
         return {"افتخاری", "achievement", "إنجاز"};
