@@ -22,7 +22,7 @@ static Words AmountOf(const ZarinpalShopProduct& product)
 {
     if (product.Type() == ProductTypes::PlusGift)
         return Words{"%1 بسته هديه", "%1 gift package", "%1 هدية حزمة"}.Arg(product.NumberOfGiftsToGive);
-    return Grouped(product.Type() == ProductTypes::Credit ? product.CreditToGive : product.GemToGive);
+    return product.Type() == ProductTypes::Credit ? Grouped(product.CreditToGive) : Words::Same(QString::number(product.GemToGive));
 }
 
 static QString PackPictureOf(const ZarinpalShopProduct& product)
@@ -39,7 +39,8 @@ static Words DaysOf(const ZarinpalShopProduct& product)
 QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 {
     const auto isForGems = product.Type() == ProductTypes::Credit;
-    const auto price = isForGems ? Grouped(product.PriceTooman) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
+    const auto price
+        = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
     const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
     return {
         {"id", product.Id},
@@ -141,7 +142,7 @@ void MarketsView::ShowQuestion()
     const Words forGems{
         "از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 ماسة؟"};
     const Words forCoins{"از پرداخت %1 سکه اطمینان دارید؟", "Are you sure you want to pay %1 coins?", "هل أنت متأكد من دفع %1 عملة؟"};
-    Question = asked->Coins > 0 ? forCoins.Arg(Grouped(asked->Coins)) : forGems.Arg(Grouped(asked->Gems));
+    Question = asked->Coins > 0 ? forCoins.Arg(Grouped(asked->Coins)) : forGems.Arg(asked->Gems);
     emit changed();
     Windows::Open("pay-gems");
 }
