@@ -3,6 +3,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
@@ -184,6 +185,8 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     };
     tap("Bonuses");
     tap("double for gems");
+    // An envelope of the daily reward that is still closed keeps no purchase quiet.
+    core.Set<BoostedDailyRewardAvailable>();
     tap("boost-7");
     tap("Great");
     EXPECT_TRUE(core.Is<DoubleMMRBouns>() && core.Has<BoostedAccount>());

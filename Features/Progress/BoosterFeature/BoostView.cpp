@@ -33,13 +33,13 @@ int BoostView::DaysLeft()
 
 void BoostView::Announce()
 {
-    // Days that come with the envelope of the daily reward are shown there.
-    if (core.Is<BoostedDailyRewardAvailable>())
-        return;
-    if (core.Count<PurchaseSuccessful>() == 0)
-        return Windows::Announce("boost-active");
-    Windows::Close("bonuses");
-    Windows::Open("boost-active");
+    if (core.Count<PurchaseSuccessful>() > 0) {
+        Windows::Close("bonuses");
+        Windows::Open("boost-active");
+    } else if (!core.Is<BoostedDailyRewardAvailable>()) {
+        // Days that come with the envelope of the daily reward are shown there.
+        Windows::Announce("boost-active");
+    }
 }
 
 void BoostView::OnMenuBoostedAccountSignClicked()
