@@ -2,6 +2,7 @@
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -191,6 +192,27 @@ TEST_F(AtTheTable, WhoLeavesAsARoundEndsSeesNothingOfItsScore)
     stage->Pass(1);
     EXPECT_FALSE(stage->Find("Next round"));
     EXPECT_TRUE(stage->Find("Leaving the table"));
+}
+
+TEST_F(AtTheTable, TheEndOfASetKeepsNoRoomForAnEarlierResult)
+{
+    const auto heightAtEndOfSet = [&] {
+        game.Create<RoundFinish>();
+        stage->Pass(4);
+        const auto* button = stage->Find("Next round");
+        return button ? button->mapToScene({}).y() : 0;
+    };
+    const auto usual = heightAtEndOfSet();
+    stage->Tap("Next round");
+    core.Replace<WeeklyMMR>(90).Add<WeeklyMMrBeforeGameStart>(100);
+    Seats::Of(Seats::Local()).Replace<TotalScore>(64);
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("You won!"); }, 4));
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Play"); }, 30));
+    stage->Pass(1);
+    stage->Tap("Play");
+    ASSERT_TRUE(stage->PassUntil([] { return Seats::IsLocalInTurn(); }, 20));
+    stage->Pass(3);
+    EXPECT_EQ(heightAtEndOfSet(), usual);
 }
 
 TEST_F(AtTheTable, TheResultNamesTheWinnerAndLeadsToTheMenu)

@@ -21,6 +21,9 @@ ScoreScreenView {
         opacity: enabled ? 1 : 0
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+
+        // Like the `reminder` of a `Slot`: an earlier result may have had more to show.
+        Item {}
     }
 
     Panel {
