@@ -200,7 +200,8 @@ TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
 }
 
-/// What was unsent when a backup was made has been sent since. A snapshot of the device is not marked as one.
+/// What was unsent when a backup was made has been sent since. A snapshot of the whole device isn't marked as a backup, and holds what
+/// the back ends had confirmed.
 TEST_F(Account, ABackupBringsNothingTwice)
 {
     const QTemporaryDir folder;
@@ -209,10 +210,11 @@ TEST_F(Account, ABackupBringsNothingTwice)
     PlayFirstSession();
     for (const bool isMarked : {true, false}) {
         const auto coins = ValueOf<Credit>();
-        server.Fail(" /", Failure::Refusal());
+        if (isMarked)
+            server.Fail(" /", Failure::Refusal());
         Open();
         core.Replace<Credit>(coins + 500);
-        Step(2);
+        Pass(isMarked ? 1 : 35);
         QFile::remove(backup);
         isMarked ? BackUp(file, backup) : void(QFile::copy(file, backup));
         server.StopFailing();

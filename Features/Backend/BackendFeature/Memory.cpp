@@ -13,8 +13,6 @@ struct MemoryOfBackEnd {
     QList<Json> Coming;
     /// The revisions of such writes from earlier runs. One may still arrive, and set back what the back end holds.
     QList<Json> Late;
-    /// What the player had at the first start after the last run in which it was heard.
-    Json Start;
 
     // In this run
 
@@ -30,8 +28,6 @@ struct MemoryOfKind {
     Json Own;
     /// What earlier installations have left him, as far as this one knows.
     Json Base;
-    /// The run of the game that has written these preferences.
-    int LastRun = 0;
     std::array<MemoryOfBackEnd, 2> BackEnds;
 
     // In this run
@@ -39,8 +35,6 @@ struct MemoryOfKind {
     /// Runs are told apart by a number that each draws.
     static constexpr int MostRuns = 1000;
     int Run = static_cast<int>(Chance::Source().bounded(MostRuns));
-    /// What the player had when this run began.
-    Json Loaded;
     /// Where the preferences have lost a value, the one that the profile has instead, until a back end tells the lost one.
     Json Left = Json::Object();
 };
@@ -95,9 +89,9 @@ MemoryOfKind Read(Kind kind)
     const auto stored = Json::Read(Preferences::Text(preferences[int(kind)]).toUtf8());
     const auto backEnd = [&](const QString& name) {
         const auto& its = stored[name];
-        return MemoryOfBackEnd{its["There"], its["Coming"].Items(), its["Late"].Items(), its["Start"]};
+        return MemoryOfBackEnd{its["There"], its["Coming"].Items(), its["Late"].Items()};
     };
-    return {stored["Own"], stored["Base"], stored["Run"].Int(), {backEnd("PlayFab"), backEnd("Nakama")}};
+    return {stored["Own"], stored["Base"], {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
 MemoryOfKind& Of(Kind kind)
@@ -121,11 +115,9 @@ void Save(Kind kind)
     auto& [ofPlayFab, ofNakama] = memory.BackEnds;
     ofPlayFab.Due = ofNakama.Due = {};
     const auto written = [](const MemoryOfBackEnd& backEnd) {
-        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)},
-            {"Start", backEnd.IsHeard ? Json() : backEnd.Start}};
+        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)}};
     };
-    const Json stored{
-        {"Own", memory.Own}, {"Base", memory.Base}, {"Run", memory.Run}, {"PlayFab", written(ofPlayFab)}, {"Nakama", written(ofNakama)}};
+    const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"PlayFab", written(ofPlayFab)}, {"Nakama", written(ofNakama)}};
     Preferences::Set(preferences[int(kind)], stored.WriteText());
 }
 
@@ -266,27 +258,12 @@ News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList
     return isForced ? News::Forced : News::Some;
 }
 
-/// The last state of this device that is part of what is told. Only what came after it is added to that.
-Json LastInCommon(Kind kind, MyCurrentBackend backend, const Json& told)
-{
-    const auto& memory = Of(kind);
-    const auto& here = Of(kind, backend);
-    if (here.There.IsNull())
-        return memory.Base;
-    // If the run that wrote these preferences has also written there, it went on from what was loaded from them.
-    const auto revision = RevisionOf(told);
-    const auto isOfLastRun = revision == RevisionOf(memory.Loaded) || revision % MemoryOfKind::MostRuns == memory.LastRun;
-    return isOfLastRun ? memory.Loaded : here.Start;
-}
-
 /// What is told becomes the new base, and what the player has done here since `before` comes on top.
 News TakeBase(Kind kind, const Json& told, const Json& before)
 {
     auto& memory = Of(kind);
     const auto had = memory.Own;
-    memory.Base = memory.Loaded = WithDebts(told, before, had);
-    for (auto& backEnd : memory.BackEnds)
-        backEnd.Start = memory.Base;
+    memory.Base = WithDebts(told, before, had);
     auto& own = memory.Own = Joined(had, before, NewsIn(told, {before}));
     PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], before["Achievements"], had["Achievements"]));
     if (RevisionOf(told) > RevisionOf(own))
@@ -313,9 +290,10 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     // If both accounts are older than revisions, either may have missed something, and nobody knows what was before.
     if (backend == MyCurrentBackend::Playfab && isTold(memory.Base))
         return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
-    // 2. The player has gone on further.
+    // 2. The player has gone on further. What this back end had last confirmed to us is part of what it tells now.
+    const auto before = RevisionOf(here.There) > RevisionOf(memory.Base) ? here.There : memory.Base;
     if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
-        return TakeBase(kind, told, LastInCommon(kind, backend, told));
+        return TakeBase(kind, told, before);
     // 3. It is outdated.
     return News::None;
 }
@@ -383,10 +361,6 @@ void Begin()
         if (Preferences::AreOutdated())
             memory.Base = memory.Own;
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
-        memory.Loaded = memory.Own;
-        for (auto& backEnd : memory.BackEnds)
-            if (backEnd.Start.IsNull() || Preferences::AreOutdated())
-                backEnd.Start = memory.Own;
         Save(kind);
     }
 }
