@@ -13,7 +13,7 @@ namespace Preferences {
 
 namespace {
 
-/// No QJsonObject, which grows with every change of a long text.
+/// A QJsonObject would keep the old text whenever a value changes, and so grow all the time.
 using Values = QMap<QString, QJsonValue>;
 
 QString file;
@@ -52,7 +52,8 @@ QByteArray Written()
     return QJsonDocument(object).toJson();
 }
 
-/// Whether somebody has put the file there. It tells when the game wrote it, but the file system knows a later time.
+/// Whether somebody else than the game has put the file there, such as a backup. The game writes the time into it, and for a copy
+/// the file system knows a later one.
 bool IsCopy(const QFile& existing, const QJsonValue& written)
 {
     constexpr int longestWrite = 10'000;
@@ -60,7 +61,8 @@ bool IsCopy(const QFile& existing, const QJsonValue& written)
     return written.isDouble() && putThere > written.toDouble() + longestWrite;
 }
 
-/// A file with this time lacks later changes. Even a full disk takes another time for a file.
+/// The time that a file gets if later changes could not be written. A full disk takes no such mark inside the file, but it does take
+/// a new time for it.
 const auto timeOfOutdatedFile = QDateTime::fromSecsSinceEpoch(1);
 
 void MarkAsOutdated()

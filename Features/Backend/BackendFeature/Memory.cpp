@@ -35,11 +35,12 @@ struct MemoryOfKind {
     /// Runs are told apart by a number that each draws.
     static constexpr int MostRuns = 1000;
     int Run = static_cast<int>(Chance::Source().bounded(MostRuns));
-    /// Where the preferences have lost a value, the one that the profile has instead, until a back end tells the lost one.
+    /// What the profile has in place of values that the preferences have lost. `Own` still has those, and the profile gets them back
+    /// as soon as a back end has told anything.
     Json Left = Json::Object();
 };
 
-/// By kind.
+/// One memory for each `Kind`, in the same order.
 struct Memories {
     using Kind = Core<Unique>;
     std::shared_ptr<std::array<MemoryOfKind, std::size(Memory::Kinds)>> value
@@ -231,9 +232,9 @@ Json Joined(Json own, const Json& before, const Json& news)
     return own;
 }
 
-/// Makes a base of what a back end tells. Usually that is the same. But say the player had 500 coins and has spent 400, and the
-/// first back end tells 300: he has none left. The second one may tell 2000, of which he must still have spent 400. So the base
-/// holds 400 coins, not 300.
+/// The base that a back end's word makes: what it tells, but no number below what the player has spent here. Say he has spent 400 of
+/// 500 coins, and the back end tells 300: he has none left. If the other one then tells 2000, he must have 1600 left. What he has
+/// spent is the base less what he has, so the base has to be 400.
 Json WithDebts(Json told, const Json& before, const Json& own)
 {
     for (const auto& [name, value] : told.Members()) {
@@ -287,7 +288,8 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     const auto known = QList{here.There} + here.Coming;
     if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
         return TakeFromStudio(kind, told, *same, known);
-    // If both accounts are older than revisions, either may have missed something, and nobody knows what was before.
+    // If only old versions of the game have written to both accounts, neither has a revision. Either may have missed something then,
+    // and nobody knows what they held before.
     if (backend == MyCurrentBackend::Playfab && isTold(memory.Base))
         return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
     // 2. The player has gone on further. What this back end had last confirmed to us is part of what it tells now.
@@ -357,7 +359,7 @@ void Begin()
 {
     for (const auto kind : Kinds) {
         auto& memory = Of(kind);
-        // Whatever such preferences hold was sent since they were written, or is lost.
+        // What outdated preferences hold was sent after they had been written, or is lost. None of it counts as new.
         if (Preferences::AreOutdated())
             memory.Base = memory.Own;
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
