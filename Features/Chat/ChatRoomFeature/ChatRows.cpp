@@ -16,7 +16,7 @@
 
 namespace {
 
-/// A row that no player has written.
+/// How a row looks that no player has written.
 struct NoticeLook {
     Words Name;
     QColor Color;
@@ -43,7 +43,7 @@ std::optional<NoticeLook> NoticeLookOf(PublicChatMessageType type)
     }
 }
 
-/// The chat bot writes several.
+/// Shapes a text line by line, as the chat bot's may have several.
 QString FitLinesToShow(const QString& text)
 {
     QStringList lines;
@@ -52,7 +52,7 @@ QString FitLinesToShow(const QString& text)
     return lines.join('\n');
 }
 
-/// -1 for an unknown one.
+/// The id of the sticker to show for the one that the text names; -1 if there is no such sticker.
 int ShownStickerIn(const QString& text)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, text.section(u'µ', 0, 0).toInt());

@@ -93,7 +93,7 @@ static Routine AddForGems(QString id)
     if (!paidFriends.All().contains(id))
         co_return;
     if (!added && !added.Error.IsCertain) {
-        // The page may be waiting.
+        // The friends page may show that it is loading, and stops when it hears of a failure.
         core.Create<UpdateFriendListFailed>();
         co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
             "The server does not answer. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
@@ -169,12 +169,12 @@ static Routine AddTyped(QString id)
     const auto end = qScopeGuard([pending = core.Create<TypedFriendPending>(id)] { pending.Destroy(); });
     const auto backend = BackendService::CurrentBackend();
     co_await PlayerIds::TurnInto(backend, id);
-    // Nobody's id holds what separates those that are stored.
+    // `StoredIds` are joined by "_", so no player's id has one.
     const auto isNobody = PlayerIds::HomeOf(id) != backend || id.contains('_');
     const auto isFriend = co_await Friendships::IsFriend(id);
     if (isNobody || !isFriend || *isFriend) {
         core.Create<AddingOnlineFriendFailed>();
-        // The list that is shown may lack him.
+        // If he is a friend already, the list on the page may still lack him.
         core.Create<UpdateFriendList>();
         co_return;
     }
@@ -210,7 +210,8 @@ static Routine AddStranger(QString id)
     if (!co_await Friendships::Add(id))
         co_return void(core.Create<AddingOnlineFriendFailed>());
     co_await TakeLinesOf(id);
-    // His lines have announced him as a stranger once more, so he is welcomed in the next frame.
+    // The lines that were moved count as new, and announce him as a stranger once more in the next frame. `WelcomeFriend` takes that
+    // back, so it has to come later.
     co_await NextFrame();
     WelcomeFriend();
 }

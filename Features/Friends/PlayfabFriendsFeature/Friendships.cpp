@@ -8,7 +8,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Platform/Tell.h"
 
-/// See `RemovedFriends`.
+/// Former friends whom one of the two back ends may still list.
 static constexpr StoredIds unfinishedRemovals{"UnfinishedRemovals", 20};
 
 using OnDone = std::function<void()>;
@@ -35,7 +35,7 @@ static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, std::
         if (!isFriend || !*isFriend)
             co_return fail({.IsCertain = static_cast<bool>(isFriend)});
     }
-    // Otherwise the new friend's client would be asked to end the friendship again.
+    // If an earlier friendship with him has ended, his client may still have to hear of that, and would end the new one.
     Friendships::ForgetRemoval(id);
     succeed();
 }
