@@ -9,7 +9,7 @@ using enum Room::Stage;
 // What a client may send, which is far more than any does.
 
 static constexpr qsizetype longestText = 4096;
-/// Every push carries those of both players.
+/// Those of one player. Whatever changes in a room, both players are sent the properties of both.
 static constexpr qsizetype longestProperties = 512;
 
 static bool IsTooLong(const VlmNetworkMessage& message)
@@ -19,8 +19,9 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// What is left of the allowance for talk fills up by 50 a second. Of what everybody hears, a guest can say five lines at once and
-/// then five in three seconds: more would leave no room for those of others. A game that starts asks for half a dozen things.
+/// What a message takes from the guest's `Allowance`. A line that everybody hears is dear, as too many would leave no room for those
+/// of others: a newcomer can say five at once, whoever was quiet for ten seconds 16, and after that both five in three seconds. A
+/// game that starts asks for half a dozen things at once, which must all pass.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
     switch (message.keyCode) {
@@ -28,7 +29,7 @@ static double CostOfTalk(const VlmNetworkMessage& message)
         return 30;
     case VlmKeyCodes::InRoomMessage:
     case VlmKeyCodes::Whisper:
-        // The other's link may be slow, and moves and friends wait behind them.
+        // A long text costs more: if the other's link is slow, moves and news of friends have to wait behind it.
         return 10 + static_cast<double>(message.content.size()) / 25;
     case VlmKeyCodes::UniqueId:
     case VlmKeyCodes::FriendList:
@@ -101,7 +102,8 @@ void RoomServer::SeeOff(int connection)
 
 // Who he is
 
-/// Ids are claimed, not proven, so nobody loses his link because another has his id; only if it is dead.
+/// Gives the guest the id that he claims. He can't prove it, so an earlier connection with the same id is closed only if it turns
+/// out to be dead.
 void RoomServer::Identify(Guest& guest, const QString& id)
 {
     // Clients give a silent connection up after the same time.
@@ -198,7 +200,7 @@ void RoomServer::Relay(Guest& guest, const QString& content)
     for (const auto* other : room.Guests)
         if (other != &guest)
             Send(other->Connection, {{content, "", guest.Id, "InRoom", VlmKeyCodes::InRoomMessage}});
-    // A player shows his badges as soon as he sits at the table.
+    // 16 is the message with a player's badges, which his client sends as soon as he sits at the table.
     if (room.Now != Starting || !content.startsWith(u"16Æ"))
         return;
     guest.IsAtTable = true;
@@ -269,7 +271,7 @@ bool RoomServer::TellCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetwork
     return true;
 }
 
-// For tests
+// By a player's id
 
 int RoomServer::ConnectionOf(const QString& id) const
 {

@@ -53,7 +53,7 @@ static bool IsAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // The full room was noted as a match that the player has yet to finish.
+    // Once the room was full, it was noted as a match in play, which the player would have left unfinished.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     // While the player is joining, an answer that is on its way may still put him into a room, which he then has to leave.
     Now() == Joining ? VelloranMirror::LeaveRoom() : VelloranMirror::AbandonRoom();
@@ -105,7 +105,8 @@ void Search::BeginInDisguise()
     GoTo(Pretending, 2);
 }
 
-/// Waits until the computer comes. In a room of the server its name would decide on the decks; here a drawn number does.
+/// Waits until the computer comes. The decks are shuffled by a seed, which is otherwise the name of the room. Here there is no room,
+/// so the seed is drawn.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
@@ -136,7 +137,8 @@ static void AskForRoom()
         Search::End();
 }
 
-/// Not by `Random`: the last match has seeded that alike on two devices, which would now ask for the same name.
+/// Creates a room if there is none to join. Its name is drawn by `Chance`, as two devices whose `Random` has the same seed would ask
+/// for the same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
     PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, 499'999'999)));
@@ -160,7 +162,7 @@ static void LoseOpponent()
 
 static void EnterRoomSystem()
 {
-    // The process may have stood still since the room was joined, so that it has ended meanwhile.
+    // If this device stood still after it had joined the room, that may be gone by now.
     if (!VelloranMirror::InRoom())
         return LoseOpponent<FriendMatchFailedToStart>();
     const auto isOwn = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
