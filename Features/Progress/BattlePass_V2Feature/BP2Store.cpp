@@ -125,8 +125,8 @@ static void RestoreQuests(const QString& record)
     core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
 }
 
-/// Marks the claimed rewards of a track. What lasts is granted anew: the boost, which ends with every run, and things, as the level
-/// may have brought another one when it was claimed.
+/// Marks the claimed rewards of a track, and grants some of them anew: the boost, as only the device on which it was claimed has
+/// stored it, and things, as an update of the game may have given the level another one since.
 static void RestoreTrack(BP2UnlockType track, const QString& text)
 {
     const auto flags = text.split('-');
