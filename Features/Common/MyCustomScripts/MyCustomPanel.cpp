@@ -16,7 +16,7 @@
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Components.h"
 
-/// Friends are told of the match, whatever is opened over it.
+/// During a match friends are told that the player is in one, and not which panel he opens over it.
 static bool IsAtTheTable()
 {
     return game.Has<Player1>() && !core.Is<OnMainMenu>();

@@ -23,7 +23,7 @@
 
 namespace {
 
-/// There while the robot is lent.
+/// A preference that is there while the robot is lent. It holds the count of `CollectorRounds`.
 constexpr auto collectorKey = "AutoCollectorFromOffering";
 
 /// How often in this run the robot was won while it was still lent.
@@ -117,6 +117,7 @@ void LendCollector()
     Preferences::Set(collectorKey, rounds);
 }
 
+/// On the menu the robot goes back, unless it was won again meanwhile as often as the title data ask for.
 void TakeCollectorBackSystem()
 {
     const auto threshold = WholeNumber(BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("")).value_or(1);

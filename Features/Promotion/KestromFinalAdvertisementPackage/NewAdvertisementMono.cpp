@@ -60,7 +60,7 @@ void NewAdvertisementMono::Start()
     Caching.StartNetworks();
     Listen<Added<ShowAd>>(core, [this](CoreEntity request) { OnShowAd(request); });
     RequestConsent();
-    // The daily reward and the offers wait for a video.
+    // A video is loaded before anybody asks, as the daily reward and some offers appear only when one is ready.
     Listen<Added<InternetAvailable>>(core, [this] { EnsureVideoCaching(); });
     Listen<Added<TitleData>>(
         core, [this](CoreEntity backend) { ApplyRemotePriority(backend.Get<TitleData>().value.value("NewAdPriority2025")); });
@@ -96,7 +96,7 @@ void NewAdvertisementMono::ApplyRemotePriority(const QString& text)
 void NewAdvertisementMono::Update()
 {
     Networks.Screen.Step(Clock::DeltaTime());
-    // Not every network tells of a loaded ad.
+    // Adivery doesn't tell when it has loaded an ad, so it is asked in every frame.
     if (initialized && !core.Is<VideoAdReadyToShow>() && IsVideoInChach())
         core.Set<VideoAdReadyToShow>();
 }
@@ -182,7 +182,7 @@ void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, 
     provider.In(Networks).Show(ad, events);
 }
 
-/// Adivery tells nothing of its ad, so the callback doesn't wait for it.
+/// Adivery doesn't tell how its ad ends, so the callback comes half a second after it has begun.
 bool NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
 {
     if (Networks.Adivery.Show(AdProvider::AdiveryFor(type).Unit()))

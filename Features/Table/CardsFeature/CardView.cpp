@@ -41,7 +41,7 @@ void CardView::Link(GameEntity card)
     setVisible(true);
     emit changed();
 
-    // Listeners run at the end of the frame, when the opponent is known.
+    // The card was created in this frame, and its listeners hear of it at the end. By then the opponent's card back is known.
     ListenTo<Added<Card>>(card, [this] { ShowBack(OpponentMetaDataView::instance().OpponentCardBackSprite); });
     ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });

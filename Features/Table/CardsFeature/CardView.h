@@ -33,7 +33,7 @@ public:
     /// Becomes the view of this card, at the deck.
     void Link(GameEntity card);
 
-    /// The cards of a pile share a place, each a little lower than the one beneath. A pile of one is none.
+    /// The cards of a pile share a place, each a little lower than the one beneath. With a size of 1 the card lies by itself.
     struct PlaceInPile {
         const QQuickItem* Place = nullptr;
         int Step = 0;
@@ -63,7 +63,8 @@ private:
     };
 
     void ShowBack(const QUrl& back);
-    /// A deal tells all 52 views, and most have nothing new to show.
+    /// Changes a property of the picture. It hears of true changes only: a deal reaches all 52 views, and most have nothing new to
+    /// show.
     void Show(auto& mark, auto value)
     {
         if (std::exchange(mark, value) != value)
@@ -75,7 +76,7 @@ private:
     const char* ObstacleToTap() const;
     Routine BeTapped();
     Routine CoolDown();
-    /// Everybody sees all cards.
+    /// Whether the match is one in which all cards lie face up.
     static bool IsOpenTable();
 
     // CardMotion.cpp
@@ -102,7 +103,7 @@ private:
     QUrl BgImage;
     QUrl Top_Num_1_Digit;
     QUrl Top_Suit;
-    /// Of Jack, Queen and King.
+    /// The picture of a Jack, Queen or King; empty for other cards.
     QUrl FaceImage;
     QUrl BackSpriteRenderer;
 
