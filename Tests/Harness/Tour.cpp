@@ -80,6 +80,10 @@ void Tour::Shop()
     const auto coins = core.Get<Credit>().Value;
     Tap("Shop");
     SaveInEveryLanguage("shop-visit");
+    Tap("Gems");
+    Tap("product-300", 2);
+    Tap("Great");
+    Tap("Coins");
     Tap("product-101");
     SaveInEveryLanguage("shop-question");
     Tap("Yes", 2);
