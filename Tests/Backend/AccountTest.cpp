@@ -15,9 +15,12 @@
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2View.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -566,6 +569,14 @@ TEST_F(Account, BeginsAnewOnceItIsReset)
     Configuration::Set("Build/IsDebugMode", "true");
     PlayFirstSession();
     ASSERT_TRUE(Preferences::Has("Credit"));
+    const auto titles = [] { return PlayerProfile::Data()["Titles"].toStdString(); };
+    const auto titlesOfNewPlayer = titles();
+    BundlesService::Unlock(BundleUnlockType::RealMoney);
+    core.Replace<BP2Level>(BP2Service::MaxLevel);
+    BP2View::OnRewardClicked(BP2Service::MaxLevel, false);
+    BP2Service::AddExperience(1);
+    Pass(1);
+    EXPECT_NE(titles(), titlesOfNewPlayer);
     TestOperations::ResetPlayfabTest();
     EXPECT_TRUE(PassUntil([] { return !Preferences::Has("Credit"); }, 10));
     for (int start = 0; start < 2; ++start) {
@@ -575,6 +586,8 @@ TEST_F(Account, BeginsAnewOnceItIsReset)
         EXPECT_EQ(ValueOf<Xp>(), 0);
         EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 1) << "a new player's";
         EXPECT_FALSE(avatar.Is<Unlocked>());
+        EXPECT_EQ(titles(), titlesOfNewPlayer) << "neither his bundle nor his pass brings its title back";
+        EXPECT_EQ(ValueOf<BP2Level>(), 0);
         EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 0);
         EXPECT_EQ(OnNakama("Statistic")["Credit"].Text(), "0");
     }

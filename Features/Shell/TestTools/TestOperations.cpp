@@ -101,7 +101,10 @@ static Routine ResetAccount()
         zeros[name] = 0;
     const auto data = co_await Ask<Done, QString>([](auto succeed, auto fail) {
         BackendUserDataService::RemoveUserData(
-            {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles"}, succeed, fail);
+            {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles",
+                // What is claimed and unlocked would be granted anew at the next login. Without its claims the pass begins anew, too.
+                "BP2Data", "BP2Reward", "UnlockedBundles"},
+            succeed, fail);
     });
     const auto statistics
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(zeros, succeed, fail); });
