@@ -203,18 +203,16 @@ TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
 }
 
-/// What was unsent when a backup was made has been sent since. A snapshot of the whole device isn't marked as a backup, and holds what
-/// the back ends had confirmed.
+/// What was unsent when a backup was made has been sent since. A snapshot of the whole device isn't marked as a backup.
 TEST_F(Account, ABackupBringsNothingTwice)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
     Preferences::Open(file);
     PlayFirstSession();
-    for (const bool isMarked : {true, false}) {
+    for (const bool isMarked : {false, true}) {
         const auto coins = ValueOf<Credit>();
-        if (isMarked)
-            server.Fail(" /", Failure::Refusal());
+        server.Fail(isMarked ? " /" : playFab, Failure::Refusal());
         Open();
         core.Replace<Credit>(coins + 500);
         Pass(isMarked ? 1 : 35);

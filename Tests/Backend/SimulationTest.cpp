@@ -2,8 +2,9 @@
 
 TEST(Simulation, WhatIsThePlayersStaysHis)
 {
-    // The last three once lost or doubled things: by a full disk, a snapshot, and two installations in a row.
-    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 40'042, 40'059, 40'002})
+    // The last four once lost or doubled things: by a full disk, a snapshot, two installations in a row, and a run without any back end
+    // after a snapshot came back.
+    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 40'042, 40'059, 40'002, 3'001'173})
         EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
 }
 

@@ -28,6 +28,9 @@ struct MemoryOfKind {
     Json Own;
     /// What earlier installations have left him, as far as this one knows.
     Json Base;
+    /// What he had at the end of the last run in which a back end was heard. It is null until one run has heard both: they may hold
+    /// more than a new installation or a backup knows.
+    Json LastOnline;
     std::array<MemoryOfBackEnd, 2> BackEnds;
 
     // In this run
@@ -92,7 +95,7 @@ MemoryOfKind Read(Kind kind)
         const auto& its = stored[name];
         return MemoryOfBackEnd{its["There"], its["Coming"].Items(), its["Late"].Items()};
     };
-    return {stored["Own"], stored["Base"], {backEnd("PlayFab"), backEnd("Nakama")}};
+    return {stored["Own"], stored["Base"], stored["LastOnline"], {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
 MemoryOfKind& Of(Kind kind)
@@ -118,7 +121,9 @@ void Save(Kind kind)
     const auto written = [](const MemoryOfBackEnd& backEnd) {
         return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)}};
     };
-    const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"PlayFab", written(ofPlayFab)}, {"Nakama", written(ofNakama)}};
+    const auto isOnline = memory.LastOnline.IsNull() ? ofPlayFab.IsHeard && ofNakama.IsHeard : ofPlayFab.IsHeard || ofNakama.IsHeard;
+    const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"LastOnline", isOnline ? memory.Own : memory.LastOnline},
+        {"PlayFab", written(ofPlayFab)}, {"Nakama", written(ofNakama)}};
     Preferences::Set(preferences[int(kind)], stored.WriteText());
 }
 
@@ -292,8 +297,11 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     // and nobody knows what they held before.
     if (backend == MyCurrentBackend::Playfab && isTold(memory.Base))
         return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
-    // 2. The player has gone on further. What this back end had last confirmed to us is part of what it tells now.
-    const auto before = RevisionOf(here.There) > RevisionOf(memory.Base) ? here.There : memory.Base;
+    // 2. The player has gone on further, from the last state here that isn't newer than what is told.
+    auto before = memory.Base;
+    for (const auto& state : {here.There, memory.LastOnline})
+        if (RevisionOf(state) > RevisionOf(before) && RevisionOf(state) <= revision)
+            before = state;
     if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
         return TakeBase(kind, told, before);
     // 3. It is outdated.
@@ -360,8 +368,10 @@ void Begin()
     for (const auto kind : Kinds) {
         auto& memory = Of(kind);
         // What outdated preferences hold was sent after they had been written, or is lost. None of it counts as new.
-        if (Preferences::AreOutdated())
+        if (Preferences::AreOutdated()) {
             memory.Base = memory.Own;
+            memory.LastOnline = {};
+        }
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
         Save(kind);
     }
