@@ -23,10 +23,6 @@ bool isChanged = false;
 bool isHeldBack = false;
 bool hasFailed = false;
 
-/// Stands among the values, and tells when the file was written.
-constexpr auto writtenAt = "WrittenAt";
-bool areOutdated = false;
-
 void Put(const QString& key, const QJsonValue& value)
 {
     if (values.value(key) == value)
@@ -48,28 +44,7 @@ QByteArray Written()
     QJsonObject object;
     for (const auto& [key, value] : values.asKeyValueRange())
         object.insert(key, value);
-    object.insert(writtenAt, QDateTime::currentMSecsSinceEpoch());
     return QJsonDocument(object).toJson();
-}
-
-/// Whether somebody else than the game has put the file there, such as a backup. The game writes the time into it, and for a copy
-/// the file system knows a later one.
-bool IsCopy(const QFile& existing, const QJsonValue& written)
-{
-    constexpr int longestWrite = 10'000;
-    const auto putThere = existing.fileTime(QFile::FileMetadataChangeTime).toMSecsSinceEpoch();
-    return written.isDouble() && putThere > written.toDouble() + longestWrite;
-}
-
-/// The time that a file gets if later changes could not be written. A full disk takes no such mark inside the file, but it does take
-/// a new time for it.
-const auto timeOfOutdatedFile = QDateTime::fromSecsSinceEpoch(1);
-
-void MarkAsOutdated()
-{
-    QFile existing(file);
-    if (existing.open(QFile::ExistingOnly | QFile::Append))
-        existing.setFileTime(timeOfOutdatedFile, QFile::FileModificationTime);
 }
 
 void KeepAside()
@@ -85,7 +60,7 @@ void Open(const QString& path)
 {
     file = path;
     values = savedValues = {};
-    isChanged = isHeldBack = hasFailed = areOutdated = false;
+    isChanged = isHeldBack = hasFailed = false;
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
         return;
@@ -93,14 +68,7 @@ void Open(const QString& path)
     existing.close();
     if (!document.isObject())
         return KeepAside();
-    values = ValuesIn(document.object());
-    areOutdated = IsCopy(existing, values.take(writtenAt)) || existing.fileTime(QFile::FileModificationTime) == timeOfOutdatedFile;
-    savedValues = values;
-}
-
-bool AreOutdated()
-{
-    return areOutdated;
+    savedValues = values = ValuesIn(document.object());
 }
 
 bool Has(const QString& key)
@@ -180,10 +148,8 @@ void Save()
     QSaveFile next(file);
     // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
     const auto isSaved = next.open(QFile::WriteOnly) && next.write(Written()) >= 0 && next.flush() && next.commit();
-    if (!isSaved && !hasFailed) {
+    if (!isSaved && !hasFailed)
         qCritical("The preferences can't be written: %s", qPrintable(next.errorString()));
-        MarkAsOutdated();
-    }
     isChanged = hasFailed = !isSaved;
 }
 

@@ -9,8 +9,6 @@ namespace Preferences {
 /// Reads the file and keeps to it from then on; without it everything stays in memory. A file that
 /// can't be read is kept beside the new one, with ".unreadable" and the time behind its name.
 void Open(const QString& path);
-/// Whether the file holds what was a while ago: a backup has brought it back, or a full disk has taken nothing since.
-bool AreOutdated();
 
 bool Has(const QString& key);
 int Int(const QString& key, int otherwise = 0);

@@ -27,7 +27,6 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Shell/TestTools/TestOperations.h"
 #include "Server/Alternative/AlternativePart.h"
-#include "Tests/Harness/Backup.h"
 #include "Tests/Harness/FullDisk.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -203,21 +202,21 @@ TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
 }
 
-/// What was unsent when a backup was made has been sent since. A snapshot of the whole device isn't marked as a backup.
+/// What was unsent when a backup was made has been sent since.
 TEST_F(Account, ABackupBringsNothingTwice)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
     Preferences::Open(file);
     PlayFirstSession();
-    for (const bool isMarked : {false, true}) {
+    for (const auto* away : {" /", playFab}) {
         const auto coins = ValueOf<Credit>();
-        server.Fail(isMarked ? " /" : playFab, Failure::Refusal());
+        server.Fail(away, Failure::Refusal());
         Open();
         core.Replace<Credit>(coins + 500);
-        Pass(isMarked ? 1 : 35);
+        Pass(35);
         QFile::remove(backup);
-        isMarked ? BackUp(file, backup) : void(QFile::copy(file, backup));
+        QFile::copy(file, backup);
         server.StopFailing();
         Pass(35);
         core.Replace<Credit>(ValueOf<Credit>() - 7);
@@ -230,7 +229,7 @@ TEST_F(Account, ABackupBringsNothingTwice)
         Open();
         core.Replace<Credit>(ValueOf<Credit>() + 20);
         Pass(6);
-        EXPECT_EQ(ValueOf<Credit>(), coins + 500 - 7 + 20) << isMarked;
+        EXPECT_EQ(ValueOf<Credit>(), coins + 500 - 7 + 20) << away;
     }
     Preferences::Open({});
 }
@@ -241,7 +240,7 @@ TEST_F(Account, WhatIsDoneOnOlderPreferencesCountsForABackEndThatIsAway)
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
     Preferences::Open(file);
     PlayFirstSession();
-    BackUp(file, backup);
+    QFile::copy(file, backup);
     server.Fail(nakama, Failure::Refusal());
     core.Replace<Credit>(ValueOf<Credit>() + 500);
     Pass(6);

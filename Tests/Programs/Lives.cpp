@@ -4,6 +4,32 @@
 #include <cstdio>
 #include <QElapsedTimer>
 
+namespace {
+
+/// Leaves out whatever the fault doesn't take, from the end to the beginning. Mishaps are marked in what is left.
+QString Shortened(int seed, int steps)
+{
+    QString fault;
+    QStringList needed, spared;
+    const auto fails = [&](const QStringList& without) {
+        Simulation simulation(seed, without);
+        const auto found = simulation.Live(steps);
+        if (found.isEmpty())
+            return false;
+        fault = found;
+        if (without.isEmpty())
+            needed = simulation.Course().Allowed();
+        return true;
+    };
+    fails({});
+    for (auto place = needed.size() - 1; place >= 0; --place)
+        if (fails(spared + QStringList{needed[place]}))
+            spared << needed[place];
+    return fault;
+}
+
+} // namespace
+
 /// lives FIRST [LAST [STEPS]]: the simulated lives of these seeds.
 int main(int argc, char** argv)
 {
@@ -17,8 +43,8 @@ int main(int argc, char** argv)
     QElapsedTimer time;
     time.start();
     for (int seed = first; seed <= last; ++seed)
-        if (const auto fault = Simulation(seed).Live(number(3, 12)); !fault.isEmpty())
-            ++failures, std::puts(qPrintable(fault)), std::fflush(stdout);
+        if (!Simulation(seed).Live(number(3, 12)).isEmpty())
+            ++failures, std::puts(qPrintable(Shortened(seed, number(3, 12)))), std::fflush(stdout);
     std::printf("%d of %d seeds have failed, in %.1f s\n", failures, last - first + 1, time.elapsed() / 1000.);
     return failures > 0;
 }

@@ -237,6 +237,17 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, On
     taken ? Tell(result) : Tell(error, taken.Error);
 }
 
+bool IsEven(Kind kind, MyCurrentBackend backend)
+{
+    return !Memory::IsInDoubt(kind, backend) && Memory::Due(kind, backend).Names().isEmpty();
+}
+
+/// Once everything has arrived, the user data also get the runs in which it was done.
+bool AreRunsDue(Kind kind, MyCurrentBackend backend)
+{
+    return kind == Kind::UserData && IsEven(kind, backend) && IsEven(Kind::Statistics, backend) && !Memory::RunsDue(backend).isEmpty();
+}
+
 } // namespace
 
 Routine Take(Kind kind, MyCurrentBackend backend, Json told)
@@ -250,10 +261,12 @@ void HearSystem()
     constexpr int framesToTakeIn = 3;
     constexpr double patience = 8;
     auto tellings = core.All<Told>();
-    // What the current back end tells comes first, unless it takes too long.
+    // What the current back end tells comes first, and user data come before statistics, unless that takes too long.
     std::erase_if(tellings, [current = BackendService::CurrentBackend()](CoreEntity telling) {
         const auto& [kind, backend, told, since] = telling.Get<Told>();
-        return kind != Kind::Looks && backend != current && !Memory::HasHeard(kind, current) && Clock::Now() < since + patience;
+        const auto isEarly = !Memory::HasHeard(kind, current) && backend != current;
+        const auto isUnknown = !Memory::HasHeard(Kind::UserData, backend) && kind == Kind::Statistics;
+        return kind != Kind::Looks && (isEarly || isUnknown) && Clock::Now() < since + patience;
     });
     // Waits for the server's time, as much is judged by the day, and until earlier news have settled: before that the profile isn't
     // what the player has.
@@ -292,7 +305,8 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, 
             Announce<UploadingDataToServerFailed>(kind, backend);
         co_return;
     }
-    const auto values = Memory::DueWith(kind, backend, offered);
+    const auto values = AreRunsDue(kind, backend) && names.isEmpty() ? Json{{Memory::Runs, Memory::RunsDue(backend)}}
+                                                                     : Memory::DueWith(kind, backend, offered);
     if (values.Names().isEmpty())
         co_return Tell(result);
     Memory::NoteSent(kind, backend, values);
@@ -337,11 +351,6 @@ void Offer(Kind kind, const Json& values, OnDone result, std::function<void(cons
     }
 }
 
-static bool IsEven(Kind kind, MyCurrentBackend backend)
-{
-    return !Memory::IsInDoubt(kind, backend) && Memory::Due(kind, backend).Names().isEmpty();
-}
-
 /// Name and looks wait until the back end has told what the player owns. Nakama's also wait until PlayFab has taken the name.
 static bool MustWait(Kind kind, MyCurrentBackend backend)
 {
@@ -357,7 +366,7 @@ static Routine Deliver(Kind kind, MyCurrentBackend backend)
 {
     constexpr float shortest = 2, longest = 30;
     for (float pause = 0;;) {
-        co_await Until([=] { return IsUp(backend) && !IsEven(kind, backend) && !MustWait(kind, backend); });
+        co_await Until([=] { return IsUp(backend) && (!IsEven(kind, backend) || AreRunsDue(kind, backend)) && !MustWait(kind, backend); });
         const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
         pause = taken ? 0 : std::clamp(2 * pause, shortest, longest);
         co_await Seconds(pause);

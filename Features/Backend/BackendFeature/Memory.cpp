@@ -17,6 +17,8 @@ struct MemoryOfBackEnd {
     // In this run
 
     bool IsHeard = false;
+    /// The runs of which everything has arrived there, such as "5012-7341". Only the user data tell it.
+    QString Runs;
     /// It has answered everything since it was heard.
     bool IsSure = false;
     /// What it lacks; nothing if that must be worked out anew.
@@ -28,16 +30,12 @@ struct MemoryOfKind {
     Json Own;
     /// What earlier installations have left him, as far as this one knows.
     Json Base;
-    /// What he had at the end of the last run in which a back end was heard. It is null until one run has heard both: they may hold
-    /// more than a new installation or a backup knows.
-    Json LastOnline;
+    /// The "Run" and what he "Had" at its start, for this run and each before it since the last in which both back ends were heard.
+    QList<Json> Starts;
     std::array<MemoryOfBackEnd, 2> BackEnds;
 
     // In this run
 
-    /// Runs are told apart by a number that each draws.
-    static constexpr int MostRuns = 1000;
-    int Run = static_cast<int>(Chance::Source().bounded(MostRuns));
     /// What the profile has in place of values that the preferences have lost. `Own` still has those, and the profile gets them back
     /// as soon as a back end has told anything.
     Json Left = Json::Object();
@@ -48,6 +46,8 @@ struct Memories {
     using Kind = Core<Unique>;
     std::shared_ptr<std::array<MemoryOfKind, std::size(Memory::Kinds)>> value
         = std::make_shared<std::array<MemoryOfKind, std::size(Memory::Kinds)>>();
+    /// Runs are told apart by a number that each draws.
+    int Run = static_cast<int>(Chance::Source().bounded(1'000'000'000));
 };
 
 namespace Memory {
@@ -95,7 +95,7 @@ MemoryOfKind Read(Kind kind)
         const auto& its = stored[name];
         return MemoryOfBackEnd{its["There"], its["Coming"].Items(), its["Late"].Items()};
     };
-    return {stored["Own"], stored["Base"], stored["LastOnline"], {backEnd("PlayFab"), backEnd("Nakama")}};
+    return {stored["Own"], stored["Base"], stored["Starts"].Items(), {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
 MemoryOfKind& Of(Kind kind)
@@ -113,6 +113,20 @@ MemoryOfBackEnd& Of(Kind kind, MyCurrentBackend backend)
     return Of(kind).BackEnds[backend == MyCurrentBackend::Nakama];
 }
 
+/// The runs that the back ends have to know, written like those that they name.
+QString RunsHere()
+{
+    return Preferences::Text("RememberedRuns");
+}
+
+void AddRuns(const QString& runs)
+{
+    constexpr int mostKept = 100;
+    auto all = (RunsHere() + '-' + runs).split('-', Qt::SkipEmptyParts);
+    all.removeDuplicates();
+    Preferences::Set("RememberedRuns", all.last(std::min<qsizetype>(all.size(), mostKept)).join('-'));
+}
+
 void Save(Kind kind)
 {
     auto& memory = Of(kind);
@@ -121,9 +135,16 @@ void Save(Kind kind)
     const auto written = [](const MemoryOfBackEnd& backEnd) {
         return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)}};
     };
-    const auto isOnline = memory.LastOnline.IsNull() ? ofPlayFab.IsHeard && ofNakama.IsHeard : ofPlayFab.IsHeard || ofNakama.IsHeard;
-    const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"LastOnline", isOnline ? memory.Own : memory.LastOnline},
-        {"PlayFab", written(ofPlayFab)}, {"Nakama", written(ofNakama)}};
+    const auto starts = ofPlayFab.IsHeard && ofNakama.IsHeard ? QList<Json>() : memory.Starts;
+    // What was done since then is sent later. Should these preferences come back after that, the back ends have to know the runs.
+    if (!starts.isEmpty() && memory.Own != starts.first()["Had"]) {
+        QStringList runs;
+        for (const auto& start : starts)
+            runs << start["Run"].Text();
+        AddRuns(runs.join('-'));
+    }
+    const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"Starts", Json::Array(starts)}, {"PlayFab", written(ofPlayFab)},
+        {"Nakama", written(ofNakama)}};
     Preferences::Set(preferences[int(kind)], stored.WriteText());
 }
 
@@ -132,6 +153,9 @@ void Save(Kind kind)
 /// The revisions of an account that holds nothing, of a new player, and of an account that only old versions of the game have
 /// written.
 constexpr int ofNothing = -1, ofNewPlayer = 0, ofOldVersion = 1;
+
+/// A revision ends with these digits of the run in which it was made.
+constexpr int mostRuns = 1000;
 
 /// The user data change so often that within some years 32 bits are too few.
 qint64 RevisionOf(const Json& state)
@@ -145,9 +169,8 @@ Json Stamped(Kind kind, Json state)
     // The back ends have no place for a revision beside the name and the looks.
     if (kind == Kind::Looks)
         return state;
-    const auto& memory = Of(kind);
-    const auto changes = RevisionOf(memory.Own) / MemoryOfKind::MostRuns + 1;
-    const auto next = changes * MemoryOfKind::MostRuns + memory.Run;
+    const auto changes = RevisionOf(Of(kind).Own) / mostRuns + 1;
+    const auto next = changes * mostRuns + core.Get<Memories>().Run % mostRuns;
     return state.Set(Revision, kind == Kind::UserData ? Json(QString::number(next)) : Json(next));
 }
 
@@ -279,6 +302,33 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
     return own == had ? News::None : News::Some;
 }
 
+/// What the player had when he went on here from what the back end tells: the newest state here that it knows and that isn't newer than
+/// its word.
+Json Parting(Kind kind, MyCurrentBackend backend, qint64 revision)
+{
+    const auto& memory = Of(kind);
+    const auto& here = Of(kind, backend);
+    // It has heard of the runs that it names, and of the one in which its revision was made. The digits of that one prove nothing if
+    // this installation has never heard the back end.
+    const auto named = Of(Kind::UserData, backend).Runs.split('-');
+    const auto lastRun = here.There.IsNull() ? -1 : revision % mostRuns;
+    const auto isKnown = [&](const QString& run) { return named.contains(run) || run.toInt() % mostRuns == lastRun; };
+    // If it knows a run, it also knows what the player had at the start of the next one.
+    qsizetype knownStarts = 1;
+    for (qsizetype next = 1; next < memory.Starts.size(); ++next)
+        if (isKnown(memory.Starts[next - 1]["Run"].Text()))
+            knownStarts = next + 1;
+
+    auto states = QList{here.There};
+    for (const auto& start : memory.Starts.first(knownStarts))
+        states << start["Had"];
+    auto parting = memory.Base;
+    for (const auto& state : states)
+        if (RevisionOf(state) > RevisionOf(parting) && RevisionOf(state) <= revision)
+            parting = state;
+    return parting;
+}
+
 /// Finds out whose word it is. The numbers are those of the three cases in the header.
 News Take(Kind kind, MyCurrentBackend backend, const Json& told)
 {
@@ -297,13 +347,9 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     // and nobody knows what they held before.
     if (backend == MyCurrentBackend::Playfab && isTold(memory.Base))
         return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
-    // 2. The player has gone on further, from the last state here that isn't newer than what is told.
-    auto before = memory.Base;
-    for (const auto& state : {here.There, memory.LastOnline})
-        if (RevisionOf(state) > RevisionOf(before) && RevisionOf(state) <= revision)
-            before = state;
+    // 2. The player has gone on further.
     if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
-        return TakeBase(kind, told, before);
+        return TakeBase(kind, told, Parting(kind, backend, revision));
     // 3. It is outdated.
     return News::None;
 }
@@ -330,7 +376,7 @@ void NoteLate(MemoryOfBackEnd& here)
 
 bool IsRemembered(const QString& name)
 {
-    return !Orders.contains(name) && name != TimeOnline && name != "MutedMark" && name != "ForceStat";
+    return !Orders.contains(name) && name != TimeOnline && name != Runs && name != "MutedMark" && name != "ForceStat";
 }
 
 Json Own(Kind kind)
@@ -367,12 +413,13 @@ void Begin()
 {
     for (const auto kind : Kinds) {
         auto& memory = Of(kind);
-        // What outdated preferences hold was sent after they had been written, or is lost. None of it counts as new.
-        if (Preferences::AreOutdated()) {
-            memory.Base = memory.Own;
-            memory.LastOnline = {};
-        }
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
+        // If the last run has changed nothing, it need not be known.
+        if (!memory.Starts.isEmpty() && memory.Starts.last()["Had"] == memory.Own)
+            memory.Starts.removeLast();
+        if (constexpr int mostStarts = 10; memory.Starts.size() == mostStarts)
+            memory.Starts.removeAt(1);
+        memory.Starts << Json{{"Run", QString::number(core.Get<Memories>().Run)}, {"Had", memory.Own}};
         Save(kind);
     }
 }
@@ -380,7 +427,9 @@ void Begin()
 void Losing(const std::function<void()>& deletion)
 {
     TakeStock();
+    const auto runs = RunsHere();
     deletion();
+    AddRuns(runs);
     for (const auto kind : Kinds) {
         NoteLoss(kind);
         Save(kind);
@@ -391,6 +440,10 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
 {
     const auto told = Remembered(all);
     auto& here = Of(kind, backend);
+    if (kind == Kind::UserData) {
+        here.Runs = all[Runs].Text();
+        AddRuns(here.Runs);
+    }
     const auto news = Take(kind, backend, told);
     PassRevisions(kind, here.Coming);
     if (!std::exchange(here.IsHeard, true))
@@ -405,6 +458,12 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
 bool HasHeard(Kind kind, MyCurrentBackend backend)
 {
     return Of(kind, backend).IsHeard;
+}
+
+QString RunsDue(MyCurrentBackend backend)
+{
+    const auto runs = RunsHere();
+    return runs == Of(Kind::UserData, backend).Runs ? QString() : runs;
 }
 
 const Json& Due(Kind kind, MyCurrentBackend backend)
@@ -447,6 +506,8 @@ void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
 void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& here = Of(kind, backend);
+    if (values.Has(Runs))
+        here.Runs = values[Runs].Text();
     here.There = Updated(here.There, Remembered(values));
     here.Coming.removeOne(here.There);
     here.IsSure = true;

@@ -17,8 +17,9 @@
 /// 1. The revision is known: this installation has sent it to that back end, or has heard it from there before. PlayFab, where the
 ///    studio writes, may also tell that of the base. If anything else has changed, the studio has changed it.
 /// 2. It is unknown, and higher than that of the base: the player has gone on further than this installation knows. Either he did so
-///    on an earlier one, or the preferences of this one are out of date, after a full disk or because a snapshot was brought back.
-///    What is told becomes the new base, and what he has done here since is added to it.
+///    on an earlier one, or the preferences of this one are out of date, after a full disk or because a backup was brought back.
+///    What is told becomes the new base, and what he has done here since is added to it. Old preferences may also hold what has been
+///    sent after they were written, so each back end names the runs of the game of which everything has arrived.
 /// 3. Otherwise the back end has missed something, or a write that was given up has arrived late and set it back. What it tells
 ///    doesn't count.
 ///
@@ -37,6 +38,9 @@ inline constexpr auto TimeOnline = "LastTimeOnline";
 
 /// The name under which the revision is stored, see above.
 inline constexpr auto Revision = "Revision";
+
+/// The name under which each back end keeps the runs of which everything has arrived there, see above.
+inline constexpr auto Runs = "Runs";
 
 /// Whether the memory looks after this value. It doesn't for orders, nor for the marks for being muted, which the back ends add up.
 bool IsRemembered(const QString& name);
@@ -64,6 +68,8 @@ const Json& Due(Kind kind, MyCurrentBackend backend);
 /// The same together with the offered values. A remembered value is never sent without what is due, as its revision says that all
 /// earlier changes have arrived.
 Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered);
+/// The runs that it has to be told of when nothing else is due; empty if it knows them all.
+QString RunsDue(MyCurrentBackend backend);
 /// What the back end has last told or confirmed to hold.
 Json There(Kind kind, MyCurrentBackend backend);
 /// Whether the back end has to be asked what it holds before anything is sent: it hasn't told in this run, or an answer was lost.

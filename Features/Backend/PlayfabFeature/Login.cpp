@@ -44,9 +44,9 @@ static Routine LogIn()
     };
     // The login brings the player's data. It takes its turn among reads and writes, or they could be older than a write.
     const Courier::Turn statistics(Courier::Kind::Statistics, MyCurrentBackend::Playfab);
-    const Courier::Turn userData(Courier::Kind::UserData, MyCurrentBackend::Playfab);
+    std::optional<Courier::Turn> userData(std::in_place, Courier::Kind::UserData, MyCurrentBackend::Playfab);
     co_await statistics;
-    co_await userData;
+    co_await *userData;
     const auto login = co_await Ask<PlayFab::LoginResult, PlayFabError>([&](auto succeed, auto fail) {
         PlayFabClientAPI::LoginWithAndroidDeviceID(request, succeed, fail, controller.OnlyUseAlternativeBackend && !isTestPlayer);
     });
@@ -66,6 +66,8 @@ static Routine LogIn()
         takingStatistics = Courier::Take(
             Courier::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(brought.PlayerStatistics)));
     co_await takingData;
+    // The statistics are judged by the user data. If these are missing, the `Courier` gets them now.
+    userData.reset();
     co_await takingStatistics;
 }
 

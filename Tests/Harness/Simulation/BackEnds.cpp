@@ -26,14 +26,14 @@ void BackEnds::ClearUp()
 
 void BackEnds::GoDown()
 {
-    _steps << "both are down";
+    _steps << "! both are down";
     TakeDown(PlayFab);
     TakeDown(Nakama);
 }
 
 void BackEnds::GoDown(Name which)
 {
-    _steps << (which == PlayFab ? "PlayFab is down" : "Nakama is down");
+    _steps << (which == PlayFab ? "! PlayFab is down" : "! Nakama is down");
     TakeDown(which);
 }
 
@@ -45,6 +45,8 @@ void BackEnds::TakeDown(Name which)
 
 void BackEnds::Trouble()
 {
+    if (!_fate.Allows())
+        return;
     using Local::Failure;
     const std::pair<const char*, Failure> failures[] = {
         {"refuses", Failure::Refusal()},
@@ -59,7 +61,7 @@ void BackEnds::Trouble()
         const auto spared = _dice.Below(3);
         for (const auto which : {PlayFab, Nakama})
             if (which != spared) {
-                _steps << QString("the server %1 all of %2").arg(verb, paths[which]);
+                _steps << QString("%1the server %2 all of %3").arg(which == PlayFab || spared == PlayFab ? "! " : "", verb, paths[which]);
                 _server.Fail(paths[which], failure);
                 Turn(which, Weather::Down);
             }
@@ -68,7 +70,7 @@ void BackEnds::Trouble()
     const auto [verb, failure] = _dice.OneOf(failures);
     const auto path = _dice.OneOf<QString>({"/Client/", "/Client/Get", "/Client/Update", "/Group/", "/v2/", "GET /v2/", "PUT /v2/storage"});
     const auto times = _dice.OneOf({1, 2, 10'000});
-    _steps << QString("the server %1 %2, %3 times").arg(verb, path).arg(times);
+    _steps << QString("! the server %1 %2, %3 times").arg(verb, path).arg(times);
     _server.Fail(path, failure, times);
     _isAnyLate |= failure.What == Failure::Kind::Late;
     Turn(path.contains("/v2/") ? Nakama : PlayFab, Weather::Mixed);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tests/Harness/Simulation/Belongings.h"
-#include "Tests/Harness/Soak/Dice.h"
+#include "Tests/Harness/Simulation/Fate.h"
 #include "Tests/Harness/TestServer.h"
 
 #include <QStringList>
@@ -12,7 +12,7 @@ public:
     enum Name { PlayFab, Nakama };
     enum class Weather { Well, Down, Mixed };
 
-    BackEnds(TestServer& server, Dice& dice, QStringList& steps) : _server(server), _dice(dice), _steps(steps) { }
+    BackEnds(TestServer& server, Fate& fate, Dice& dice, QStringList& steps) : _server(server), _fate(fate), _dice(dice), _steps(steps) { }
 
     /// The title says which one is the current one while both answer, unless Nakama was chosen for the start.
     Name Preferred() const { return _isNakamaChosen ? Nakama : _preferred; }
@@ -50,6 +50,7 @@ private:
     void Turn(Name which, Weather weather);
 
     TestServer& _server;
+    Fate& _fate;
     Dice& _dice;
     QStringList& _steps;
     Name _preferred = PlayFab;

@@ -55,10 +55,10 @@ void Claims::Set(const Belongings& things)
         _rights[thing] = {value};
 }
 
-void Claims::Allow(const Belongings& things)
+void Claims::Allow(const Claims& others)
 {
     for (auto&& [thing, right] : _rights.asKeyValueRange())
-        right << things.value(thing);
+        right << others._rights.value(thing);
 }
 
 void Claims::Reopen(const QStringList& beginnings)

@@ -12,8 +12,8 @@ public:
     void Note(const Belongings& before, const Belongings& after);
     /// The studio has set these.
     void Set(const Belongings& things);
-    /// He may have these instead.
-    void Allow(const Belongings& things);
+    /// These may come true instead.
+    void Allow(const Claims& others);
     /// Whatever these are found to be is right.
     void Reopen(const QStringList& beginnings);
     /// The device has forgotten everything. If one of the back ends has all of it, nothing is lost, unless it may have the right

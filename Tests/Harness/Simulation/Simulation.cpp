@@ -10,12 +10,12 @@
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Platform/Chance.h"
-#include "Tests/Harness/Backup.h"
 #include "Tests/Harness/Outside.h"
 
 #include <QDir>
@@ -51,8 +51,9 @@ Belongings Only(const QStringList& things, const Belongings& all)
 } // namespace
 
 // The folder lies in memory, if possible, as the preferences are written all the time.
-Simulation::Simulation(int seed) :
-    _seed(seed), _dice(seed), _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""), _backEnds(server, _dice, _steps)
+Simulation::Simulation(int seed, const QStringList& spared) :
+    _seed(seed), _fate(seed, spared), _dice(_fate.BeginStep()), _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""),
+    _backEnds(server, _fate, _dice, _steps)
 {
     Random::Seed(seed);
     Chance::Seed(seed);
@@ -87,6 +88,7 @@ QString Simulation::Live(int steps)
         {1.5, [this] { Reinstall(); }},
         {1.5, [this] { RestoreBackup(); }},
         {1, [this] { BackUp(); }},
+        {1, [this] { BackUpOffline(); }},
         {1, [this] { FillDisk(); }},
         {1, [this] { ReinstallTwice(); }},
         {1, [this] { ChangeStart(); }},
@@ -102,11 +104,15 @@ QString Simulation::Live(int steps)
     Start();
     _firstThings = OnDevice();
     Settle();
-    for (int step = 0; step < steps && _faults.isEmpty(); ++step)
-        events[_dice.Weighted(weights)].second();
+    for (int step = 0; step < steps && _faults.isEmpty(); ++step) {
+        _dice = _fate.BeginStep();
+        if (const auto& [weight, happen] = events[_dice.Weighted(weights)]; _fate.Allows())
+            happen();
+    }
+    _dice = _fate.BeginStep();
     if (_faults.isEmpty())
         Settle();
-    if (_faults.isEmpty()) {
+    if (_faults.isEmpty() && _fate.Allows()) {
         Reinstall();
         Settle();
     }
@@ -119,8 +125,8 @@ void Simulation::Start()
 {
     if (_fullDisk)
         ForgetSession();
-    _daysAhead = _dice.OneIn(8) ? _dice.OneOf({-400, -1, 1, 31}) : 0;
-    _steps << QString("the game is started, its clock %1 days ahead").arg(_daysAhead);
+    _daysAhead = _dice.OneIn(8) && _fate.Allows() ? _dice.OneOf({-400, -1, 1, 31}) : 0;
+    _steps << (_daysAhead == 0 ? "the game is started" : QString("! the game is started, its clock %1 days ahead").arg(_daysAhead));
     Restart();
     Preferences::Open(FileOf("preferences"));
     _backEnds.ChooseNakama(Preferences::Text("BackendNew") == "Nakama");
@@ -153,8 +159,8 @@ void Simulation::Reinstall()
 void Simulation::RemoveGame()
 {
     MakeRoom();
-    _steps << "the game is installed anew";
-    _isBackupAlone = _isBackupUnsent;
+    _steps << "! the game is installed anew";
+    _isBackupAlone |= _isBackupUnsent;
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
 }
@@ -197,16 +203,28 @@ void Simulation::BackUp()
     if (_cutOff)
         return;
     MakeRoom();
-    const auto isMarked = _dice.OneIn(2);
-    // A snapshot isn't made while the game starts, as hardly anybody would do that.
-    if (!isMarked)
-        Wait(20);
-    _steps << (isMarked ? "a backup is made" : "a snapshot is made, which nobody will mark as a backup");
+    _steps << "a backup is made";
     _backedUp = Shown();
+    _arrived = _isInformed ? QList{KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama)} : QList{_firstThings};
     _isBackupUnsent = IsAnyUnsent();
     _isBackupAlone = false;
     QFile::remove(FileOf("backup"));
-    isMarked ? ::BackUp(FileOf("preferences"), FileOf("backup")) : void(QFile::copy(FileOf("preferences"), FileOf("backup")));
+    QFile::copy(FileOf("preferences"), FileOf("backup"));
+}
+
+/// It has something that no back end has yet.
+void Simulation::BackUpOffline()
+{
+    if (_cutOff)
+        return;
+    Settle();
+    _backEnds.GoDown();
+    for (int starts = 1 + _dice.Below(2); starts > 0; --starts) {
+        Start();
+        EarnAtOnce();
+        WaitForPreferences();
+    }
+    BackUp();
 }
 
 /// Whether the device may have anything that a back end lacks. Without a login to both, it can't be told.
@@ -226,14 +244,16 @@ void Simulation::RestoreBackup()
         if (_dice.OneIn(2))
             _backEnds.Trouble();
     }
-    _steps << "a backup brings old preferences back";
+    _steps << "! a backup brings old preferences back";
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
     QFile::copy(FileOf("backup"), FileOf("preferences"));
-    if (_isBackupAlone) {
-        _claims.Allow(_backedUp);
-        _claims.Reopen({"room "});
-    }
+    if (_isBackupAlone)
+        for (const auto& arrived : _arrived) {
+            auto claims = _claims;
+            claims.Note(arrived, _backedUp);
+            AllowUnsent(claims);
+        }
     BeginUnheard();
 }
 
@@ -242,6 +262,9 @@ void Simulation::ForgetDevice()
     _backEnds.LetAllArrive();
     // With a wrong clock, the device would misjudge what it reads.
     _daysAhead = 0;
+    // A member gets some stickers too, and the back ends may not have them yet.
+    if (core.Is<PlusAccount>())
+        _claims.Reopen({"sticker "});
     // The records of the pass can only be read while that pass runs.
     if (!core.Has<BP2>() || RunsOtherPass())
         _claims.Reopen({"pass", "free ", "premium "});
@@ -256,8 +279,8 @@ void Simulation::FillDisk()
     if (_cutOff || _fullDisk || !_isInformed)
         return;
     WaitForPreferences();
-    _steps << "the disk is full";
-    _written = Shown();
+    _steps << "! the disk is full";
+    _written = _claims;
     _isWrittenUnsent = IsAnyUnsent();
     _fullDisk.emplace();
 }
@@ -281,13 +304,20 @@ void Simulation::ForgetSession()
 {
     ForgetDevice();
     if (_isWrittenUnsent)
-        _claims.Allow(_written);
+        AllowUnsent(_written);
+}
+
+/// Old preferences hold something that neither back end has. Some of it only shows once a back end has answered.
+void Simulation::AllowUnsent(const Claims& claims)
+{
+    _claims.Allow(claims);
+    _claims.Reopen({"room ", "challenges"});
 }
 
 /// The player does something before any back end has answered.
 void Simulation::BeginUnheard()
 {
-    if (_dice.OneIn(3)) {
+    if (_dice.OneIn(3) && _fate.Allows()) {
         _backEnds.GoDown();
         Start();
         // Achievements wait this long for the account.
@@ -296,7 +326,8 @@ void Simulation::BeginUnheard()
             Act();
     } else {
         Start();
-        EarnAtOnce();
+        if (_fate.Allows())
+            EarnAtOnce();
     }
 }
 
@@ -401,9 +432,11 @@ void Simulation::Administrate()
     Start();
     Wait(20);
     _claims.Set(gift);
-    // What the preferences have lost is missing at the next start, until a back end tells.
-    if (what == 1)
+    // What the preferences have lost is missing at the next start, until a back end tells. On a slow line it takes longer.
+    if (what == 1) {
+        Wait(20);
         Start();
+    }
     Settle();
 }
 
@@ -427,7 +460,9 @@ void Simulation::Act()
     const auto wanted = Only(known, deed.After), untouched = Only(known, before);
     const auto mustSucceed
         = !_fullDisk && _isInformed && isAllKnown && (!deed.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
-    const auto lastFrame = !_fullDisk && _dice.OneIn(6) ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
+    if (!_fate.Allows())
+        return;
+    const auto lastFrame = !_fullDisk && _dice.OneIn(6) && _fate.Allows() ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
 
     _steps << "the player " + deed.Name;
     deed.Act();
@@ -463,7 +498,7 @@ void Simulation::Act()
     }
     // With a full disk nothing is remembered, so the deed could be half done.
     MakeRoom();
-    _steps << "the game is killed" + (lastFrame < 0 ? QString() : QString(" in frame %1").arg(lastFrame));
+    _steps << (lastFrame < 0 ? "the game is ended" : QString("! the game is killed in frame %1").arg(lastFrame));
     _cutOff = {deed, before};
     Start();
 }
@@ -523,6 +558,9 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
     // Of two records of the pass the better one counts, and may bring its points later.
     if (!_isInformed && std::ranges::any_of(concerned, Claims::IsOfPass))
         _claims.Reopen({"pass", "free ", "premium "});
+    // Points that are got offline may count later, too.
+    if (!_backEnds.Were(Well, Well) && std::ranges::any_of(concerned, Claims::IsOfPass))
+        _claims.Reopen({"pass points"});
 
     QStringList changes;
     for (const auto& [thing, value] : outcome.asKeyValueRange())

@@ -8,15 +8,16 @@
 #include <QTemporaryDir>
 
 /// A player with one device and one account, without a scene. He earns, buys, spends, opens and wears what there is, while
-/// the back ends come and go, the game is killed and reinstalled, the disk is full, and a backup or a snapshot brings old
-/// preferences back. All of it is drawn from the seed.
+/// the back ends come and go, the game is killed and reinstalled, the disk is full, and a backup brings old preferences
+/// back. All of it is drawn from the seed.
 class Simulation : public OnlineWorld {
 public:
-    explicit Simulation(int seed);
+    explicit Simulation(int seed, const QStringList& spared = {});
     ~Simulation() override;
 
     /// Gives what went wrong, with the steps before it; nothing if all that is the player's has stayed his.
     QString Live(int steps = 12);
+    const Fate& Course() const { return _fate; }
 
 private:
     void TestBody() override { }
@@ -28,6 +29,7 @@ private:
     void RemoveGame();
     void ReinstallTwice();
     void BackUp();
+    void BackUpOffline();
     bool IsAnyUnsent() const;
     /// The device gets back the preferences of a while ago.
     void RestoreBackup();
@@ -35,6 +37,7 @@ private:
     void MakeRoom();
     void WaitForPreferences();
     void ForgetSession();
+    void AllowUnsent(const Claims& claims);
     void ForgetDevice();
     void BeginUnheard();
     void EarnAtOnce();
@@ -59,6 +62,7 @@ private:
     QString FileOf(const char* name) const { return _folder.filePath(name); }
 
     const int _seed;
+    Fate _fate;
     Dice _dice;
     const QTemporaryDir _folder;
     QStringList _steps, _faults;
@@ -78,12 +82,14 @@ private:
     /// How many days the device's clock is ahead.
     int _daysAhead = 0;
     int _gifts = 0;
+    /// What the device had when the backup was made, and what either back end had of it.
     Belongings _backedUp;
+    QList<Belongings> _arrived;
     bool _isBackupUnsent = false;
     /// Only the backup has what was unsent then, as the installation it is from is gone.
     bool _isBackupAlone = false;
     std::optional<FullDisk> _fullDisk;
-    /// What the device had when it became full.
-    Belongings _written;
+    /// What was his when it became full.
+    Claims _written;
     bool _isWrittenUnsent = false;
 };
