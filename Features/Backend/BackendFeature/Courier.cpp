@@ -149,6 +149,14 @@ void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone result, OnErr
 
 // What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
 
+/// The user data have the total of all purchases too, and add up what was bought before they were told. So that of the statistics only
+/// counts once both back ends have told them.
+void TakeTotalOfPurchases()
+{
+    if (Memory::HasHeard(Kind::UserData, MyCurrentBackend::Playfab) && Memory::HasHeard(Kind::UserData, MyCurrentBackend::Nakama))
+        PlayfabService::ApplyStatisticsFromPlayfab(false, {{"ShopPurchase", Memory::Own(Kind::Statistics)["ShopPurchase"].Int()}});
+}
+
 /// Gives the features what the player has, and with it the orders of the current back end.
 bool HearUserData(MyCurrentBackend backend, const Json& told)
 {
@@ -178,10 +186,7 @@ bool HearStatistics(MyCurrentBackend backend, const Json& told)
         return false;
     auto statistics = Translation::NumbersIn(Memory::Own(Kind::Statistics));
     shown.Replace<PlayerStatistics>(statistics);
-    // The user data have this total too, and add up what was bought before they were told. So it only counts here once both back
-    // ends have told them.
-    if (!Memory::HasHeard(Kind::UserData, MyCurrentBackend::Playfab) || !Memory::HasHeard(Kind::UserData, MyCurrentBackend::Nakama))
-        statistics.remove("ShopPurchase");
+    statistics.remove("ShopPurchase");
     // Balances are taken even if they fall, as the memory has settled what the player has.
     PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
     PlayfabService::ApplyStatisticsFromPlayfab(news == Memory::News::Forced, statistics);
@@ -280,6 +285,7 @@ void HearSystem()
             core.Replace<Settling>(framesToTakeIn);
         telling.Destroy();
     }
+    TakeTotalOfPurchases();
 }
 
 Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)

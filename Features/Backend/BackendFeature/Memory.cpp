@@ -177,13 +177,14 @@ Json Stamped(Kind kind, Json state)
 // What the player has
 
 /// Where the profile differs from what is remembered. A membership that has ended ("-") doesn't count, as a wrong clock may have
-/// ended it.
+/// ended it, nor does a lower total of purchases, which the profile may not have heard yet.
 Json ChangesIn(Kind kind)
 {
     auto changes = Json::Object();
     const auto known = Updated(Of(kind).Own, Of(kind).Left);
     for (const auto& [name, value] : PlayerProfile::Remembered(kind).Members())
-        if (const auto had = known[name]; !AreSame(had, value) && (value != Json("-") || had.IsNull()))
+        if (const auto had = known[name];
+            !AreSame(had, value) && (value != Json("-") || had.IsNull()) && (name != "ShopPurchase" || value.Long() > had.Long()))
             changes.Set(name, value);
     return changes;
 }
