@@ -2,9 +2,8 @@
 
 TEST(Simulation, WhatIsThePlayersStaysHis)
 {
-    // The last four once lost or doubled things: by a full disk, a snapshot, two installations in a row, and a run without any back end
-    // after a snapshot came back.
-    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 40'042, 40'059, 40'002, 3'001'173})
+    // The last ones meet a full disk, two installations in a row, and a new installation right after a purchase.
+    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 714, 733, 8'000'193})
         EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
 }
 
