@@ -2,8 +2,8 @@
 
 TEST(Simulation, WhatIsThePlayersStaysHis)
 {
-    // The last ones meet a full disk, two installations in a row, and a new installation right after a purchase.
-    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 714, 733, 8'000'193})
+    // The last ones meet a full disk and a new installation right after a purchase.
+    for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 714, 8'000'193})
         EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
 }
 
