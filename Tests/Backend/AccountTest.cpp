@@ -209,7 +209,16 @@ TEST_F(Account, ABackupBringsNothingTwice)
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
     Preferences::Open(file);
     PlayFirstSession();
-    for (const auto* away : {" /", playFab}) {
+    // Each back end knows as many runs as it can, as the other one was away for months.
+    const auto runsFrom = [](int first) {
+        QStringList runs;
+        for (int run = first; run < first + 100; ++run)
+            runs << QString::number(run);
+        return runs.join('-');
+    };
+    server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Runs", runsFrom(1000)}});
+    server.Nakama().SetObject(server.MyNakamaId(), "UserData", "Charbarg", OnNakama("UserData").Set("Runs", runsFrom(2000)));
+    for (const auto& [away, isSentInSameRun] : {std::pair(" /", false), {" /", true}, {playFab, true}}) {
         const auto coins = ValueOf<Credit>();
         server.Fail(away, Failure::Refusal());
         Open();
@@ -218,6 +227,8 @@ TEST_F(Account, ABackupBringsNothingTwice)
         QFile::remove(backup);
         QFile::copy(file, backup);
         server.StopFailing();
+        if (!isSentInSameRun)
+            Open();
         Pass(35);
         core.Replace<Credit>(ValueOf<Credit>() - 7);
         Pass(1);
@@ -229,7 +240,7 @@ TEST_F(Account, ABackupBringsNothingTwice)
         Open();
         core.Replace<Credit>(ValueOf<Credit>() + 20);
         Pass(6);
-        EXPECT_EQ(ValueOf<Credit>(), coins + 500 - 7 + 20) << away;
+        EXPECT_EQ(ValueOf<Credit>(), coins + 500 - 7 + 20) << away << isSentInSameRun;
     }
     Preferences::Open({});
 }

@@ -119,10 +119,11 @@ QString RunsHere()
     return Preferences::Text("RememberedRuns");
 }
 
-void AddRuns(const QString& runs)
+/// Of too many, the first are forgotten.
+void KeepRuns(const QString& earlier, const QString& later)
 {
     constexpr int mostKept = 100;
-    auto all = (RunsHere() + '-' + runs).split('-', Qt::SkipEmptyParts);
+    auto all = (earlier + '-' + later).split('-', Qt::SkipEmptyParts);
     all.removeDuplicates();
     Preferences::Set("RememberedRuns", all.last(std::min<qsizetype>(all.size(), mostKept)).join('-'));
 }
@@ -141,7 +142,7 @@ void Save(Kind kind)
         QStringList runs;
         for (const auto& start : starts)
             runs << start["Run"].Text();
-        AddRuns(runs.join('-'));
+        KeepRuns(RunsHere(), runs.join('-'));
     }
     const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"Starts", Json::Array(starts)}, {"PlayFab", written(ofPlayFab)},
         {"Nakama", written(ofNakama)}};
@@ -430,7 +431,7 @@ void Losing(const std::function<void()>& deletion)
     TakeStock();
     const auto runs = RunsHere();
     deletion();
-    AddRuns(runs);
+    KeepRuns(runs, {});
     for (const auto kind : Kinds) {
         NoteLoss(kind);
         Save(kind);
@@ -443,7 +444,7 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     auto& here = Of(kind, backend);
     if (kind == Kind::UserData) {
         here.Runs = all[Runs].Text();
-        AddRuns(here.Runs);
+        KeepRuns(here.Runs, RunsHere());
     }
     const auto news = Take(kind, backend, told);
     PassRevisions(kind, here.Coming);
