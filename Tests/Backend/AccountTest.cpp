@@ -202,6 +202,26 @@ TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
 }
 
+TEST_F(Account, AnUpdateLosesNothingThatIsUnsent)
+{
+    PlayFirstSession();
+    server.Fail(" /", Failure::Refusal());
+    WipeDevice();
+    Pass(1);
+    core.Replace<Credit>(ValueOf<Credit>() + 500);
+    Pass(1);
+    // The version before didn't store how each run had started.
+    for (const auto* name : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"}) {
+        auto stored = Json::Read(Preferences::Text(name).toUtf8());
+        stored.Remove("Starts");
+        Preferences::Set(name, stored.WriteText());
+    }
+    server.StopFailing();
+    Open();
+    Pass(6);
+    EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500);
+}
+
 /// What was unsent when a backup was made has been sent since.
 TEST_F(Account, ABackupBringsNothingTwice)
 {

@@ -95,7 +95,11 @@ MemoryOfKind Read(Kind kind)
         const auto& its = stored[name];
         return MemoryOfBackEnd{its["There"], its["Coming"].Items(), its["Late"].Items()};
     };
-    return {stored["Own"], stored["Base"], stored["Starts"].Items(), {backEnd("PlayFab"), backEnd("Nakama")}};
+    auto starts = stored["Starts"].Items();
+    // Older versions stored none. What was done in their runs is known only where this run is.
+    if (stored.Has("Own") && !stored.Has("Starts"))
+        starts << Json{{"Run", QString::number(core.Get<Memories>().Run)}};
+    return {stored["Own"], stored["Base"], starts, {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
 MemoryOfKind& Of(Kind kind)
