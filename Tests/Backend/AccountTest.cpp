@@ -265,6 +265,37 @@ TEST_F(Account, ABackupBringsNothingTwice)
     Preferences::Open({});
 }
 
+/// There are more runs than the memory keeps apart.
+TEST_F(Account, ManyRunsOnABackupCountWithoutAConnection)
+{
+    const QTemporaryDir folder;
+    const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
+    Preferences::Open(file);
+    server.Fail(playFab, Failure::Refusal());
+    PlayFirstSession();
+    QFile::copy(file, backup);
+    for (int match = 0; match < 30; ++match) {
+        core.Replace<Credit>(ValueOf<Credit>() + 100);
+        Pass(1);
+    }
+
+    Restart();
+    QFile::remove(file);
+    QFile::copy(backup, file);
+    Preferences::Open(file);
+    server.Fail(nakama, Failure::Refusal());
+    for (int run = 0; run < 12; ++run) {
+        Open();
+        core.Replace<Credit>(ValueOf<Credit>() + 10);
+        Pass(1);
+    }
+    server.StopFailing();
+    Open();
+    Pass(6);
+    EXPECT_EQ(ValueOf<Credit>(), 987'654 + 30 * 100 + 12 * 10);
+    Preferences::Open({});
+}
+
 TEST_F(Account, WhatIsDoneOnOlderPreferencesCountsForABackEndThatIsAway)
 {
     const QTemporaryDir folder;

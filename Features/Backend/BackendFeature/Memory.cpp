@@ -423,8 +423,11 @@ void Begin()
         // If the last run has changed nothing, it need not be known.
         if (!memory.Starts.isEmpty() && memory.Starts.last()["Had"] == memory.Own)
             memory.Starts.removeLast();
-        if (constexpr int mostStarts = 10; memory.Starts.size() == mostStarts)
-            memory.Starts.removeAt(1);
+        // Of too many, the first two runs become one: a back end that knows the second one also knows the first.
+        if (constexpr int mostStarts = 10; memory.Starts.size() == mostStarts) {
+            const auto first = memory.Starts.takeFirst();
+            memory.Starts.first().Set("Had", first["Had"]);
+        }
         memory.Starts << Json{{"Run", QString::number(core.Get<Memories>().Run)}, {"Had", memory.Own}};
         Save(kind);
     }
