@@ -37,7 +37,7 @@ int RightAfter(const QString& thing, int right, int before, int after)
 
 bool Claims::IsRight(const QString& thing, int value) const
 {
-    const auto isIt = [=](int right) { return std::max(0, right) == value; };
+    const auto isIt = [&](int right) { return std::max(0, right) == value || (right < value && _growing.contains(thing)); };
     return !_rights.contains(thing) || std::ranges::any_of(_rights[thing], isIt);
 }
 
@@ -108,6 +108,8 @@ QStringList Claims::Judge(const Belongings& found, bool isOnline)
         if (isOnline)
             _rights[thing] = {value};
     }
+    if (isOnline)
+        _growing.clear();
     return faults;
 }
 

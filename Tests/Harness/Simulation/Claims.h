@@ -2,6 +2,7 @@
 
 #include "Tests/Harness/Simulation/Belongings.h"
 
+#include <QSet>
 #include <QStringList>
 
 /// What is the player's by right, thing by thing. What he earns, pays and chooses counts on top of it, also while a new
@@ -14,6 +15,8 @@ public:
     void Set(const Belongings& things);
     /// These may come true instead.
     void Allow(const Claims& others);
+    /// He may be found to have more of it, but not less.
+    void AllowMore(const QString& thing) { _growing << thing; }
     /// Whatever these are found to be is right.
     void Reopen(const QStringList& beginnings);
     /// The device has forgotten everything. If one of the back ends has all of it, nothing is lost, unless it may have the right
@@ -30,6 +33,8 @@ public:
 private:
     /// What it may be: one number, or more if each back end tells another story. Who has spent more than he has by right has none.
     QMap<QString, QList<int>> _rights;
+    /// Until the next judgement.
+    QSet<QString> _growing;
 };
 
 /// "coins: 5000 at PlayFab, not 4000" for each thing in which they differ.

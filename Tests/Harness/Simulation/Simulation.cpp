@@ -32,6 +32,9 @@ constexpr float longFrame = 1 / 4.f;
 /// Belongings that can go as days pass.
 const QStringList passing{"challenges", "boost until", "plus until", "pass", "free ", "premium "};
 
+/// A member gets it too.
+constexpr auto stickerOfMembers = "sticker 108";
+
 /// Achievements that no play leads to, so that nobody gets them by accident.
 std::vector<AchievementUi> UnlistedAchievements()
 {
@@ -160,7 +163,7 @@ void Simulation::RemoveGame()
 {
     MakeRoom();
     _steps << "! the game is installed anew";
-    _isBackupAlone |= _isBackupUnsent;
+    _isBackupAlone |= _isBackupUnsent && IsAnyUnsent();
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
 }
@@ -227,10 +230,13 @@ void Simulation::BackUpOffline()
     BackUp();
 }
 
-/// Whether the device may have anything that a back end lacks. Without a login to both, it can't be told.
+/// Whether the device may have anything that neither back end has. If it has yet to learn what is the player's, only a login to both
+/// can tell.
 bool Simulation::IsAnyUnsent() const
 {
-    return !_backEnds.Were(Well, Well) || !FindGaps().isEmpty();
+    if (!_isInformed && !_backEnds.Were(Well, Well))
+        return true;
+    return !GapsAt(BackEnds::PlayFab).isEmpty() && !GapsAt(BackEnds::Nakama).isEmpty();
 }
 
 void Simulation::RestoreBackup()
@@ -248,12 +254,17 @@ void Simulation::RestoreBackup()
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
     QFile::copy(FileOf("backup"), FileOf("preferences"));
-    if (_isBackupAlone)
+    if (_isBackupAlone) {
+        const auto withoutBackup = _claims;
         for (const auto& arrived : _arrived) {
-            auto claims = _claims;
+            auto claims = withoutBackup;
             claims.Note(arrived, _backedUp);
             AllowUnsent(claims);
         }
+        // From now on the device has it too. Once it is sent, it may not come again.
+        _isBackupAlone = false;
+        _isBackupUnsent = true;
+    }
     BeginUnheard();
 }
 
@@ -262,9 +273,9 @@ void Simulation::ForgetDevice()
     _backEnds.LetAllArrive();
     // With a wrong clock, the device would misjudge what it reads.
     _daysAhead = 0;
-    // A member gets some stickers too, and the back ends may not have them yet.
+    // The back ends may not have it yet.
     if (core.Is<PlusAccount>())
-        _claims.Reopen({"sticker "});
+        _claims.Reopen({stickerOfMembers});
     // The records of the pass can only be read while that pass runs.
     if (!core.Has<BP2>() || RunsOtherPass())
         _claims.Reopen({"pass", "free ", "premium "});
@@ -532,9 +543,8 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
         _faults << "the prize is missing";
 
     auto concerned = deed.After.keys() + deed.Chances + deed.Prizes;
-    // A member gets some stickers too.
     if (deed.After.contains("plus until"))
-        concerned << "sticker ";
+        concerned << stickerOfMembers;
     Belongings outcome;
     for (const auto& thing : now.keys()) {
         // The device didn't know the truth of this before, so its change can't be judged.
@@ -558,9 +568,9 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
     // Of two records of the pass the better one counts, and may bring its points later.
     if (!_isInformed && std::ranges::any_of(concerned, Claims::IsOfPass))
         _claims.Reopen({"pass", "free ", "premium "});
-    // Points that are got offline may count later, too.
+    // The points of a quest that is met offline may come later.
     if (!_backEnds.Were(Well, Well) && std::ranges::any_of(concerned, Claims::IsOfPass))
-        _claims.Reopen({"pass points"});
+        _claims.AllowMore("pass points");
 
     QStringList changes;
     for (const auto& [thing, value] : outcome.asKeyValueRange())
@@ -611,7 +621,7 @@ void Simulation::Settle()
     if (wasPlaying)
         _claims.Reopen({"tournament"});
     _isInformed = true;
-    _hasEarnedUnheard = _isBackupUnsent = false;
+    _hasEarnedUnheard = _isBackupUnsent = _isWrittenUnsent = false;
     if (_dice.OneIn(4) || !QFile::exists(FileOf("backup")))
         BackUp();
 }
@@ -663,9 +673,14 @@ Belongings Simulation::KeptBy(BackEnds::Name which) const
     return things;
 }
 
-QStringList Simulation::FindGaps() const
+QStringList Simulation::GapsAt(BackEnds::Name which) const
 {
     auto shown = Shown();
     shown.remove("group");
-    return Differences(shown, KeptBy(BackEnds::PlayFab), "at PlayFab") + Differences(shown, KeptBy(BackEnds::Nakama), "at Nakama");
+    return Differences(shown, KeptBy(which), which == BackEnds::PlayFab ? "at PlayFab" : "at Nakama");
+}
+
+QStringList Simulation::FindGaps() const
+{
+    return GapsAt(BackEnds::PlayFab) + GapsAt(BackEnds::Nakama);
 }

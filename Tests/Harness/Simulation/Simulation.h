@@ -58,6 +58,7 @@ private:
     bool RunsOtherPass() const;
     Belongings Shown() const;
     Belongings KeptBy(BackEnds::Name which) const;
+    QStringList GapsAt(BackEnds::Name which) const;
     QStringList FindGaps() const;
     QString FileOf(const char* name) const { return _folder.filePath(name); }
 
