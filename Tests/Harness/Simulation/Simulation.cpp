@@ -239,17 +239,31 @@ bool Simulation::IsAnyUnsent() const
     return !GapsAt(BackEnds::PlayFab).isEmpty() && !GapsAt(BackEnds::Nakama).isEmpty();
 }
 
+/// Something happens that older preferences don't know.
+void Simulation::GoOn()
+{
+    for (int deeds = 1 + _dice.Below(3); deeds > 0 && !_cutOff && _faults.isEmpty(); --deeds)
+        Act();
+    Wait(_dice.Between(0, 10));
+}
+
 void Simulation::RestoreBackup()
 {
+    if (!_isBackupAlone && _dice.OneIn(3))
+        BackUpOffline();
     if (_cutOff)
         return;
     MakeRoom();
     if (_isBackupUnsent && !_isBackupAlone) {
-        // What was unsent when the backup was made is sent before it is brought back.
+        // What was unsent when the backup was made is sent before it is brought back, and the back ends are told that it was.
         Settle();
+        Wait(20);
         if (_dice.OneIn(2))
             _backEnds.Trouble();
     }
+    GoOn();
+    if (_cutOff)
+        return;
     _steps << "! a backup brings old preferences back";
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
@@ -294,6 +308,7 @@ void Simulation::FillDisk()
     _written = _claims;
     _isWrittenUnsent = IsAnyUnsent();
     _fullDisk.emplace();
+    GoOn();
 }
 
 void Simulation::MakeRoom()
@@ -622,7 +637,7 @@ void Simulation::Settle()
         _claims.Reopen({"tournament"});
     _isInformed = true;
     _hasEarnedUnheard = _isBackupUnsent = _isWrittenUnsent = false;
-    if (_dice.OneIn(4) || !QFile::exists(FileOf("backup")))
+    if (!QFile::exists(FileOf("backup")))
         BackUp();
 }
 

@@ -31,6 +31,7 @@ private:
     void BackUp();
     void BackUpOffline();
     bool IsAnyUnsent() const;
+    void GoOn();
     /// The device gets back the preferences of a while ago.
     void RestoreBackup();
     void FillDisk();
