@@ -270,7 +270,7 @@ void HearSystem()
     std::erase_if(tellings, [current = BackendService::CurrentBackend()](CoreEntity telling) {
         const auto& [kind, backend, told, since] = telling.Get<Told>();
         const auto isEarly = !Memory::HasHeard(kind, current) && backend != current;
-        const auto isUnknown = !Memory::HasHeard(Kind::UserData, backend) && kind == Kind::Statistics;
+        const auto isUnknown = kind == Kind::Statistics && Memory::NeedsRuns(kind) && !Memory::HasHeard(Kind::UserData, backend);
         return kind != Kind::Looks && (isEarly || isUnknown) && Clock::Now() < since + patience;
     });
     // Waits for the server's time, as much is judged by the day, and until earlier news have settled: before that the profile isn't

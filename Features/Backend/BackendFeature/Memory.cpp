@@ -469,6 +469,11 @@ bool HasHeard(Kind kind, MyCurrentBackend backend)
     return Of(kind, backend).IsHeard;
 }
 
+bool NeedsRuns(Kind kind)
+{
+    return Of(kind).Starts.size() > 1;
+}
+
 QString RunsDue(MyCurrentBackend backend)
 {
     const auto runs = RunsHere();

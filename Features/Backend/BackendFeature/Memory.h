@@ -63,6 +63,10 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& told);
 /// Whether the back end has told anything in this run of the game.
 bool HasHeard(Kind kind, MyCurrentBackend backend);
 
+/// Whether a back end's word can only be judged by the runs that its user data name. In the first run of an installation, and in the
+/// first after both back ends were heard, there is no other run to judge.
+bool NeedsRuns(Kind kind);
+
 /// What the back end lacks. It may be asked in every frame.
 const Json& Due(Kind kind, MyCurrentBackend backend);
 /// The same together with the offered values. A remembered value is never sent without what is due, as its revision says that all
