@@ -26,6 +26,7 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Shell/TestTools/TestOperations.h"
+#include "Platform/Chance.h"
 #include "Server/Alternative/AlternativePart.h"
 #include "Tests/Harness/FullDisk.h"
 #include "Tests/Harness/TestServer.h"
@@ -41,6 +42,10 @@ constexpr auto nakama = "/v2/";
 
 class Account : public OnlineWorld {
 protected:
+    // Of a thousand runs, two would have the same digits.
+    Account() { Chance::Seed(1); }
+    ~Account() override { Chance::Seed({}); }
+
     void Open()
     {
         Restart();

@@ -295,7 +295,7 @@ Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
     co_await Learn(kind, backend, result, error);
 }
 
-Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, OnError error)
+Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, OnError error, std::function<bool()> isTaken)
 {
     const Turn turn(kind, backend);
     co_await turn;
@@ -311,6 +311,11 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, 
             Announce<UploadingDataToServerFailed>(kind, backend);
         co_return;
     }
+    // The player may have more by now.
+    if (isTaken && isTaken())
+        for (const auto& name : names)
+            if (Memory::IsRemembered(name))
+                offered.Remove(name);
     const auto values = AreRunsDue(kind, backend) && names.isEmpty() ? Json{{Memory::Runs, Memory::RunsDue(backend)}}
                                                                      : Memory::DueWith(kind, backend, offered);
     if (values.Names().isEmpty())
@@ -353,7 +358,7 @@ void Offer(Kind kind, const Json& values, OnDone result, std::function<void(cons
             if (--answers->Left == 0)
                 Tell(error, answers->Errors[0], answers->Errors[1]);
         };
-        Write(kind, backend, values, taken, refused).Detach();
+        Write(kind, backend, values, taken, refused, [=] { return answers->Left == 0; }).Detach();
     }
 }
 

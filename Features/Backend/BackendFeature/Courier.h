@@ -22,8 +22,9 @@ void HearSystem();
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> result, Callback<QString> error);
 
 /// Sends values to one back end, with all that is due there. Those that the memory doesn't look after, such as the end of an order,
-/// go alone and at once.
-Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> result, Callback<QString> error);
+/// go alone and at once. What has been taken elsewhere before its turn comes is the player's already, and no longer offered.
+Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> result, Callback<QString> error,
+    std::function<bool()> isTaken = {});
 
 /// Gives the player these values. Both back ends get them as soon as they can.
 void Bring(Kind kind, const Json& values);

@@ -309,25 +309,23 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
 }
 
 /// What the player had when he went on here from what the back end tells: the newest state here that it knows and that isn't newer than
-/// its word.
+/// its word. Say he had 1000 coins, won 50 in one run and 20 in the next, and the back end names the first of these runs: then he had
+/// 1050, and only the 20 come on top.
 Json Parting(Kind kind, MyCurrentBackend backend, qint64 revision)
 {
     const auto& memory = Of(kind);
-    const auto& here = Of(kind, backend);
-    // It has heard of the runs that it names, and of the one in which its revision was made. The digits of that one prove nothing if
-    // this installation has never heard the back end.
+    const auto& there = Of(kind, backend).There;
     const auto named = Of(Kind::UserData, backend).Runs.split('-');
-    const auto lastRun = here.There.IsNull() ? -1 : revision % mostRuns;
-    const auto isKnown = [&](const QString& run) { return named.contains(run) || run.toInt() % mostRuns == lastRun; };
-    // If it knows a run, it also knows what the player had at the start of the next one.
-    qsizetype knownStarts = 1;
-    for (qsizetype next = 1; next < memory.Starts.size(); ++next)
-        if (isKnown(memory.Starts[next - 1]["Run"].Text()))
-            knownStarts = next + 1;
+    // On a full disk, the run before this one may have gone on after its last note. Then its digits may end the revision.
+    const auto isLast = [&](qsizetype run) {
+        return run + 2 == memory.Starts.size() && !there.IsNull()
+            && memory.Starts[run]["Run"].Text().toInt() % mostRuns == revision % mostRuns;
+    };
+    auto states = QList{there, memory.Starts.first()["Had"]};
+    for (qsizetype run = 0; run + 1 < memory.Starts.size(); ++run)
+        if (named.contains(memory.Starts[run]["Run"].Text()) || isLast(run))
+            states << memory.Starts[run + 1]["Had"];
 
-    auto states = QList{here.There};
-    for (const auto& start : memory.Starts.first(knownStarts))
-        states << start["Had"];
     auto parting = memory.Base;
     for (const auto& state : states)
         if (RevisionOf(state) > RevisionOf(parting) && RevisionOf(state) <= revision)
