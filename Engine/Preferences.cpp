@@ -22,6 +22,7 @@ Values savedValues;
 bool isChanged = false;
 bool isHeldBack = false;
 bool hasFailed = false;
+bool areOutdated = false;
 
 void Put(const QString& key, const QJsonValue& value)
 {
@@ -47,6 +48,17 @@ QByteArray Written()
     return QJsonDocument(object).toJson();
 }
 
+/// The time that a file gets if later changes could not be written. A full disk takes no such mark inside the file, but it does take
+/// a new time for it.
+const auto timeOfOutdatedFile = QDateTime::fromSecsSinceEpoch(1);
+
+void MarkAsOutdated()
+{
+    QFile existing(file);
+    if (existing.open(QFile::ExistingOnly | QFile::Append))
+        existing.setFileTime(timeOfOutdatedFile, QFile::FileModificationTime);
+}
+
 void KeepAside()
 {
     const auto aside = file + ".unreadable-" + QDateTime::currentDateTime().toString("yyyyMMdd-hhmmss");
@@ -60,7 +72,7 @@ void Open(const QString& path)
 {
     file = path;
     values = savedValues = {};
-    isChanged = isHeldBack = hasFailed = false;
+    isChanged = isHeldBack = hasFailed = areOutdated = false;
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
         return;
@@ -69,6 +81,12 @@ void Open(const QString& path)
     if (!document.isObject())
         return KeepAside();
     savedValues = values = ValuesIn(document.object());
+    areOutdated = QFileInfo(path).lastModified() == timeOfOutdatedFile;
+}
+
+bool AreOutdated()
+{
+    return areOutdated;
 }
 
 bool Has(const QString& key)
@@ -148,8 +166,10 @@ void Save()
     QSaveFile next(file);
     // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
     const auto isSaved = next.open(QFile::WriteOnly) && next.write(Written()) >= 0 && next.flush() && next.commit();
-    if (!isSaved && !hasFailed)
+    if (!isSaved && !hasFailed) {
         qCritical("The preferences can't be written: %s", qPrintable(next.errorString()));
+        MarkAsOutdated();
+    }
     isChanged = hasFailed = !isSaved;
 }
 

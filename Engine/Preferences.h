@@ -9,6 +9,8 @@ namespace Preferences {
 /// Reads the file and keeps to it from then on; without it everything stays in memory. A file that
 /// can't be read is kept beside the new one, with ".unreadable" and the time behind its name.
 void Open(const QString& path);
+/// Whether the file lacks what was changed later, as the disk was full.
+bool AreOutdated();
 
 bool Has(const QString& key);
 int Int(const QString& key, int otherwise = 0);

@@ -57,6 +57,15 @@ void FetchStatistics(MyCurrentBackend backend, Callback<Json> result, OnError er
 
 void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, OnError error)
 {
+    // PlayFab takes more than ten keys in several parts, and the game may end between them. The revision says that all has arrived,
+    // so it goes last.
+    constexpr int mostAtOnce = 9;
+    if (backend == MyCurrentBackend::Playfab && values.Has(Memory::Revision) && values.Names().size() > mostAtOnce) {
+        auto others = values;
+        others.Remove(Memory::Revision);
+        const auto sendRevision = [=] { SendUserData(backend, {{Memory::Revision, values[Memory::Revision]}}, result, error); };
+        return SendUserData(backend, others, sendRevision, error);
+    }
     PlayFab::UpdateUserDataRequest request{.Permission = PlayFab::UserDataPermission::Public};
     request.Data.insert(Memory::TimeOnline, VlDateTime::Now().ToNewString());
     for (const auto& [key, value] : values.Members()) {

@@ -287,6 +287,9 @@ News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList
     const auto news = NewsIn(told, known + QList{own});
     if (news.Names().isEmpty())
         return News::None;
+    // He has not done that here, so the other back end's word isn't added to it.
+    for (auto& start : Of(kind).Starts)
+        start.Set("Had", Joined(start["Had"], before, news));
     const auto isForced = news.Has("ForceStats");
     own = isForced ? Updated(own, told).Set(Revision, own[Revision]) : Joined(own, before, news);
     own = Stamped(kind, own);
@@ -314,17 +317,12 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
 Json Parting(Kind kind, MyCurrentBackend backend, qint64 revision)
 {
     const auto& memory = Of(kind);
-    const auto& there = Of(kind, backend).There;
     const auto named = Of(Kind::UserData, backend).Runs.split('-');
-    // On a full disk, the run before this one may have gone on after its last note. Then its digits may end the revision.
-    const auto isLast = [&](qsizetype run) {
-        return run + 2 == memory.Starts.size() && !there.IsNull()
-            && memory.Starts[run]["Run"].Text().toInt() % mostRuns == revision % mostRuns;
-    };
-    auto states = QList{there, memory.Starts.first()["Had"]};
+    auto states = QList{Of(kind, backend).There, memory.Starts.first()["Had"]};
     for (qsizetype run = 0; run + 1 < memory.Starts.size(); ++run)
-        if (named.contains(memory.Starts[run]["Run"].Text()) || isLast(run))
-            states << memory.Starts[run + 1]["Had"];
+        if (const auto& had = memory.Starts[run + 1]["Had"];
+            named.contains(memory.Starts[run]["Run"].Text()) || RevisionOf(had) == revision)
+            states << had;
 
     auto parting = memory.Base;
     for (const auto& state : states)
@@ -418,6 +416,9 @@ void Begin()
     for (const auto kind : Kinds) {
         auto& memory = Of(kind);
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
+        // If the account has gone on after the disk was full, it has all that the preferences hold.
+        if (Preferences::AreOutdated())
+            memory.Starts.clear();
         // If the last run has changed nothing, it need not be known.
         if (!memory.Starts.isEmpty() && memory.Starts.last()["Had"] == memory.Own)
             memory.Starts.removeLast();
