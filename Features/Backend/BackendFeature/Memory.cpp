@@ -17,7 +17,7 @@ struct MemoryOfBackEnd {
     // In this run
 
     bool IsHeard = false;
-    /// The runs of which everything has arrived there, such as "5012-7341". Only the user data tell it.
+    /// The runs that it names, such as "5012-7341". Only the user data tell them.
     QString Runs;
     /// It has answered everything since it was heard.
     bool IsSure = false;
@@ -30,7 +30,8 @@ struct MemoryOfKind {
     Json Own;
     /// What earlier installations have left him, as far as this one knows.
     Json Base;
-    /// The "Run" and what he "Had" at its start, for this run and each before it since the last in which both back ends were heard.
+    /// The "Run" and what he "Had" at its start, for this run and those before it in which he has done anything, back to the last in
+    /// which both back ends were heard.
     QList<Json> Starts;
     std::array<MemoryOfBackEnd, 2> BackEnds;
 
@@ -174,8 +175,12 @@ Json Stamped(Kind kind, Json state)
     // The back ends have no place for a revision beside the name and the looks.
     if (kind == Kind::Looks)
         return state;
-    const auto changes = RevisionOf(Of(kind).Own) / mostRuns + 1;
-    const auto next = changes * mostRuns + core.Get<Memories>().Run % mostRuns;
+    const auto& memory = Of(kind);
+    const auto changes = RevisionOf(memory.Own) / mostRuns + 1;
+    // If a backup has come back, the run that made it may have gone on. So its digits are never used for this one.
+    const auto before = memory.Starts.isEmpty() ? 0 : RevisionOf(memory.Starts.last()["Had"]) % mostRuns;
+    const auto run = core.Get<Memories>().Run % (mostRuns - 1);
+    const auto next = changes * mostRuns + (run < before ? run : run + 1);
     return state.Set(Revision, kind == Kind::UserData ? Json(QString::number(next)) : Json(next));
 }
 
