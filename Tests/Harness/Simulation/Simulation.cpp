@@ -580,6 +580,10 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
         _claims.Set(outcome);
     else if (!isRepeated)
         _claims.Note(before, outcome);
+    // Who puts on again what every new player wears has chosen nothing, so he may get back what the account has.
+    for (const auto* worn : {"worn title", "worn card back"})
+        if (!_isInformed && outcome.contains(worn) && outcome[worn] == _firstThings.value(worn))
+            _claims.Reopen({worn});
     // Of two records of the pass the better one counts, and may bring its points later.
     if (!_isInformed && std::ranges::any_of(concerned, Claims::IsOfPass))
         _claims.Reopen({"pass", "free ", "premium "});
