@@ -322,11 +322,13 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
 Json Parting(Kind kind, MyCurrentBackend backend, qint64 revision)
 {
     const auto& memory = Of(kind);
+    const auto& there = Of(kind, backend).There;
     const auto named = Of(Kind::UserData, backend).Runs.split('-');
-    auto states = QList{Of(kind, backend).There, memory.Starts.first()["Had"]};
+    // A back end that has never been heard here can't know what was done here, even if the numbers are the same.
+    const auto isTold = [&](const Json& state) { return !there.IsNull() && RevisionOf(state) == revision; };
+    auto states = QList{there, memory.Starts.first()["Had"]};
     for (qsizetype run = 0; run + 1 < memory.Starts.size(); ++run)
-        if (const auto& had = memory.Starts[run + 1]["Had"];
-            named.contains(memory.Starts[run]["Run"].Text()) || RevisionOf(had) == revision)
+        if (const auto& had = memory.Starts[run + 1]["Had"]; named.contains(memory.Starts[run]["Run"].Text()) || isTold(had))
             states << had;
 
     auto parting = memory.Base;
