@@ -5,6 +5,7 @@
 AnimationClock::AnimationClock()
 {
     install();
+    _pulse.start();
 }
 
 void AnimationClock::start()
@@ -15,7 +16,7 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // Otherwise Qt would start the clock here, without an animation, and the next one would skip all the time since then.
+    // The first one comes before the pulse. Qt would start the clock here, without it, and skip all the time since then.
     if (isRunning())
         QAnimationDriver::advance();
 }

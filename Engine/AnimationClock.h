@@ -1,8 +1,9 @@
 #pragma once
 
+#include <QAbstractAnimation>
 #include <QAnimationDriver>
 
-/// Runs the animations of the scenes by game time. Qt starts it with the first one and stops it with the last.
+/// Runs the animations of the scenes by game time.
 class AnimationClock : public QAnimationDriver {
 public:
     AnimationClock();
@@ -16,5 +17,12 @@ protected:
     void start() override;
 
 private:
+    /// Does nothing, for ever. Qt stops the clock when only pauses and timers are left, and counts them in real time.
+    struct Pulse : QAbstractAnimation {
+        int duration() const override { return -1; }
+        void updateCurrentTime(int) override { }
+    };
+
+    Pulse _pulse;
     double _startedAt = 0;
 };

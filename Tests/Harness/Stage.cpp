@@ -13,6 +13,7 @@
 #include "Tests/Harness/Outside.h"
 
 #include <ctime>
+#include <private/qquickwindow_p.h>
 #include <QDeadlineTimer>
 #include <QImage>
 #include <QMouseEvent>
@@ -88,19 +89,30 @@ Stage::Leftovers::~Leftovers()
     Outside::ClearGame();
 }
 
+/// In the frame that asks for it, however long it takes in real time.
+void Stage::ReadScene()
+{
+    for (; SceneLoad::IsAnyRunning(); QThread::msleep(1)) {
+        QCoreApplication::processEvents();
+        SceneLoad::StepAll(Window.Engine());
+    }
+}
+
 void Stage::Pass(float seconds)
 {
+    auto& window = *QQuickWindowPrivate::get(&Window);
     for (float passed = 0; passed < seconds; passed += FrameLength) {
-        // A scene loads in real time, so the frames must not pass faster than that.
-        if (SceneLoad::IsAnyRunning())
-            QThread::msleep(1 + static_cast<unsigned long>(1000 * FrameLength));
         Outside::Step(FrameLength);
         QCoreApplication::processEvents();
         // Without a running event loop Qt keeps these for later.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        // Qt delivers the moves of a finger, and lays out rows and lists, when it draws, which goes by real time.
+        window.flushFrameSynchronousEvents();
         const auto before = WorkDone();
         Window.Step(FrameLength);
         FrameTimes.push_back(WorkDone() - before);
+        ReadScene();
+        window.polishItems();
     }
 }
 
@@ -121,9 +133,8 @@ bool Stage::GoToMenu()
 bool Stage::PassLoading()
 {
     Pass(1);
-    // The main scene loads in real time, of which a frame here takes next to nothing.
     const auto hasId = [] { return core.Holder<Backend>().Has<BackendId>(); };
-    PassUntil([&] { return hasId() || Find("Continue without internet"); }, 6000);
+    PassUntil([&] { return hasId() || Find("Continue without internet"); }, 60);
     const auto goesOn = hasId() || Tap("Continue without internet");
     Pass(6);
     return goesOn;

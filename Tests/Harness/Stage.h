@@ -64,4 +64,7 @@ public:
     float FrameLength = 1 / 60.f;
     /// What the game itself took for each frame, without drawing, in milliseconds.
     std::vector<float> FrameTimes;
+
+private:
+    void ReadScene();
 };

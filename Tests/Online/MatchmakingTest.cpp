@@ -24,6 +24,8 @@
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
 
+#include <QtTest/qtesttouch.h>
+
 namespace {
 
 class Matchmaking : public MatchWorld {
@@ -64,6 +66,29 @@ protected:
         core.Holder<Backend>().Replace<TitleData>(data);
     }
 };
+
+TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
+{
+    const FreshDevice device;
+    TestServer server;
+    Stage stage;
+    ASSERT_TRUE(stage.GoToMenu());
+    for (const auto* button : {"Play online", "table-1"}) {
+        stage.Tap(button);
+        stage.Pass(1);
+    }
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&stage.Window, screen.get()); };
+    const auto placeOf = [&](const char* name) { return stage.Find(name)->mapToScene({50, 50}).toPoint(); };
+    const auto search = placeOf("Find an opponent"), otherTable = placeOf("table-3");
+    touch().press(0, search);
+    touch().release(0, search);
+    touch().press(0, otherTable);
+    stage.Pass(0.1f);
+    touch().release(0, otherTable);
+    EXPECT_TRUE(core.Is<OpponentWanted>());
+    EXPECT_EQ(core.Get<CurrentTable>().table->Id, 1);
+}
 
 } // namespace
 

@@ -93,7 +93,7 @@ TEST(StartUpAd, WaitsForTheMenu)
     Preferences::Set("FirstTimeStep", 5);
     Stage stage{{540, 960}};
     const auto isAdShown = [] { return NewAdvertisementMono::instance().Networks.Screen.Shown() != nullptr; };
-    ASSERT_TRUE(stage.PassUntil(NewAdvertisementMono::Exists, 6000));
+    ASSERT_TRUE(stage.PassUntil(NewAdvertisementMono::Exists, 60));
     const Cinema cinema(stage, {});
     while (!core.Is<OnMainMenu>() || MenuClass::instance().HeaderAndFoooterMenuParent->opacity() < 1) {
         stage.Pass(0.1f);

@@ -52,7 +52,7 @@ TEST(Notices, WaitForTheIntroduction)
     const FreshDevice device;
     Stage stage;
     const auto isTold = [&] { return stage.Find("achievement-earned"); };
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 6000));
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 60));
     core.Create<GrantAchievment>(14);
     stage.Pass(2);
     ASSERT_TRUE(stage.Tap("Continue without internet"));

@@ -190,14 +190,15 @@ TEST_F(Shell, NothingOfTheHalfMadeSceneShowsOnTheLoadingScreen)
     // The corner is green; the dimming of a window would turn it black.
     const auto isGreen = [&] { return stage->Picture().pixelColor(4, 4).green() > 45; };
     do {
-        stage->Pass(0.2f);
+        QCoreApplication::processEvents();
+        stage->Window.Step(stage->FrameLength);
         ASSERT_TRUE(isGreen());
     } while (SceneLoad::IsAnyRunning());
 }
 
 TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
 {
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 6000));
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 60));
     const auto* bars = MenuClass::instance().HeaderAndFoooterMenuParent;
     auto* button = stage->Find("Continue without internet");
     stage->Tap(button);
@@ -218,7 +219,7 @@ TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
 TEST_F(Shell, AsksWhetherToCloseOnlyWhereThatIsSeen)
 {
     const auto isAsked = [&] { return stage->Find("Close the game?") != nullptr; };
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 6000));
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 60));
     stage->PressBackKey();
     EXPECT_FALSE(isAsked());
     ASSERT_TRUE(stage->GoToMenu());
@@ -353,8 +354,9 @@ TEST_F(Shell, AThumbThatRestsBesideTheButtonsLeavesThemToTheOtherFingers)
     const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
     stage->GoToMenu();
     const QPoint edge(8, 1200), sheet(300, 300);
-    for (const auto& [thumb, button, opened] : {std::tuple(edge, "Settings", "settings"), {edge, "Rules", "rules"},
-             {sheet, "Close", "Play"}, {edge, "Collection", "collection"}, {edge, "Titles", "What is a title?"}}) {
+    for (const auto& [thumb, button, opened] :
+        {std::tuple(edge, "Settings", "settings"), {edge, "Rules", "rules"}, {sheet, "Close", "settings"}, {sheet, "Close", "Play"},
+            {edge, "Collection", "collection"}, {edge, "Titles", "What is a title?"}}) {
         const auto place = stage->Find(button)->mapToScene({20, 20}).toPoint();
         touch().press(0, thumb);
         touch().move(0, thumb).press(1, place);
@@ -449,7 +451,7 @@ TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
     core.Clear();
     Preferences::Set("Lang", "Klingon");
     stage = std::make_unique<Stage>();
-    EXPECT_TRUE(stage->PassUntil([&] { return stage->Find("Checking the internet connection..."); }, 6000));
+    EXPECT_TRUE(stage->PassUntil([&] { return stage->Find("Checking the internet connection..."); }, 60));
     stage->GoToMenu();
     const auto* label = qobject_cast<TextWidget*>(stage->Find("Play the computer"));
     ASSERT_TRUE(label);

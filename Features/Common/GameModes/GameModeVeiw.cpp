@@ -2,6 +2,7 @@
 
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/TableCatalogue.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 
 void GameModeVeiw::Start()
 {
@@ -16,6 +17,9 @@ void GameModeVeiw::Link(CoreEntity table)
 
 void GameModeVeiw::ChoseMe()
 {
+    // The search has checked that the player can pay at the table where it began.
+    if (core.Is<OpponentWanted>())
+        return;
     core.Replace<CurrentTable>(this);
     if (!linkEntity.Has<Table>() || !linkEntity.Has<TableUi>())
         return;

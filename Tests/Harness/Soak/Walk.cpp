@@ -4,7 +4,6 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
-#include "Engine/SceneLoad.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -135,12 +134,6 @@ void Walk::Start()
     _nextPause = Log.Seconds + _dice.Between(5, 900);
     _auditor.OnStart();
     _stage.emplace(QSize(360, _dice.OneOf({640, 780})));
-    // The scene is read in real time, which must not show in the game's.
-    do {
-        QThread::msleep(1);
-        QCoreApplication::processEvents();
-        _stage->Window.Step(0);
-    } while (SceneLoad::IsAnyRunning());
     // Mostly those of a slow device, which are cheap.
     _stage->FrameLength = _dice.OneIn(12) ? 1 / 60.f : _dice.OneOf({0.1f, 0.2f, 0.25f});
     Log.Note(QString("the application starts, with frames of %1 s").arg(_stage->FrameLength));
