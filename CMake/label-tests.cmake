@@ -1,0 +1,16 @@
+# Read by ctest. Labels each test with the name of its folder, for `ctest -L Chat`.
+file(GLOB_RECURSE files ${CMAKE_CURRENT_LIST_DIR}/../Tests/*Test.cpp)
+foreach(file ${files})
+    cmake_path(GET file PARENT_PATH folder)
+    cmake_path(GET folder FILENAME folder)
+    file(STRINGS ${file} heads REGEX "^TEST")
+    foreach(head ${heads})
+        string(REGEX REPLACE "^TEST[_A-Z]*\\((.*), (.*)\\).*" "\\1.\\2" name ${head})
+        set(folder_of_${name} ${folder})
+    endforeach()
+endforeach()
+foreach(test ${tests_TESTS})
+    # Those with parameters are called Prefix/Suite.Name/0.
+    string(REGEX REPLACE "^([^/]*/)?([^/.]*\\.[^/]*).*" "\\2" name ${test})
+    set_tests_properties(${test} PROPERTIES LABELS "${folder_of_${name}}")
+endforeach()
