@@ -1,7 +1,5 @@
 #include "Engine/Garbage.h"
 
-#include <private/qv4engine_p.h>
-#include <private/qv4mm_p.h>
 #include <QQmlEngine>
 
 Garbage::Garbage(QQmlEngine& engine) : _engine(engine)
@@ -21,8 +19,14 @@ void Garbage::Step(bool wouldBeFelt, bool wasFrameLight)
     PutOffCollector();
 }
 
-/// Qt has no public way to this. It collects when the heap has doubled, or its texts have passed a limit, and sets
-/// both figures anew each time. (`gcBlocked` is no way either: it spoils the marks of the next collection.)
+// Qt has no public way to its heap, and another version may have another heap.
+#if QT_VERSION == QT_VERSION_CHECK(6, 4, 2)
+
+#include <private/qv4engine_p.h>
+#include <private/qv4mm_p.h>
+
+/// Qt collects when the heap has doubled, or its texts have passed a limit, and sets
+/// both figures anew each time. (`gcBlocked` is no way: it spoils the marks of the next collection.)
 void Garbage::PutOffCollector()
 {
     constexpr std::size_t farTooMuch = 32 << 20;
@@ -36,3 +40,16 @@ std::size_t Garbage::HeapSize() const
     const auto& heap = *_engine.handle()->memoryManager;
     return heap.getAllocatedMem() + heap.unmanagedHeapSize;
 }
+
+#else
+
+#pragma message("Tried with Qt 6.4.2 only. With this version QML collects its garbage whenever it likes.")
+
+void Garbage::PutOffCollector() { }
+
+std::size_t Garbage::HeapSize() const
+{
+    return 0;
+}
+
+#endif
