@@ -76,35 +76,48 @@ static std::vector<PassRewards::Level> CommonLevels()
     return levels;
 }
 
-/// The things that only the pass of this event has.
-static std::vector<PassRewards::Reward> OwnOf(BP2Event event)
+/// A thing that only one pass has.
+struct OwnReward {
+    int Level;
+    BP2UnlockType Track;
+    PassRewards::Reward Thing;
+};
+
+static std::vector<OwnReward> OwnOf(BP2Event event)
 {
     using enum BP2Event;
     using enum BP2RewardType;
-    static const std::map<BP2Event, std::vector<PassRewards::Reward>> own = {
+    using enum BP2UnlockType;
+    using PassRewards::MaxLevel;
+    static const std::map<BP2Event, std::vector<OwnReward>> own = {
         {GOT,
-            {{Title, 1016}, {Avatar, 1051}, {CC_SuitSet, 2}, {CardBack, 27}, {Sticker, 110}, {Border, 11}, {CardBack, 26},
-                {CC_NumberSet, 3}, {Border, 10}, {CC_Background, 3}, {CC_PictureSet, 3}}},
-        {Christmas, {{Title, 1017}, {Avatar, 1052}, {CC_Background, 4}, {CardBack, 28}, {Sticker, 111}, {Border, 12}}},
-        {Chinese, {{Title, 1018}, {Avatar, 1053}, {CC_NumberSet, 4}, {CardBack, 29}, {Sticker, 112}, {Border, 13}}},
-        {Nowruz, {{Title, 1019}, {Avatar, 1054}, {CC_PictureSet, 4}, {CardBack, 30}, {Sticker, 113}, {Border, 14}}},
-        {ChildrensWeek, {{Title, 1020}, {Avatar, 1055}, {CC_SuitSet, 4}, {CardBack, 31}, {Sticker, 114}, {Border, 15}}},
-        {Summer, {{Title, 1021}, {Avatar, 1056}, {CC_Background, 5}, {CardBack, 32}, {Sticker, 115}, {Border, 16}}},
+            {{2, Premium, {CC_SuitSet, 2}}, {5, Premium, {CardBack, 26}}, {10, Premium, {CardBack, 27}}, {15, Premium, {CC_NumberSet, 3}},
+                {20, Free, {Sticker, 110}}, {20, Premium, {Border, 10}}, {30, Premium, {Border, 11}}, {40, Premium, {CC_Background, 3}},
+                {50, Premium, {CC_PictureSet, 3}}, {MaxLevel, Free, {Title, 1016}}, {MaxLevel, Premium, {Avatar, 1051}}}},
+        {Christmas,
+            {{2, Premium, {CC_Background, 4}}, {10, Premium, {CardBack, 28}}, {20, Free, {Sticker, 111}}, {30, Premium, {Border, 12}},
+                {MaxLevel, Free, {Title, 1017}}, {MaxLevel, Premium, {Avatar, 1052}}}},
+        {Chinese,
+            {{2, Premium, {CC_NumberSet, 4}}, {10, Premium, {CardBack, 29}}, {20, Free, {Sticker, 112}}, {30, Premium, {Border, 13}},
+                {MaxLevel, Free, {Title, 1018}}, {MaxLevel, Premium, {Avatar, 1053}}}},
+        {Nowruz,
+            {{2, Premium, {CC_PictureSet, 4}}, {10, Premium, {CardBack, 30}}, {20, Free, {Sticker, 113}}, {30, Premium, {Border, 14}},
+                {MaxLevel, Free, {Title, 1019}}, {MaxLevel, Premium, {Avatar, 1054}}}},
+        {ChildrensWeek,
+            {{2, Premium, {CC_SuitSet, 4}}, {10, Premium, {CardBack, 31}}, {20, Free, {Sticker, 114}}, {30, Premium, {Border, 15}},
+                {MaxLevel, Free, {Title, 1020}}, {MaxLevel, Premium, {Avatar, 1055}}}},
+        {Summer,
+            {{2, Premium, {CC_Background, 5}}, {10, Premium, {CardBack, 32}}, {20, Free, {Sticker, 115}}, {30, Premium, {Border, 16}},
+                {MaxLevel, Free, {Title, 1021}}, {MaxLevel, Premium, {Avatar, 1056}}}},
     };
     const auto found = own.find(event);
-    return found == own.end() ? std::vector<PassRewards::Reward>() : found->second;
+    return found == own.end() ? std::vector<OwnReward>() : found->second;
 }
 
 std::vector<PassRewards::Level> PassRewards::Of(BP2Event event)
 {
-    using enum BP2UnlockType;
-    // The level and the track of each thing in `OwnOf`, in the same order.
-    static constexpr std::pair<int, BP2UnlockType> places[] = {{MaxLevel, Free}, {MaxLevel, Premium}, {2, Premium}, {10, Premium},
-        {20, Free}, {30, Premium}, {5, Premium}, {15, Premium}, {20, Premium}, {40, Premium}, {50, Premium}};
     auto levels = CommonLevels();
-    for (const auto* place = places; const auto& thing : OwnOf(event)) {
-        levels[place->first][static_cast<int>(place->second)] = thing;
-        ++place;
-    }
+    for (const auto& [level, track, thing] : OwnOf(event))
+        levels[level][static_cast<int>(track)] = thing;
     return levels;
 }
