@@ -158,9 +158,9 @@ void Tour::Type(const QString& field, const QString& text)
 int Tour::ClearMenu()
 {
     int windows = 0;
-    for (_stage.Pass(2); !Windows::IsMenuFree(); _stage.Pass(2)) {
+    for (_stage.Pass(2); !Windows::IsMenuFree() || _stage.Find("Close the banner"); _stage.Pass(2)) {
         Expect(++windows < 12, "the windows over the menu");
-        _stage.Tap("Great") || _stage.Tap("Close");
+        _stage.Tap("Close the banner") || _stage.Tap("Great") || _stage.Tap("Close");
     }
     return windows;
 }

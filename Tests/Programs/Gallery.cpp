@@ -39,11 +39,15 @@ static QString Show(SeasonedGame& it, const Door& door)
 /// goes by the name "menu", and the pictures of an online match, a purchase and the chats by "tour".
 int main(int argc, char** argv)
 {
+    if (argc < 2 || *argv[1] == '-') {
+        std::puts("gallery FOLDER [WIDTH HEIGHT [PATTERN]]");
+        return 2;
+    }
     Application::UseNoDisplay();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     const QRegularExpression wanted(argc > 4 ? argv[4] : "");
     Random::Seed(1);
-    SeasonedGame it(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920), argc > 1 ? argv[1] : "pictures");
+    SeasonedGame it(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920), argv[1]);
     if (wanted.match("menu").hasMatch())
         it.Guide.SaveInEveryLanguage("menu");
     if (wanted.match("tour").hasMatch()) {
