@@ -1,3 +1,4 @@
+#include "Engine/ItemTree.h"
 #include "Engine/Preferences.h"
 #include "Engine/SceneLoad.h"
 #include "Engine/Tween.h"
@@ -19,6 +20,7 @@
 #include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Shell/TestTools/TestOperations.h"
 #include "Features/Shell/TipsFeature/Components.h"
+#include "Features/Shell/TipsFeature/TipView.h"
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Tests/Harness/Props.h"
 #include "Tests/Harness/Stage.h"
@@ -460,6 +462,24 @@ TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
     LanguageService::OnComingSoonLangsClicked();
     stage->Pass(1);
     EXPECT_TRUE(stage->Find("Coming VERY Soon!"));
+}
+
+TEST(Tips, AreThereAtTheFirstSearch)
+{
+    const FreshDevice device;
+    TestServer server;
+    server.TitleSetup.Set("Tips", "…");
+    Stage stage;
+    ASSERT_TRUE(stage.GoToMenu());
+    core.Replace<CurrentLanguage>(GameLanguage::Farsi);
+    for (const auto* button : {"Play online", "table-1", "Find an opponent"}) {
+        ASSERT_TRUE(stage.Tap(button)) << button;
+        stage.Pass(1);
+    }
+    auto tips = ItemsInside<TipView>(stage.Window.contentItem());
+    erase_if(tips, [](const TipView* tip) { return !tip->isVisible(); });
+    ASSERT_EQ(tips.size(), 1);
+    EXPECT_EQ(tips.front()->property("text").toString(), "نکته: …");
 }
 
 TEST_F(Shell, ShowsThePointsOfEachCapture)

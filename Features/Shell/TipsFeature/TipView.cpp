@@ -7,10 +7,13 @@
 
 void TipView::Start()
 {
-    Listen<Added<ShowTip>>(core, [this] {
+    const auto choose = [this] {
         const auto* tips = core.Find<Tips>();
         const auto isUnderstood = ValueOf<CurrentLanguage>() == GameLanguage::Farsi && GameModes::CurrentGame() == TypeOfGame::Charbarg;
         _text = tips && isUnderstood ? "نکته: " + Random::Pick(tips->Value.split('_')) : QString();
         emit changed();
-    });
+    };
+    Listen<Added<ShowTip>>(core, choose);
+    // The first window that shows one has opened just before.
+    choose();
 }
