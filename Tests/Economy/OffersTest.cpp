@@ -143,6 +143,15 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     EXPECT_FALSE(view->IsOnMenu) << "nothing but a sticker is on offer this week, and there are none in this mode";
 }
 
+TEST_F(Offers, OfTheWeekAreOnlyWhatIsSoldForCoinsOrGems)
+{
+    // An avatar that is sold, one of a bundle, one of a battle pass, the border of members, and the card back of an achievement.
+    const QString offers = "%1-0-1067|%1-0-1057|%1-0-1051|%1-1-9|%1-2-90";
+    Publish({{"WeeklyOfferMessage", offers.arg(PlayfabTimeService::GetCurrentTime().DayOfYear() / 7)}});
+    EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);
+    EXPECT_TRUE(Catalogue::EntityOf(ItemKind::Avatar, 1067).Has<WeeklyOffer>());
+}
+
 TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
 {
     Publish({{"StopGemOffering", ""}, {"VideoOfferingChances", "1-x-3-4"}});

@@ -9,7 +9,7 @@
 namespace {
 
 /// `offers` are those of many weeks: entries of week, kind and id joined by "-", the entries by "|". One without an item
-/// that this store lists keeps its position.
+/// that this store lists, and sells for coins or gems, keeps its position.
 void AnnounceThisWeek(const QString& offers)
 {
     constexpr ItemKind kinds[] = {ItemKind::Avatar, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
@@ -23,7 +23,7 @@ void AnnounceThisWeek(const QString& offers)
         ++position;
         const auto [week, kind, id] = *numbers;
         const auto* item = kind >= 0 && kind < std::ssize(kinds) ? Catalogue::Find(kinds[kind], id) : nullptr;
-        if (item && BazarService::Lists(kinds[kind], *item))
+        if (item && item->UnlockMthd == UnlockMethod::Credit && !item->BattlePass && BazarService::Lists(kinds[kind], *item))
             Catalogue::EntityOf(kinds[kind], id).Replace<WeeklyOffer>(position);
     }
 }
