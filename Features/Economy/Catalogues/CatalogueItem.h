@@ -15,7 +15,7 @@ enum class StickerPack { Misc, Pack1, Pack2, Pack3, Pack4, Pack5 };
 
 /// How some things are got that nobody sells.
 inline const Words FromTheStudio{
-    "هدیه‌ی سازندگان بازی است.", "It is a gift from the makers of the game.", "إنه هدية من صانعي اللعبة."};
+    "هدیه‌ی سازندگان بازی است.", "It is a gift from the makers of the game.", "هدية من صانعي اللعبة."};
 
 /// One row of a catalogue.
 struct CatalogueItem {
@@ -60,6 +60,6 @@ inline CatalogueItem InBundle(int id, int bundle, CatalogueItem item)
     item.UnlockMthd = UnlockMethod::Bundles;
     item.bundleId = bundle;
     item.OthersTypeExplanation
-        = {"در یکی از بسته‌های ویژه است.", "It comes in one of the bundles.", "يأتي في إحدى الحزم."};
+        = {"در یکی از بسته‌های ویژه است.", "It comes in one of the bundles.", "ضمن إحدى الحزم."};
     return item;
 }

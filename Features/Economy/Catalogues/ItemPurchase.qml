@@ -13,7 +13,7 @@ ItemPurchaseView {
 
         objectName: "item-purchase"
         canBeClosed: false
-        title { persian: "می‌خرید؟"; english: "Buy it?"; arabic: "هل تشتريه؟" }
+        title { persian: "می‌خرید؟"; english: "Buy it?"; arabic: "هل تريد الشراء؟" }
 
         Lazy {
             Column {

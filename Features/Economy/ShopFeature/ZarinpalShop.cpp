@@ -72,7 +72,7 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
 
 void GrantFriendSlots(const QString& authority)
 {
-    Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "قائمة الأصدقاء مقفلة."}, 4, Qt::green);
+    Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "تم توسيع قائمة الأصدقاء."}, 4, Qt::green);
     ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
     ReportSale(ZarinpalShop::FriendSlots, authority, ZarinpalShop::FriendSlotsDollars, ZarinpalShop::FriendSlotsToman);

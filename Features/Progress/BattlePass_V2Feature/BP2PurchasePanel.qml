@@ -9,7 +9,7 @@ Panel {
 
     readonly property var normalGains: [
         { persian: "همه‌ی جوایز مسیر ویژه", english: "All premium rewards", arabic: "كل الجوائز المميزة" },
-        { persian: "چیزهای خاص این فصل", english: "Things of this season only", arabic: "أشياء لهذا الموسم فقط" },
+        { persian: "آیتم‌های ویژه‌ی این فصل", english: "This season's exclusives", arabic: "عناصر حصرية لهذا الموسم" },
         { persian: "امتیاز لیگ بیشتر", english: "More league points", arabic: "نقاط دوري أكثر" },
     ]
     readonly property var plusGains: [

@@ -86,8 +86,8 @@ CatalogueView {
             fontSize: heavy ? Theme.textSize : 34
             color: view.centred.isWorn ? Theme.brassLight : Theme.text
             words: !view.centred.isOwned ? view.centred.howToGet
-                : view.centred.isWorn ? { persian: "در حال استفاده", english: "In use", arabic: "تستخدمه الآن" }
-                : { persian: "مال شماست", english: "It is yours", arabic: "إنه لك" }
+                : view.centred.isWorn ? { persian: "در حال استفاده", english: "In use", arabic: "قيد الاستخدام" }
+                : { persian: "مال شماست", english: "It is yours", arabic: "ضمن مقتنياتك" }
         }
 
         ItemPrice {
