@@ -404,6 +404,21 @@ TEST_F(DailyScreens, AnEnvelopeThatWasLeftGivesWayToTheNext)
     EXPECT_TRUE(stage.Find("Envelope"));
 }
 
+using Festivals = FreshDevice;
+
+TEST_F(Festivals, AskOnceEachForTheEffects)
+{
+    TestServer server;
+    Preferences::Set("SettingSpecialParticles", "False");
+    for (const auto& [festival, isAsking] : {std::pair{"Yalda", true}, {"Yalda", false}, {"Summer", true}}) {
+        server.TitleSetup.Set("Festivals", QString(festival) + ",1,365");
+        Stage stage({540, 960});
+        ASSERT_TRUE(stage.GoToMenu());
+        const auto* hint = stage.Find("To see the festival effects, turn on special effects from the settings section.");
+        EXPECT_EQ(hint != nullptr, isAsking) << festival;
+    }
+}
+
 TEST_F(DailyScreens, YaldaDecoratesTheMenuAndDrawsAPoem)
 {
     core.Replace<CurrentFestival>(FestivalMode::Yalda);

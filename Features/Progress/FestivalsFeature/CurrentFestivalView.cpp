@@ -1,6 +1,7 @@
 #include "Features/Progress/FestivalsFeature/CurrentFestivalView.h"
 
 #include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Engine/WebPicture.h"
 #include "Features/Common/Audio/AudioService.h"
@@ -15,6 +16,8 @@ namespace {
 constexpr auto sceneWindow = "festival";
 constexpr auto poemWindow = "festival-poem";
 constexpr int poems = 489;
+/// The last festival for which the player was told to switch the effects on.
+constexpr auto hintedFestivalKey = "HintedFestival";
 
 struct FestivalLook {
     QString Drawing;
@@ -93,10 +96,20 @@ void CurrentFestivalView::OnCurrentFestival()
 {
     IsIconAway = false;
     emit changed();
-    if (!Drawing().isEmpty() && !AreEffectsOn())
-        Say({"برای دیدن افکت های فستیوال، از بخش تنظیمات افکت های ویژه را روشن کنید",
-            "To see the festival effects, turn on special effects from the settings section.",
-            "لمشاهدة تأثيرات المهرجان ، قم بتشغيل التأثيرات الخاصة من قسم الإعدادات"});
+    _hint = HintAtEffects();
+}
+
+/// Once for each festival, when the player can see it.
+Routine CurrentFestivalView::HintAtEffects()
+{
+    co_await Until(Windows::IsMenuFree);
+    const auto festival = static_cast<int>(ValueOf<CurrentFestival>());
+    if (Drawing().isEmpty() || AreEffectsOn() || Preferences::Int(hintedFestivalKey) == festival)
+        co_return;
+    Preferences::Set(hintedFestivalKey, festival);
+    Say({"برای دیدن افکت های فستیوال، از بخش تنظیمات افکت های ویژه را روشن کنید",
+        "To see the festival effects, turn on special effects from the settings section.",
+        "لمشاهدة تأثيرات المهرجان ، قم بتشغيل التأثيرات الخاصة من قسم الإعدادات"});
 }
 
 void CurrentFestivalView::OnFestivalEventClicked()

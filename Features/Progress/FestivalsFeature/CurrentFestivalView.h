@@ -46,9 +46,11 @@ protected:
 
 private:
     void OnCurrentFestival();
+    Routine HintAtEffects();
     Routine SendIconAway();
     Routine PlayScene();
 
+    Routine _hint;
     Routine _icon;
     Routine _scene;
     std::unique_ptr<Http> _download;
