@@ -101,3 +101,10 @@ TEST_F(Year, HasFestivalsOnTheirDaysAndNoneBetween)
         EXPECT_EQ(core.Get<CurrentFestival>().Mode, festival) << month << '-' << day;
     }
 }
+
+TEST_F(Year, AWrongNameEndsNoFestival)
+{
+    server.TitleSetup.Set("Festivals", "Summer,1,365|Somer,1,365");
+    StartOn({2028, 1, 10});
+    EXPECT_EQ(ValueOf<CurrentFestival>(), FestivalMode::Summer);
+}

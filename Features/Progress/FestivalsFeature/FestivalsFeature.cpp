@@ -3,15 +3,21 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/YearWindows.h"
 #include "Features/Progress/FestivalsFeature/Components.h"
 
-/// Sets the festival of the day. If the text names several, it is the last.
+/// Sets the festival of the day. If the text names several, it is the last. An unknown name counts for nothing.
 static void ChooseFestival(const QString& windows)
 {
     auto today = FestivalMode::None;
-    for (const auto& festival : YearWindows::OpenOn(VlDateTime::Now().DayOfYear(), windows))
-        today = FestivalNamed(festival.Name);
+    for (const auto& window : windows.split('|', Qt::SkipEmptyParts)) {
+        const auto festival = FestivalNamed(window.section(',', 0, 0));
+        if (festival == FestivalMode::None)
+            DebugService::LogError("There is no such festival: " + window);
+        else if (!YearWindows::OpenOn(VlDateTime::Now().DayOfYear(), window).empty())
+            today = festival;
+    }
     if (const auto* current = core.Find<CurrentFestival>(); !current || current->Mode != today)
         core.Replace<CurrentFestival>(today);
 }
