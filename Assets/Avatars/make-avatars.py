@@ -314,6 +314,12 @@ def woman(sky, glow, coat, skin, behind, *dress):
             large(head(skin, ears=False), eyes(lashes=True), smile("#b8303c"), *dress)]
 
 
+def fist(x, y, skin, turn=0):
+    """Holds whatever has been drawn before it."""
+    face, shadow, _ = SKINS[skin]
+    return turned(turn, x, y, box(x - 17, y - 13, 34, 27, 12, face), line(f"M{x - 6} {y - 11} V{y + 1} M{x + 3} {y - 11} V{y + 1}", shadow, 3))
+
+
 BLOND, WHITE = "#d9a94e", "#f4f1ea"
 HEADPHONES = line("M78 108 C72 36 184 36 178 108", "#20282c", 8) + both(ellipse(79, 114, 11, 18, RUBY))
 AVATARS |= {
@@ -325,7 +331,13 @@ AVATARS |= {
     "poet": man("#7a4b2a", "#f0cf8a", "#1f6e4c", "warm", beard(GREY, 192), turban(IVORY, "#d8c79c"), brow="#a39d93"),
     "merchant": man("#1f6e4c", "#a9e0cf", "#85202f", "olive", sides(DARK), moustache(DARK), path("M92 82 L100 40 L156 40 L164 82 Q128 74 92 82 Z", RUBY),
                     line("M128 40 Q166 40 170 70", INK, 3), circle(170, 74, 5, BRASS)),
-    "wrestler": man("#a3202f", "#ffb27a", "#39424a", "warm", beard(DARK), line("M86 84 Q128 70 170 84", "#3fae7c", 10)),
+    "wrestler": [
+        background("#2a7f8f", "#ffe0a3"), shoulders(SKINS["warm"][0]), path("M106 172 H150 L146 186 Q128 196 110 186 Z", SKINS["warm"][1]),
+        line("M122 200 Q98 190 74 198 M134 200 Q158 190 182 198 M128 214 V246 M72 226 Q100 238 124 228 M184 226 Q156 238 132 228", SKINS["warm"][1], 5),
+        '<g transform="translate(-10 0)">', large(head("warm"), eyes(DARK), path("M84 100 C82 82 88 66 100 60 Q128 50 156 60 C168 66 174 82 172 100 L166 88 H90 Z", DARK), beard(DARK), line("M86 84 Q128 70 170 84", "#c7384a", 10)), "</g>",
+        path("M194 198 C192 168 176 130 181 90 C184 60 196 44 209 44 C222 44 234 60 236 90 C236 128 218 168 214 198 Z", "#b9722f"), path("M200 194 C200 166 186 130 190 94 C192 70 198 56 207 52 C200 78 202 130 208 194 Z", "#e0a05a"),
+        line("M183 88 Q209 98 234 88 M184 112 Q208 122 232 112", "#6b3a16", 6), circle(202, 211, 9, "#8a5220"), fist(203, 195, "warm", 4),
+    ],
     "pilot": man("#6fb7e8", "#ffffff", "#7a4b2a", "light", path("M76 130 C66 60 100 42 128 42 C156 42 190 60 180 130 L170 130 C172 104 168 92 164 86 L92 86 C88 92 84 104 86 130 Z", "#6b4226"),
                  line("M80 74 L176 74", INK, 6), both(circle(110, 70, 14, "#bfe9f5", f'stroke="{BRASS}" stroke-width="5"'))),
     "shah": man("#37448d", "#ffd98a", RUBY, "olive", sides(DARK), beard(DARK, 186), crown()),
@@ -336,13 +348,21 @@ AVATARS |= {
     "painter": woman("#e9b44c", "#fff6e3", "#3d8fd6", "light", long(AUBURN), fringe(AUBURN), turned(-12, 128, 56, ellipse(124, 56, 50, 17, RUBY), circle(124, 39, 4, RUBY))),
     "doctor": woman("#3fae7c", "#d9ffe9", WHITE, "warm", "", scarf("#3d8fd6", "#1f558a"), glasses("#1f558a")),
     "nomad": woman("#d9602a", "#ffe0a3", "#1c7a76", "olive", "", braids(DARK), parted(DARK), cap(RUBY, BRASS), *(circle(x, 91 - 6 * (1 - abs(x - 128) / 44), 3.5, IVORY) for x in range(88, 170, 10))),
-    "singer": woman("#3a2358", "#f08ad0", BRASS, "brown", circle(128, 93, 60, "#1d1412"), parted("#1d1412"), earrings()),
+    "singer": woman("#3a2358", "#f08ad0", BRASS, "brown", circle(128, 93, 60, "#1d1412"), parted("#1d1412"), earrings(), smile(open=True)) + [
+        line("M36 122 V88 L62 80 V114", "#ffd98a", 5), *(ellipse(x, y, 8, 6, "#ffd98a", f'transform="rotate(-20 {x} {y})"') for x, y in ((29, 123), (55, 115))),
+        line("M170 168 L192 217", "#20282c", 17), turned(-24, 160, 150, ellipse(160, 148, 20, 22, "#b9c3d6"), line("M146 140 H174 M142 149 H178 M152 130 V164 M168 130 V164", "#7b8491", 2.5), box(140, 162, 40, 9, 4, "#e6ecf5")),
+        line("M152 142 Q154 134 161 132", "#ffffff", 4), fist(185, 201, "brown", -24),
+    ],
     "runner": woman("#2f9fb0", "#d9fbff", RUBY, "light", path("M160 56 C204 44 206 110 190 146 C186 116 184 90 166 80 Z", BLOND), parted(BLOND), line("M84 84 Q128 56 172 84", IVORY, 8)),
     "scholar": woman("#1f558a", "#bfe3ff", "#20282c", "olive", long(BROWN), parted(BROWN), glasses(BRASS), path("M92 56 L164 56 L166 76 Q128 66 90 76 Z", "#20282c"),
                      path("M128 34 L184 52 L128 66 L72 52 Z", "#39424a"), line("M176 52 L178 80", BRASS, 3)),
     "weaver": woman("#85202f", "#f6a08e", "#5a3d66", "warm", "", scarf(BRASS, "#a86f1c"), flower(100, 186, 5, RUBY, IVORY), flower(156, 186, 5, RUBY, IVORY), flower(128, 54, 5, RUBY, IVORY)),
     "queen": woman("#5a3d9a", "#ffd98a", "#1c7a76", "warm", long(DARK), parted(DARK), earrings(), crown(y=-2)),
-    "storyteller": woman("#1d2459", "#8fa0ff", "#8c2c4b", "olive", long("#1d1412"), parted("#1d1412"), earrings(), line("M84 88 Q128 62 172 88", BRASS, 4), circle(128, 80, 6, "#2f9fb0", f'stroke="{BRASS}" stroke-width="3"')),
+    "storyteller": woman("#1d2459", "#8fa0ff", "#8c2c4b", "olive", long("#1d1412"), parted("#1d1412"), earrings(), smile(open=True), line("M84 88 Q128 62 172 88", BRASS, 4), circle(128, 80, 6, "#2f9fb0", f'stroke="{BRASS}" stroke-width="3"')) + [
+        path("M128 192 Q92 172 50 184 L56 226 Q96 218 128 238 Q160 218 200 226 L206 184 Q164 172 128 192 Z", "#1c7a76"),
+        path("M128 190 Q94 168 56 178 L61 218 Q98 210 128 230 Q158 210 195 218 L200 178 Q162 168 128 190 Z", "#fff6e3"), path("M128 190 Q112 179 96 177 L99 213 Q115 218 128 230 Z", "#ecdcb8"), line("M128 191 V229", "#b98f4e", 4),
+        both(line("M70 188 Q92 184 114 194 M72 198 Q94 194 114 204 M74 208 Q94 204 108 210", "#a08a6a", 3.5)), both(fist(62, 209, "olive", 70)),
+    ],
     "spring": woman("#9bd3a5", "#ffffff", "#e0607a", "light", long(BROWN), parted(BROWN), *(flower(x, y, 7, c) for x, y, c in ((88, 76, IVORY), (105, 60, "#f3a0b4"), (128, 54, IVORY), (151, 60, "#f3a0b4"), (168, 76, IVORY)))),
     "winter": woman("#3b0d1f", "#e0343f", "#1f6e4c", "warm", long(DARK), parted(DARK), cap("#d92f45", "#1f6e4c"), *(ellipse(x, y, 2, 3.5, INK) for x, y in ((108, 58), (128, 50), (148, 58)))),
 }
@@ -410,7 +430,13 @@ AVATARS |= {
                    f'<g transform="translate(-45 -22) scale(1.35)">{turban(IVORY, "#d8c79c")}</g>'),
     "teapot": [background("#a86f1c", "#fff0c9"), circle(192, 136, 26, "none", f'stroke="{WHITE}" stroke-width="11"'), path("M72 160 C44 150 46 118 30 104 L50 100 C58 116 62 124 76 124 Z", WHITE),
                ellipse(128, 144, 66, 60, WHITE), path("M92 94 C98 64 158 64 164 94 Z", "#3d8fd6"), circle(128, 66, 9, BRASS), line("M78 176 Q128 204 178 176", "#3d8fd6", 7), beady(134, 22, 8), line("M116 156 Q128 167 140 156", INK, 4)],
-    "pomegranate": [background("#1f6e4c", "#bff0d0"), path("M106 80 L98 44 L116 58 L128 36 L140 58 L158 44 L150 80 Z", "#a3122a"), circle(128, 142, 74, "#e0343f"), line("M78 116 Q86 94 106 86", "#ff9a94", 7), beady(138), line("M110 166 Q128 183 146 166", INK, 5)],
+    "pomegranate": [
+        background("#1f6e4c", "#bff0d0"), path("M104 78 L94 38 L114 54 L128 30 L142 54 L162 38 L152 78 Z", "#c21f38"), circle(128, 142, 80, "#e0343f"), line("M66 122 Q74 92 98 78", "#ff9a94", 7),
+        path("M56 146 Q92 124 128 140 Q164 124 200 146 Q196 206 128 216 Q60 206 56 146 Z", "#fff0cf"),
+        *(path(f"M{x} {y - 11} C{x + 12} {y - 8} {x + 11} {y + 10} {x} {y + 11} C{x - 11} {y + 10} {x - 12} {y - 8} {x} {y - 11} Z", "#b8102c") + ellipse(x - 3, y - 3, 3, 4, "#ff8a94")
+          for x, y in ((76, 155), (97, 150), (118, 158), (140, 157), (161, 150), (181, 155), (86, 175), (107, 173), (150, 173), (171, 175), (128, 180), (103, 195), (153, 195), (128, 202))),
+        beady(112, 27, 9), both(circle(74, 128, 8, "#ff9a94")),
+    ],
     "sun": [background("#3d8fd6", "#ffffff"), *(turned(i * 30, 128, 128, path("M112 66 L128 20 L144 66 Z", "#f0932b")) for i in range(12)), circle(128, 128, 70, "#ffd34d"),
             beady(), line("M90 104 Q108 92 128 108 Q148 92 166 104", INK, 5), both(circle(88, 146, 12, "#f6a05c")), line("M112 154 Q128 169 144 154", RUBY, 5)],
     "moon": [background("#1d2459", "#8fa0ff", circle(44, 96, 3, IVORY), circle(222, 76, 4, IVORY), circle(196, 196, 3, IVORY)), circle(128, 128, 74, "#f6efd2"), circle(172, 158, 11, "#e0d6ac"), circle(84, 160, 9, "#e0d6ac"),
@@ -430,12 +456,6 @@ def knitted(wool, shade):
 def before(scenery, person):
     """The scenery comes between the person and the background."""
     return [person[0], scenery, *person[1:]]
-
-
-def fist(x, y, skin, turn=0):
-    """Holds whatever has been drawn before it."""
-    face, shadow, _ = SKINS[skin]
-    return turned(turn, x, y, box(x - 17, y - 13, 34, 27, 12, face), line(f"M{x - 6} {y - 11} V{y + 1} M{x + 3} {y - 11} V{y + 1}", shadow, 3))
 
 
 def spade(x, y, size, fill):
@@ -638,6 +658,148 @@ AVATARS |= {
                    path("M82 82 Q128 66 174 82 Q170 94 128 87 Q86 94 82 82 Z", "#16294d"), brow="#c9622c") + [
         line("M174 187 L136 222", "#a8642f", 12),
         turned(10, 108, 204, box(66, 178, 84, 54, 4, "#fff6e3"), line("M70 182 L108 210 L146 182", "#d8c79c", 4), heart(108, 208, 1.1, RUBY)), fist(72, 216, "light", -70),
+    ],
+}
+
+
+# Guests of the festivals ------------------------------------------------------------------------------------
+
+def lobes(color, shade):
+    """Those of a pumpkin."""
+    return (both(ellipse(74, 148, 42, 58, shade), ellipse(98, 148, 40, 64, color)) + ellipse(128, 150, 31, 67, "#ffa63f")
+            + both(line("M101 92 Q82 146 102 204", shade, 4)))
+
+
+def bandage(*lines):
+    return "".join(line(d, "#b9ab8c", 3.5) for d in lines)
+
+
+def rosebud(x, y, size, color="#d81f3f", dark="#8f0f2a"):
+    return (f'<g transform="translate({x} {y}) scale({size})">' + circle(0, 0, 15.5, color)
+            + line("M-9 -5 Q-2 -13 6 -8 Q11 -2 4 4 Q-3 6 -4 0 Q-2 -5 3 -3 M-13 2 Q-6 12 0 13 Q8 12 13 1", dark, 2.4) + "</g>")
+
+
+def lovebird(coat, wing, face):
+    """The left one of two that lean on each other."""
+    return (path("M62 186 L50 220 L70 222 L86 198 Z", wing) + path("M60 130 C62 90 92 66 116 76 C134 84 138 110 132 134 C136 170 122 204 92 206 C62 206 54 168 60 130 Z", coat)
+            + path("M80 106 C80 84 98 70 116 76 C134 84 138 110 130 130 C112 138 82 130 80 106 Z", face) + path("M58 140 C74 130 100 148 98 186 C80 196 58 180 58 140 Z", wing)
+            + path("M114 104 C126 100 134 108 132 124 C124 126 114 120 114 104 Z", "#fff0d0") + circle(101, 102, 9, "#ffffff") + eye(101, 102, 6) + line("M84 206 V214 M98 206 V214", "#e08a3a", 5))
+
+
+SKINS["pale"] = ("#e3ead9", "#b4c2ae", "#d99aa0")
+AVATARS |= {
+    "pumpkin": [
+        background("#4b2a8a", "#c98aff", dots("#ffe08a", (44, 70, 3), (70, 40, 4), (204, 58, 3), (222, 92, 4))), path("M30 204 Q128 176 226 204 A124 124 0 0 1 30 204 Z", "#2a1654"),
+        path("M116 92 C118 70 112 56 98 46 L116 36 C134 48 142 68 142 92 Z", "#5aa544"), line("M140 78 C160 58 176 82 190 66 C198 56 186 48 182 58", "#5aa544", 6),
+        lobes("#ff8f24", "#d9640f"),
+        both(path("M76 140 L98 108 L114 140 Q95 148 76 140 Z", "#4a1508"), path("M86 139 L98 121 L107 139 Q96 143 86 139 Z", "#ffe45c")), path("M121 152 L128 140 L135 152 Z", "#4a1508"),
+        path("M66 156 Q128 178 190 156 Q182 200 128 202 Q74 200 66 156 Z", "#4a1508"), path("M80 170 Q128 184 176 170 Q166 192 128 193 Q90 192 80 170 Z", "#ffe45c"),
+        both(path("M94 164 L114 168 L112 182 L98 179 Z", "#ff8f24")), path("M120 203 L121 188 H137 L138 203 Z", "#ff9a30"),
+    ],
+    "bat": [
+        background("#16305c", "#5f8ad0"), circle(128, 116, 92, "#ffe9a6"), dots("#f3d480", (78, 70, 12), (176, 60, 8), (190, 168, 11), (66, 172, 7)),
+        both(path("M104 138 C88 104 60 84 22 84 C30 96 30 110 24 124 C38 122 48 128 52 142 C64 134 76 138 82 154 C90 148 98 150 106 160 Z", "#4a2f9a"), line("M100 136 C80 112 56 96 28 88 M98 140 C80 126 66 124 54 138 M100 146 C92 142 88 144 84 150", "#7a5cd0", 4)),
+        both(path("M84 100 L78 44 L120 76 Z", "#5b3db0"), path("M92 90 L88 62 L108 76 Z", "#f3a0c4")),
+        both(line("M112 214 V226 M112 220 L104 228", "#4a2f9a", 6)), ellipse(128, 184, 37, 38, "#5b3db0"), ellipse(128, 190, 24, 26, "#9a7ee6"),
+        ellipse(128, 124, 54, 50, "#5b3db0"), both(circle(106, 118, 17, "#ffffff"), circle(90, 142, 9, "#f07ab0", 'opacity="0.7"')), beady(120, 19, 9),
+        path("M106 144 Q128 152 150 144 Q144 166 128 166 Q112 166 106 144 Z", "#2a1238"), both(path("M112 146 L122 148 L116 159 Z", "#ffffff")),
+    ],
+    "mummy": [
+        background("#1f8a78", "#b8f5d0"), path("M34 209 C46 188 78 184 104 174 L152 174 C178 184 210 188 222 209 A124 124 0 0 1 34 209 Z", "#e9dfc4"),
+        bandage("M56 200 Q120 226 196 192", "M52 216 Q120 238 212 204", "M96 244 Q160 240 210 216", "M76 192 Q120 206 150 180"),
+        path("M108 150 H148 V186 Q128 196 108 186 Z", "#cfc3a2"),
+        path("M128 36 C176 36 192 72 190 112 C188 156 160 182 128 182 C96 182 68 156 66 112 C64 72 80 36 128 36 Z", "#f5eedb"),
+        path("M67 100 Q128 82 189 96 L190 122 Q178 138 128 134 Q82 134 67 124 Z", "#33241f"), both(circle(101, 112, 15, "#ffe45c")), beady(112, 27, 8),
+        bandage("M84 56 Q130 72 176 62", "M70 82 Q116 92 186 70", "M100 40 Q140 50 162 44", "M70 136 Q120 160 188 128", "M78 152 Q130 172 180 148", "M98 174 Q136 180 164 164", "M72 88 L104 58"),
+        line("M116 154 Q130 164 144 153", INK, 5), path("M182 74 C206 66 214 88 236 78 L234 96 C214 104 202 84 186 94 Z", "#f5eedb"), line("M194 80 Q206 80 214 90", "#b9ab8c", 3),
+    ],
+    "vampire": [
+        background("#a3152f", "#ff9a5c", circle(190, 66, 25, "#ffe9a6")), path("M48 222 C34 172 40 128 62 102 C72 140 92 168 128 176 C164 168 184 140 194 102 C216 128 222 172 208 222 Z", "#1c1530"),
+        both(path("M60 204 C50 172 54 142 66 122 C76 152 96 172 122 180 L118 214 Z", "#e0283f")), path("M40 215 C60 192 84 190 104 186 L152 186 C172 190 196 192 216 215 A124 124 0 0 1 40 215 Z", "#1c1530"),
+        path("M104 180 L128 246 L152 180 Z", "#ffffff"), path("M128 196 L100 182 V212 Z M128 196 L156 182 V212 Z", "#e0283f"), circle(128, 197, 7, BRASS),
+        large(path("M82 108 L68 92 L86 128 Z M174 108 L188 92 L170 128 Z", SKINS["pale"][0]), head("pale", ears=False), eyes("#17121f"),
+              path("M110 138 Q128 146 146 138 Q142 154 128 154 Q114 154 110 138 Z", "#5e0f22"), both(path("M114 140 L122 142 L118 151 Z", "#ffffff")),
+              path("M82 108 C74 62 100 42 128 42 C156 42 182 62 174 108 C170 92 166 84 158 78 C146 72 136 76 128 92 C120 76 110 72 98 78 C90 84 86 92 82 108 Z", "#17121f"), line("M104 60 Q112 52 124 50", "#5a5470", 4)),
+    ],
+    "spider": [
+        background("#f07a1e", "#ffd873"), line("M128 7 V70 M128 128 L18 81 M128 128 L238 81 M128 128 L46 40 M128 128 L210 40 M128 128 L12 159 M128 128 L244 159 M128 128 L64 228 M128 128 L192 228", "#fff3d0", 3.5),
+        line("M66 58 Q98 62 128 36 Q158 62 190 58 Q186 90 216 92 Q198 124 222 154 Q188 168 180 208 Q154 196 128 222 Q102 196 76 208 Q68 168 34 154 Q58 124 40 92 Q70 90 66 58", "#fff3d0", 3.5),
+        both(line("M92 128 Q58 88 40 116 M88 142 Q46 122 30 152 M90 158 Q54 156 46 188 M98 172 Q74 184 78 214", "#2a1c44", 9)),
+        ellipse(128, 142, 54, 52, "#3a2860"), line("M96 112 Q106 100 120 98", "#7a62b8", 6), both(circle(107, 136, 19, "#ffffff")), beady(138, 19, 10),
+        path("M108 164 Q128 174 148 164 Q144 182 128 182 Q112 182 108 164 Z", "#170d28"), both(path("M114 166 L122 168 L117 177 Z", "#ffffff")),
+        path("M84 100 Q128 82 172 100 Q128 112 84 100 Z", "#7a2fb0"), path("M102 96 L122 50 Q140 44 150 54 L140 60 L154 96 Q128 104 102 96 Z", "#7a2fb0"), path("M104 92 L108 82 Q128 88 149 82 L153 93 Q128 101 104 92 Z", "#8fe04a"),
+    ],
+    "teddy": [
+        background("#ff9db4", "#fff3f5", heart(42, 84, 1.3, "#e8395a"), heart(214, 84, 1.5, "#ffffff"), heart(224, 134, 1, "#e8395a")),
+        path("M62 233 C54 190 76 168 128 168 C180 168 202 190 194 233 A124 124 0 0 1 62 233 Z", "#d99a56"),
+        both(circle(82, 54, 23, "#d99a56"), circle(83, 56, 12, "#ffdcae")), ellipse(128, 96, 64, 56, "#e6ab68"), line("M128 42 V62", "#b87838", 3, 'stroke-dasharray="4 7"'),
+        ellipse(128, 118, 27, 21, "#ffe9cc"), ellipse(128, 108, 10, 7.5, INK), line("M128 115 V121 M116 123 Q128 133 140 123", INK, 4), beady(92, 28, 8), both(circle(82, 114, 10, "#ff8a8a", 'opacity="0.7"')),
+        heart(128, 196, 5.2, "#c21738"), heart(128, 194, 4.7, "#f0304f"), line("M92 168 Q96 154 110 156", "#ffb3c0", 7),
+        both(turned(-38, 82, 192, ellipse(82, 192, 18, 31, "#e6ab68"), line("M74 214 V220 M82 215 V222 M90 214 V220", "#b87838", 3.5))),
+    ],
+    "lovebirds": [
+        background("#7fc4ea", "#ffffff", heart(128, 42, 2.2, "#f0304f"), heart(74, 38, 1, "#ff9db4"), heart(184, 40, 1, "#ff9db4")), line("M31 190 Q128 214 225 188", "#8a5a34", 12), path("M40 196 C40 178 56 172 66 178 C64 192 54 200 40 196 Z", "#5aa544"),
+        *(f'<g transform="{place}">{bird}</g>' for place, bird in (("", lovebird("#35b267", "#1f8a4c", "#ff7a4a")), ("matrix(-1 0 0 1 256 0)", lovebird("#ffd23f", "#e0a21a", "#f0523a")))),
+    ],
+    "suitor": [
+        background("#8f1f4c", "#ff9db4", heart(40, 96, 1.2, "#ffc7cf"), heart(218, 92, 1.5, "#ffc7cf"), heart(196, 50, 0.9, "#ff6f88")), shoulders("#2b3560"),
+        path("M98 177 L128 226 L158 177 L146 171 L110 171 Z", "#ffffff"), path("M128 192 L104 180 V205 Z M128 192 L152 180 V205 Z", "#f0304f"), circle(128, 192, 6, "#a3152f"),
+        large(head("warm"), eyes(DARK), smile(open=True), sides(DARK),
+              path("M80 92 C74 56 100 40 124 44 C146 30 180 48 176 90 C170 78 160 72 148 72 C126 76 104 72 92 76 C86 80 84 86 80 92 Z", DARK), line("M104 58 Q124 48 146 54", "#5a4038", 4)),
+        path("M150 190 H226 L196 228 L178 240 Z", "#fff6e3"), path("M188 190 H226 L196 228 Z", "#ecdcc0"), *(ellipse(x, y, 14, 8, "#3f9a5a", f'transform="rotate({turn} {x} {y})"') for x, y, turn in ((152, 172, 40), (224, 172, -40), (188, 134, 90))),
+        rosebud(168, 182, 1.12), rosebud(208, 182, 1.12), rosebud(172, 154, 1.12, "#ff6f88", "#c21f48"), rosebud(205, 154, 1.12), rosebud(188, 172, 1.2, "#ff6f88", "#c21f48"), fist(184, 220, "warm", 8),
+    ],
+    "sweetheart": [
+        background("#f0304f", "#ffb0bc"), shoulders("#8f1f4c"),
+        large(ellipse(128, 114, 52, 62, "#f3a0b4"), head("light", ears=False), smile("#c21f48", open=True), scarf("#ffe3ea", "#f3a0b4"), both(line("M101 95 Q110 88 120 92", BROWN, 4.5)), line("M122 112 Q128 108 134 112 M92 106 L82 102 M164 106 L174 102", "#a3152f", 4.5),
+              *(heart(x, 114, 1.75, "#a3152f") + heart(x, 113.5, 1.35, "#ff5f7e") + line(f"M{x - 10} 107 L{x - 6} 103", "#ffffff", 3) for x in (107, 149)),
+              *(heart(x, y, size, "#f0304f") for x, y, size in ((128, 57, 0.7), (98, 68, 0.55), (158, 68, 0.55), (78, 150, 0.55), (178, 150, 0.55), (104, 190, 0.6), (152, 190, 0.6)))),
+    ],
+    "rose": [
+        background("#ffd1dc", "#ffffff", heart(46, 76, 1.3, "#ff6f88"), heart(212, 72, 1.6, "#ff6f88"), heart(182, 42, 0.8, "#f0304f")), line("M128 180 V242", "#3f9a5a", 13),
+        both(path("M122 238 C96 240 62 228 52 194 C86 186 116 204 122 238 Z", "#4bb368"), line("M114 230 Q92 206 68 202", "#2a7a43", 4)),
+        both(path("M128 196 C84 200 52 172 54 124 C56 104 70 92 86 92 Z", "#b3122f"), path("M128 192 C88 188 62 150 72 104 C78 82 98 74 112 78 Z", "#d81f3f")),
+        path("M76 96 C82 52 174 52 180 96 C178 112 160 118 128 118 C96 118 78 112 76 96 Z", "#8f0f2a"), path("M92 92 C96 62 160 62 164 92 C158 106 98 106 92 92 Z", "#d81f3f"), line("M108 92 C112 74 148 76 146 92 C142 102 122 100 124 90", "#8f0f2a", 5),
+        path("M72 102 C92 120 164 120 184 102 C194 146 170 192 128 194 C86 192 62 146 72 102 Z", "#f0304f"), line("M78 110 Q128 132 178 110", "#ff7a90", 5),
+        beady(148, 22, 9), both(circle(88, 162, 9, "#ff9aa8")), line("M116 164 Q128 177 140 164", INK, 5),
+    ],
+    "icecream": [
+        background("#16a8b8", "#c9fff4", dots("#ffffff", (36, 110, 4), (56, 58, 5), (206, 50, 4), (224, 112, 5), (200, 190, 4), (52, 186, 4))),
+        path("M82 150 L128 246 L174 150 Z", "#e6a04a"), line("M96 154 L142 214 M118 154 L152 194 M160 154 L114 214 M138 154 L104 194", "#b8702a", 4),
+        circle(128, 68, 41, "#fff0c4"), line("M104 58 L110 50 M140 44 L148 50 M124 60 L130 54", "#4bb368", 6), circle(150, 32, 13, "#e0283f"), line("M152 22 Q156 13 166 15", "#5aa544", 4),
+        path("M72 128 C68 84 98 74 128 74 C158 74 188 84 184 128 C190 146 176 158 166 150 C160 166 144 166 140 154 C134 172 114 170 112 154 C106 164 92 162 90 150 C78 158 66 146 72 128 Z", "#ff7fa8"), line("M86 112 Q90 94 106 88", "#ffc2d6", 7),
+        beady(118, 22, 9), both(circle(90, 134, 9, "#ffb0c8")), path("M114 134 Q128 140 142 134 Q139 150 128 150 Q117 150 114 134 Z", "#7c2a2c"),
+    ],
+    "crab": [
+        background("#5ecbe8", "#e6fbff", path("M8.8 162 Q40 152 70 162 T130 162 T190 162 T247.2 162 A124 124 0 0 1 9.6 162 Z", "#1f9fc8"), path("M24 196 Q128 168 232 196 A124 124 0 0 1 24 196 Z", "#ffe0a0"), dots("#e0b468", (66, 218, 3), (98, 236, 3), (168, 232, 3), (196, 212, 3))),
+        both(line("M84 170 Q56 164 44 184 M90 182 Q64 182 56 204 M98 192 Q78 198 76 218", "#c9301f", 9), line("M80 148 Q44 146 48 108", "#e8452f", 14),
+             path("M50 112 C20 108 14 70 38 46 C40 62 46 70 54 74 C56 62 62 54 74 52 C88 82 76 110 50 112 Z", "#f0553a"), line("M28 84 Q30 70 36 64", "#ff9a7a", 5), line("M106 122 V92", "#e8452f", 8), circle(106, 84, 17, "#ffffff")),
+        ellipse(128, 156, 62, 43, "#f0553a"), dots("#ff9a7a", (92, 134, 5), (106, 126, 4), (164, 134, 5), (150, 126, 4)), beady(84, 21, 9), both(circle(90, 160, 10, "#ff9a7a")),
+        path("M104 158 Q128 168 152 158 Q148 184 128 184 Q108 184 104 158 Z", "#7c1a12"), path("M112 162 Q128 167 144 162 L143 168 Q128 172 113 168 Z", "#ffffff"),
+    ],
+    "diver": [
+        background("#0f6fb8", "#6fd6f0", "".join(circle(x, y, r, "none", 'stroke="#d9f8ff" stroke-width="4"') for x, y, r in ((36, 116, 8), (48, 88, 5), (34, 150, 5)))),
+        path("M20 172 L34 182 C46 166 66 168 74 181 C66 194 46 196 34 184 L22 196 Z", "#ffc22e"), circle(62, 179, 3, INK),
+        shoulders("#1c2430"), path("M98 178 Q128 196 158 178 L160 190 Q128 208 96 190 Z", "#ffc22e"), line("M128 200 V248", "#ffc22e", 5),
+        large(head("warm", ears=False), sides(DARK), path("M82 92 C74 60 92 50 96 36 C106 46 114 40 122 30 C128 42 138 42 148 32 C150 46 164 46 172 44 C168 58 180 70 174 92 Q128 66 82 92 Z", DARK),
+              path("M80 94 Q128 80 176 94 L178 106 H78 Z", "#20282c"), path("M90 88 Q128 80 166 88 Q176 92 174 110 Q170 130 150 130 Q138 130 134 122 Q128 116 122 122 Q118 130 106 130 Q86 130 82 110 Q80 92 90 88 Z", "#ffc22e"),
+              path("M94 94 Q128 87 162 94 Q168 98 166 110 Q162 123 150 123 Q141 123 138 115 Q128 106 118 115 Q115 123 106 123 Q94 123 90 110 Q88 98 94 94 Z", "#bff0ff"), beady(108, 19, 6), line("M98 102 L104 96", "#ffffff", 4)),
+        line("M134 146 H172 Q208 146 208 112 V44", "#ff5f3a", 14), line("M208 44 V56", "#fff6e3", 14), box(106, 135, 44, 22, 11, "#c9401f"),
+    ],
+    "dolphin": [
+        background("#ff9a4a", "#ffe9a6"), circle(72, 82, 30, "#fff3c4"), path("M9.3 164 Q40 150 70 164 T130 164 T190 164 T246.7 164 A124 124 0 0 1 9.6 166 Z", "#1f9fc8"),
+        path("M62 214 C40 150 66 86 126 72 C150 66 176 74 190 92 C204 94 218 100 220 108 C214 118 198 120 186 118 C170 138 146 150 138 178 C134 196 136 206 142 216 Z", "#3f7fd0"),
+        path("M92 84 C84 62 68 52 48 54 C58 70 58 92 62 118 Z", "#2f66b0"), path("M220 108 C214 118 198 120 186 118 C170 138 146 150 138 178 C134 196 136 206 142 216 H104 C98 176 118 134 168 112 Q196 112 220 108 Z", "#e6f6ff"),
+        path("M112 138 C126 150 130 172 118 194 C102 186 92 166 94 146 Z", "#2f66b0"), eye(160, 96, 8), line("M184 114 Q176 118 170 112", "#1c3f78", 4), circle(150, 116, 8, "#ff9aa8", 'opacity="0.8"'),
+        circle(205, 68, 24, "#ffffff"), path("M205 44 C190 53 188 79 199 91.2 A24 24 0 0 1 205 44 Z M205 44 C222 53 226 72 222 85 A24 24 0 0 0 205 44 Z", "#f0304f"),
+        path("M24.3 196 Q54 178 84 196 T144 196 T204 196 Q220 188 231.7 196 A124 124 0 0 1 24 196 Z", "#5ecbe8"), line("M52 184 q6 -14 -2 -22 M150 184 q0 -12 12 -16", "#ffffff", 5),
+    ],
+    "pineapple": [
+        background("#ff5f8f", "#ffe3a8"), *(turned(turn, 128, 86, path(f"M{128 - w} 90 Q{128 - w} 46 128 {top} Q{128 + w} 46 {128 + w} 90 Z", color))
+                                            for turn, w, top, color in ((-58, 12, 26, "#2a8a4e"), (58, 12, 26, "#2a8a4e"), (-30, 14, 14, "#4bb368"), (30, 14, 14, "#4bb368"), (0, 15, 8, "#2a8a4e"))),
+        ellipse(128, 158, 62, 76, "#ffc22e"), line("M88 110 L176 196 M73 132 L158 216 M71 168 L130 228 M112 88 L186 162 M168 110 L80 196 M183 132 L98 216 M185 168 L126 228 M144 88 L70 162", "#e0921a", 4),
+        path("M68 124 Q128 112 188 124 L186 134 Q180 162 154 160 Q136 158 132 138 H124 Q120 158 102 160 Q76 162 70 134 Z", "#20282c"), both(line("M86 132 L98 144", "#ffffff", 5, 'opacity="0.75"')),
+        path("M102 174 Q128 184 154 174 Q150 202 128 202 Q106 202 102 174 Z", "#7c2a2c"), path("M109 178 Q128 184 147 178 L146 185 Q128 190 110 185 Z", "#ffffff"),
     ],
 }
 
