@@ -58,6 +58,14 @@ def tile(color, edge):
     return f'<path d="M0 -12 L4 -4 L12 0 L4 4 L0 12 L-4 4 L-12 0 L-4 -4 Z" fill="{color}" stroke="{edge}" stroke-width="2"/>'
 
 
+def khatam(color, edge, heart):
+    """The eight-pointed star of Persian tiles: two squares."""
+    def squares(half, more):
+        return "".join(f'<path d="M{-half} {-half} H{half} V{half} H{-half} Z" transform="rotate({turn})" {more}/>' for turn in (0, 45))
+    return squares(14, f'fill="{edge}"') + squares(11.5, f'fill="{color}"') + squares(5, f'fill="{heart}"')
+
+
+
 def laurel(color, edge):
     """Two branches that open at the top."""
     leaves = []
@@ -147,7 +155,7 @@ FRAMES = {
     "league-all-stars": metal(*GOLD) + ring(135, 6, "#c7384a") + around(star("#fff0b8", "#a86f1c"), 10) + at(160, 25, 1.45, star("#ffffff", "#a86f1c")),
     "league-bot": metal("#bfe9df", "#5a9a92", "#214f50") + around('<rect x="-8" y="-9" width="16" height="18" rx="4" fill="#5a9a92" stroke="#214f50" stroke-width="3"/>', 12, radius=145)
                   + ring(131, 6, "#214f50") + around('<circle r="4" fill="#ffd98a"/>', 24, radius=131),
-    "border-tiles": metal("#2f9fb0", "#17707f", "#0b3b45") + around(tile("#fff6e3", "#e9b44c"), 16) ,
+    "border-tiles": ring(137, 30, GOLD[1]) + ring(137, 25, "#123f8a") + around(at(0, 0, 0.62, tile("#fff6e3", "#fff6e3")), 16, -78.75, 137) + around(khatam("#12b0bd", "#fff6e3", "#123f8a"), 16, radius=138),
     "border-roses": metal("#7fc08a", "#3fae7c", "#1f6e4c") + around(leaf("#7fd6a0", "#1f6e4c"), 12, -75) + around(rose("#e0607a", "#85202f"), 12),
     "border-pearls": metal("#f9d9e2", "#d98ba3", "#8c2c4b") + around(stud("#ffffff", "#c9b8c0"), 24),
     "border-ivy": metal("#b98a4e", "#7a4b2a", "#3d2412") + around(leaf("#6cc24a", "#1f6e4c"), 20),

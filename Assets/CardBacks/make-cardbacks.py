@@ -70,7 +70,7 @@ BACKS = {  # the field, its tiles, the medallion
     "roses": ("#85202f", tiles(rose("#d9566a", IVORY), star(7, 3, 4, BRASS)),
               medallion("#5e1220", petals(8, 42, 17, "#c7384a", f'stroke="{BRASS}" stroke-width="1.5"') + petals(8, 28, 11, "#f3a0a6") + petals(8, 16, 6, IVORY) + f'<circle r="6" fill="{BRASS}"/>')),
     "waves": ("#17707f", tiles(RIPPLES, star(9, 4, 4, IVORY)), medallion("#12494a", both_ways(FISH))),
-    "christmas": ("#14513a", tiles(star(15, 6, 6, "#2c8a5f") + '<circle r="3.5" fill="#c7384a"/>', f'<circle r="3" fill="{IVORY}"/>'), medallion("#a3202f", SNOWFLAKE)),
+    "christmas": ("#14513a", tiles(star(15, 8.5, 8, "#2c8a5f") + '<circle r="3.5" fill="#c7384a"/>', f'<circle r="3" fill="{IVORY}"/>'), medallion("#a3202f", SNOWFLAKE)),
     "nowruz": ("#9bd3a5", tiles(petals(5, 15, 7, "#fffaf0") + petals(5, 8, 3, "#f3a0b4") + f'<circle r="3" fill="{BRASS}"/>', petals(4, 9, 4, "#3f9a6a")),
                medallion("#f7fbe9", both_ways(TULIP))),
 }
@@ -143,7 +143,6 @@ BACKS |= {
     "spades": ("#20282c", tiles(suit("spades", "#66718c"), SPARK), medallion("#0e1214", pair(suit("spades", BRASS), 1.7))),
     "cypress": ("#e8dcb8", tiles(at(0, 0, CYPRESS, 0.7), star(6, 3, 4, "#c7384a")), medallion("#14513a", pair(CYPRESS))),
     "night": ("#11163a", tiles(star(11, 4, 5, "#8fa0ff"), disc(2, IVORY)), medallion("#1d2459", pair(CRESCENT, 1.15))),
-    "turquoise": ("#1596a8", tiles(khatam("#0b5d6e", IVORY), star(8, 4, 4, IVORY)), medallion("#0b3b45", rosette("#3fd0d9", IVORY, "#0b5d6e"))),
     "peacock": ("#0b3b45", tiles(at(0, 0, FEATHER, 0.9), SPARK), medallion("#1d2459", pair(FEATHER, 1.3))),
     "flame": ("#4a120c", tiles(at(0, 0, FLAME, 0.65), SPARK), medallion("#240805", pair(FLAME, 1.1))),
     "diamond": ("#dfe9f2", tiles(lozenge("#a9c6e0", "#ffffff"), star(7, 3, 4, "#3d8fd6")), medallion("#1f558a", at(0, 0, BRILLIANT, 0.88))),
@@ -154,12 +153,9 @@ BACKS |= {
     "plus": ("#2e1440", tiles(star(17, 6, 4, BRASS), disc(3, "#c79bd0")), medallion("#5a3d9a", star(46, 14, 4, BRASS) + star(26, 8, 4, IVORY))),
     "anchor": ("#1f558a", tiles(disc(15, "none", f'stroke="{IVORY}" stroke-width="2"') + star(13, 4, 4, "#9fe3ee"), SPARK), medallion("#11294a", pair(ANCHOR, 1.1))),
     "orchard": ("#14513a", tiles(at(0, 14, POMEGRANATE, 0.5), petals(4, 8, 4, "#7fc08a")), medallion("#f7ecd0", both_ways(POMEGRANATE))),
-    "season": ("#0b2a2b", tiles(star(18, 8, 8, "#8d4fb3") + disc(5, "#6ff0d9"), SPARK), medallion("#231536", sunburst("#6ff0d9", "#8d4fb3"))),
     "bronze": ("#5b3418", tiles(lozenge("#b9733a", "#f0c096"), SPARK), medallion("#301a0a", pair(CUP))),
     "silver": ("#4a5468", tiles(lozenge("#b9c3d6", "#f6f9ff"), SPARK), medallion("#262c39", pair(CUP))),
     "gold": ("#8a5a10", tiles(lozenge(BRASS, "#fff0b8"), disc(3, IVORY)), medallion("#3d2604", pair(CUP))),
-    "sweep": ("#12494a", tiles(petals(6, 18, 5, "#48a89d") + disc(4, IVORY), SPARK), medallion("#0b2a2b", sunburst(BRASS, "#c7384a"))),
-    "carnival": ("#c7384a", tiles(disc(16, IVORY) + petals(4, 15, 8, "#3d8fd6") + disc(4, BRASS), disc(4, "#ffd34d")), medallion("#1d2459", rosette("#ffd34d", "#e0607a", "#6ff0d9"))),
 }
 
 
@@ -193,7 +189,8 @@ def lantern(light, dark):
 
 def hyacinth(color, light):
     florets = [(0, -15), (-5, -9), (5, -9), (0, -4), (-8, -3), (8, -3), (-4, 3), (4, 3), (0, 9)]
-    floret = shape("M0 -7 L2 -3 L6 -3.5 L4 0 L6 3.5 L2 3 L0 7 L-2 3 L-6 3.5 L-4 0 L-6 -3.5 L-2 -3 Z", color, f'stroke="{light}" stroke-width="0.8"')
+    notches = [f"{3.2 * sin((i + 0.5) * pi * 0.4):.1f} {-3.2 * cos((i + 0.5) * pi * 0.4):.1f}" for i in range(5)]
+    floret = shape(f"M{notches[-1]}" + "".join(f"A2.6 2.6 0 1 1 {notch}" for notch in notches) + "Z", color, f'stroke="{light}" stroke-width="0.8"')
     leaves = shape("M0 21 C-5 16 -17 8 -16 -14 C-9 -6 -2 8 0 16 C2 8 9 -6 16 -14 C17 8 5 16 0 21 Z", "#3f9a5a")
     return leaves + "".join(at(x, y, floret) for x, y in florets) + dots(1.8, light, *florets)
 
@@ -299,6 +296,44 @@ BACKS |= {
     "ink": ("#f6ecd6", strewn([at(0, 0, letter(name, "#1c2748", "#c7384a"), 0.34) for name in ("noon", "he", "waw")]), medallion("#1c2748", pair(letter("noon", BRASS, IVORY), 0.52))),
     "footprints": ("#8f9160", line(TWEED, "#a5a778", 2) + strewn([at(0, 0, STEPS, 0.72, 20)]), medallion("#f4ecd4", both_ways(LENS))),
     "knitted": ("#e2cfae", at(100, 140, both_ways("".join(shape(stitches(kind), color) for kind, color in ((".", "#fffaf0"), ("#", "#c2303c"), ("o", "#1f6e4c"))))), ""),
+}
+
+
+def half(*parts):
+    """The upper half of the card. The lower one is the same upside down."""
+    return at(100, 140, both_ways("".join(parts)))
+
+
+def mirrored(*parts):
+    """The parts and their mirror image."""
+    return "".join(parts) + f'<g transform="scale(-1 1)">{"".join(parts)}</g>'
+
+
+DOME = (disc(56, "#ffb870", 'cy="-66"') + shape("M-83 -8 V-29 H83 V-8 Z", "#f3d9a4") + "".join(shape(f"M{x - 7} -8 V-15 Q{x - 7} -22 {x} -26 Q{x + 7} -22 {x + 7} -15 V-8 Z", "#0b4f8a") for x in range(-72, 73, 18)) + line("M-82 -29 H82", "#0b4f8a", 4)
+        + shape("M-41 -29 V-43 H41 V-29 Z", "#0b4f8a") + "".join(at(x, -36, star(6, 3.4, 4, "#ffd98a")) for x in range(-33, 34, 11)) + line("M-43 -43 H43", IVORY, 3.5)
+        + shape("M-39 -45 C-57 -60 -55 -82 -36 -93 C-22 -101 -7 -104 0 -114 C7 -104 22 -101 36 -93 C55 -82 57 -60 39 -45 Z", "#12adbb", 'stroke="#0b4f6e" stroke-width="2"')
+        + mirrored(line("M0 -108 C-30 -94 -40 -70 -26 -46 M0 -106 C-14 -90 -17 -66 -9 -46", "#8ff0ee", 2.5))
+        + "".join(at(x, y, lozenge(IVORY, "#0b4f8a"), size) for x, y, size in ((0, -58, 0.4), (0, -77, 0.4), (0, -93, 0.25), (-23, -64, 0.36), (23, -64, 0.36), (-20, -83, 0.28), (20, -83, 0.28), (-42, -70, 0.26), (42, -70, 0.26)))
+        + line("M0 -113 V-119", "#a8642f", 3.5))
+POOL = shape("M-83 -9 H83 V9 H-83 Z", "#1f8fc8") + both_ways(line("M-70 -3 H-40 M-24 -3 H6 M22 -3 H52", "#a9e6f5", 2.5))
+THRONE = (shape("M-54 -7 H54 V0 H-54 Z", "#2fa39a") + shape("M-46 -14 H46 V-7 H-46 Z", "#6ff0d9") + mirrored(line("M33 -18 V-24", BRASS, 10), line("M41 -40 V-58", BRASS, 8), line("M33 -62 H46", "#ffe7a8", 9), line("M31 -42 V-94", BRASS, 9), at(31, -99, disc(8, "#ffe7a8")))
+          + shape("M-31 -38 V-86 Q-16 -88 -14 -102 Q-6 -104 0 -115 Q6 -104 14 -102 Q16 -88 31 -86 V-38 Z", BRASS) + shape("M-22 -42 V-77 Q-8 -80 0 -94 Q8 -80 22 -77 V-42 Z", "#d3265a")
+          + dots(2.6, "#ffe7b0", (0, -80), (-11, -68), (11, -68), (0, -59)) + at(0, -101, disc(4.5, "#6ff0d9")) + shape("M-38 -44 Q0 -58 38 -44 V-34 H-38 Z", "#ff6f91") + shape("M-44 -36 H44 V-23 H-44 Z", BRASS) + "".join(at(x, -29.5, disc(3.4, "#6ff0d9")) for x in (-28, 0, 28)))
+SCEPTRE = (line("M-67 -78 V88", BRASS, 6) + line("M-68 -76 V86", "#ffe7a8", 1.6) + at(-67, 94, disc(7, "#d3265a", f'stroke="{BRASS}" stroke-width="3"')) + line("M-75 -72 H-59 M-73 0 H-61 M-73 8 H-61", "#ffe7a8", 5)
+           + at(-67, -90, disc(12.5, "#6ff0d9", f'stroke="{BRASS}" stroke-width="3.5"') + line("M-12 0 Q0 6 12 0", BRASS, 3) + at(0, -17, CROWN, 0.42)))
+BROOM = (line("M0 -112 V8", "#6b3416", 10) + line("M-1.5 -110 V6", "#d9985a", 3.5) + shape("M-12 8 Q0 -2 12 8 C16 30 26 60 31 92 Q16 102 0 98 Q-16 102 -31 92 C-26 60 -16 30 -12 8 Z", "#ffc93c", 'stroke="#a8680c" stroke-width="2.5"')
+         + line("M0 34 V94 M-7 34 L-14 94 M7 34 L14 94 M-12 40 L-23 88 M12 40 L23 88", "#c98a12", 2.4) + line("M-13 16 Q0 22 13 16 M-16 27 Q0 34 16 27", "#d3263f", 6))
+SWEPT = [at(0, 0, shape("M-9 -13 H9 V13 H-9 Z", "#fffaf0", 'stroke="#0b4a44" stroke-width="1.5" stroke-linejoin="round"') + at(0, 0, suit(name, color), 0.62), 1, turn) for name, color, turn in (("hearts", "#c7384a", 20), ("spades", "#20282c", -28), ("diamonds", "#c7384a", 40), ("clubs", "#20282c", -10))]
+SACK = (at(-17, -88, parcel("#1f9a64", "#ffe07a"), 1.25, -12) + line("M22 -74 V-101 Q22 -113 33 -113 Q43 -112 42 -101", IVORY, 8) + line("M22 -78 L23 -77 M22 -90 L23 -89 M22 -102 L23 -101 M33 -113 L34 -112 M42 -102 L42 -101", "#e23d4f", 7)
+        + at(8, -90, disc(13, "#d9a05a") + mirrored(at(10, -10, disc(5, "#d9a05a")), dots(1.8, "#2b1c16", (5, -2)))+ disc(2.2, "#2b1c16", 'cy="3"'))
+        + shape("M-36 -68 C-66 -44 -66 -14 -48 -5 Q0 4 48 -5 C66 -14 66 -44 36 -68 Z", "#d3263f", 'stroke="#8c1226" stroke-width="2"') + shape("M36 -68 C66 -44 66 -14 48 -5 Q30 0 12 0 C40 -14 40 -48 24 -68 Z", "#a81a30")
+        + line("M-33 -72 H33", IVORY, 15) + line("M-26 -56 Q-36 -46 -38 -34", "#ff8a94", 4) + at(-4, -32, star(17, 7.6, 5, "#ffd34d")))
+
+BACKS |= {
+    "turquoise": ("#c4f0ea", half(DOME) + at(100, 140, POOL), ""),
+    "season": ("#2e1a52", half(THRONE, SCEPTRE), ""),
+    "sweep": ("#1a8577", half(*(at(x, y, SWEPT[i]) for i, (x, y) in enumerate(((-60, -98), (-6, -74), (-62, -46), (-7, -18))))) + half(at(-36, 6, BROOM, 1, 7)), ""),
+    "carnival": ("#2456b0", half(dots(3, "#fff", (-70, -100), (-50, -112), (-66, -66), (66, -108), (72, -78), (56, -58), (-74, -38), (74, -44), (0, -117)), shape("M-83 -14 Q-40 -24 0 -14 T83 -14 V0 H-83 Z", "#fff"), at(0, -6, SACK, 0.96)), ""),
 }
 
 

@@ -293,7 +293,7 @@ STILL = {
     "uncle-wink": uncle("wink"),
     "uncle-shock": uncle("shock") + at(84, -14, DROP),
     "uncle-cool": uncle("cool") + at(66, 72, CARDS, 0.9, 14),
-    "frozen": ball("shock", "ice") + scatter(star(6, 18, 7, WHITE, 3), (-84, -70, 1, 0), (88, -58, 0.8, 10), (84, 78, 1, 20)),
+    "frozen": ball("shock", "ice") + scatter(FLAKE, (-84, -70, 1, 0), (88, -58, 0.8, 10), (84, 78, 1, 20)),
     "tongue": ball("tongue", "green"),
     "swear": ball("swear", "red"),
     "heap": heap("smile"),
