@@ -14,7 +14,7 @@ struct IncreaseGem {
     int value = 0;
 };
 
-/// On an `IncreaseGem`: the feature that grants the gems shows them itself, so the balance doesn't.
+/// On an `IncreaseGem` or `IncreaseCredit`: the feature that grants them shows them itself, so the balance doesn't.
 struct DoNotShowAnimation {
     using Kind = Core<>;
 };

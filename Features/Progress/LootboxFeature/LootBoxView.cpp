@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
@@ -21,6 +22,7 @@ void LootBoxView::Start()
     Listen<Added<DuplicateLootCreditReward>>(core, [this](CoreEntity loot) {
         const Words duplicate{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 الائتمان"};
         DuplicateText = duplicate.Arg(loot.Get<DuplicateLootCreditReward>().Value);
+        _holdsCoins = true;
         emit changed();
     });
     // Closes the opened box. The reward of a video comes so late that the next box may be opening already, which must not be
@@ -64,6 +66,7 @@ void LootBoxView::OnLootType(LootType loot)
     } else {
         Prize = {{"picture", QUrl("qrc:/Assets/Shop/pack-coins-1.svg")}};
         PrizeText = Words{"سکه: %1", "Credit: %1", "الائتمان: %1"}.Arg(loot.Index);
+        _holdsCoins = true;
     }
     Frame = loot.Type == LootTypes::Avatar ? Frames::Legendary : loot.Type == LootTypes::CardBack ? Frames::Rare : Frames::Plain;
     if (loot.Type == LootTypes::Avatar)
@@ -75,6 +78,7 @@ Routine LootBoxView::Open()
 {
     Prize = {};
     PrizeText = DuplicateText = {};
+    _holdsCoins = false;
     emit changed();
     Enter(Phases::Swelling);
     AudioService::instance().PlaySound(AudioService::Clip::LootEnvelope);
@@ -86,6 +90,8 @@ Routine LootBoxView::Open()
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
     Enter(Phases::Revealing);
     emit sparkled();
+    if (_holdsCoins)
+        CreditCoinsParent::instance().ShowCoins();
     co_await Seconds(2);
     Enter(Phases::Opened);
 }

@@ -56,5 +56,7 @@ private:
     Routine Close();
     void Enter(Phases phase);
 
+    /// They are the player's already, but fly to his balance only when the lid is off.
+    bool _holdsCoins = false;
     Routine _moving;
 };

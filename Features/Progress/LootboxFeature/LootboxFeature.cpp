@@ -5,6 +5,7 @@
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 
@@ -48,17 +49,23 @@ static void CreateLootWithLootAnimationDoneSystem()
     core.Create<LootType>(LootBoxService::Draw());
 }
 
+/// The picture of the box shows them once the lid is off.
+static void GiveCoins(int amount)
+{
+    core.Create<DoNotShowAnimation>().Add<IncreaseCredit>(amount);
+}
+
 static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
 {
     const auto [type, index] = loot.Get<LootType>();
     const auto* kind = LootBoxService::KindOf(type);
     if (!kind)
-        core.Create<IncreaseCredit>(index);
+        GiveCoins(index);
     else if (!Catalogue::IsOwned(kind->Catalogue, index))
         Catalogue::Grant(kind->Catalogue, index);
     else {
         loot.Replace<DuplicateLootCreditReward>(kind->CreditForDuplicate);
-        core.Create<IncreaseCredit>(kind->CreditForDuplicate);
+        GiveCoins(kind->CreditForDuplicate);
     }
 }
 
