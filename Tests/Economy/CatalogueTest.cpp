@@ -15,6 +15,7 @@
 #include "Tests/Harness/TestServer.h"
 
 #include <QFile>
+#include <set>
 
 namespace {
 
@@ -41,12 +42,15 @@ protected:
     }
 };
 
-TEST_F(Catalogues, IdsAreUniqueAndPicturesAreThere)
+TEST_F(Catalogues, EachIdAndEachPictureIsThereOnce)
 {
+    std::set<QUrl> pictures;
     for (const auto kind : {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker})
         for (const auto& item : Catalogue::Items(kind)) {
             EXPECT_EQ(Catalogue::Find(kind, item.Id), &item) << item.Id;
             EXPECT_TRUE(item.MyImage.isEmpty() || QFile::exists(':' + item.MyImage.path())) << qPrintable(item.MyImage.path());
+            EXPECT_TRUE(item.MyImage.isEmpty() || pictures.insert(item.MyImage).second)
+                << qPrintable(item.MyImage.path()) << " is another row's: a new drawing needs a new name, or it changes what players own";
         }
 }
 
