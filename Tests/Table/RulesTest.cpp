@@ -163,6 +163,24 @@ TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
     }
 }
 
+TEST_F(OfflineTable, NoHintAsksForAChoiceWhereTheCardClearsTheTable)
+{
+    const TurnHint hint;
+    for (const auto& [type, dropped, step] : {
+             std::tuple(Ridad, "7D", TurnHint::Nothing),
+             {Ridad, "JS", TurnHint::Nothing},
+             {Ridad, "7S", TurnHint::MakeSame},
+             {Charbarg, "7D", TurnHint::MakeEleven},
+             {Cassino, "JS", TurnHint::ChooseAndPress},
+         }) {
+        Start(type);
+        Players::Lay({"7D JS 7S", "KS", "4C 3C JC"});
+        Drop(dropped);
+        EXPECT_EQ(hint.property("step").toInt(), step) << dropped << " in game " << static_cast<int>(type);
+        Reset();
+    }
+}
+
 TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
 {
     const std::tuple<TypeOfGame, const char*, const char*, const char*, bool> cases[] = {

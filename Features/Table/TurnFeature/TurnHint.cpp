@@ -5,6 +5,7 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
+#include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TableServices/RoomTable.h"
@@ -13,12 +14,14 @@
 #include <algorithm>
 #include <numeric>
 
-static TurnHint::Step StepAfterDrop(int rank)
+static TurnHint::Step StepAfterDrop(GameEntity dropped)
 {
+    if (LegalPicks::ClearsTable(dropped))
+        return TurnHint::Nothing;
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
         return TurnHint::ChooseAndPress;
-    if (rank > 10)
-        return rank == Cards::Jack ? TurnHint::Nothing : TurnHint::TakeTwin;
+    if (Cards::RankOf(dropped) > 10)
+        return TurnHint::TakeTwin;
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
 }
 
@@ -30,7 +33,7 @@ static TurnHint::Step CurrentStep()
         return TurnHint::Wait;
     if (const auto dropped = Cards::Dropped()) {
         const auto mayPick = GameModes::IsOfflineOrBot() ? game.Is<PossibleToPick>() : RoomTable::WaitsForPick();
-        return mayPick ? StepAfterDrop(Cards::RankOf(dropped)) : TurnHint::Nothing;
+        return mayPick ? StepAfterDrop(dropped) : TurnHint::Nothing;
     }
     return game.Count<PossibleToDrop>() > 0 ? TurnHint::Drop : TurnHint::Nothing;
 }
