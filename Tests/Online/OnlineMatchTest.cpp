@@ -103,6 +103,25 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
     EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
 }
 
+TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
+{
+    // The Ace takes 14, 27, 40 and 7. What was touched before the drop has to be touched again, and the Ace may be touched twice.
+    for (const auto& touches : {std::vector{1, 14, 27, 40, 7}, {7, 1, 14, 27, 40, 7}, {1, 1, 14, 27, 40, 7}}) {
+        DealManyCaptures();
+        ASSERT_TRUE(StartMatch(rival));
+        Pass(0.1f);
+        for (const auto id : touches) {
+            Cards::WithId(id).Set<Clicked>();
+            Step();
+        }
+        ASSERT_FALSE(RoomTable::WaitsForPick());
+        Pass(0.5f);
+        EXPECT_EQ(Cards::WonBy(1).size(), 5) << touches.size() << " touches";
+        rival.Leave();
+        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    }
+}
+
 TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
 {
     using enum DailyChallengeMode;

@@ -28,10 +28,21 @@ void AddChosenForCollectWhenOnCardClicked_Mirror_System(GameEntity card)
     card.Set<ChosenForCollect>(!card.Is<ChosenForCollect>() && Seats::IsLocalInTurn());
 }
 
+static void TakeBackChoicesBut(const std::vector<GameEntity>& kept)
+{
+    for (const auto card : Cards::Without(game.All<ChosenForCollect>(), kept))
+        card.Remove<ChosenForCollect>();
+}
+
+/// The room asks for the player's pick a while after his drop. The table cards that he has touched since belong to it already. The robot
+/// makes a choice of its own.
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
-    for (const auto card : game.All<ChosenForCollect>())
-        card.Remove<ChosenForCollect>();
+    const auto isPlayersPick = RoomTable::WaitsForPick() && RoomWaitsForMe() && !core.Is<AutoCollectMode>();
+    // A second touch may have taken its choice back. It has to change here, or a complete pick would not be sent.
+    if (isPlayersPick)
+        RoomTable::Dropped().Replace<ChosenForCollect>();
+    TakeBackChoicesBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
 /// A move is sent when the chosen cards change. A Jack needs no choice, and the robot makes its own: for them the dropped card
@@ -75,8 +86,10 @@ void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& chang
         return;
     if (RoomTable::WaitsForDrop()) {
         for (const auto card : changed)
-            if (card.Is<ChosenForCollect>() && IsInMyHand(card))
+            if (card.Is<ChosenForCollect>() && IsInMyHand(card)) {
+                TakeBackChoicesBut({card});
                 SendMove({card});
+            }
     } else if (const auto dropped = RoomTable::Dropped()) {
         auto capture = TakenBy(dropped);
         if (capture.empty())
