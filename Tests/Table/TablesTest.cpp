@@ -1,6 +1,7 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/GameModesFeature/GameModesDetailsView.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -42,11 +43,16 @@ protected:
         game.Replace<Self>(1);
     }
 
-    void WinAndChooseAgain()
+    void Win()
     {
         const auto seat = game.Create<Player>(1).Set<Winner>();
         Step(2);
         seat.Destroy();
+    }
+
+    void WinAndChooseAgain()
+    {
+        Win();
         tile->ChoseMe();
         Step();
     }
@@ -83,6 +89,21 @@ TEST_F(Tables, AWinIsShownWhenTheTableIsChosenAgain)
     expect(0, 1, TableMedals::AtLevel(1));
     WinAndChooseAgain();
     expect(1 / 3.f, 1, TableMedals::AtLevel(1));
+}
+
+TEST_F(Tables, WhoStaysAtHisTableSeesHisWinsWhenThePanelOpens)
+{
+    MyCustomPanel panel;
+    GameModesDetailsView::instance().ChoseOfflineOrOnlinePanel = &panel;
+    tile->ChoseMe();
+    Step();
+    for (const auto& [progress, level] : {std::pair(1 / 2.f, 0), {0.f, 1}}) {
+        Win();
+        panel.OpenPanel();
+        Pass(1);
+        EXPECT_FLOAT_EQ(tile->Progress, progress);
+        EXPECT_EQ(tile->Medals, TableMedals::AtLevel(level));
+    }
 }
 
 } // namespace

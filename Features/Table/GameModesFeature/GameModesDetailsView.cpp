@@ -1,6 +1,7 @@
 #include "Features/Table/GameModesFeature/GameModesDetailsView.h"
 
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+#include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
 void GameModesDetailsView::Start()
@@ -10,6 +11,16 @@ void GameModesDetailsView::Start()
             ChoseOfflineOrOnlinePanel->ClosePanel();
         MenuClass::instance().setVisible(false);
     });
+    if (ChoseOfflineOrOnlinePanel)
+        connect(ChoseOfflineOrOnlinePanel, &MyCustomPanel::actionAfterOpen, this, &GameModesDetailsView::ShowNewWins);
+}
+
+/// A tile catches up when its table is picked. Who plays on at the same table doesn't pick it again.
+void GameModesDetailsView::ShowNewWins()
+{
+    for (auto* tile : TablesSevice::instance().table)
+        if (tile->IsCurrent())
+            tile->ChoseMe();
 }
 
 void GameModesDetailsView::TurnOnLoading()

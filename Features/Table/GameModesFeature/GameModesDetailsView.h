@@ -21,6 +21,7 @@ protected:
     void Start() override;
 
 private:
+    void ShowNewWins();
     Routine ShowLoading();
 
     Routine _loading;
