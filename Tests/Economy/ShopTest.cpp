@@ -1,10 +1,12 @@
 #include "Engine/Configuration.h"
+#include "Engine/ItemTree.h"
 #include "Engine/Preferences.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
+#include "Features/Economy/VideoOfferingFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/Stage.h"
@@ -94,4 +96,21 @@ TEST(Shop, AStoresReducedModeHidesOnlinePlayAndCoversTheGifts)
         stage.Pass(1);
     }
     EXPECT_FALSE(Preferences::Has("Purchases"));
+}
+
+TEST(Shop, AnOfferThatStillGrowsTakesNoTapsOfTheButtonsAround)
+{
+    FreshDevice device;
+    Stage stage({540, 960});
+    ASSERT_TRUE(stage.GoToMenu() && stage.Tap("Play"));
+    stage.Pass(3);
+    core.Replace<CurrentVideoOffering>(VideoOfferingType::Gem);
+    const auto isThere = [&] {
+        return std::ranges::any_of(ItemsInside<QQuickItem>(stage.Window.contentItem()),
+            [](const QQuickItem* item) { return item->objectName() == "Video offer" && item->isVisible(); });
+    };
+    ASSERT_TRUE(stage.PassUntil(isThere, 1));
+    ASSERT_TRUE(stage.Tap("Leave"));
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("leave-game"));
 }

@@ -15,6 +15,8 @@ VideoOfferingView {
         radius: 28
         color: touch.pressed ? Theme.feltLight : Theme.panel
         border { width: 3; color: Theme.brass }
+        // Without any size it would take taps that are meant for others.
+        enabled: scale > 0
         onVisibleChanged: if (visible) popping.restart()
 
         NumberAnimation on scale { id: popping; running: false; from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }

@@ -25,7 +25,7 @@ CurrentFestivalView {
             persian: festival.name.persian
             english: festival.name.english
             arabic: festival.name.arabic
-            enabled: !festival.isIconAway
+            enabled: !festival.isIconAway && scale > 0
             scale: festival.isIconAway ? 0 : 1
             onClicked: festival.OnFestivalEventClicked()
 
