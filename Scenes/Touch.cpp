@@ -41,11 +41,18 @@ void GameWindow::DropStrayTap(QPointerEvent& event)
     }
 }
 
+/// One that a finger drags moves too, but doesn't run. Qt takes a list for dragged as long as it hasn't heard that the finger has left,
+/// which it never does if its window closes meanwhile.
+static bool IsRunningList(const QQuickItem* item)
+{
+    return item->inherits("QQuickFlickable") && item->property("moving").toBool() && !item->property("dragging").toBool();
+}
+
 /// A finger that stops a running list presses nothing in it, and may scroll on.
 void GameWindow::LeaveToStoppedList(QPointerEvent& event)
 {
     for (const auto& point : event.points())
         for (auto* item = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point)); item; item = item->parentItem())
-            if (point.state() == QEventPoint::Pressed && item->inherits("QQuickFlickable") && item->property("moving").toBool())
+            if (point.state() == QEventPoint::Pressed && IsRunningList(item))
                 event.setExclusiveGrabber(point, item);
 }

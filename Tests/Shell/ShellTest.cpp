@@ -350,6 +350,31 @@ TEST_F(Shell, AFingerThatStopsARunningListPressesNothingAndScrollsOn)
     EXPECT_FALSE(core.Is<SettingMusic>());
 }
 
+TEST_F(Shell, AListThatClosedUnderAFingerTakesTheNextTap)
+{
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
+    stage->GoToMenu();
+    stage->Tap("Settings");
+    stage->Pass(1);
+    auto place = stage->Find("Music")->mapToScene({20, 20}).toPoint();
+    touch().press(0, place);
+    for (int step = 0; step < 6; ++step) {
+        stage->Pass(1 / 60.f);
+        QThread::msleep(16);
+        touch().move(0, place -= {0, 20});
+    }
+    Windows::CloseAll();
+    stage->Pass(0.1f);
+    touch().release(0, place);
+    stage->Pass(1);
+
+    stage->Tap("Settings");
+    stage->Pass(1);
+    stage->Tap("Music");
+    EXPECT_FALSE(core.Is<SettingMusic>());
+}
+
 TEST_F(Shell, AThumbThatRestsBesideTheButtonsLeavesThemToTheOtherFingers)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
