@@ -2,10 +2,12 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+#include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/VideoOfferingFeature/Components.h"
+#include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Promotion/Notifications/NotificationService.h"
@@ -77,15 +79,19 @@ TEST_F(AdsScene, ALootBoxOpensAfterItsInterstitial)
     Cinema cinema(stage, {});
     core.Replace<NumberOfOwnedLootBoxes>(2);
     core.Replace<LootBoxChances>(101);
+    core.Replace<BoostedAccount>(1);
     const auto coins = core.Get<Credit>().Value;
     ASSERT_TRUE(stage.Tap("Loot boxes"));
     stage.Pass(1);
     ASSERT_TRUE(stage.Tap("Open"));
     EXPECT_TRUE(stage.PassUntil(IsAdShown, 20));
     EXPECT_GT(core.Get<Credit>().Value, coins);
-    EXPECT_FALSE(stage.PassUntil(DoCoinsFly, 0.5f)) << "the lid is still on";
+    const auto isBoostShown = [this] { return stage.Find("+1000 Coins (Boost)!"); };
+    const auto doesAnythingTell = [&] { return DoCoinsFly() || CreditView::instance().Shown != coins || isBoostShown(); };
+    EXPECT_FALSE(stage.PassUntil(doesAnythingTell, 0.5f)) << "the lid is still on";
     LetAdPass();
     EXPECT_TRUE(stage.PassUntil(DoCoinsFly, 1));
+    EXPECT_TRUE(stage.PassUntil(isBoostShown, 1));
     const auto isOpened = [this] { return stage.Find("Next box"); };
     EXPECT_FALSE(stage.PassUntil(isOpened, 1.5f));
     EXPECT_TRUE(stage.PassUntil(isOpened, 2));

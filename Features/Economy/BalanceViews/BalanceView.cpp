@@ -41,7 +41,8 @@ Routine BalanceView::Count()
     const auto step = std::max<qint64>(1, std::abs(_goal - Shown) / 50);
     while (Shown != _goal) {
         co_await NextFrame();
-        Show(Shown + std::clamp(_goal - Shown, -step, step));
+        if (!IsHeld)
+            Show(Shown + std::clamp(_goal - Shown, -step, step));
     }
 }
 

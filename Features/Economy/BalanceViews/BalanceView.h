@@ -15,6 +15,8 @@ public:
     void Reveal();
 
     int Shown = 0;
+    /// The number stands still, as what is being opened may hold some.
+    bool IsHeld = false;
 
 signals:
     void shownChanged();

@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/SharedServices/ParticleService.h"
+#include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
@@ -69,8 +70,6 @@ void LootBoxView::OnLootType(LootType loot)
         _holdsCoins = true;
     }
     Frame = loot.Type == LootTypes::Avatar ? Frames::Legendary : loot.Type == LootTypes::CardBack ? Frames::Rare : Frames::Plain;
-    if (loot.Type == LootTypes::Avatar)
-        ParticleService::Celebrate();
     emit changed();
 }
 
@@ -84,12 +83,16 @@ Routine LootBoxView::Open()
     AudioService::instance().PlaySound(AudioService::Clip::LootEnvelope);
     co_await Seconds(1.5f);
 
-    // An ad may come with the prize, so what follows waits until it is gone.
+    // An ad may come with the prize, so what follows waits until it is gone, and nothing tells of the prize before.
+    CreditView::instance().IsHeld = true;
     core.Create<LootAnimationDone>();
     co_await AdvertisementService::SecondsInSight(0);
+    CreditView::instance().IsHeld = false;
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
     Enter(Phases::Revealing);
     emit sparkled();
+    if (Frame == Frames::Legendary)
+        ParticleService::Celebrate();
     if (_holdsCoins)
         CreditCoinsParent::instance().ShowCoins();
     co_await Seconds(2);

@@ -23,6 +23,9 @@ Item {
     NumberAnimation on strain { running: chest.isSwelling; from: 0; to: 1; duration: 1500 }
     Behavior on lift { NumberAnimation { duration: 250; easing.type: Easing.OutQuad } }
 
+    // That of a boost would tell of the coins.
+    BeforeNotices { visible: chest.isSwelling }
+
     Image {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 90 - 160 * chest.lift
