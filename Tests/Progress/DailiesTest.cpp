@@ -414,8 +414,13 @@ TEST_F(Festivals, AskOnceEachForTheEffects)
         server.TitleSetup.Set("Festivals", QString(festival) + ",1,365");
         Stage stage({540, 960});
         ASSERT_TRUE(stage.GoToMenu());
-        const auto* hint = stage.Find("To see the festival effects, turn on special effects from the settings section.");
-        EXPECT_EQ(hint != nullptr, isAsking) << festival;
+        const auto asks = [&] { return stage.Find("To see the festival effects, turn on special effects from the settings section."); };
+        // From the second day on the daily reward opens first.
+        EXPECT_FALSE(stage.Find("daily-reward") && asks());
+        while (stage.Tap("Close"))
+            stage.Pass(0.9f);
+        EXPECT_EQ(stage.PassUntil(asks, 2), isAsking) << festival;
+        server.SetClock(server.Now().addDays(1));
     }
 }
 
@@ -434,7 +439,7 @@ TEST_F(DailyScreens, YaldaDecoratesTheMenuAndDrawsAPoem)
     }
     core.Set<SettingSpecialParticles>(false);
     core.Replace<CurrentFestival>(FestivalMode::Nowruz);
-    stage.Pass(1);
+    stage.Pass(1.5f);
     EXPECT_FALSE(stage.Find("Special effects"));
     EXPECT_TRUE(stage.Find("To see the festival effects, turn on special effects from the settings section."));
 }

@@ -99,10 +99,13 @@ void CurrentFestivalView::OnCurrentFestival()
     _hint = HintAtEffects();
 }
 
-/// Once for each festival, when the player can see it.
+/// Once for each festival, when the player can see it: after the windows that open by themselves.
 Routine CurrentFestivalView::HintAtEffects()
 {
-    co_await Until(Windows::IsMenuFree);
+    do {
+        co_await Until(Windows::IsMenuFree);
+        co_await Seconds(1);
+    } while (!Windows::IsMenuFree());
     const auto festival = static_cast<int>(ValueOf<CurrentFestival>());
     if (Drawing().isEmpty() || AreEffectsOn() || Preferences::Int(hintedFestivalKey) == festival)
         co_return;
