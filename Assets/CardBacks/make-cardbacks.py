@@ -93,10 +93,6 @@ def lozenge(outer, inner):
     return star(19.5, 13.8, 4, outer) + star(11, 7.8, 4, inner)
 
 
-def rosette(*colors):
-    return "".join(petals(12, 44 - 11 * i, 11 - 2 * i, color) for i, color in enumerate(colors)) + disc(6, BRASS)
-
-
 def sunburst(rays, face):
     return star(46, 26, 16, rays) + disc(24, face, f'stroke="{BRASS_DARK}" stroke-width="2"') + star(15, 7, 8, rays)
 
@@ -128,13 +124,21 @@ BEE = (shape("M-3 -6 C-26 -24 -30 0 -6 4 Z M3 -6 C26 -24 30 0 6 4 Z", "#ffffff",
        + shape("M-9 -3 Q0 1 9 -3 L10 2 Q0 6 -10 2 Z M-10 7 Q0 11 10 7 L8 12 Q0 16 -8 12 Z", "#ffc928") + disc(7, "#2b1c16", 'cy="-15"') + shape("M-3 -20 L-8 -28 M3 -20 L8 -28", "none", 'stroke="#2b1c16" stroke-width="2" stroke-linecap="round"'))
 WATERMELON = shape("M-32 -8 H32 C30 26 -30 26 -32 -8 Z", "#1f8a55") + shape("M-28 -8 H28 C26 20 -26 20 -28 -8 Z", "#fff0d8") + shape("M-25 -8 H25 C23 15 -23 15 -25 -8 Z", "#e0343f") + "".join(f'<ellipse cx="{x}" cy="{y}" rx="1.8" ry="3" fill="#2b1016"/>' for x, y in ((-14, -2), (0, -2), (14, -2), (-7, 5), (7, 5)))
 CUP = shape("M-15 -20 H15 C15 0 8 6 3 7 V14 H11 V20 H-11 V14 H-3 V7 C-8 6 -15 0 -15 -20 Z", BRASS) + shape("M-15 -15 C-27 -15 -24 0 -11 0 M15 -15 C27 -15 24 0 11 0", "none", f'stroke="{BRASS}" stroke-width="3"')
+MEDAL = (shape("M-14 -24 H-4 L5 -3 H-4 Z", "#c7384a") + shape("M14 -24 H4 L-5 -3 H4 Z", "#3d8fd6")
+         + at(0, 8, disc(15, "#f6f9ff", 'stroke="#8d99b3" stroke-width="2.5"') + star(10, 4.5, 5, "#66718c")))
+LEAF = shape("M0 9 C-8 3 -6 -5 0 -11 C6 -5 8 3 0 9 Z", BRASS)
+LAUREL = "".join(at(round(27 * sin(turn), 1), round(-41 * cos(turn), 1), LEAF, 1, round(turn * 180 / pi + lean))
+                 for side in (1, -1) for turn, lean in ((side * t, -side * 55) for t in (0.4, 0.85, 1.3, 1.75, 2.2, 2.65)))
+RING = (disc(13, "none", f'cy="9" stroke="{BRASS}" stroke-width="4.5"') + '<ellipse cy="-10" rx="16" ry="12" fill="#2f5fd0" stroke="#ffd98a" stroke-width="3"/>'
+        + shape("M-9 -13 C-6 -17 0 -18 4 -17", "none", f'stroke="{IVORY}" stroke-width="2.5" stroke-linecap="round"') + disc(1.6, BRASS, 'cx="6" cy="-8"') + disc(1.3, BRASS, 'cx="-4" cy="-6"'))
 HEXAGON = star(19, 16.45, 6, "#d9962a") + star(13, 11.26, 6, "#ffd34d")
 
 BACKS |= {
     "yalda": ("#3b0d1f", tiles('<circle r="15" fill="#1f6e4c"/><circle r="12.5" fill="#fff0d8"/><circle r="11" fill="#d92f45"/>'
                                + "".join(f'<ellipse cy="-6.5" rx="1.1" ry="2" fill="#2b1016" transform="rotate({i * 60})"/>' for i in range(6)), star(7, 3, 4, BRASS)),
               medallion("#240713", pair(WATERMELON))),
-    "lapis": ("#1d2459", tiles(khatam("#37448d", "#9fe3ee"), SPARK), medallion("#11163a", rosette("#3d8fd6", IVORY, "#37448d"))),
+    "lapis": ("#16348a", tiles('<ellipse rx="15" ry="11" fill="#2f5fd0" stroke="#e9b44c" stroke-width="2"/>' + disc(1.5, BRASS, 'cx="5" cy="-3"') + disc(1.2, BRASS, 'cx="-6" cy="3"'), disc(3, "#9fe3ee")),
+              medallion("#f7ecd0", pair(RING, 1.2))),
     "kilim": ("#7a2a1c", tiles(lozenge("#d9602a", IVORY), star(8, 5.6, 4, "#12494a")), medallion("#3d150e", star(46, 32, 4, "#d9602a") + star(32, 22, 4, IVORY) + star(18, 13, 4, "#12494a"))),
     "paisley": ("#4b2168", tiles(boteh("#c79bd0", BRASS), SPARK), medallion("#2e1440", pair(boteh(BRASS, "#c7384a"), 1.4))),
     "tea": ("#5b3a1e", tiles(petals(4, 17, 8, "#7f9a4a") + disc(3, IVORY), SPARK), medallion("#2f1c0c", pair(TEA, 1.15))),
@@ -154,8 +158,8 @@ BACKS |= {
     "anchor": ("#1f558a", tiles(disc(15, "none", f'stroke="{IVORY}" stroke-width="2"') + star(13, 4, 4, "#9fe3ee"), SPARK), medallion("#11294a", pair(ANCHOR, 1.1))),
     "orchard": ("#14513a", tiles(at(0, 14, POMEGRANATE, 0.5), petals(4, 8, 4, "#7fc08a")), medallion("#f7ecd0", both_ways(POMEGRANATE))),
     "bronze": ("#5b3418", tiles(lozenge("#b9733a", "#f0c096"), SPARK), medallion("#301a0a", pair(CUP))),
-    "silver": ("#4a5468", tiles(lozenge("#b9c3d6", "#f6f9ff"), SPARK), medallion("#262c39", pair(CUP))),
-    "gold": ("#8a5a10", tiles(lozenge(BRASS, "#fff0b8"), disc(3, IVORY)), medallion("#3d2604", pair(CUP))),
+    "silver": ("#4a5468", tiles(star(17, 7, 5, "#b9c3d6"), disc(3, IVORY)), medallion("#262c39", pair(MEDAL, 1.15))),
+    "gold": ("#8a5a10", tiles(disc(16, BRASS) + disc(12, "#fff0b8") + star(9, 4, 5, BRASS), SPARK), medallion("#3d2604", LAUREL + star(17, 9, 8, "#fff0b8"))),
 }
 
 
