@@ -78,6 +78,16 @@ protected:
         Pass(11);
     }
 
+    /// Older versions didn't store how each run had started.
+    static void ForgetStarts()
+    {
+        for (const auto* name : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"}) {
+            auto stored = Json::Read(Preferences::Text(name).toUtf8());
+            stored.Remove("Starts");
+            Preferences::Set(name, stored.WriteText());
+        }
+    }
+
     void ExpectProfile() const
     {
         EXPECT_EQ(ValueOf<Credit>(), 987'654);
@@ -215,16 +225,41 @@ TEST_F(Account, AnUpdateLosesNothingThatIsUnsent)
     Pass(1);
     core.Replace<Credit>(ValueOf<Credit>() + 500);
     Pass(1);
-    // The version before didn't store how each run had started.
-    for (const auto* name : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"}) {
-        auto stored = Json::Read(Preferences::Text(name).toUtf8());
-        stored.Remove("Starts");
-        Preferences::Set(name, stored.WriteText());
-    }
+    ForgetStarts();
     server.StopFailing();
     Open();
     Pass(6);
     EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500);
+}
+
+TEST_F(Account, ABackupOfAnOlderVersionBringsNothingTwice)
+{
+    const QTemporaryDir folder;
+    const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
+    Preferences::Open(file);
+    PlayFirstSession();
+    server.Fail(" /", Failure::Refusal());
+    Open();
+    core.Replace<Credit>(ValueOf<Credit>() + 500);
+    Pass(1);
+    Restart();
+    ForgetStarts();
+    Preferences::Save();
+    QFile::copy(file, backup);
+    server.StopFailing();
+    Open();
+    Pass(35);
+    core.Replace<Credit>(ValueOf<Credit>() - 7);
+    Pass(1);
+
+    Restart();
+    QFile::remove(file);
+    QFile::copy(backup, file);
+    Preferences::Open(file);
+    Open();
+    Pass(6);
+    EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 - 7);
+    Preferences::Open({});
 }
 
 /// What was unsent when a backup was made has been sent since.

@@ -97,9 +97,9 @@ MemoryOfKind Read(Kind kind)
         return MemoryOfBackEnd{its["There"], its["Coming"].Items(), its["Late"].Items()};
     };
     auto starts = stored["Starts"].Items();
-    // Older versions stored none. What was done in their runs is known only where this run is.
+    // Older versions stored none. Their runs have one name together, by which they are known if a backup of them comes back.
     if (stored.Has("Own") && !stored.Has("Starts"))
-        starts << Json{{"Run", QString::number(core.Get<Memories>().Run)}};
+        starts << Json{{"Run", "0"}};
     return {stored["Own"], stored["Base"], starts, {backEnd("PlayFab"), backEnd("Nakama")}};
 }
 
