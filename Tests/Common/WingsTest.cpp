@@ -10,9 +10,12 @@ namespace {
 
 using Names = QSet<QString>;
 
-/// Each wing may use those before it, and the components of all.
+/// Each wing may use those before it, and all but the first also the components of all.
 const QStringList order{
     "Common", "Backend", "Realtime", "Promotion", "Economy", "Table", "Online", "Chat", "Profile", "Friends", "Progress", "Bots", "Shell"};
+
+/// It knows nobody above it.
+const Names ground{"Common"};
 
 /// What the buttons of every picture call.
 const Names forEveryone{"Shell/Input/InputService.h", "Shell/TestTools/TestOperations.h"};
@@ -124,9 +127,10 @@ TEST(Wings, StandOnEachOther)
         if (wing == path)
             continue;
         ASSERT_TRUE(order.contains(wing)) << wing.toStdString() << " has no place in the order";
+        const auto isFree
+            = [&](const QString& used) { return !ground.contains(wing) && (used.endsWith("/Components.h") || forEveryone.contains(used)); };
         for (const auto& used : UsedBy(path, text))
-            if (order.indexOf(used.section('/', 0, 0)) > order.indexOf(wing) && !used.endsWith("/Components.h")
-                && !forEveryone.contains(used))
+            if (order.indexOf(used.section('/', 0, 0)) > order.indexOf(wing) && !isFree(used))
                 fromAbove[wing] << used;
     }
     for (const auto& wing : order)

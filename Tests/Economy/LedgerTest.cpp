@@ -1,4 +1,5 @@
 #include "Engine/Preferences.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/ItemPurchaseView.h"

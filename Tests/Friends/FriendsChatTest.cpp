@@ -1,9 +1,9 @@
 #include "Engine/Clock.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Friends/FriendsChat/ChatFrameView.h"
 #include "Features/Online/TransferToMirrorFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 #include "Tests/Friends/FriendsWorld.h"
 
 namespace {

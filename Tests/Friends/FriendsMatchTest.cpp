@@ -2,6 +2,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Friends/FriendsWorld.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 
 #include <functional>

@@ -1,6 +1,6 @@
 #include "Tests/Harness/Position.h"
 
-#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Components.h"

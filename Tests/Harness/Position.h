@@ -3,7 +3,7 @@
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotArtificialIntelligenceFeature.h"
 #include "Features/Bots/CassinoBotActionFeature/CassinoBotActionFeature.h"
 #include "Features/Bots/RidadBotActionFeature/RidadBotActionFeature.h"
-#include "Features/Table/GameModesFeature/Components.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Table/PossibleToDropFeature/PossibleToDropFeature.h"
 #include "Tests/Harness/Players.h"
 

@@ -2,6 +2,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/Catalogues/Components.h"
 #include "Features/Online/OnlineFeatures/NetworkFigures.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"

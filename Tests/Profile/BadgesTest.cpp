@@ -1,6 +1,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"

@@ -2,6 +2,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/SharedServices/ButtonCooldownManager.h"
 #include "Features/Common/SharedServices/KestromLongPress.h"
+#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Profile/GiftsFeature/GiftsView.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Shell/Input/ReportBugService.h"

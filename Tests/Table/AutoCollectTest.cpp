@@ -1,7 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Shell/Input/InputService.h"

@@ -1,7 +1,7 @@
 #include "Engine/Random.h"
 #include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/CardView.h"

@@ -13,11 +13,6 @@ struct VlBackendAuthenticated {
     using Kind = Core<AnyEvent>;
 };
 
-/// Asks for a new login and fresh data.
-struct PlayfabRefresh {
-    using Kind = Game<AnyEvent, DestroyedAfterFrame>;
-};
-
 /// On the `Playfab` entity: its login has succeeded. It stays.
 struct PlayfabAuthenticate {
     using Kind = Core<AnyEvent>;

@@ -13,6 +13,7 @@
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
 static Routine FallBack()

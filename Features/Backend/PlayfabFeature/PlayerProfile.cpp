@@ -6,6 +6,8 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/Catalogues/Components.h"
@@ -27,7 +29,6 @@
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
-#include "Features/Table/GameModesFeature/Components.h"
 
 #include <QGuiApplication>
 #include <QScreen>

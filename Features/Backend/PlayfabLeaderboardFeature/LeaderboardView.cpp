@@ -4,6 +4,7 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"

@@ -6,6 +6,7 @@
 #include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/Catalogues/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
 

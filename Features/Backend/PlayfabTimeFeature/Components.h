@@ -21,11 +21,6 @@ struct PlayfabDeltaTime {
     float value = 0;
 };
 
-/// Asks the server for its time.
-struct GetPlayfabTime {
-    using Kind = Core<>;
-};
-
 /// Requests for the time since the last one that was answered.
 struct PlayfabTimeRequestTries {
     using Kind = Core<Unique>;

@@ -5,6 +5,7 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {

@@ -10,9 +10,9 @@
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 
 static const AllFeature::Place<ChatRoomFeature> place;
 

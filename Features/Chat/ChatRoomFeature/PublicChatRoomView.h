@@ -3,8 +3,8 @@
 #include "Engine/SceneObject.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 
 /// The page "chat-room", and the ways into it and out of it.
 class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomView> {

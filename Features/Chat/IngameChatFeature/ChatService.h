@@ -5,7 +5,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
-#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 
 /// What the table shows of its chat: the lines, who has muted it or is banned from it, and the report.
 class ChatService : public SceneObject, public Singleton<ChatService> {

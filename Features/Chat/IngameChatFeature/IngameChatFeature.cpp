@@ -5,9 +5,9 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/DestroyFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 
 static const AllFeature::Place<IngameChatFeature> place;
 

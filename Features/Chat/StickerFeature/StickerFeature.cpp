@@ -2,10 +2,10 @@
 #include "Features/AllFeature.h"
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Chat/StickerFeature/TalkingBotMiniFeature.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/GemFeature/Components.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 

@@ -3,12 +3,12 @@
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Economy/BazarFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/CatalogueView.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 
 void StickerListView::Start()
 {

@@ -1,9 +1,9 @@
 #include "Features/Chat/StickerFeature/Stickers.h"
 
 #include "Engine/Random.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 
 int Stickers::AsSent(int id)
 {

@@ -5,6 +5,7 @@
 #include "Features/Chat/StickerFeature/Components.h"
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Online/OnlineFeatures/Components.h"

@@ -4,8 +4,8 @@
 #include "Engine/AudioDevice.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Progress/FestivalsFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Common/SharedServices/Festivals.h"
+#include "Features/Common/SharedServices/Settings.h"
 
 #include <algorithm>
 #include <map>

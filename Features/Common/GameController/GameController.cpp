@@ -2,11 +2,11 @@
 
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Table/GameModesFeature/Components.h"
 
 #include <algorithm>
 
@@ -99,9 +99,6 @@ void GameController::Start()
     _systems->Initialize();
     if (Ridad)
         core.Replace<GameType>(TypeOfGame::Ridad);
-    if (FakeEvent != FestivalMode::None)
-        DoActionWithDelay(
-            [] { return core.Has<Playfab>(); }, [this] { DoActionWithDelay(1.5f, [this] { core.Replace<CurrentFestival>(FakeEvent); }); });
 }
 
 void GameController::Update()

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/AllFeature.h"
-#include "Features/Progress/FestivalsFeature/Components.h"
+#include "Features/Common/SharedServices/Festivals.h"
 
 /// The host of the game: it builds the root feature list, steps it every frame, and holds what a build
 /// is made for and its debug switches.

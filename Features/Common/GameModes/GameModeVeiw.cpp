@@ -2,7 +2,7 @@
 
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/TableCatalogue.h"
-#include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 
 void GameModeVeiw::Start()
 {
@@ -18,7 +18,7 @@ void GameModeVeiw::Link(CoreEntity table)
 void GameModeVeiw::ChoseMe()
 {
     // The search has checked that the player can pay at the table where it began.
-    if (core.Is<OpponentWanted>())
+    if (Busy::With(Busy::Search))
         return;
     core.Replace<CurrentTable>(this);
     if (!linkEntity.Has<Table>() || !linkEntity.Has<TableUi>())

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/TableMedals.h"
-#include "Features/Table/GameModesFeature/Components.h"
 
 /// A table to play at: its mode, what it costs and what it pays, and how far the player has come there.
 class GameModeVeiw : public SceneObject {

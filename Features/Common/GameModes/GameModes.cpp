@@ -1,7 +1,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 
 namespace GameModes {
 

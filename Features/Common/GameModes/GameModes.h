@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Table/GameModesFeature/Components.h"
 
 #include <array>
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Table/GameModesFeature/Components.h"
+#include "Features/Common/GameModes/Components.h"
 
 #include <algorithm>
 #include <array>

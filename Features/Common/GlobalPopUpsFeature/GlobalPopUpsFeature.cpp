@@ -1,7 +1,7 @@
 #include "Features/AllFeature.h"
+#include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
-#include "Features/Promotion/AdFeature/Components.h"
 
 static void CreateGeneralPopUpNotificationWithNoInternetSystem(CoreEntity)
 {

@@ -10,3 +10,11 @@ struct CurrentLanguage {
     using Kind = Core<Unique, AnyEvent>;
     GameLanguage Language = GameLanguage::English;
 };
+
+/// Where the player is, "UNK" until it is known.
+struct UserIp {
+    using Kind = Core<Unique, AnyEvent>;
+    QString Ip = "UNK";
+    QString Country = "UNK";
+    QString ShortCode = "UNK";
+};

@@ -6,7 +6,6 @@
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
-#include "Features/Economy/ShopFeature/Components.h"
 
 #include <QQuickWindow>
 

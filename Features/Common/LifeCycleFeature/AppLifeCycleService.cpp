@@ -4,8 +4,8 @@
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
 #include <QTcpSocket>

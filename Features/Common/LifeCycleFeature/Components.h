@@ -11,3 +11,13 @@ struct InternetAvailable {
 struct NoInternet {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
+
+/// Asks for a new login and fresh data.
+struct PlayfabRefresh {
+    using Kind = Game<AnyEvent, DestroyedAfterFrame>;
+};
+
+/// Asks the server for its time.
+struct GetPlayfabTime {
+    using Kind = Core<>;
+};

@@ -3,7 +3,7 @@
 #include "Engine/ItemTree.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include <QQuickWindow>
 
 void MenuClass::Awake()

@@ -6,20 +6,17 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomPositioner.h"
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Promotion/AnalyticsFeature/Components.h"
-#include "Features/Shell/TipsFeature/Components.h"
-#include "Features/Table/PlayersFeature/Components.h"
 
 /// During a match friends are told that the player is in one, and not which panel he opens over it.
 static bool IsAtTheTable()
 {
-    return game.Has<Player1>() && !core.Is<OnMainMenu>();
+    return Busy::With(Busy::Match) && !core.Is<OnMainMenu>();
 }
 
 MyCustomPanel::~MyCustomPanel()

@@ -1,11 +1,8 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 
 #include "Engine/Clock.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
-#include "Features/Shell/FirstTimesFeature/Components.h"
-#include "Features/Table/SelfFeature/Components.h"
-#include "Features/Table/TurnTimerFeature/Components.h"
 
 static MyCustomPanel* WindowCalled(const QString& name)
 {
@@ -22,12 +19,6 @@ void Windows::Open(const QString& name)
 {
     if (auto* panel = WindowCalled(name); panel && !panel->IsUp())
         panel->OpenPanel();
-}
-
-static bool IsOwnClockRunning()
-{
-    const auto* self = game.Find<Self>();
-    return self && (self->SelfId == 1 ? game.Has<Player1TurnTimer>() : game.Has<Player2TurnTimer>());
 }
 
 static Routine OpenWhen(std::function<bool()> isTime, QString name)
@@ -51,7 +42,7 @@ void Windows::Interrupt(const QString& name, double peace)
     auto& manager = PanelsManager::instance();
     const auto isFirst = core.Is<OnMainMenu>() || !std::exchange(manager.HasInterruptedMatch[name], true);
     const auto isTime = [=, earliest = panel->ClosedAt + peace] {
-        return Clock::Now() >= earliest && (isFirst ? IsIntroduced() && !IsOwnClockRunning() : IsMenuFree());
+        return Clock::Now() >= earliest && (isFirst ? IsIntroduced() && !Busy::With(Busy::OwnTurn) : IsMenuFree());
     };
     manager.Waiting[name] = OpenWhen(isTime, name);
 }
@@ -75,13 +66,12 @@ void Windows::CloseAll()
 
 bool Windows::IsIntroduced()
 {
-    const auto* reached = core.Find<FirstTimeStep>();
-    return reached && reached->step >= FirstTimeStep::Done;
+    return !Busy::With(Busy::Introduction);
 }
 
 bool Windows::IsMenuFree()
 {
     const auto covers = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Floor != MyCustomPanel::Floors::Own; };
-    return core.Is<OnMainMenu>() && !core.Has<OpponentWanted>()
+    return core.Is<OnMainMenu>() && !Busy::With(Busy::Search)
         && (!PanelsManager::Exists() || (IsIntroduced() && std::ranges::none_of(PanelsManager::instance().OpenPanels, covers)));
 }

@@ -1,9 +1,25 @@
 #pragma once
 
-#include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Contexts.h"
 
 #include <QStringList>
 #include <QUrl>
+
+/// The leagues.
+enum class RankMode { Bronze, Silver, Gold, Diamond, Master, AllStars };
+
+/// The player's league and the division in it, from 1 to 5; among the AllStars that is the place on the board.
+struct MyRankMode {
+    using Kind = Core<Unique, AnyEvent>;
+    RankMode Mode = RankMode::Bronze;
+    int Division = 0;
+};
+
+/// The player's place on the season's board, from 1.
+struct MyPositionOnServer {
+    using Kind = Core<Unique, AnyEvent>;
+    int pos = 0;
+};
 
 /// The leagues by the names under which peers and servers know them.
 namespace Leagues {

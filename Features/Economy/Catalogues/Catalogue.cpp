@@ -2,10 +2,10 @@
 
 #include "Engine/Configuration.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/BundlesFeature/Components.h"
 #include "Features/Economy/Catalogues/CatalogueKinds.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 

@@ -2,12 +2,12 @@
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/CatalogueKinds.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Common/LanguageFeature/Words.h"
-#include "Features/Progress/FestivalsFeature/Components.h"
+#include "Features/Common/SharedServices/Festivals.h"
 
 #include <QUrl>
 

@@ -1,11 +1,11 @@
 #include "Features/Economy/Catalogues/CatalogueView.h"
 
+#include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
-#include "Features/Progress/MMRFeature/Components.h"
 
 /// The word on the tile of an item that has no price.
 static Words TagOf(ItemKind kind, const CatalogueItem& item)

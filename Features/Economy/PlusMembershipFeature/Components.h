@@ -3,11 +3,6 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Contexts.h"
 
-/// The player's Plus membership is active.
-struct PlusAccount {
-    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-};
-
 /// Shows the player the offer of a membership.
 struct PleaseBuyPlusAccount {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;

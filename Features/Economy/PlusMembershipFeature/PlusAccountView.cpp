@@ -2,7 +2,9 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
+#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"

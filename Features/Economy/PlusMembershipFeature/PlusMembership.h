@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 
 namespace PlusMembership {
 

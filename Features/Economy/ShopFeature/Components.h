@@ -4,14 +4,6 @@
 
 #include <QString>
 
-/// Where the player is, "UNK" until it is known.
-struct UserIp {
-    using Kind = Core<Unique, AnyEvent>;
-    QString Ip = "UNK";
-    QString Country = "UNK";
-    QString ShortCode = "UNK";
-};
-
 enum class ProductTypes { Plus, Credit, PlusGift, Gem, BattlePass };
 
 /// The list that a product stands in. Each has a catalogue of its own in the title data.

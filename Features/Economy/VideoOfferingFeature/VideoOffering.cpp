@@ -3,10 +3,10 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/Balances.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
-#include "Features/Table/GameModesFeature/Components.h"
 
 #include <QString>
 

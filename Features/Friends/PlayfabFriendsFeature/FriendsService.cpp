@@ -12,6 +12,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/GameModesFeature/Components.h"
 
 CoreEntity FriendsService::Find(const QString& id)
 {

@@ -3,9 +3,9 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 
 #include <QColor>
 

@@ -3,10 +3,10 @@
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Table/GameModesFeature/Components.h"
 #include "Platform/Chance.h"
 
 static void CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem()

@@ -3,6 +3,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/DestroyFeature/Components.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/Components.h"

@@ -22,11 +22,6 @@ struct OnPhotonChatConnected {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The opponent is the computer, presented as a person: the match is decided on this device.
-struct OnlineMatchVsBot {
-    using Kind = Core<Unique, AnyEvent>;
-};
-
 /// The player has left or paused a match against the computer.
 struct GamePausedOnVsBotMatch {
     using Kind = Core<Unique, DestroyedAfterFrame>;

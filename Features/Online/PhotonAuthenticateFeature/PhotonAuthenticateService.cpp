@@ -1,5 +1,6 @@
 #include "Features/Online/PhotonAuthenticateFeature/PhotonAuthenticateService.h"
 
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/Search.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"

@@ -5,6 +5,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
@@ -320,3 +321,4 @@ struct PhotonMatchMakingFeature : Feature {
 };
 
 static const AllFeature::Place<PhotonMatchMakingFeature> place;
+static const Busy search(Busy::Search, [] { return core.Has<OpponentWanted>(); });

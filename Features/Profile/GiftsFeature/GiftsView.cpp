@@ -8,6 +8,7 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/NameDecoration.h"
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -15,7 +16,6 @@
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/ShopFeature/MarketsView.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
 

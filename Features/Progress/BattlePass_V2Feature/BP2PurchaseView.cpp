@@ -2,6 +2,7 @@
 
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/GemFeature/Gems.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"

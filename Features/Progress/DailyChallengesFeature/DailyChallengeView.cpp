@@ -3,8 +3,8 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 
 static constexpr auto windowName = "daily-challenge";

@@ -9,7 +9,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
-#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 
 namespace {
 

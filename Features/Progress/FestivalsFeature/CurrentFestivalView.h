@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
-#include "Features/Progress/FestivalsFeature/Components.h"
+#include "Features/Common/SharedServices/Festivals.h"
 #include "Platform/Http.h"
 
 /// The festival on the menu: its decoration, its button and the little scene behind that.

@@ -4,8 +4,8 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Common/SharedServices/Festivals.h"
 #include "Features/Common/SharedServices/YearWindows.h"
-#include "Features/Progress/FestivalsFeature/Components.h"
 
 /// Sets the festival of the day. If the text names several, it is the last. An unknown name counts for nothing.
 static void ChooseFestival(const QString& windows)
@@ -31,8 +31,18 @@ static void ReadFestivalsSystem()
         PlayfabTimeService::WhenSet([windows] { ChooseFestival(*windows); });
 }
 
+static void TryFestivalOutSystem()
+{
+    if (const auto tried = GameController::instance().FakeEvent; tried != FestivalMode::None)
+        GameController::DoActionWithDelay(1.5f, [tried] { core.Replace<CurrentFestival>(tried); });
+}
+
 struct FestivalsFeature : Feature {
-    FestivalsFeature() : Feature("FestivalsFeature") { React<Added<TitleData>, ReadFestivalsSystem>(Holding<TitleData, Backend>); }
+    FestivalsFeature() : Feature("FestivalsFeature")
+    {
+        React<Added<TitleData>, ReadFestivalsSystem>(Holding<TitleData, Backend>);
+        AtStart<TryFestivalOutSystem>();
+    }
 };
 
 static const AllFeature::Place<FestivalsFeature> place;

@@ -2,9 +2,6 @@
 
 #include "Features/Contexts.h"
 
-/// The leagues.
-enum class RankMode { Bronze, Silver, Gold, Diamond, Master, AllStars };
-
 /// The player's rating in this season.
 struct MMRS5 {
     using Kind = Core<Unique, AnyEvent>;
@@ -15,13 +12,6 @@ struct MMRS5 {
 struct PreviousMMR {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     int value = 0;
-};
-
-/// The player's league and the division in it, from 1 to 5; among the AllStars that is the place on the board.
-struct MyRankMode {
-    using Kind = Core<Unique, AnyEvent>;
-    RankMode Mode = RankMode::Bronze;
-    int Division = 0;
 };
 
 /// Asks that the rating of the season change by so much.
@@ -56,10 +46,4 @@ struct NewMMR {
 struct OldMMR {
     using Kind = Core<Unique>;
     int value = 0;
-};
-
-/// The player's place on the season's board, from 1.
-struct MyPositionOnServer {
-    using Kind = Core<Unique, AnyEvent>;
-    int pos = 0;
 };

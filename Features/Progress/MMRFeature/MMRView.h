@@ -2,6 +2,7 @@
 
 #include "Engine/SceneObject.h"
 #include "Features/Common/SharedServices/Leagues.h"
+#include "Features/Progress/MMRFeature/Components.h"
 
 /// The player's rating of the season, and what any rating looks like. Every picture of it has a view of its own.
 class MMRView : public SceneObject {

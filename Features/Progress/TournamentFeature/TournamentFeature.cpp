@@ -13,6 +13,7 @@
 #include "Features/Progress/TournamentFeature/TournamentRecord.h"
 #include "Features/Progress/TournamentFeature/TournamentService.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
+#include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"

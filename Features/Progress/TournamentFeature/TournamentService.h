@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 
 namespace TournamentService {

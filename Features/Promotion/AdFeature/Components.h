@@ -32,13 +32,3 @@ struct VideoAdReadyToShow {
 struct TapsellAllowed {
     using Kind = Core<Unique, AnyEvent>;
 };
-
-/// A video was asked for and none is there.
-struct NoVideoAvailable {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-
-/// A video was asked for while one is still loading.
-struct ShowVideoAdAlreadyBeingDownloadedWarning {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};

@@ -2,8 +2,8 @@
 
 #include "Engine/Answer.h"
 #include "Engine/Configuration.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 

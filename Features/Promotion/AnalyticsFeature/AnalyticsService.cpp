@@ -1,8 +1,8 @@
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsOutlet.h"
-#include "Features/Table/GameModesFeature/Components.h"
 
 static Json JsonOf(const QVariant& value)
 {

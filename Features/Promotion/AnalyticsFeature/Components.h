@@ -10,9 +10,3 @@ struct AnalyticsParameter {
     /// A text, a whole number or a real one.
     QVariant Value;
 };
-
-/// `AnalyticsService::SendCustomEvent` for those who can't call it.
-struct SendCustomAnalyticEvent {
-    using Kind = Core<>;
-    QString Name;
-};

@@ -6,7 +6,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 
 #include <QStringList>
 

@@ -1,5 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
 
@@ -26,3 +27,4 @@ struct FirstTimesFeature : Feature {
 };
 
 static const AllFeature::Place<FirstTimesFeature> place;
+static const Busy introduction(Busy::Introduction, [] { return ValueOf<FirstTimeStep>() < FirstTimeStep::Done; });

@@ -4,6 +4,7 @@
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
 #include "Features/Economy/ShopFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"

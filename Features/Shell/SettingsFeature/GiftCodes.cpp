@@ -1,3 +1,4 @@
+#include "Features/Shell/SettingsFeature/Components.h"
 #include "Features/Shell/SettingsFeature/SettingsFeature.h"
 
 #include "Engine/Answer.h"
@@ -11,7 +12,6 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
 
 #include <optional>
 

@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Features/Common/SharedServices/Settings.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 
 static const AllFeature::Place<SettingsFeature> place;

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Shell/SettingsFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
 
 /// What the settings window shows. The switches themselves are flipped through `InputService`.
 class SettingsView : public SceneObject {

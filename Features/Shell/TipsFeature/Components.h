@@ -10,11 +10,6 @@ struct Tips {
     QString Value;
 };
 
-/// Asks for a fresh tip in the open windows that show one.
-struct ShowTip {
-    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
-};
-
 /// The player must choose a table before a match can be searched for.
 struct ChoseRoomFirstWarning {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;

@@ -3,6 +3,7 @@
 #include "Engine/Random.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
 
 void TipView::Start()

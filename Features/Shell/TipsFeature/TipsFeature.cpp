@@ -1,5 +1,6 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Shell/TipsFeature/Components.h"
 
 static void CreateTipsWithPlayfabTitleDataSystem(CoreEntity backend)

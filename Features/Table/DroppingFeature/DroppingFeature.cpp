@@ -1,6 +1,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Bots/BotArtificialIntelligenceFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/Components.h"

@@ -2,6 +2,7 @@
 
 #include "Features/Common/GameModes/TableCatalogue.h"
 #include "Features/Common/GameModes/TableMedals.h"
+#include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 
 int TablesOnProfileItemView::Mode() const

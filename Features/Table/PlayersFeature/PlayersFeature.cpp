@@ -1,6 +1,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
@@ -67,3 +68,4 @@ struct PlayersFeature : Feature {
 };
 
 static const AllFeature::Place<PlayersFeature> place;
+static const Busy match(Busy::Match, [] { return game.Has<Player1>(); });

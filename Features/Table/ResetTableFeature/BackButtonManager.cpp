@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"

@@ -1,5 +1,6 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"

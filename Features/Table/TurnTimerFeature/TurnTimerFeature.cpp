@@ -1,7 +1,9 @@
 #include "Engine/Clock.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Common/TimerFeature/Components.h"
@@ -125,6 +127,11 @@ static bool IsTurnOver(GameEntity timer)
         && game.Count<ClearTableWithJack>() == 0 && RoomTable::Text("FinalScore").isEmpty() && !MayHearOfMove(timer);
 }
 
+static bool IsOwnClockRunning()
+{
+    return (Seats::Local() == 1 && game.Has<Player1TurnTimer>()) || (Seats::Local() == 2 && game.Has<Player2TurnTimer>());
+}
+
 /// Limits the time of a turn at every table but the offline one.
 struct TurnTimerFeature : Feature {
     TurnTimerFeature() : Feature("TurnTimerFeature")
@@ -147,3 +154,4 @@ struct TurnTimerFeature : Feature {
 };
 
 static const AllFeature::Place<TurnTimerFeature> place;
+static const Busy ownTurn(Busy::OwnTurn, IsOwnClockRunning);

@@ -11,6 +11,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/ItemPurchaseView.h"

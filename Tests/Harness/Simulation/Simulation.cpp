@@ -10,7 +10,7 @@
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
-#include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"

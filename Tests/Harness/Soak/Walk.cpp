@@ -4,6 +4,7 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"

@@ -1,9 +1,9 @@
 #include "Tests/Harness/Soak/Walker.h"
 
 #include "Engine/Clock.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/TableServices/InstantiateService.h"

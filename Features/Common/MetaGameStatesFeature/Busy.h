@@ -1,0 +1,20 @@
+#pragma once
+
+#include <array>
+
+/// Why the player is not to be disturbed. The wing that knows a reason says so with one line in the file of its feature:
+///
+///     static const Busy search(Busy::Search, [] { return core.Has<OpponentWanted>(); });
+class Busy {
+public:
+    /// `OwnTurn` lasts while his own clock runs.
+    enum Reason { Introduction, Search, Match, OwnTurn };
+
+    Busy(Reason reason, bool (*isBusy)()) { asked[reason] = isBusy; }
+
+    /// Nobody is busy with what no wing knows.
+    static bool With(Reason reason) { return asked[reason] && asked[reason](); }
+
+private:
+    static inline std::array<bool (*)(), OwnTurn + 1> asked{};
+};
