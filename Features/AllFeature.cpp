@@ -77,6 +77,7 @@ static const std::vector<std::string_view> order = {
     "PresenceFeature",
     "NakamaFriends",
     "PlayfabFeature",
+    "AccountFeature",
     "PlayfabLeaderboardFeature",
     "PlayfabTimeFeature",
     "OnlineFeatures",

@@ -10,6 +10,7 @@ SceneCanvas {
 
     TableWing { table: table; menu: menu }
     BackendWing {}
+    AccountWing {}
     OnlineWing {}
     EconomyWing {}
     ProgressWing {}

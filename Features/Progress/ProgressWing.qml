@@ -1,10 +1,11 @@
 import QtQuick
 import Game
 
-/// Ratings, levels, rewards, achievements and the battle pass.
+/// Ratings and their boards, levels, rewards, achievements and the battle pass.
 Item {
     anchors.fill: parent
 
+    Leaderboards { anchors.fill: parent }
     SeasonRating {}
     ExperienceResult {}
     WeeklyRewards {}

@@ -1,7 +1,7 @@
 #include "Engine/Clock.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Account/AccountFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Economy/Catalogues/Components.h"

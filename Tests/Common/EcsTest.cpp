@@ -152,8 +152,8 @@ TEST(AllFeatureTest, FeaturesStandInTheirOrder)
         "SendProfileToFireBaseFeature", "LanguageFeature", "ChatRoomFeature", "ChatRoomMiniGamesFeature", "CardChancesFeature",
         "ChatroomLevelFeature", "DailyReward_ConsecutiveFeature", "BoostedDailyRewardFeature", "PlusMembershipFeature", "FestivalsFeature",
         "LootboxFeature", "CatalogueFeature", "StickerFeature", "ProfileFeature", "PlayfabFriendsFeature", "PresenceFeature",
-        "NakamaFriends", "PlayfabFeature", "PlayfabLeaderboardFeature", "PlayfabTimeFeature", "OnlineFeatures", "MirrorOnlineFeature",
-        "StatisticFeature", "GivingGiftsToNewPlayerForInvitingToChatroomFeature", "MetaGameStatesFeature",
+        "NakamaFriends", "PlayfabFeature", "AccountFeature", "PlayfabLeaderboardFeature", "PlayfabTimeFeature", "OnlineFeatures",
+        "MirrorOnlineFeature", "StatisticFeature", "GivingGiftsToNewPlayerForInvitingToChatroomFeature", "MetaGameStatesFeature",
         "CreateResetGameWithResetOnNextFrameSystem", "ResetTableFeature", "SettingsFeature", "SoundFeature",
         "VelloranGamesNewSelfPromotionFeature", "AdFeature", "AchievementFeature", "TipsFeature", "AnalyticsFeature", "GlobalPopUpsFeature",
         "CoreEventSystems", "GameEventSystems", "GameCleanupSystems", "CoreCleanupSystems"};

@@ -10,24 +10,18 @@ namespace {
 
 using Names = QSet<QString>;
 
-/// Each wing may use those before it, and all but the first also the components of all.
-const QStringList order{
-    "Common", "Backend", "Realtime", "Promotion", "Economy", "Table", "Online", "Chat", "Profile", "Friends", "Progress", "Bots", "Shell"};
+/// Each wing may use those before it, and all but the first two also the components of all.
+const QStringList order{"Common", "Backend", "Realtime", "Promotion", "Economy", "Table", "Online", "Chat", "Profile", "Friends",
+    "Progress", "Account", "Bots", "Shell"};
 
-/// It knows nobody above it.
-const Names ground{"Common"};
+/// They know nobody above them.
+const Names ground{"Common", "Backend"};
 
 /// What the buttons of every picture call.
 const Names forEveryone{"Shell/Input/InputService.h", "Shell/TestTools/TestOperations.h"};
 
 /// What the design asks for in spite of the order.
 const QMap<QString, Names> exceptions{
-    // Every upload holds the whole profile, and a login restores it.
-    {"Backend",
-        {"Economy/ShopFeature/ZarinpalShop.h", "Profile/NameFeature/NameService.h", "Progress/AchievementFeature/AchievementService.h",
-            "Progress/StatisticFeature/StatisticsService.h",
-            // The boards show avatars and a banner, and the stand-in for a login names the player at the room server.
-            "Economy/Catalogues/Looks.h", "Promotion/AdFeature/PanelBanner.qml", "Realtime/VelloranMirror/VelloranMirror.h"}},
     {"Realtime", {"Economy/CosmeticCardsFeature/CosmeticCardsService.h"}},
     // Videos are offered for what they advance.
     {"Promotion", {"Progress/DailyChallengesFeature/DailyChallenges.h", "Progress/LootboxFeature/LootBoxService.h"}},
@@ -48,7 +42,9 @@ const QMap<QString, Names> exceptions{
     {"Chat",
         {"Friends/PlayfabFriendsFeature/Friendships.h", "Friends/PlayfabFriendsFeature/FriendsService.h",
             "Friends/PlayfabFriendsFeature/PlayerIds.h", "Friends/PlayfabGroupsFeature/Groups.h",
-            "Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Profile/BadgesFeature/BadgesService.h", "Profile/GiftsFeature/Gifts.h"}},
+            "Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Profile/BadgesFeature/BadgesService.h", "Profile/GiftsFeature/Gifts.h",
+            // The chat bot's games have a board.
+            "Progress/PlayfabLeaderboardFeature/LeaderboardList.qml", "Progress/PlayfabLeaderboardFeature/LeaderboardView.h"}},
     // A profile shows what the player has come to.
     {"Profile",
         {"Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Friends/PlayfabFriendsFeature/FriendButton.qml",

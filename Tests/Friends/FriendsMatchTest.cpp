@@ -1,5 +1,7 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"

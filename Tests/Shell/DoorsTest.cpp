@@ -1,4 +1,4 @@
-#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Account/AccountFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"

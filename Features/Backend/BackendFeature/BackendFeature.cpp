@@ -3,9 +3,9 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Courier.h"
+#include "Features/Backend/BackendFeature/Possessions.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 
@@ -68,7 +68,7 @@ static void SendIdsSystem()
 
 static bool TakeStockBeforeSaving()
 {
-    if (core.Has<Settling>() || PlayerProfile::IsBooking())
+    if (core.Has<Settling>() || possessions.AreMoving())
         return false;
     if (core.Is<MemoryHasBegun>())
         Memory::TakeStock();

@@ -12,7 +12,7 @@ using namespace Routing;
 
 void SendStatistic(const Statistics& updates)
 {
-    Courier::Bring(Memory::Kind::Statistics, Translation::ValuesOf(updates));
+    Courier::Bring(Memory::Kind::Statistics, possessions.ValuesOf(updates));
 }
 
 int Stored(const QString& name)
@@ -28,12 +28,12 @@ void SendStatistic(const Statistics& updates, std::function<void()> result, Erro
         DebugService::LogError(message);
         Tell(error, message);
     };
-    Courier::Offer(Memory::Kind::Statistics, Translation::ValuesOf(updates), std::move(result), fail);
+    Courier::Offer(Memory::Kind::Statistics, possessions.ValuesOf(updates), std::move(result), fail);
 }
 
 void GetPlayerStatistics(Callback<Statistics> result, Error error)
 {
-    const auto tell = [result] { Tell(result, Translation::NumbersIn(Memory::Own(Memory::Kind::Statistics))); };
+    const auto tell = [result] { Tell(result, possessions.StatisticsIn(Memory::Own(Memory::Kind::Statistics))); };
     if (const auto backend = BackendService::CurrentBackend(); backend == MyCurrentBackend::NotConnection)
         Refuse(error);
     else

@@ -62,3 +62,9 @@ struct Settling {
 struct MemoryHasBegun {
     using Kind = Core<Unique>;
 };
+
+/// PlayFab has refused this name. It is asked again only after a failed connection.
+struct NameRefused {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString Name;
+};

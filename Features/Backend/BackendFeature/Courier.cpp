@@ -3,16 +3,15 @@
 #include "Engine/Answer.h"
 #include "Engine/Clock.h"
 #include "Engine/Preferences.h"
+#include "Features/Backend/BackendFeature/AccountNames.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/Possessions.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
-#include "Features/Backend/PlayfabFeature/PlayfabService.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
-#include "Features/Profile/NameFeature/Components.h"
-#include "Features/Profile/NameFeature/NameService.h"
 
 /// A back end has told this, and it has not gone through the memory yet.
 struct Told {
@@ -83,8 +82,8 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
 /// have no board.
 void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
 {
-    const auto all = Translation::NumbersIn(statistics);
-    const auto there = Translation::NumbersIn(Memory::There(Kind::Statistics, backend));
+    const auto all = possessions.StatisticsIn(statistics);
+    const auto there = possessions.StatisticsIn(Memory::There(Kind::Statistics, backend));
     auto values = all;
     Statistics changes;
     for (const auto& name : Translation::Sums)
@@ -111,7 +110,7 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
 /// one. PlayFab's count more than Nakama's, and a name that the player has given up counts least.
 int FirstRevisionOf(const QString& name, MyCurrentBackend backend)
 {
-    const auto isFormer = NameService::FormerNames().contains(name), isAtPlayFab = backend == MyCurrentBackend::Playfab;
+    const auto isFormer = AccountNames::FormerNames().contains(name), isAtPlayFab = backend == MyCurrentBackend::Playfab;
     return isFormer ? 1 + isAtPlayFab : 3 + isAtPlayFab;
 }
 
@@ -158,14 +157,6 @@ void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone result, OnErr
 
 // What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
 
-/// The user data have the total of all purchases too, and add up what was bought before they were told. So that of the statistics only
-/// counts once both back ends have told them.
-void TakeTotalOfPurchases()
-{
-    if (Memory::HasHeard(Kind::UserData, MyCurrentBackend::Playfab) && Memory::HasHeard(Kind::UserData, MyCurrentBackend::Nakama))
-        PlayfabService::ApplyStatisticsFromPlayfab(false, {{"ShopPurchase", Memory::Own(Kind::Statistics)["ShopPurchase"].Int()}});
-}
-
 /// Gives the features what the player has, and with it the orders of the current back end.
 bool HearUserData(MyCurrentBackend backend, const Json& told)
 {
@@ -180,7 +171,7 @@ bool HearUserData(MyCurrentBackend backend, const Json& told)
     if (!hasNews && data.size() == size && core.Holder<Backend>().Has<UserData>())
         return false;
     // The features don't read again what they already show, as the player may change it before they do.
-    for (const auto& [key, value] : PlayerProfile::Remembered(Kind::UserData).Members())
+    for (const auto& [key, value] : possessions.Now(Kind::UserData, {}).Members())
         if (data.value(key) == value.Text())
             data.remove(key);
     core.Holder<Backend>().Replace<UserData>(data);
@@ -193,12 +184,8 @@ bool HearStatistics(MyCurrentBackend backend, const Json& told)
     const auto shown = core.Holder<Backend>();
     if (news == Memory::News::None && shown.Has<PlayerStatistics>())
         return false;
-    auto statistics = Translation::NumbersIn(Memory::Own(Kind::Statistics));
-    shown.Replace<PlayerStatistics>(statistics);
-    statistics.remove("ShopPurchase");
-    // Balances are taken even if they fall, as the memory has settled what the player has.
-    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
-    PlayfabService::ApplyStatisticsFromPlayfab(news == Memory::News::Forced, statistics);
+    shown.Replace<PlayerStatistics>(possessions.StatisticsIn(Memory::Own(Kind::Statistics)));
+    possessions.Take(Kind::Statistics, news == Memory::News::Forced);
     return news != Memory::News::None;
 }
 
@@ -206,7 +193,7 @@ bool HearLooks(MyCurrentBackend backend, const Json& told)
 {
     const auto hasNews = Memory::Hear(Kind::Looks, backend, told) != Memory::News::None;
     if (hasNews)
-        PlayerProfile::TakeLooks(Memory::Own(Kind::Looks));
+        possessions.Take(Kind::Looks, false);
     return hasNews;
 }
 
@@ -294,7 +281,7 @@ void HearSystem()
             core.Replace<Settling>(framesToTakeIn);
         telling.Destroy();
     }
-    TakeTotalOfPurchases();
+    possessions.Take(Kind::UserData, false);
 }
 
 Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)

@@ -1,8 +1,7 @@
 #include "Features/Backend/BackendFeature/Memory.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Gains.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Backend/BackendFeature/Possessions.h"
 #include "Platform/Chance.h"
 
 /// What one back end holds, as far as this installation knows.
@@ -186,15 +185,13 @@ Json Stamped(Kind kind, Json state)
 
 // What the player has
 
-/// Where the profile differs from what is remembered. A membership that has ended ("-") doesn't count, as a wrong clock may have
-/// ended it, nor does a lower total of purchases, which the profile may not have heard yet.
+/// Where the profile differs from what is remembered.
 Json ChangesIn(Kind kind)
 {
     auto changes = Json::Object();
     const auto known = Updated(Of(kind).Own, Of(kind).Left);
-    for (const auto& [name, value] : PlayerProfile::Remembered(kind).Members())
-        if (const auto had = known[name];
-            !AreSame(had, value) && (value != Json("-") || had.IsNull()) && (name != "ShopPurchase" || value.Long() > had.Long()))
+    for (const auto& [name, value] : possessions.Now(kind, known).Members())
+        if (!AreSame(known[name], value))
             changes.Set(name, value);
     return changes;
 }
@@ -204,7 +201,7 @@ Json ChangesIn(Kind kind)
 void BeginAnew(Kind kind)
 {
     auto& memory = Of(kind);
-    memory.Own = PlayerProfile::Remembered(kind).Set(Revision, ofNewPlayer);
+    memory.Own = possessions.Now(kind, {}).Set(Revision, ofNewPlayer);
     memory.Base = Preferences::Has("Credit") ? Json{{Revision, ofNewPlayer}} : memory.Own;
     memory.Own = Stamped(kind, memory.Own);
 }
@@ -264,7 +261,7 @@ Json Joined(Json own, const Json& before, const Json& news)
     for (const auto& [name, told] : news.Members()) {
         const auto isUntouched = AreSame(own[name], before[name]);
         if (!told.IsNull())
-            own.Set(name, isUntouched ? told : Gains::OnTopOf(told, name, NumberIn(before, name), own[name]));
+            own.Set(name, isUntouched ? told : possessions.OnTopOf(told, name, NumberIn(before, name), own[name]));
         else if (isUntouched && CanBeRemoved(own[name]))
             own.Remove(name);
     }
@@ -308,7 +305,7 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
     const auto had = memory.Own;
     memory.Base = WithDebts(told, before, had);
     auto& own = memory.Own = Joined(had, before, NewsIn(told, {before}));
-    PlayerProfile::TakeBackRewards(Gains::HadTwice(told["Achievements"], before["Achievements"], had["Achievements"]));
+    possessions.TakeBackDoubles(told, before, had);
     if (RevisionOf(told) > RevisionOf(own))
         own.Set(Revision, told[Revision]);
     if (!Lacking(kind, told).Names().isEmpty())
@@ -411,7 +408,7 @@ void TakeStock()
         auto changes = ChangesIn(kind);
         for (const auto& [name, value] : changes.Members())
             if (left.Has(name)) {
-                changes.Set(name, Gains::OnTopOf(own[name], name, left[name], value));
+                changes.Set(name, possessions.OnTopOf(own[name], name, left[name], value));
                 left.Set(name, value);
             }
         Keep(kind, changes);

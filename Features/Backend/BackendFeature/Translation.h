@@ -1,12 +1,10 @@
 #pragma once
 
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
-#include "Features/Progress/ExperienceFeature/Components.h"
-#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Backend/BackendFeature/Possessions.h"
 #include "Platform/Json.h"
 #include "Platform/PlayFabRecords.h"
 
-/// Between the records of the wire, the plain maps that the features use and the values that the memory keeps.
+/// Between the records of the wire and the plain maps that the features use.
 namespace Translation {
 
 inline QHash<QString, QString> MapOf(const QHash<QString, PlayFab::UserDataRecord>& records)
@@ -45,28 +43,6 @@ inline QHash<QString, QString> TextsOf(const QHash<QString, int>& numbers)
 /// Ratings. The back ends add up what they are sent.
 inline const QStringList Sums{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
 
-// For the memory, level and bar are one number, and the week's rating comes after the week's own.
-
-constexpr qint64 PointsOfAWeek = 1'000'000;
-
-inline qint64 StartOfWeek()
-{
-    const auto* week = core.Find<RatingWeek>();
-    return PointsOfAWeek * (week ? week->value : PlayfabTimeService::ThisWeek());
-}
-
-inline Json ValuesOf(QHash<QString, int> map)
-{
-    auto values = Json::Object();
-    if (map.contains("WeeklyMMR_V3"))
-        values.Set("WeeklyMMR_V3", StartOfWeek() + std::max(0, map.take("WeeklyMMR_V3")));
-    if (map.contains("CurrentLevel") || map.contains("XP"))
-        values.Set("Experience", map.take("CurrentLevel") * ExperienceService::LevelCap + map.take("XP"));
-    for (const auto& [name, value] : map.asKeyValueRange())
-        values.Set(name, value);
-    return values;
-}
-
 /// All that a back end has told. A sum that it doesn't have is 0.
 inline Json AllOf(const Json& told)
 {
@@ -76,19 +52,7 @@ inline Json AllOf(const Json& told)
     for (const auto& name : Sums)
         if (!map.isEmpty() && !map.contains(name))
             map.insert(name, name == "MMRS5" ? map.value("MMRS5_V3") : 0);
-    return ValuesOf(map);
-}
-
-inline QHash<QString, int> NumbersIn(const Json& values)
-{
-    QHash<QString, int> map;
-    for (const auto& [name, value] : values.Members())
-        map[name] = value.Int();
-    if (const auto points = values["WeeklyMMR_V3"].Long() - StartOfWeek(); values.Has("WeeklyMMR_V3"))
-        map["WeeklyMMR_V3"] = points >= 0 && points < PointsOfAWeek ? points : 0;
-    if (const auto points = map.take("Experience"); values.Has("Experience"))
-        map.insert({{"CurrentLevel", points / ExperienceService::LevelCap}, {"XP", points % ExperienceService::LevelCap}});
-    return map;
+    return possessions.ValuesOf(map);
 }
 
 } // namespace Translation

@@ -35,3 +35,9 @@ struct NakamaAuthenticate {
 struct NakamaPriority {
     using Kind = Core<Unique>;
 };
+
+/// The last list that the Nakama client has read, with friends of every state.
+struct NakamaFriendList {
+    using Kind = Core<Unique>;
+    Nakama::ApiFriendList friendList;
+};

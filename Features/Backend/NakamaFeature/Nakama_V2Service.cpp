@@ -1,15 +1,13 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 
 #include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/AccountNames.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/Possessions.h"
 #include "Features/Backend/NakamaFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Friends/NakamaFriends/Components.h"
-#include "Features/Profile/NameFeature/Components.h"
-#include "Features/Profile/NameFeature/NameService.h"
 
 Nakama_V2Service::Nakama_V2Service(QQuickItem* parent) :
     SceneObject(parent), GameName(GameModes::GameNames[static_cast<int>(GameController::BuiltFor)])
@@ -103,8 +101,9 @@ void Nakama_V2Service::GetUserProfile(const QString& userId, Callback<Nakama::Ap
 
 void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> result, OnError error)
 {
-    const auto newName = name.isEmpty() && !NameService::IsGuest() ? ValueOf<MyName>() : name;
-    const auto newUrl = avatarUrl.isEmpty() ? PlayerProfile::AvatarUrl() : avatarUrl;
+    const auto own = possessions.Now(Memory::Kind::Looks, {});
+    const auto newName = name.isEmpty() && !AccountNames::IsOfGuest(own["Name"].Text()) ? own["Name"].Text() : name;
+    const auto newUrl = avatarUrl.isEmpty() ? own["Avatar"].Text() : avatarUrl;
     const auto readBack = [=, this] {
         GetUserProfile(
             UserId(), result, [error](const QString&) { Tell(error, "Updated User Profile successful but getting the result failed!"); });

@@ -4,8 +4,8 @@
 #include "Engine/Configuration.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
-#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Platform/PlayFabDecoding.h"
 #include "Platform/Realtime/RealtimeClient.h"
 
@@ -50,7 +50,7 @@ Routine PlayfabAlternativeService::Connect()
         co_return;
     RealtimeClient client;
     client.OnConnected = [&client] {
-        client.Send({VelloranMirror::staticGame, Preferences::Text(idKey, "Null"), "", "", VlmKeyCodes::AlternativeBackendHello});
+        client.Send({GameModes::staticGame, Preferences::Text(idKey, "Null"), "", "", VlmKeyCodes::AlternativeBackendHello});
     };
     client.OnMessage = [this](const VlmNetworkMessage& message) { TakeReply(message); };
     client.Start(TransportType::Tcp, server.Address, server.Port);

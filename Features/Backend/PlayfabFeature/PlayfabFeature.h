@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The PlayFab login, and the player's profile on its way from the back ends and to them.
+/// PlayFab's login, economy and scripts.
 struct PlayfabFeature : Feature {
     PlayfabFeature();
 };
@@ -16,18 +16,3 @@ struct PlayfabEconomyFeature : Feature {
 struct CloudScriptFeature : Feature {
     CloudScriptFeature();
 };
-
-// TitleDataReader.cpp
-
-void RecieveTitleDataFromPlayfabSystem(CoreEntity backend);
-
-// UserDataReader.cpp
-
-void CreateRecieveUserDataWithUserDataSystem();
-void RecieveUserDataFromPlayfabSystem();
-void GiveLootWithGrantedRecievedSystem(CoreEntity entity);
-void CreateForceMuteWhenPlayfabTime();
-
-// Uploads.cpp
-
-void SendPlayerEmailToPlayfabSystem();

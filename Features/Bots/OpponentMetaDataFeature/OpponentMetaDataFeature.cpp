@@ -1,5 +1,6 @@
 #include "Engine/Random.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/AccountNames.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -57,7 +58,7 @@ static int DrawPersonsCardBack()
 static QString DrawPersonsName(AvatarType avatar)
 {
     if (Random::Int(0, 99) >= 70)
-        return NameService::GuestPrefix + QString::number(Random::Int(0, 99999));
+        return AccountNames::GuestPrefix + QString::number(Random::Int(0, 99999));
     const auto& names = NameService::instance();
     return Random::Pick(avatar == AvatarType::Man ? names.BotNames : names.FemaleBotNames);
 }

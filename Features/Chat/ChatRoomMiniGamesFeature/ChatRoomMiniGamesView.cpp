@@ -1,6 +1,5 @@
 #include "Features/Chat/ChatRoomMiniGamesFeature/ChatRoomMiniGamesView.h"
 
-#include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Chat/ChatroomLicenseFeature/ChatroomLicenseView.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/ChatBotGame.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
@@ -8,6 +7,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Progress/PlayfabLeaderboardFeature/Components.h"
 
 void ChatRoomMiniGamesView::Start()
 {

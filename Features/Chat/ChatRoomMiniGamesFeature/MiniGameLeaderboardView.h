@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Backend/PlayfabLeaderboardFeature/LeaderboardView.h"
+#include "Features/Progress/PlayfabLeaderboardFeature/LeaderboardView.h"
 
 /// The board of those who have won most of the chat bot's games.
 class MiniGameLeaderboardView : public BoardView, public Singleton<MiniGameLeaderboardView> {

@@ -13,6 +13,9 @@ namespace GameModes {
 /// As preferences, servers and the configuration name them, in the order of `TypeOfGame`.
 inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 
+/// Which of the studio's games this is.
+inline const QString staticGame = "Tavrenholt";
+
 struct Traits {
     /// As rooms have it.
     const char* Name;

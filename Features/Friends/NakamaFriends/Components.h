@@ -3,12 +3,6 @@
 #include "Features/Contexts.h"
 #include "Platform/NakamaRecords.h"
 
-/// The last list that the Nakama client has read, with friends of every state.
-struct NakamaFriendList {
-    using Kind = Core<Unique>;
-    Nakama::ApiFriendList friendList;
-};
-
 /// Somebody wants to become the player's friend.
 struct FriendRequest {
     using Kind = Core<EntityEvent, EntityRemovedEvent>;

@@ -1,6 +1,7 @@
 #include "Features/Friends/NakamaFriends/NakamaFriendRequestMono.h"
 
 #include "Engine/Answer.h"
+#include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"

@@ -22,12 +22,6 @@ struct RenameRequest {
     QString Name;
 };
 
-/// PlayFab has refused this name. It is asked again only after a failed connection.
-struct NameRefused {
-    using Kind = Core<DestroyedAfterFrame>;
-    QString Name;
-};
-
 /// From the request until it is paid for or refused.
 struct RenameInProgress {
     using Kind = Core<Unique, AnyRemovedEvent>;

@@ -1,8 +1,10 @@
 #include "Engine/Answer.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/AccountNames.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
@@ -22,11 +24,11 @@ const Words nameIsTaken{"این نام را بازیکن دیگری دارد. ب
 
 void KeepFormerName()
 {
-    auto names = NameService::FormerNames();
+    auto names = AccountNames::FormerNames();
     if (names.size() >= formerNamesKept)
         names.removeFirst();
     names += core.Get<MyName>().Value;
-    BackendUserDataService::UpdateUserData({{NameService::FormerNamesKey, names.join(NameService::NameSeparator)}});
+    BackendUserDataService::UpdateUserData({{AccountNames::FormerNamesKey, names.join(AccountNames::NameSeparator)}});
 }
 
 /// Gives the player his new name at once. The memory brings it to the back ends.

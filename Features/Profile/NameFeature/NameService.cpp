@@ -1,7 +1,7 @@
 #include "Features/Profile/NameFeature/NameService.h"
 
 #include "Engine/Random.h"
-#include "Features/Backend/BackendFeature/BackendUserDataService.h"
+#include "Features/Backend/BackendFeature/AccountNames.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Profile/NameFeature/Components.h"
 
@@ -15,18 +15,12 @@ QString NameService::BadCharacterIn(const QString& name)
 
 bool NameService::IsGuest()
 {
-    const auto* name = core.Find<MyName>();
-    return !name || name->Value.startsWith(GuestPrefix);
+    return AccountNames::IsOfGuest(ValueOf<MyName>());
 }
 
 QString NameService::NewGuestName()
 {
-    return GuestPrefix + QString::number(Random::Int(0, 99999));
-}
-
-QStringList NameService::FormerNames()
-{
-    return BackendUserDataService::Stored(FormerNamesKey).split(NameSeparator, Qt::SkipEmptyParts);
+    return AccountNames::GuestPrefix + QString::number(Random::Int(0, 99999));
 }
 
 bool NameService::HasRightLength(const QString& name)

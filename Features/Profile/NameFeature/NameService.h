@@ -15,21 +15,15 @@ public:
     /// The player has the name that a new installation makes up.
     static bool IsGuest();
     static QString NewGuestName();
-    /// The last that were given up, oldest first.
-    static QStringList FormerNames();
     /// Tells the player if it has not.
     static bool HasRightLength(const QString& name);
 
     /// They separate the fields of records that hold names, those of groups too.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
-    /// A number follows.
-    static inline const QString GuestPrefix = "بازيکن مهمان ";
     /// As the back end takes them.
     static constexpr int ShortestName = 3;
     static constexpr int LongestName = 25;
 
-    /// The user data with the names that were given up, and what stands between them.
-    static constexpr auto FormerNamesKey = "FormerNames", NameSeparator = "║";
     /// The statistic that counts paid renames.
     static constexpr auto RenameTimes = "RenameTimes";
     /// The preference that says that the present name is paid for, and PlayFab has yet to take it.

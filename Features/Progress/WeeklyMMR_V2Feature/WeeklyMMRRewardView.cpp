@@ -1,8 +1,8 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyMMRRewardView.h"
 
-#include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
+#include "Features/Progress/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/WeeklyRewards.h"
 
 static QVariantMap RewardRow(const Words& place, int placement, const QString& name = {})

@@ -23,8 +23,6 @@ public:
 
     /// Seconds that the server has for each step of a search.
     static constexpr float AnswerTime = 15;
-    /// Which of the studio's games this is.
-    static inline const QString staticGame = "Tavrenholt";
     /// Stands for a player without a profile, and for the opponent as long as there is none.
     static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
 

@@ -1,5 +1,6 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 void IVLchatListener::AddMeToList()
@@ -17,12 +18,12 @@ namespace VelloranMirrorService {
 
 QString PublicRoomChannel()
 {
-    return "publicChatRoom_" + VelloranMirror::staticGame;
+    return "publicChatRoom_" + GameModes::staticGame;
 }
 
 QString GroupRoomChannel(const QString& groupName)
 {
-    return VelloranMirror::staticGame + "_" + groupName;
+    return GameModes::staticGame + "_" + groupName;
 }
 
 } // namespace VelloranMirrorService

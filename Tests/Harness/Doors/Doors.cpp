@@ -1,7 +1,7 @@
 #include "Tests/Harness/Doors/Doors.h"
 
 #include "Engine/ItemTree.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Account/AccountFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"

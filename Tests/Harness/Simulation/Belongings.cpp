@@ -1,7 +1,7 @@
 #include "Tests/Harness/Simulation/Belongings.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Account/AccountFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"

@@ -1,10 +1,10 @@
 #include "Tests/Harness/Simulation/Deeds.h"
 
+#include "Features/Account/AccountFeature/PlayerProfile.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"

@@ -1,4 +1,4 @@
-#include "Features/Backend/NakamaFeature/NakamaTestView.h"
+#include "Features/Account/AdminTools/NakamaTestView.h"
 
 #include "Engine/Answer.h"
 #include "Engine/Device.h"

@@ -1,6 +1,6 @@
-#include "Features/Backend/Notices/UpdateView.h"
+#include "Features/Account/Notices/UpdateView.h"
 
-#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Account/AccountFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/StorePage.h"
 

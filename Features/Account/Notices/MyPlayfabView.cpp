@@ -1,9 +1,9 @@
-#include "Features/Backend/Notices/MyPlayfabView.h"
+#include "Features/Account/Notices/MyPlayfabView.h"
 
+#include "Features/Account/AccountFeature/PlayerProfile.h"
+#include "Features/Account/AccountFeature/PlayfabService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
-#include "Features/Backend/PlayfabFeature/PlayfabService.h"
 
 void MyPlayfabView::Start()
 {

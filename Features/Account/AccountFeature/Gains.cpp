@@ -1,11 +1,20 @@
-#include "Features/Backend/BackendFeature/Gains.h"
+#include "Features/Account/AccountFeature/Gains.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Profile/NameFeature/NameService.h"
+#include "Features/Progress/ExperienceFeature/Components.h"
+#include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 
 namespace {
+
+constexpr qint64 pointsOfAWeek = 1'000'000;
+
+qint64 StartOfWeek()
+{
+    const auto* week = core.Find<RatingWeek>();
+    return pointsOfAWeek * (week ? week->value : PlayfabTimeService::ThisWeek());
+}
 
 using Rule = Json (*)(const Json& told, const Json& before, const Json& own);
 
@@ -53,8 +62,8 @@ Json Joined(const Json& told, const Json& before, const Json& own)
 /// Each week's rating begins anew.
 Json SumOfWeek(const Json& told, const Json& before, const Json& own)
 {
-    const auto start = told.Long() - told.Long() % Translation::PointsOfAWeek;
-    if (before.IsNull() || own.Long() < start || own.Long() - start >= Translation::PointsOfAWeek)
+    const auto start = told.Long() - told.Long() % pointsOfAWeek;
+    if (before.IsNull() || own.Long() < start || own.Long() - start >= pointsOfAWeek)
         return std::max(own.Long(), told.Long());
     return std::max(start, told.Long() + own.Long() - std::max(start, before.Long()));
 }
@@ -102,10 +111,26 @@ Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, c
     return told.IsText() ? told : Sum(told, before, own);
 }
 
-QStringList Gains::HadTwice(const Json& told, const Json& before, const Json& own)
+Json Gains::ValuesOf(QHash<QString, int> statistics)
 {
-    const auto account = told.Text().split('-'), start = before.Text().split('-');
-    auto twice = own.Text().split('-', Qt::SkipEmptyParts);
-    twice.removeIf([&](const QString& entry) { return !account.contains(entry) || start.contains(entry); });
-    return before.IsNull() ? QStringList() : twice;
+    auto values = Json::Object();
+    if (statistics.contains("WeeklyMMR_V3"))
+        values.Set("WeeklyMMR_V3", StartOfWeek() + std::max(0, statistics.take("WeeklyMMR_V3")));
+    if (statistics.contains("CurrentLevel") || statistics.contains("XP"))
+        values.Set("Experience", statistics.take("CurrentLevel") * ExperienceService::LevelCap + statistics.take("XP"));
+    for (const auto& [name, value] : statistics.asKeyValueRange())
+        values.Set(name, value);
+    return values;
+}
+
+QHash<QString, int> Gains::StatisticsIn(const Json& values)
+{
+    QHash<QString, int> statistics;
+    for (const auto& [name, value] : values.Members())
+        statistics[name] = value.Int();
+    if (const auto points = values["WeeklyMMR_V3"].Long() - StartOfWeek(); values.Has("WeeklyMMR_V3"))
+        statistics["WeeklyMMR_V3"] = points >= 0 && points < pointsOfAWeek ? points : 0;
+    if (const auto points = statistics.take("Experience"); values.Has("Experience"))
+        statistics.insert({{"CurrentLevel", points / ExperienceService::LevelCap}, {"XP", points % ExperienceService::LevelCap}});
+    return statistics;
 }

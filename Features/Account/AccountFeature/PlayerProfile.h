@@ -15,13 +15,13 @@ QHash<QString, int> Statistics();
 /// What the player wears, as accounts and boards have it: "avatar|title|border".
 QString AvatarUrl();
 
-/// All of that, and more, as the memory has it.
-Json Remembered(Memory::Kind kind);
+/// All of that, and more, as the memory has it. Where the profile may not be up to date, it is what is known.
+Json Remembered(Memory::Kind kind, const Json& known);
 /// The player has this name, and wears what of it he owns.
 void TakeLooks(const Json& looks);
 void TakeReceipts(const QString& entries);
 /// A new installation pays for achievements before it knows its account, which may have been paid for the same.
-void TakeBackRewards(const QStringList& achievements);
+void TakeBackRewards(const Json& told, const Json& before, const Json& own);
 /// Something was granted or charged that is not in the profile yet.
 bool IsBooking();
 

@@ -1,8 +1,7 @@
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
+#include "Features/Account/AccountFeature/PlayerProfile.h"
 
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
@@ -181,7 +180,7 @@ static QString Mark(const char* preference)
     return QString::number(Preferences::Has(preference));
 }
 
-Json Remembered(Memory::Kind kind)
+static Json AllOf(Memory::Kind kind)
 {
     if (kind == Memory::Kind::Statistics) {
         auto statistics = Statistics();
@@ -189,7 +188,7 @@ Json Remembered(Memory::Kind kind)
         statistics.insert({{"MMRS5", ValueOf<MMRS5>()}, {"MMRS5_V3", ValueOf<MMRS5>()}});
         if (const auto* rating = core.Find<WeeklyMMR>())
             statistics["WeeklyMMR_V3"] = rating->value;
-        return Translation::ValuesOf(statistics);
+        return Gains::ValuesOf(statistics);
     }
     if (kind == Memory::Kind::Looks)
         return {{"Name", ValueOf<MyName>()}, {"Avatar", AvatarUrl()}};
@@ -200,6 +199,17 @@ Json Remembered(Memory::Kind kind)
     if (const auto* done = core.Find<CurrentDailyChallengeStep>())
         data["DailyChallenges"] = Preferences::Text("DailyChallengeDate") + '|' + QString::number(done->Step);
     return data;
+}
+
+Json Remembered(Memory::Kind kind, const Json& known)
+{
+    auto values = AllOf(kind);
+    // A wrong clock may have ended the membership, and not all purchases may have been heard of yet.
+    if (const auto& end = known["PlusDate"]; !end.IsNull() && values["PlusDate"] == Json("-"))
+        values.Set("PlusDate", end);
+    if (const auto& total = known["ShopPurchase"]; total.Long() > values["ShopPurchase"].Long())
+        values.Set("ShopPurchase", total);
+    return values;
 }
 
 template <class Worn, ItemKind Of>
@@ -220,10 +230,13 @@ void TakeLooks(const Json& looks)
     WearIfOwned<MyBorders, ItemKind::Border>(worn.value(2));
 }
 
-void TakeBackRewards(const QStringList& achievements)
+void TakeBackRewards(const Json& told, const Json& before, const Json& own)
 {
+    const auto indexesIn = [](const Json& state) { return state["Achievements"].Text().split('-', Qt::SkipEmptyParts); };
+    const auto ofAccount = indexesIn(told), atStart = indexesIn(before), here = indexesIn(own);
     for (const auto& row : AchievementService::AchievementUiList) {
-        if (!achievements.contains(QString::number(row.Index)))
+        const auto index = QString::number(row.Index);
+        if (before["Achievements"].IsNull() || atStart.contains(index) || !ofAccount.contains(index) || !here.contains(index))
             continue;
         if (row.RewardType == AchRewardType::Credit)
             core.Create<IncreaseCredit>(-row.RewardIndex);

@@ -1,4 +1,4 @@
-#include "Features/Backend/AdminTools/AdminTools.h"
+#include "Features/Account/AdminTools/AdminTools.h"
 
 #include "Engine/Configuration.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"

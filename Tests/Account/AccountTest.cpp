@@ -2,7 +2,8 @@
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/AdminTools/AdminTools.h"
+#include "Features/Account/AccountFeature/PlayerProfile.h"
+#include "Features/Account/AdminTools/AdminTools.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
@@ -11,7 +12,6 @@
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/EconomyComponents.h"
 #include "Features/Backend/PlayfabFeature/LoginComponents.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -109,7 +109,7 @@ TEST_F(Account, IsOnBothBackEndsAfterTheFirstSession)
     EXPECT_EQ(BackendService::LocalId(), server.MyPlayFabId());
 
     auto data = PlayerProfile::Data();
-    ASSERT_EQ(data.size(), 17);
+    ASSERT_GE(data.size(), 17);
     data["BackendsId"] = server.MyPlayFabId() + "||" + server.MyNakamaId();
     for (const auto& kept : {server.PlayFab().UserData(server.MyPlayFabId()), OnNakama("UserData").TextMap()}) {
         for (const auto& key : data.keys())

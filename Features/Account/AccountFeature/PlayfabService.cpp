@@ -1,4 +1,4 @@
-#include "Features/Backend/PlayfabFeature/PlayfabService.h"
+#include "Features/Account/AccountFeature/PlayfabService.h"
 
 #include "Engine/Preferences.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Account/AccountFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
 /// Shows the presents from the administrators, one after the other.

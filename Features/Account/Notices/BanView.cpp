@@ -1,8 +1,8 @@
-#include "Features/Backend/Notices/BanView.h"
+#include "Features/Account/Notices/BanView.h"
 
 #include "Engine/Preferences.h"
+#include "Features/Account/AccountFeature/Components.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"

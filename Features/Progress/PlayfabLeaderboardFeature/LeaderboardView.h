@@ -2,7 +2,7 @@
 
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
-#include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
+#include "Features/Progress/PlayfabLeaderboardFeature/Components.h"
 
 /// One loaded board, as `LeaderboardList.qml` shows it.
 class BoardView : public SceneObject {

@@ -1,10 +1,10 @@
-#include "Features/Backend/PlayfabLeaderboardFeature/LeaderboardView.h"
+#include "Features/Progress/PlayfabLeaderboardFeature/LeaderboardView.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
-#include "Features/Backend/PlayfabFeature/PlayerProfile.h"
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/SharedServices/Leagues.h"
+#include "Features/Economy/Catalogues/Components.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
@@ -14,15 +14,15 @@ namespace {
 
 using Board = LeaderboardBrowsingPage;
 
-QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, QString worn)
+QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& worn)
 {
     const auto isMine = entry.PlayFabId == BackendService::LocalId();
     auto name = entry.DisplayName;
+    auto looks = Looks::Worn::Read(worn);
     if (isMine) {
         name = core.Has<MyName>() ? core.Get<MyName>().Value : name;
-        worn = PlayerProfile::AvatarUrl();
+        looks = {ValueOf<MyAvatar>(), ValueOf<MyTitle>(), ValueOf<MyBorders>()};
     }
-    const auto looks = Looks::Worn::Read(worn);
     return {
         {"id", entry.PlayFabId},
         {"isMine", isMine},

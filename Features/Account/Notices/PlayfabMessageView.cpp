@@ -1,7 +1,7 @@
-#include "Features/Backend/Notices/PlayfabMessageView.h"
+#include "Features/Account/Notices/PlayfabMessageView.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Account/AccountFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
 #include "Features/Common/MyCustomScripts/Windows.h"

@@ -3,12 +3,12 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
-#include "Features/Backend/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/Catalogues/Components.h"
 #include "Features/Progress/MMRFeature/Components.h"
+#include "Features/Progress/PlayfabLeaderboardFeature/Components.h"
 
 static constexpr int rowsOfPage = 10;
 static constexpr auto positionKey = "MyMmrPosOnServer";

@@ -1,0 +1,83 @@
+#include "Features/Account/AccountFeature/AccountFeature.h"
+
+#include "Features/Account/AccountFeature/Components.h"
+#include "Features/Account/AccountFeature/Gains.h"
+#include "Features/Account/AccountFeature/PlayerProfile.h"
+#include "Features/Account/AccountFeature/PlayfabService.h"
+#include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Backend/BackendFeature/Possessions.h"
+#include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
+#include "Features/Backend/PlayfabTimeFeature/Components.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Features/Table/StartGameFeature/Components.h"
+
+static void TakeStatistics(bool isForced)
+{
+    auto statistics = Gains::StatisticsIn(Memory::Own(Memory::Kind::Statistics));
+    statistics.remove("ShopPurchase");
+    // Balances are taken even if they fall, as the memory has settled what the player has.
+    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
+    PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
+}
+
+/// The user data have the total of all purchases too, and add up what was bought before they were told. So that of the statistics only
+/// counts once both back ends have told them.
+static void TakeTotalOfPurchases()
+{
+    using enum MyCurrentBackend;
+    if (Memory::HasHeard(Memory::Kind::UserData, Playfab) && Memory::HasHeard(Memory::Kind::UserData, Nakama))
+        PlayfabService::ApplyStatisticsFromPlayfab(false, {{"ShopPurchase", Memory::Own(Memory::Kind::Statistics)["ShopPurchase"].Int()}});
+}
+
+static void Take(Memory::Kind kind, bool isForced)
+{
+    switch (kind) {
+    case Memory::Kind::UserData:
+        return TakeTotalOfPurchases();
+    case Memory::Kind::Statistics:
+        return TakeStatistics(isForced);
+    case Memory::Kind::Looks:
+        return PlayerProfile::TakeLooks(Memory::Own(kind));
+    }
+}
+
+static const Possessions::Place possessionsOfThePlayer({
+    .Now = PlayerProfile::Remembered,
+    .AreMoving = PlayerProfile::IsBooking,
+    .Take = Take,
+    .TakeBackDoubles = PlayerProfile::TakeBackRewards,
+    .OnTopOf = Gains::OnTopOf,
+    .ValuesOf = Gains::ValuesOf,
+    .StatisticsIn = Gains::StatisticsIn,
+});
+
+static bool IsUserDataWaiting(CoreEntity)
+{
+    return core.Is<RecievePlayfabUserData>() && BackendService::IsLoggedIn();
+}
+
+static void SendPlayerEmailToPlayfabSystem()
+{
+    const auto address = ValueOf<MyEmail>();
+    if (core.Is<LoadingFrame>() || address.isEmpty() || !BackendService::IsPlayFabUp())
+        return;
+    PlayFabClientAPI::Client().AddOrUpdateContactEmail(
+        {address}, [](const auto&) { DebugService::Log("MailSentSuccessful"); },
+        [](const PlayFabError& error) { DebugService::Log("MailSentFailed " + error.ErrorMessage); });
+}
+
+AccountFeature::AccountFeature() : Feature("AccountFeature")
+{
+    React<Added<UserData>, CreateRecieveUserDataWithUserDataSystem>(Holding<UserData, Backend>);
+    React<Added<RecievePlayfabUserData, BackendAuthenticate>, RecieveUserDataFromPlayfabSystem>(IsUserDataWaiting);
+    React<Added<PlayfabAuthenticate, MyEmail>, SendPlayerEmailToPlayfabSystem>();
+    React<Added<TitleData>, RecieveTitleDataFromPlayfabSystem>(Holding<TitleData, Backend>);
+    React<Added<GrantedRecieved>, GiveLootWithGrantedRecievedSystem>();
+    React<Added<PlayfabTime>, CreateForceMuteWhenPlayfabTime>();
+}
+
+static const AllFeature::Place<AccountFeature> place;
