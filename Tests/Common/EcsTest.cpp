@@ -157,5 +157,11 @@ TEST(AllFeatureTest, FeaturesStandInTheirOrder)
         "CreateResetGameWithResetOnNextFrameSystem", "ResetTableFeature", "SettingsFeature", "SoundFeature",
         "VelloranGamesNewSelfPromotionFeature", "AdFeature", "AchievementFeature", "TipsFeature", "AnalyticsFeature", "GlobalPopUpsFeature",
         "CoreEventSystems", "GameEventSystems", "GameCleanupSystems", "CoreCleanupSystems"};
-    EXPECT_EQ(AllFeature().Children(), expected);
+    const auto features = AllFeature().Children();
+    for (const auto& feature : features)
+        EXPECT_EQ(std::ranges::count(expected, feature), 1) << feature << " has no line in the list above, which keeps the order";
+    if (HasFailure())
+        return;
+    const auto [missing, present] = std::ranges::mismatch(expected, features);
+    EXPECT_TRUE(missing == expected.end()) << *missing << " doesn't run in its place";
 }
