@@ -203,7 +203,7 @@ Item {
         x: 30
         y: 41
         icon: "qrc:/Assets/Icons/icon-exit.svg"
-        name: "Leave"
+        persian: "خروج از بازی"; english: "Leave"; arabic: "مغادرة المباراة"
         onClicked: table.leaving()
     }
 
@@ -213,8 +213,8 @@ Item {
         columns: 2
         spacing: 12
 
-        RoundButton { icon: "qrc:/Assets/Icons/icon-settings.svg"; name: "Table settings"; onClicked: Windows.Open("settings") }
-        RoundButton { icon: "qrc:/Assets/Icons/icon-help.svg"; name: "How to play"; onClicked: Windows.Open("rules") }
+        RoundButton { icon: "qrc:/Assets/Icons/icon-settings.svg"; persian: "تنظیمات"; english: "Table settings"; arabic: "الإعدادات"; onClicked: Windows.Open("settings") }
+        RoundButton { icon: "qrc:/Assets/Icons/icon-help.svg"; persian: "قوانین بازی"; english: "How to play"; arabic: "قواعد اللعبة"; onClicked: Windows.Open("rules") }
         Slot { name: "table.ownButtons" }
     }
 

@@ -27,6 +27,7 @@
 #include "Tests/Harness/TestServer.h"
 #include "Tests/Harness/World.h"
 
+#include <QAccessible>
 #include <QThread>
 #include <QtTest/qtesttouch.h>
 
@@ -276,6 +277,48 @@ TEST_F(Shell, HasSettingsThatWork)
     stage->Pass(1);
     EXPECT_EQ(core.Get<CurrentLanguage>().Language, GameLanguage::Arabic);
     EXPECT_LT((stage->Find("العربية")->mapToScene({0, 0}) - place).manhattanLength(), 10);
+}
+
+TEST_F(Shell, IsReadAloudInThePlayersLanguageAndPressedWithoutATouch)
+{
+    stage->GoToMenu();
+    core.Replace<CurrentLanguage>(GameLanguage::Farsi);
+    stage->Pass(0.1f);
+    QQuickItem* item = nullptr;
+    const auto meet = [&](const char* name) {
+        item = stage->Find(name);
+        while (item && !QAccessible::queryAccessibleInterface(item))
+            item = item->parentItem();
+        return QAccessible::queryAccessibleInterface(item);
+    };
+    const auto press = [&](QAccessibleInterface* widget) {
+        auto* actions = widget->actionInterface();
+        actions->doAction(actions->actionNames().first());
+        stage->Pass(1);
+    };
+    const std::tuple<const char*, QString, const char*> ways[] = {
+        {"Collection", "کلکسیون", "collection"},
+        {"Settings", "تنظیمات", "settings"},
+        {"Rules", "قوانین بازی", "rules"},
+    };
+    for (const auto& [name, heard, window] : ways) {
+        SCOPED_TRACE(name);
+        auto* button = meet(name);
+        ASSERT_TRUE(button);
+        EXPECT_EQ(button->text(QAccessible::Name), heard);
+        item->setEnabled(false);
+        press(button);
+        EXPECT_FALSE(stage->Find(window));
+        item->setEnabled(true);
+        press(button);
+        ASSERT_TRUE(stage->Find(window));
+        EXPECT_EQ(meet(window)->text(QAccessible::Name), heard);
+    }
+    press(meet("Sound"));
+    EXPECT_TRUE(core.Is<SettingSound>()) << "through the rules that cover it";
+    press(meet("Close"));
+    press(meet("Sound"));
+    EXPECT_FALSE(core.Is<SettingSound>());
 }
 
 TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)

@@ -39,7 +39,7 @@ PublicChatRoomView {
         shown: view.exists && !rule.isRestricted
 
         RoundButton {
-            name: "To the chat room"
+            persian: "رفتن به چت روم"; english: "To the chat room"; arabic: "إلى غرفة الدردشة"
             icon: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
             iconShare: 0.62
             enabled: view.mayLeaveTable
@@ -86,14 +86,14 @@ PublicChatRoomView {
                 RoundButton {
                     width: 80
                     height: 80
-                    name: "Leave the room"
+                    persian: "خروج از چت روم"; english: "Leave the room"; arabic: "مغادرة غرفة الدردشة"
                     icon: "qrc:/Assets/Icons/icon-exit.svg"
                     onClicked: view.OnExitChatRoomClicked()
                 }
                 RoundButton {
                     width: 80
                     height: 80
-                    name: "Mini-games"
+                    persian: "مینی گیم"; english: "Mini-games"; arabic: "الألعاب المصغرة"
                     icon: "qrc:/Assets/ChatRoom/icon-dice.svg"
                     onClicked: Windows.Open("mini-games")
                 }

@@ -81,7 +81,7 @@ Item {
 
         anchors { right: parent.right; bottom: parent.bottom; margins: 12 }
         visible: room.jumpToPresentMessageNumber > 0
-        name: "Jump to present"
+        persian: "رفتن به تازه‌ترین پیام"; english: "Jump to present"; arabic: "إلى أحدث رسالة"
         icon: "qrc:/Assets/ChatRoom/icon-down.svg"
         onClicked: {
             list.cancelFlick();

@@ -142,7 +142,7 @@ ChatRowView {
 
                     Mark {
                         visible: element.canBeCopied
-                        name: "Copy"
+                        persian: "کپی"; english: "Copy"; arabic: "نسخ"
                         icon: "qrc:/Assets/ChatRoom/icon-copy.svg"
                         onClicked: {
                             InputService.CopyToClipboard(element.text);
@@ -151,11 +151,11 @@ ChatRowView {
                     }
                     Mark {
                         visible: element.canBeCopied && element.offersInvitation && !element.isMine
-                        name: "Invite the sender"
+                        persian: "دعوت فرستنده به تیم"; english: "Invite the sender"; arabic: "دعوة المرسل إلى الفريق"
                         icon: "qrc:/Assets/Groups/icon-group-invite.svg"
                         onClicked: ChatRows.SendTeamInvitationToMe(element.row.senderId)
                     }
-                    Mark { visible: element.awaitsAnswer; name: "Answer the request"; icon: "qrc:/Assets/ChatRoom/icon-shield.svg"; onClicked: element.clicked() }
+                    Mark { visible: element.awaitsAnswer; persian: "پاسخ به درخواست"; english: "Answer the request"; arabic: "الرد على الطلب"; icon: "qrc:/Assets/ChatRoom/icon-shield.svg"; onClicked: element.clicked() }
                 }
             }
         }

@@ -85,7 +85,7 @@ Column {
 
             anchors { left: parent.left; bottom: parent.bottom; bottomMargin: 4 }
             visible: composer.hasStickers
-            name: "Stickers"
+            persian: "استیکر"; english: "Stickers"; arabic: "ملصقات"
             icon: "qrc:/Assets/Icons/icon-" + (composer.showsStickers ? "close" : "sticker") + ".svg"
             onClicked: composer.showsStickers = !composer.showsStickers
 
@@ -154,7 +154,7 @@ Column {
             id: sendButton
 
             anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
-            name: "Send"
+            persian: "ارسال"; english: "Send"; arabic: "إرسال"
             icon: "qrc:/Assets/Icons/icon-send.svg"
             opacity: input.length > 0 ? 1 : 0.5
             rotation: Language.isRightToLeft ? 180 : 0

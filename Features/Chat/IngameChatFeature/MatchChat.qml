@@ -24,7 +24,7 @@ ChatService {
         shown: chat.hasChat
 
         RoundButton {
-            name: "Match chat"
+            persian: "چت با حریف"; english: "Match chat"; arabic: "الدردشة مع الخصم"
             icon: "qrc:/Assets/Icons/icon-chat" + (chat.isMuted ? "-muted" : "") + ".svg"
             enabled: chat.isTextOn
             opacity: enabled ? 1 : 0.45
@@ -39,7 +39,7 @@ ChatService {
         order: -1
         shown: chat.hasChat
 
-        RoundButton { name: "Match stickers"; icon: "qrc:/Assets/Icons/icon-sticker.svg"; onClicked: stickers.panel.OpenPanel() }
+        RoundButton { persian: "استیکر برای حریف"; english: "Match stickers"; arabic: "ملصقات للخصم"; icon: "qrc:/Assets/Icons/icon-sticker.svg"; onClicked: stickers.panel.OpenPanel() }
     }
 
     Plug {
@@ -49,11 +49,11 @@ ChatService {
         Item {
             component Mark: RoundButton { y: 4; width: 64; height: 64; iconShare: 0.64 }
 
-            Mark { x: 132; visible: chat.hasOpponentMuted; enabled: false; name: "Opponent muted"; icon: "qrc:/Assets/Icons/icon-chat-muted.svg" }
+            Mark { x: 132; visible: chat.hasOpponentMuted; enabled: false; persian: "حریف چت را بی‌صدا کرده است"; english: "Opponent muted"; arabic: "كتم خصمك الدردشة"; icon: "qrc:/Assets/Icons/icon-chat-muted.svg" }
             Mark {
                 x: 246
                 visible: chat.isOpponentBanned
-                name: "Opponent banned"
+                persian: "حریف از چت محروم است"; english: "Opponent banned"; arabic: "خصمك ممنوع من الدردشة"
                 icon: "qrc:/Assets/Icons/icon-chat-banned.svg"
                 onClicked: chat.OnOpponentForcedMuteExplainedClicked()
             }

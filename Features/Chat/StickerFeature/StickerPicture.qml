@@ -59,7 +59,7 @@ Item {
     implicitWidth: 230
     implicitHeight: 230
     Accessible.role: Accessible.Graphic
-    Accessible.name: "sticker " + stickerId
+    Accessible.name: ({ persian: "استیکر ", english: "sticker ", arabic: "ملصق " })[Language.name] + stickerId
 
     NumberAnimation on phase { from: 0; to: 1; duration: 1200; loops: Animation.Infinite; running: sticker.moves }
 

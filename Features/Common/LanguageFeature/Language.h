@@ -16,6 +16,8 @@ class Language : public QObject {
     QML_SINGLETON
     Q_PROPERTY(int current READ Current NOTIFY changed)
     Q_PROPERTY(bool isRightToLeft READ IsRightToLeft NOTIFY changed)
+    /// What `Words`, labels and buttons call their text in it: `label[Language.name]` is what a screen reader says.
+    Q_PROPERTY(QString name READ Name NOTIFY changed)
 
 public:
     int Current() const
@@ -26,6 +28,11 @@ public:
     bool IsRightToLeft() const
     {
         return Current() == static_cast<int>(GameLanguage::Farsi) || Current() == static_cast<int>(GameLanguage::Arabic);
+    }
+    QString Name() const
+    {
+        const auto language = static_cast<GameLanguage>(Current());
+        return language == GameLanguage::Farsi ? "persian" : language == GameLanguage::Arabic ? "arabic" : "english";
     }
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }

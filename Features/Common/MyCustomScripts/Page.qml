@@ -26,7 +26,7 @@ MyCustomPanel {
     LayoutMirroring.enabled: Language.isRightToLeft
     LayoutMirroring.childrenInherit: true
     Accessible.role: Accessible.Pane
-    Accessible.name: title.english
+    Accessible.name: title[Language.name]
 
     Rectangle {
         anchors.fill: parent
@@ -49,7 +49,7 @@ MyCustomPanel {
     }
 
     RoundButton {
-        name: "Close"
+        persian: "بستن"; english: "Close"; arabic: "إغلاق"
         icon: "qrc:/Assets/Icons/icon-close.svg"
         width: 80
         height: 80

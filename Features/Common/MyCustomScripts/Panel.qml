@@ -37,7 +37,7 @@ MyCustomPanel {
     LayoutMirroring.enabled: Language.isRightToLeft
     LayoutMirroring.childrenInherit: true
     Accessible.role: Accessible.Dialog
-    Accessible.name: title.english
+    Accessible.name: title[Language.name]
 
     Rectangle {
         id: dimming
@@ -94,7 +94,7 @@ MyCustomPanel {
             }
 
             RoundButton {
-                name: "Close"
+                persian: "بستن"; english: "Close"; arabic: "إغلاق"
                 icon: "qrc:/Assets/Icons/icon-close.svg"
                 width: sheet.crossSize
                 height: width

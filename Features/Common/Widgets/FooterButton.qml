@@ -17,7 +17,8 @@ Item {
     width: 208
     height: Theme.footerHeight
     Accessible.role: Accessible.Button
-    Accessible.name: caption.english
+    Accessible.name: caption[Language.name]
+    Accessible.onPressAction: ScreenReader.Press(button)
 
     Rectangle {
         anchors { fill: parent; margins: 10 }

@@ -30,7 +30,7 @@ Rectangle {
 
         anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
         visible: strip.playerId !== ""
-        name: "Copy my id"
+        persian: "کپی شناسه‌ی من"; english: "Copy my id"; arabic: "نسخ معرّفي"
         icon: "qrc:/Assets/ChatRoom/icon-copy.svg"
         onClicked: strip.clicked()
     }

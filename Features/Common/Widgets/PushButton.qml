@@ -23,7 +23,8 @@ Item {
     implicitWidth: 420
     implicitHeight: 120
     Accessible.role: Accessible.Button
-    Accessible.name: label.english
+    Accessible.name: label[Language.name]
+    Accessible.onPressAction: ScreenReader.Press(button)
 
     Rectangle {
         anchors.fill: parent

@@ -24,7 +24,7 @@ Item {
         width: 124
         height: 124
         iconShare: 0.72
-        name: caption.english
+        persian: caption.persian; english: caption.english; arabic: caption.arabic
         onClicked: entry.clicked()
 
         CountBadge { id: badge }

@@ -6,17 +6,20 @@ Item {
     id: button
 
     property alias icon: picture.source
-    /// For those who can't see it, and for tests.
-    property string name
+    /// For those who can't see it. Tests know it by the English one.
+    property string persian
+    property string english
+    property string arabic
     property real iconShare: 0.54
 
     signal clicked()
 
     implicitWidth: 96
     implicitHeight: 96
-    objectName: name
+    objectName: english
     Accessible.role: Accessible.Button
-    Accessible.name: name
+    Accessible.name: button[Language.name]
+    Accessible.onPressAction: ScreenReader.Press(button)
 
     Rectangle {
         anchors.fill: parent

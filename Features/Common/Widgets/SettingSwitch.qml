@@ -15,8 +15,10 @@ Item {
 
     implicitHeight: 116
     Accessible.role: Accessible.CheckBox
-    Accessible.name: label.english
+    Accessible.name: label[Language.name]
     Accessible.checked: isOn
+    Accessible.onPressAction: ScreenReader.Press(control)
+    Accessible.onToggleAction: ScreenReader.Press(control)
 
     Rectangle {
         anchors.fill: parent

@@ -83,8 +83,8 @@ CardFacesView {
                     color: Theme.night
                     border { width: 2; color: Theme.panelEdge }
 
-                    Arrow { id: back; name: "previous-" + line.index; step: -1; anchors { left: parent.left; leftMargin: Theme.gap } enabled: !line.piece.isFirst; onClicked: view.Turn(line.index, step) }
-                    Arrow { id: forth; name: "next-" + line.index; step: 1; anchors { right: parent.right; rightMargin: Theme.gap } enabled: !line.piece.isLast; onClicked: view.Turn(line.index, step) }
+                    Arrow { id: back; objectName: "previous-" + line.index; persian: "قبلی"; english: "Previous"; arabic: "السابق"; step: -1; anchors { left: parent.left; leftMargin: Theme.gap } enabled: !line.piece.isFirst; onClicked: view.Turn(line.index, step) }
+                    Arrow { id: forth; objectName: "next-" + line.index; persian: "بعدی"; english: "Next"; arabic: "التالي"; step: 1; anchors { right: parent.right; rightMargin: Theme.gap } enabled: !line.piece.isLast; onClicked: view.Turn(line.index, step) }
 
                     Column {
                         anchors { left: back.right; leftMargin: 36; verticalCenter: parent.verticalCenter }

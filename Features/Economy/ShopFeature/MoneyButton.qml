@@ -14,6 +14,7 @@ PushButton {
     ink: Theme.text
     words: isInDollars ? undefined : price
     label.fontSize: 40
+    Accessible.name: (isInDollars ? price?.english : label[Language.name]) ?? ""
 
     Figure {
         anchors { centerIn: parent; verticalCenterOffset: -5 }

@@ -31,7 +31,7 @@ Rectangle {
         id: talk
 
         anchors { right: arrow.left; rightMargin: 16; verticalCenter: arrow.verticalCenter }
-        name: "Chat with " + card.row.name
+        persian: "گفتگو با " + card.row.name; english: "Chat with " + card.row.name; arabic: "دردشة مع " + card.row.name
         icon: "qrc:/Assets/Icons/icon-chat.svg"
         onClicked: InputService.OnFriendClickedForChatAction(card.row.id)
 
@@ -43,7 +43,7 @@ Rectangle {
 
         anchors { right: parent.right; rightMargin: Theme.gap }
         y: 35
-        name: "More for " + card.row.name
+        persian: "گزینه‌های " + card.row.name; english: "More for " + card.row.name; arabic: "خيارات " + card.row.name
         icon: "qrc:/Assets/Icons/icon-unfold.svg"
         rotation: card.showsButtons ? 180 : 0
         onClicked: card.arrowClicked()

@@ -166,7 +166,7 @@ Item {
                 RoundButton {
                     width: 88
                     height: 88
-                    name: "Refresh friends"
+                    persian: "به‌روزرسانی دوستان"; english: "Refresh friends"; arabic: "تحديث الأصدقاء"
                     icon: "qrc:/Assets/Icons/icon-reload.svg"
                     onClicked: InputService.OnFriendsPanelRefreshClicked()
 

@@ -42,7 +42,7 @@ Rectangle {
         anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         spacing: 16
 
-        RoundButton { name: "Decline"; icon: "qrc:/Assets/Icons/icon-close.svg"; iconShare: 0.44; onClicked: invite.answered(false) }
+        RoundButton { persian: "رد"; english: "Decline"; arabic: "رفض"; icon: "qrc:/Assets/Icons/icon-close.svg"; iconShare: 0.44; onClicked: invite.answered(false) }
 
         PushButton {
             width: 220

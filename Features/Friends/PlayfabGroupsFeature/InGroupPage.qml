@@ -52,7 +52,7 @@ Item {
             spacing: 16
 
             RoundButton {
-                name: "Refresh group"
+                persian: "به‌روزرسانی تیم"; english: "Refresh group"; arabic: "تحديث الفريق"
                 icon: "qrc:/Assets/Icons/icon-reload.svg"
                 onClicked: page.view.OnRefreshGroupsClicked()
 
@@ -66,7 +66,7 @@ Item {
                 }
             }
 
-            RoundButton { name: "Leave group"; icon: "qrc:/Assets/Icons/icon-exit.svg"; onClicked: page.leaveClicked() }
+            RoundButton { persian: "خروج از تیم"; english: "Leave group"; arabic: "مغادرة الفريق"; icon: "qrc:/Assets/Icons/icon-exit.svg"; onClicked: page.leaveClicked() }
         }
     }
 

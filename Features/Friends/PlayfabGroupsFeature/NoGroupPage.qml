@@ -108,7 +108,7 @@ Item {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             width: 88
             height: 88
-            name: "Refresh invitations"
+            persian: "به‌روزرسانی دعوت‌نامه‌ها"; english: "Refresh invitations"; arabic: "تحديث الدعوات"
             icon: "qrc:/Assets/Icons/icon-reload.svg"
             onClicked: page.view.OnGroupsButtonClicked()
         }

@@ -21,7 +21,7 @@ GiftsView {
         shown: view.hasMatchButton
 
         RoundButton {
-            name: "Gift for the opponent"
+            persian: "هدیه به حریف"; english: "Gift for the opponent"; arabic: "هدية للخصم"
             enabled: view.waiting !== GiftsView.InMatch
             icon: enabled ? view.icon : ""
             onClicked: view.OfferToOpponent()

@@ -102,7 +102,7 @@ ProfileView {
                         id: pencil
 
                         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-                        name: "Rename"
+                        persian: "تغییر نام"; english: "Rename"; arabic: "تغيير الاسم"
                         icon: "qrc:/Assets/Badges/icon-pencil.svg"
                         onClicked: Windows.Open("rename")
                     }

@@ -40,7 +40,7 @@ Column {
 
             anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
             visible: mail.text !== account.profile.email && mail.text !== ""
-            name: "Save e-mail"
+            persian: "ذخیره‌ی ایمیل"; english: "Save e-mail"; arabic: "حفظ البريد الإلكتروني"
             icon: "qrc:/Assets/Icons/icon-check.svg"
             onClicked: mail.accepted()
         }

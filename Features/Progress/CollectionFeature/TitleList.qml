@@ -72,7 +72,7 @@ CatalogueView {
 
         width: 80
         height: 80
-        name: "What is a title?"
+        persian: "لقب چیست؟"; english: "What is a title?"; arabic: "ما هو اللقب؟"
         icon: "qrc:/Assets/Icons/icon-help.svg"
         anchors.left: parent.left
         onClicked: explanation.restart()

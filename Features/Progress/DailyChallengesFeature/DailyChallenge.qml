@@ -29,7 +29,7 @@ DailyChallengeView {
         order: 9
         shown: challenge.isOpen
 
-        RoundButton { name: "Today's challenge"; icon: challenge.sign; iconShare: 0.7; onClicked: challenge.Remind() }
+        RoundButton { persian: "چالش امروز"; english: "Today's challenge"; arabic: "تحدي اليوم"; icon: challenge.sign; iconShare: 0.7; onClicked: challenge.Remind() }
     }
 
     ChallengeGranted { id: granted; view: challenge }

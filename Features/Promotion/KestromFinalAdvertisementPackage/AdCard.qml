@@ -35,7 +35,7 @@ AdCardView {
                     id: cross
 
                     anchors.right: parent.right
-                    name: "Close the ad"
+                    persian: "بستن تبلیغ"; english: "Close the ad"; arabic: "إغلاق الإعلان"
                     icon: "qrc:/Assets/Icons/icon-close.svg"
                     onClicked: ad.Close()
                 }

@@ -52,7 +52,8 @@ RateUsView {
                             sourceSize: Qt.size(148, 148)
                             scale: isOn ? 1 : 0.84
                             Accessible.role: Accessible.Button
-                            Accessible.name: objectName
+                            Accessible.name: ({ persian: "ستاره‌ی ", english: "Star ", arabic: "النجمة " })[Language.name] + (index + 1)
+                            Accessible.onPressAction: ScreenReader.Press(this)
 
                             Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutBack; easing.overshoot: 6 } }
 

@@ -44,7 +44,7 @@ VelloranSelfPromotionService {
 
                 RoundButton {
                     anchors { right: parent.right; top: parent.top; margins: Theme.margin }
-                    name: "Close the banner"
+                    persian: "بستن بنر"; english: "Close the banner"; arabic: "إغلاق البانر"
                     icon: "qrc:/Assets/Icons/icon-close.svg"
                     onClicked: service.OnCloseClicked()
                 }

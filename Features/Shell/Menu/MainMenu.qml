@@ -104,7 +104,7 @@ MenuClass {
 
                 anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
                 icon: "qrc:/Assets/Icons/icon-settings.svg"
-                name: "Settings"
+                persian: "تنظیمات"; english: "Settings"; arabic: "الإعدادات"
                 onClicked: Windows.Open("settings")
             }
         }

@@ -35,7 +35,7 @@ LogViewer {
     RoundButton {
         anchors { left: parent.left; leftMargin: -30; verticalCenter: parent.verticalCenter; verticalCenterOffset: 150 }
         icon: "qrc:/Assets/Icons/icon-chat.svg"
-        name: "Log"
+        persian: english; english: "Log"; arabic: english
         onClicked: log.isOpen = !log.isOpen
     }
 }

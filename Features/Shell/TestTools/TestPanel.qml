@@ -9,7 +9,7 @@ DebugItem {
 
     RoundButton {
         icon: "qrc:/Assets/Icons/icon-bug.svg"
-        name: "Test panel"
+        persian: english; english: "Test panel"; arabic: english
         onClicked: panel.OpenPanel()
         transform: Translate { x: 18 }
 

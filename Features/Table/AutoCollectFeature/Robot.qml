@@ -135,6 +135,7 @@ AutoCollectView {
                         width: 130
                         height: 100
                         icon: `qrc:/Assets/Icons/sound-${view.isHeard ? "on" : "off"}.svg`
+                        persian: "صدا"; english: "Sound"; arabic: "الصوت"
                         label.visible: false
                         face: view.isHeard ? Theme.brass : Theme.felt
                         edge: view.isHeard ? Theme.brassDark : Theme.night

@@ -17,7 +17,7 @@ CardChanceView {
     RoundButton {
         anchors.fill: parent
         icon: "qrc:/Assets/Icons/icon-chances.svg"
-        name: "Chances"
+        persian: "کارت‌های احتمالی حریف"; english: "Chances"; arabic: "أوراق الخصم المحتملة"
         onClicked: view.isOpen = !view.isOpen
     }
 

@@ -14,7 +14,8 @@ Rectangle {
     color: table.isCurrent ? Theme.panelLight : Theme.panel
     scale: touch.pressed ? 0.97 : 1
     Accessible.role: Accessible.Button
-    Accessible.name: mode.english
+    Accessible.name: mode[Language.name]
+    Accessible.onPressAction: ScreenReader.Press(tile)
 
     Behavior on scale { NumberAnimation { duration: Theme.quick } }
 

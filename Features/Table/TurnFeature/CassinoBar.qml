@@ -28,7 +28,7 @@ CassinoButtons {
         isOffered: value > 0
         face: Theme.jade
         edge: Theme.jadeDark
-        Accessible.name: caption.text
+        Accessible.name: ({ persian: "ساختن " + value, english: caption.text, arabic: "بناء " + value })[Language.name]
 
         Figure { id: caption; anchors { centerIn: parent; verticalCenterOffset: -5 } text: "Build's " + build.value }
     }
