@@ -5,6 +5,14 @@ get_target_property(rcc Qt6::rcc LOCATION)
 get_target_property(registrar Qt6::qmltyperegistrar LOCATION)
 find_file(qml_macros QtQmlIntegration/qqmlintegration.h PATH_SUFFIXES qt6 REQUIRED)
 
+# `TypedText.h` uses a private header of Qt, which another version may have changed.
+if(Qt6_VERSION VERSION_EQUAL 6.4.2)
+    set(left_out "/TypedText\\.qml$")
+else()
+    message(NOTICE "Tried with Qt 6.4.2 only. With this version what players type is shown as it is, by TypedText.qml.")
+    set(left_out "/TypedText\\.h$")
+endif()
+
 # Compiles each folder below these roots as one file, which spares most of the compiler's time. Programs
 # (main.cpp) are left out.
 function(add_folders target)
@@ -12,7 +20,7 @@ function(add_folders target)
         file(GLOB_RECURSE found RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${root}/*.cpp ${root}/*.h)
         list(APPEND files ${found})
     endforeach()
-    list(FILTER files EXCLUDE REGEX "/main\\.cpp$")
+    list(FILTER files EXCLUDE REGEX "/main\\.cpp$|${left_out}")
     foreach(file ${files})
         cmake_path(GET file PARENT_PATH folder)
         string(REPLACE / . unit ${folder})
@@ -61,6 +69,7 @@ endfunction()
 # The QML module `Game`, in which files are named without their folders, the assets and the configuration.
 function(add_game_resources name)
     file(GLOB_RECURSE scenes CONFIGURE_DEPENDS Engine/*.qml Features/*.qml Scenes/*.qml)
+    list(FILTER scenes EXCLUDE REGEX ${left_out})
     set(qmldir "module Game\n")
     # For editors and qmllint, see `describe_qml_types`.
     set(qmldir_of_sources "module Game\ndepends QtQuick\ntypeinfo game.qmltypes\n")
