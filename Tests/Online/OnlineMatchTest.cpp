@@ -31,9 +31,10 @@ protected:
 
     /// The hand of seat 1, that of seat 2, and the table. The player's Ace takes the other three and a seven, his six a five, his Jack
     /// a Jack, and his Queen a Queen.
-    void DealManyCaptures()
+    void DealManyCaptures(const std::vector<int>& table = {14, 27, 40, 7})
     {
-        const std::vector firstCards{1, 6, 11, 12, 5, 24, 25, 26, 14, 27, 40, 7};
+        std::vector firstCards{1, 6, 11, 12, 5, 24, 25, 26};
+        firstCards.insert(firstCards.end(), table.begin(), table.end());
         std::erase_if(Rooms.FixedDeck, [&](int card) { return std::ranges::count(firstCards, card) > 0; });
         Rooms.FixedDeck.insert(Rooms.FixedDeck.begin(), firstCards.begin(), firstCards.end());
         rival.WantedSeat = 2;
@@ -120,6 +121,24 @@ TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
         rival.Leave();
         ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
     }
+}
+
+TEST_F(OnlineMatch, TheRobotLeavesTheChoiceToWhoTouchesAtOnce)
+{
+    core.Set<AutoCollectMode>();
+    // The Ace takes one of two tens.
+    DealManyCaptures({10, 23, 13, 39});
+    int questions = 0;
+    const auto robot = core.Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>([&] { ++questions; });
+    ASSERT_TRUE(StartMatch(rival));
+    Pass(0.1f);
+    for (const auto id : {1, 23}) {
+        Cards::WithId(id).Set<Clicked>();
+        Step();
+    }
+    Pass(1);
+    EXPECT_EQ(Cards::IdsOf(Cards::WonBy(1)), (std::vector{1, 23}));
+    EXPECT_EQ(questions, 0);
 }
 
 TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)

@@ -34,11 +34,10 @@ static void TakeBackChoicesBut(const std::vector<GameEntity>& kept)
         card.Remove<ChosenForCollect>();
 }
 
-/// The room asks for the player's pick a while after his drop. The table cards that he has touched since belong to it already. The robot
-/// makes a choice of its own.
+/// The room asks for the player's pick a while after his drop. The table cards that he has touched since belong to it already.
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
-    const auto isPlayersPick = RoomTable::WaitsForPick() && RoomWaitsForMe() && !core.Is<AutoCollectMode>();
+    const auto isPlayersPick = RoomTable::WaitsForPick() && RoomWaitsForMe();
     // A second touch may have taken its choice back. It has to change here, or a complete pick would not be sent.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();

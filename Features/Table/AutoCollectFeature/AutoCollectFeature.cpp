@@ -84,13 +84,13 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// The dropped card about which the robot has thought. At a server's table a quick opponent may have dropped another since: then
-/// there is none.
+/// The dropped card about which the robot has thought. At a server's table the player may have taken with it since, and a quick opponent
+/// may have dropped another: then there is none.
 static GameEntity ThoughtOf(CoreEntity mode)
 {
+    const auto dropped = Cards::Dropped();
     if (GameModes::IsOfflineOrBot())
-        return Cards::Dropped();
-    const auto dropped = RoomTable::Dropped();
+        return dropped;
     const auto* thought = mode.Find<ThinksAboutCard>();
     return thought && dropped == thought->Dropped ? dropped : GameEntity();
 }

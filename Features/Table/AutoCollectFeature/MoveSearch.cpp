@@ -14,8 +14,11 @@
 /// The table cards taken together, in the order of the table.
 using Move = std::vector<GameEntity>;
 
+/// Nothing else stays chosen: at a server's table the player may have touched other cards before the robot thought.
 static void Choose(const Move& move)
 {
+    for (const auto card : Cards::Without(Cards::Chosen(), move))
+        card.Remove<ChosenForCollect>();
     for (const auto card : move)
         card.Replace<ChosenForCollect>();
 }
