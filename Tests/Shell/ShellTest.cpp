@@ -418,6 +418,17 @@ TEST_F(Shell, AListThatClosedUnderAFingerTakesTheNextTap)
     EXPECT_FALSE(core.Is<SettingMusic>());
 }
 
+TEST_F(Shell, AWindowThatBeginsToOpenTakesNoTapsOfWhatLiesAround)
+{
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    stage->GoToMenu();
+    Windows::Open("leave-game");
+    QTest::touchEvent(&stage->Window, screen.get()).press(0, {60, 60});
+    QTest::touchEvent(&stage->Window, screen.get()).release(0, {60, 60});
+    stage->Pass(1);
+    EXPECT_TRUE(stage->Find("leave-game"));
+}
+
 TEST_F(Shell, AThumbThatRestsBesideTheButtonsLeavesThemToTheOtherFingers)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());

@@ -132,6 +132,8 @@ void MyCustomPanel::ComeIn()
 
     switch (PanelOpenAnimation) {
     case OpeningEnum::Scale:
+        // Without any size it would take taps that are meant for others.
+        setScale(std::max(scale(), 0.01));
         return Tween::Scale(this, 1, OpenTime, PanelOpeningEases, finish);
     case OpeningEnum::Fade:
         return Tween::Fade(this, 1, OpenTime, finish);
