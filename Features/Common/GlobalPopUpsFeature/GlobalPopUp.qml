@@ -51,8 +51,7 @@ GlobalPopUpView {
         id: show
 
         Slide { from: 0; to: 1 }
-        // Not a `PauseAnimation`, which would go by real time instead of the game's.
-        Slide { id: stay; to: 1 }
+        PauseAnimation { id: stay }
         Slide { to: 0 }
     }
 }
