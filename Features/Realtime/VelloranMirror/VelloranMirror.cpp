@@ -52,7 +52,7 @@ void VelloranMirror::SetUniqueId(const QString& id)
 
 void VelloranMirror::SendUniqueId()
 {
-    Request(VlmKeyCodes::UniqueId, GameModes::staticGame);
+    Request(VlmKeyCodes::UniqueId, staticGame);
 }
 
 bool VelloranMirror::CheckUniqueId()

@@ -2,6 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Realtime/VelloranMirror/VlmRoom.h"
 #include "Platform/Realtime/RealtimeClient.h"
 
@@ -23,6 +24,7 @@ public:
 
     /// Seconds that the server has for each step of a search.
     static constexpr float AnswerTime = 15;
+    static constexpr const QString& staticGame = GameModes::staticGame;
     /// Stands for a player without a profile, and for the opponent as long as there is none.
     static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
 

@@ -1,6 +1,5 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
-#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 void IVLchatListener::AddMeToList()
@@ -18,12 +17,12 @@ namespace VelloranMirrorService {
 
 QString PublicRoomChannel()
 {
-    return "publicChatRoom_" + GameModes::staticGame;
+    return "publicChatRoom_" + VelloranMirror::staticGame;
 }
 
 QString GroupRoomChannel(const QString& groupName)
 {
-    return GameModes::staticGame + "_" + groupName;
+    return VelloranMirror::staticGame + "_" + groupName;
 }
 
 } // namespace VelloranMirrorService
