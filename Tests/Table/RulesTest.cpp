@@ -33,8 +33,11 @@ using enum TypeOfGame;
 
 // Whole games
 
-class EveryGame : public OfflineTable, public testing::WithParamInterface<TypeOfGame> {
+/// The game, and the seed of a part of the matches: one test of them all would take too long on a busy machine.
+class EveryGame : public OfflineTable, public testing::WithParamInterface<std::tuple<TypeOfGame, int>> {
 protected:
+    const TypeOfGame type = std::get<0>(GetParam());
+
     void CheckCards()
     {
         ASSERT_EQ(game.Count<Card>(), 52);
@@ -53,12 +56,12 @@ protected:
         constexpr int soorWorth[] = {5, 10, 1};
         constexpr int roundWorth[] = {20, 16, 13};
         constexpr int mostCardsWorth[] = {0, 3, 1};
-        const auto type = static_cast<int>(GetParam());
+        const auto row = static_cast<int>(type);
         auto score = Seats::Of(1).Get<CurrentScore>().Score + Seats::Of(2).Get<CurrentScore>().Score;
         for (const auto seat : {1, 2})
-            score -= soorWorth[type] * Seats::Of(seat).Get<SoorsCollectedThisRound>().Value;
+            score -= soorWorth[row] * Seats::Of(seat).Get<SoorsCollectedThisRound>().Value;
         const auto isEven = Seats::Of(1).Get<CollectedCardNum>().value == 26;
-        ASSERT_EQ(score, roundWorth[type] - (isEven ? mostCardsWorth[type] : 0));
+        ASSERT_EQ(score, roundWorth[row] - (isEven ? mostCardsWorth[row] : 0));
     }
 
     void PlayToTheEnd()
@@ -86,11 +89,12 @@ protected:
 TEST_P(EveryGame, Ends)
 {
     // The sanitizers make them slow.
-    constexpr int games = __has_feature(address_sanitizer) ? 50 : 1000;
+    constexpr int games = __has_feature(address_sanitizer) ? 10 : 200;
+    Random::Seed(std::get<1>(GetParam()));
     Step(64);
     for (int i = 0; i < games; ++i) {
         core.Set<OnMainMenu>(false);
-        Players::StartGame(GetParam());
+        Players::StartGame(type);
         Step();
         PlayToTheEnd();
         ASSERT_FALSE(HasFatalFailure()) << "in game " << i;
@@ -101,7 +105,7 @@ TEST_P(EveryGame, Ends)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, EveryGame, testing::Values(Charbarg, Ridad, Cassino));
+INSTANTIATE_TEST_SUITE_P(Of, EveryGame, testing::Combine(testing::Values(Charbarg, Ridad, Cassino), testing::Range(1, 6)));
 
 // What a drop captures
 
