@@ -19,4 +19,7 @@ PushButton {
     persian: isForVideo ? "تماشا" : price
     english: isForVideo ? "Watch" : price
     arabic: isForVideo ? "شاهد" : price
+    // The currency is only a picture.
+    Accessible.name: label[Language.name]
+        + ({ persian: [" سکه", " الماس", ""], english: [" coins", " gems", ""], arabic: [" عملة", " ماسة", ""] })[Language.name][currency]
 }
