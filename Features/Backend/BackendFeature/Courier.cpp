@@ -281,6 +281,7 @@ void HearSystem()
             core.Replace<Settling>(framesToTakeIn);
         telling.Destroy();
     }
+    // The features read the user data by themselves. This is for what needs those of both back ends.
     possessions.Take(Kind::UserData, false);
 }
 

@@ -11,13 +11,11 @@
 static void ChooseFestival(const QString& windows)
 {
     auto today = FestivalMode::None;
-    for (const auto& window : windows.split('|', Qt::SkipEmptyParts)) {
-        const auto festival = FestivalNamed(window.section(',', 0, 0));
-        if (festival == FestivalMode::None)
-            DebugService::LogError("There is no such festival: " + window);
-        else if (!YearWindows::OpenOn(VlDateTime::Now().DayOfYear(), window).empty())
+    for (const auto& window : YearWindows::OpenOn(VlDateTime::Now().DayOfYear(), windows))
+        if (const auto festival = FestivalNamed(window.Name); festival != FestivalMode::None)
             today = festival;
-    }
+        else
+            DebugService::LogError("There is no such festival: " + window.Name);
     if (const auto* current = core.Find<CurrentFestival>(); !current || current->Mode != today)
         core.Replace<CurrentFestival>(today);
 }
