@@ -46,6 +46,15 @@ protected:
     Account() { Chance::Seed(1); }
     ~Account() override { Chance::Seed({}); }
 
+    /// A backup brings old preferences back.
+    void RestartFrom(const QString& backup, const QString& file)
+    {
+        Restart();
+        QFile::remove(file);
+        QFile::copy(backup, file);
+        Preferences::Open(file);
+    }
+
     void Open()
     {
         Restart();
@@ -252,10 +261,7 @@ TEST_F(Account, ABackupOfAnOlderVersionBringsNothingTwice)
     core.Replace<Credit>(ValueOf<Credit>() - 7);
     Pass(1);
 
-    Restart();
-    QFile::remove(file);
-    QFile::copy(backup, file);
-    Preferences::Open(file);
+    RestartFrom(backup, file);
     Open();
     Pass(6);
     EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 - 7);
@@ -293,10 +299,7 @@ TEST_F(Account, ABackupBringsNothingTwice)
         core.Replace<Credit>(ValueOf<Credit>() - 7);
         Pass(1);
 
-        Restart();
-        QFile::remove(file);
-        QFile::copy(backup, file);
-        Preferences::Open(file);
+        RestartFrom(backup, file);
         Open();
         core.Replace<Credit>(ValueOf<Credit>() + 20);
         Pass(6);
@@ -319,10 +322,7 @@ TEST_F(Account, ManyRunsOnABackupCountWithoutAConnection)
         Pass(1);
     }
 
-    Restart();
-    QFile::remove(file);
-    QFile::copy(backup, file);
-    Preferences::Open(file);
+    RestartFrom(backup, file);
     server.Fail(nakama, Failure::Refusal());
     for (int run = 0; run < 12; ++run) {
         Open();
@@ -347,10 +347,7 @@ TEST_F(Account, WhatIsDoneOnOlderPreferencesCountsForABackEndThatIsAway)
     core.Replace<Credit>(ValueOf<Credit>() + 500);
     Pass(6);
 
-    Restart();
-    QFile::remove(file);
-    QFile::copy(backup, file);
-    Preferences::Open(file);
+    RestartFrom(backup, file);
     server.StopFailing();
     server.Fail(playFab, Failure::Refusal());
     Open();
