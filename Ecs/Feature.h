@@ -14,19 +14,14 @@ struct FirstContext<Kind<In<Tag, Tags...>, Traits...>> {
     using Type = Tag;
 };
 template <template <class...> class Trigger, class First, class... Others>
-struct FirstContext<Trigger<First, Others...>> : FirstContext<First> {
-};
+struct FirstContext<Trigger<First, Others...>> : FirstContext<First> { };
 template <class Component>
-requires requires
-{
-    typename Component::Kind;
-}
+    requires requires { typename Component::Kind; }
 struct FirstContext<Component> : FirstContext<typename Component::Kind> { };
 
 /// The context in which a system runs.
 template <class Trigger, class System>
-struct ContextOf : FirstContext<Trigger> {
-};
+struct ContextOf : FirstContext<Trigger> { };
 template <class Trigger, class Tag>
 struct ContextOf<Trigger, void (*)(Entity<Tag>)> {
     using Type = Tag;

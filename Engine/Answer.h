@@ -31,9 +31,7 @@ public:
     explicit Ask(const Call& call)
     {
         call([state = _state](const auto&... result) { state->Take({Result{result...}}); },
-            [state = _state](const Failure& error) {
-                state->Take({std::nullopt, error});
-            });
+            [state = _state](const Failure& error) { state->Take({std::nullopt, error}); });
     }
 
     bool await_ready() const noexcept { return false; }

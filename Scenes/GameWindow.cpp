@@ -57,8 +57,7 @@ void GameWindow::Run()
     _pacer.emplace([this](float seconds) { Step(seconds); });
     show();
     // The icon is drawn after the first picture, which doesn't have to wait for it.
-    connect(
-        this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
+    connect(this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
 }
 
 void GameWindow::keyPressEvent(QKeyEvent* event)

@@ -56,9 +56,8 @@ bool Site::Serve(const Request& request, QObject* client, const Send& send)
         return response.Status == 101;
     }
     const auto id = request.Headers.value("x-request-id").toInt();
-    const auto hold = [&](double seconds, const Response& response) {
-        _held.append({client, id, seconds, [=] { return response; }, send});
-    };
+    const auto hold
+        = [&](double seconds, const Response& response) { _held.append({client, id, seconds, [=] { return response; }, send}); };
     switch (failure->What) {
     case Failure::Kind::Refusal:
         send({.Status = 0});

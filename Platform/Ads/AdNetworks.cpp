@@ -18,8 +18,7 @@ void AdNetwork::Call(const QString& operation, const Json& request, Callback<Jso
 
 void AdNetwork::Initialize(const QString& key, Succeeded succeeded, Failed failed)
 {
-    Call(
-        "init", {{"key", key}}, [succeeded](const Json&) { succeeded(); }, failed);
+    Call("init", {{"key", key}}, [succeeded](const Json&) { succeeded(); }, failed);
 }
 
 void AdNetwork::Load(AdFormat format, const QString& unit, std::function<void(const LoadedAd&)> loaded, Failed failed)
@@ -56,8 +55,7 @@ void AdNetwork::Show(const LoadedAd& ad, const AdEvents& events)
 
 void AdNetwork::Report(const LoadedAd& ad, const QString& event)
 {
-    Call(
-        "events", {{"id", ad.Id}, {"event", event}}, [](const Json&) {}, [](const QString&) {});
+    Call("events", {{"id", ad.Id}, {"event", event}}, [](const Json&) { }, [](const QString&) { });
 }
 
 void AdMobNetwork::SetRequestConfiguration(bool isForChildren, const QString& maximumRating)
@@ -99,8 +97,7 @@ AdiveryNetwork::Error AdiveryNetwork::Configure(const QString& appId)
     _isConfigured = !QUuid::fromString(appId).isNull();
     if (!_isConfigured)
         return "the app id is no GUID";
-    Initialize(
-        appId, [] {}, [](const QString&) {});
+    Initialize(appId, [] { }, [](const QString&) { });
     return {};
 }
 

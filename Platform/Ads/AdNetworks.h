@@ -28,11 +28,11 @@ struct AdRevenue {
 
 /// A showing always ends with either `Closed` or `Failed`. `Earned` comes just before `Closed`.
 struct AdEvents {
-    std::function<void()> Opened = [] {};
-    std::function<void(const AdRevenue&)> Paid = [](const AdRevenue&) {};
-    std::function<void()> Earned = [] {};
-    std::function<void()> Closed = [] {};
-    std::function<void(const QString& error)> Failed = [](const QString&) {};
+    std::function<void()> Opened = [] { };
+    std::function<void(const AdRevenue&)> Paid = [](const AdRevenue&) { };
+    std::function<void()> Earned = [] { };
+    std::function<void()> Closed = [] { };
+    std::function<void(const QString& error)> Failed = [](const QString&) { };
 };
 
 /// What all networks do alike. Every call is answered once, between frames, within 30 seconds.

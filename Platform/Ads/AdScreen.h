@@ -33,7 +33,7 @@ public:
     const Card* Shown() const { return _shown ? &*_shown : nullptr; }
     float SecondsLeft() const { return _secondsLeft; }
 
-    std::function<void()> Changed = [] {};
+    std::function<void()> Changed = [] { };
 
 private:
     void OpenNext();

@@ -19,9 +19,9 @@ public:
         });
     }
 
-    Callback<QString> TokenReceived = [](const auto&) {};
+    Callback<QString> TokenReceived = [](const auto&) { };
     /// A message without a notification has no title.
-    Callback<std::optional<QString>> MessageReceived = [](const auto&) {};
+    Callback<std::optional<QString>> MessageReceived = [](const auto&) { };
 
 private:
     JsonLink _link;

@@ -34,9 +34,9 @@ public:
     /// All that the server had said by this time has been told.
     double HeardUpTo() const { return _heardUpTo; }
 
-    std::function<void()> OnConnected = [] {};
-    std::function<void()> OnDisconnected = [] {};
-    std::function<void(const VlmNetworkMessage&)> OnMessage = [](const VlmNetworkMessage&) {};
+    std::function<void()> OnConnected = [] { };
+    std::function<void()> OnDisconnected = [] { };
+    std::function<void(const VlmNetworkMessage&)> OnMessage = [](const VlmNetworkMessage&) { };
 
 private:
     void Receive(QByteArrayView batch);

@@ -23,10 +23,10 @@ public:
     virtual void StopHearing() { }
 
     /// Only of a link that this side has opened.
-    std::function<void()> OnOpened = [] {};
-    std::function<void(QByteArrayView batch)> OnBatch = [](QByteArrayView) {};
+    std::function<void()> OnOpened = [] { };
+    std::function<void(QByteArrayView batch)> OnBatch = [](QByteArrayView) { };
     /// It could not be opened, was closed by the other side, or broke.
-    std::function<void()> OnClosed = [] {};
+    std::function<void()> OnClosed = [] { };
 };
 
 /// Takes links in.

@@ -113,7 +113,7 @@ void RealtimeServer::Ignore(int connection)
         return;
     std::shared_ptr<RealtimeLink> link = std::move(_connections.at(connection).Link);
     link->StopHearing();
-    After(patience, [link] {});
+    After(patience, [link] { });
     Close(connection);
 }
 

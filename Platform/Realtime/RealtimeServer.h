@@ -50,9 +50,9 @@ public:
     /// Pings it, and acts as soon as it answers.
     void Ask(int connection, std::function<void()> act);
 
-    std::function<void(int connection)> OnConnected = [](int) {};
-    std::function<void(int connection)> OnDisconnected = [](int) {};
-    std::function<void(int connection, const VlmNetworkMessage&)> OnMessage = [](int, const VlmNetworkMessage&) {};
+    std::function<void(int connection)> OnConnected = [](int) { };
+    std::function<void(int connection)> OnDisconnected = [](int) { };
+    std::function<void(int connection, const VlmNetworkMessage&)> OnMessage = [](int, const VlmNetworkMessage&) { };
 
     // Bad networks, for tests.
 

@@ -19,8 +19,7 @@ public:
         _socket.setProxy(QNetworkProxy::NoProxy);
         _socket.setReadBufferSize(Framing::longestBatch);
         // Connects from the event loop, as a refusal may come at once and the callbacks are only set after this.
-        QMetaObject::invokeMethod(
-            &_socket, [=, this] { _socket.connectToHost(address, port); }, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(&_socket, [=, this] { _socket.connectToHost(address, port); }, Qt::QueuedConnection);
     }
 
     ~TcpLink() override { QObject::disconnect(&_socket, nullptr, nullptr, nullptr); }

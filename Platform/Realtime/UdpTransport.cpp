@@ -148,8 +148,7 @@ std::unique_ptr<RealtimeLink> UdpTransport::Open(const QString& address, quint16
     auto link = std::make_unique<UdpLink>(host);
     const auto connect = [link = link.get(), port](const QList<QHostAddress>& addresses) { link->ConnectTo(addresses, port); };
     if (const QHostAddress number(address); !number.isNull())
-        QMetaObject::invokeMethod(
-            host.get(), [=] { connect({number}); }, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(host.get(), [=] { connect({number}); }, Qt::QueuedConnection);
     else
         QHostInfo::lookupHost(address, host.get(), [=](const QHostInfo& found) { connect(found.addresses()); });
     return link;

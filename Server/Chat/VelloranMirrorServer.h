@@ -50,9 +50,9 @@ public:
     /// Ids are claimed, not proven. Who claims one of these is cut off.
     QSet<QString> ReservedIds;
     /// Gets the requests for the chat bot, whose senders are who they say, and in the room.
-    std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) {};
+    std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) { };
     /// Hears what players have said in any room, after the room has.
-    std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) {};
+    std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) { };
 
 private:
     struct Chatter {

@@ -22,9 +22,8 @@ Json EntryOf(const Json& player, const Json& body, int value)
 void PlayFabPart::OfferData()
 {
     Offer("/Client/GetTime", [this](Call&) -> Json { return {{"Time", TimeText()}}; });
-    Offer("/Client/GetTitleData", [this](Call& call) -> Json {
-        return {{"Data", Only(_server.TitleSetup.Data(), call.Body["Keys"].Texts())}};
-    });
+    Offer("/Client/GetTitleData",
+        [this](Call& call) -> Json { return {{"Data", Only(_server.TitleSetup.Data(), call.Body["Keys"].Texts())}}; });
     Offer("/Client/GetUserData", [this](Call& call) -> Json {
         const auto player = Other(call, call.Body["PlayFabId"].Text());
         auto data = Only(player["Data"], call.Body["Keys"].Texts());
@@ -36,9 +35,8 @@ void PlayFabPart::OfferData()
     });
     Offer("/Client/UpdateUserData", [this](Call& call) { return UpdateUserData(call); });
 
-    Offer("/Client/GetPlayerStatistics", [this](Call& call) -> Json {
-        return {{"Statistics", StatisticsOf(call.Me, call.Body["StatisticNames"].Texts())}};
-    });
+    Offer("/Client/GetPlayerStatistics",
+        [this](Call& call) -> Json { return {{"Statistics", StatisticsOf(call.Me, call.Body["StatisticNames"].Texts())}}; });
     Offer("/Client/UpdatePlayerStatistics", [this](Call& call) { return UpdateStatistics(call); });
     Offer("/Client/GetLeaderboard", [this](Call& call) {
         const auto start = call.Body["StartPosition"].Int();

@@ -44,9 +44,8 @@ void PlayFabPart::OfferGroups()
     Offer("/Group/AcceptGroupInvitation", [this](Call& call) { return EndInvitation(call, true); });
     Offer("/Group/RemoveGroupInvitation", [this](Call& call) { return EndInvitation(call, false); });
     Offer("/Group/ListGroupMembers", [this](Call& call) { return ListMembers(call); });
-    Offer("/Group/IsMember", [this](Call& call) -> Json {
-        return {{"IsMember", GroupOf(call)["Members"].Has(SubjectOf(call)["Id"].Text())}};
-    });
+    Offer("/Group/IsMember",
+        [this](Call& call) -> Json { return {{"IsMember", GroupOf(call)["Members"].Has(SubjectOf(call)["Id"].Text())}}; });
     Offer("/Group/RemoveMembers", [this](Call& call) { return RemoveMembers(call); });
 }
 

@@ -35,7 +35,7 @@ public:
     /// Rooms are refused as during an update.
     bool IsPaused = false;
     /// Sees every message from, and to, the player with this id, and may change it. It is lost if the filter says false.
-    std::function<bool(const QString&id, VlmNetworkMessage&)> Incoming, Outgoing;
+    std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
     /// Changes properties of this player's room, as the table does.
     void PushToRoomOf(const QString& id, const Records::Properties& changes);
 

@@ -579,8 +579,7 @@ TEST_F(Account, AWriteFailsOnlyWhenNobodyTookIt)
     server.Fail(nakama, Failure::Error());
     server.Fail(playFab, Failure::Delay(1));
     QString heard;
-    BackendUserDataService::UpdateUserData(
-        {{"Note", "1"}}, [&] { heard += "done"; }, [&](const QString&) { heard += "failed"; });
+    BackendUserDataService::UpdateUserData({{"Note", "1"}}, [&] { heard += "done"; }, [&](const QString&) { heard += "failed"; });
     Pass(3);
     EXPECT_EQ(heard, "done");
 }

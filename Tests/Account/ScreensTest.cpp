@@ -60,9 +60,8 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
     EXPECT_TRUE(view.Others()->All()[0]["avatar"].toString().contains("bahram"));
     EXPECT_EQ(view.Mine()->All().value(0)["rank"], 2);
 
-    const auto withoutRank = [this](Json& answer) {
-        answer.Set("records", Json::Array({{{"owner_id", server.MyNakamaId()}, {"score", "20"}}}));
-    };
+    const auto withoutRank
+        = [this](Json& answer) { answer.Set("records", Json::Array({{{"owner_id", server.MyNakamaId()}, {"score", "20"}}})); };
     server.Fail("/owner/", Failure::Change(withoutRank), 1);
     view.OnLeaderboardFootersClicked(1);
     Pass(1);

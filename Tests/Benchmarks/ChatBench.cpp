@@ -31,7 +31,7 @@ public:
             _talker.Say(RoomMessage{isSticker ? PublicChatMessageType::Sticker : PublicChatMessageType::Regular,
                 QString("X\u0651%1\u06510\u0651Gold").arg(1000 + _said % 8), QString("Player %1").arg(_said % 30),
                 _said % 4 ? "0,0,0,0,0,0,0,0,0,0" : "4,2,3,0,1,0,0,2,0,5", QTime(9, 5), text + QString::number(_said)}
-                            .Write());
+                    .Write());
         }
     }
 

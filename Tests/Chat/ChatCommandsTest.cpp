@@ -137,7 +137,7 @@ TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
                       }),
             text == std::string("RemoveMeResponse|B") ? effect : "");
         if (sender == std::string("A")) {
-            EXPECT_EQ(EffectOf(text, sender, [] {}), "");
+            EXPECT_EQ(EffectOf(text, sender, [] { }), "");
         }
     }
 }

@@ -5,8 +5,7 @@
 namespace {
 
 /// The two results, the winner's first: "won 18-7 and 400, lost 18-7 and -500". `meanwhile` runs in every frame.
-std::string Play(
-    TwoClients& clients, int tableId, const std::function<void()>& meanwhile = [] {})
+std::string Play(TwoClients& clients, int tableId, const std::function<void()>& meanwhile = [] { })
 {
     clients.Search(tableId);
     EXPECT_TRUE(clients.PassUntil([&] { return meanwhile(), clients.AreFree(); }, 400));

@@ -85,11 +85,11 @@ int main(int argc, char** argv)
             QString("Most growth within a run, after %1 hours: %2").arg(walk.Log.Seconds / 3600, 0, 'f', 1).arg(Listed(walk.Growth(), 10)));
     }
     Print(QString("Seed %1 has walked %2 hours in %3 s, with %4 failures. Steps and pictures are in %5.")
-              .arg(seed)
-              .arg(walk.Log.Seconds / 3600, 0, 'f', 2)
-              .arg(realTime.elapsed() / 1000)
-              .arg(walk.Log.Failures.size())
-              .arg(folder));
+            .arg(seed)
+            .arg(walk.Log.Seconds / 3600, 0, 'f', 2)
+            .arg(realTime.elapsed() / 1000)
+            .arg(walk.Log.Failures.size())
+            .arg(folder));
     Print(QString("  %1, different controls %2").arg(Listed(walk.Log.Counts, 1)).arg(walk.Touches().size()));
     return walk.Log.Failures.isEmpty() ? 0 : 1;
 }

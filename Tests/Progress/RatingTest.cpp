@@ -98,7 +98,7 @@ TEST_F(Rating, LeaguesFollowTheRating)
 TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
 {
     constexpr int quick = 1, visible = 4, tenPercent = 5, friends = 102;
-    const auto nothing = [] {};
+    const auto nothing = [] { };
     const auto plus = [] { core.Set<PlusAccount>(); };
     const auto boost = [] { core.Replace<BoostedAccount>(1); };
     const auto twice = [] { core.Set<DoubleMMRBouns>(); };

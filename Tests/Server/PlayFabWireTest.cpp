@@ -92,9 +92,8 @@ TEST_F(PlayFabWire, RatingsAddUpAndANewcomerHasNoScore)
     for (const auto change : {30, -10})
         CALL(EmptyResponse, ali, UpdatePlayerStatistics, {{{"WeeklyMMR_V3", change}, {"Gem", change}}});
     EXPECT_EQ(server->PlayFab().Statistics(alis.PlayFabId), (QHash<QString, int>{{"WeeklyMMR_V3", 20}, {"Gem", -10}}));
-    const auto own = [&] {
-        return CALL(GetLeaderboardResult, sara, GetLeaderboardAroundPlayer, {"WeeklyMMR_V3", {}, 1})->Leaderboard.value(0);
-    };
+    const auto own
+        = [&] { return CALL(GetLeaderboardResult, sara, GetLeaderboardAroundPlayer, {"WeeklyMMR_V3", {}, 1})->Leaderboard.value(0); };
     EXPECT_TRUE(own().HasNoScore());
     CALL(EmptyResponse, sara, UpdatePlayerStatistics, {{{"WeeklyMMR_V3", 5}}});
     EXPECT_EQ(own().Position, 1);
@@ -194,11 +193,7 @@ TEST(ServerProgram, WhatItHasAcknowledgedSurvivesAKill)
         waiting.quit();
     };
     client.LoginWithAndroidDeviceID(
-        {"ali", "PC", true},
-        [&](const LoginResult&) {
-            client.UpdateUserData({{{"Credit", "5"}}}, kill, fail);
-        },
-        fail);
+        {"ali", "PC", true}, [&](const LoginResult&) { client.UpdateUserData({{{"Credit", "5"}}}, kill, fail); }, fail);
     ASSERT_EQ(waiting.exec(), 0);
     program.waitForFinished();
 

@@ -99,7 +99,7 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     int seen = 0;
     const auto counter = core.Listen<Added<ChallengeComplete>>([&] { ++seen; });
     const auto left = [] { core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Opponent); };
-    const std::tuple<int, int, std::function<void()>, int> cases[] = {{65, 65, [] {}, 1}, {20, 70, [] {}, 0}, {0, 0, left, 0}};
+    const std::tuple<int, int, std::function<void()>, int> cases[] = {{65, 65, [] { }, 1}, {20, 70, [] { }, 0}, {0, 0, left, 0}};
     for (const auto& [first, second, end, draws] : cases) {
         Start(Charbarg);
         core.Replace<CurrentDailyChallengeMode>(DailyChallengeMode::WinWithEqualPoints);

@@ -64,9 +64,7 @@ void GetUserData(const QString& playFabId, std::function<void(const Data&)> resu
     if (backend == MyCurrentBackend::NotConnection)
         return Routing::Refuse(error);
     if (playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama)
-        return Courier::Read(
-            Kind::UserData, backend, [result] { Tell(result, Memory::Own(Kind::UserData).TextMap()); }, error)
-            .Detach();
+        return Courier::Read(Kind::UserData, backend, [result] { Tell(result, Memory::Own(Kind::UserData).TextMap()); }, error).Detach();
     PlayFabClientAPI::Client().GetUserData(
         {playFabId}, [result](const auto& answer) { Tell(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));
 }

@@ -137,22 +137,19 @@ void SendNameToPlayFab(const QString& name, OnDone result, OnError error)
             core.Create<NameRefused>(name);
         error(failure.ErrorMessage);
     };
-    PlayFabClientAPI::Client().UpdateUserTitleDisplayName(
-        {name}, [result](const auto&) { result(); }, failed);
+    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, [result](const auto&) { result(); }, failed);
 }
 
 void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone result, OnError error)
 {
     const auto name = looks["Name"].Text(), avatar = looks["Avatar"].Text();
     if (backend == MyCurrentBackend::Nakama)
-        return Nakama_V2Service::instance().UpdateUserProfile(
-            name, avatar, [result](const auto&) { result(); }, error);
+        return Nakama_V2Service::instance().UpdateUserProfile(name, avatar, [result](const auto&) { result(); }, error);
     const auto sendName = [=] { name.isEmpty() ? result() : SendNameToPlayFab(name, result, error); };
     if (avatar.isEmpty())
         sendName();
     else
-        PlayFabClientAPI::Client().UpdateAvatarUrl(
-            {avatar}, [sendName](const auto&) { sendName(); }, AsText(error));
+        PlayFabClientAPI::Client().UpdateAvatarUrl({avatar}, [sendName](const auto&) { sendName(); }, AsText(error));
 }
 
 // What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.

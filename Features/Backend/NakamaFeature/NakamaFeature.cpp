@@ -121,9 +121,8 @@ static Routine CarryOutForceStat()
         const auto score = WholeNumber(piece.section('_', -1));
         if (!score)
             continue;
-        const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
-            nakama.SetScore({piece.section('_', 0, -2), *score}, succeed, fail);
-        });
+        const auto written = co_await Ask<Done, QString>(
+            [&](auto succeed, auto fail) { nakama.SetScore({piece.section('_', 0, -2), *score}, succeed, fail); });
         if (!written)
             left << piece;
     }

@@ -26,8 +26,8 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone done, OnError er
         co_return Tell(error, session.Error.Message);
     DebugService::Log("NakamaV2 Session formed");
     DebugService::Log(QString("Session of %1 (%2) at %3, made %4, expires %5")
-                          .arg(session->Username, session->UserId, _server.Host, QString::number(session->CreateTime),
-                              QString::number(session->ExpireTime)));
+            .arg(session->Username, session->UserId, _server.Host, QString::number(session->CreateTime),
+                QString::number(session->ExpireTime)));
     _client->ReceivedNotification = [this](const Nakama::ApiNotification&) { _hearing = HearOfFriends(); };
     _keepingSocket = KeepSocket();
     Tell(done);

@@ -14,7 +14,7 @@ static QString WithArabicYeh(QString text)
     return text.replace(TextReader::PersianYeh, TextReader::ArabicYeh);
 }
 
-static void SetString(TextWidget* label, QString LanguageChangerMono::*string, const QString& text)
+static void SetString(TextWidget* label, QString LanguageChangerMono::* string, const QString& text)
 {
     auto* languages = LanguageChangerMono::Of(label);
     if (!languages)

@@ -58,7 +58,7 @@ public:
     Q_INVOKABLE void ClosePanelWithoutShowingAds();
 
     // They open the panel, or tell the player what is missing.
-    Q_INVOKABLE void OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction = [] {});
+    Q_INVOKABLE void OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction = [] { });
     Q_INVOKABLE void OpenPanelAfterPlusCheck();
 
     /// Until then the panel is there as it lies closed.

@@ -60,14 +60,14 @@ void DecreaseCreditWithGameStartSystem()
         core.Create<IncreaseGem>(-gems);
 }
 
-static void Show(int MatchPrize::*part, int amount)
+static void Show(int MatchPrize::* part, int amount)
 {
     auto paid = core.Has<MatchPrize>() ? core.Get<MatchPrize>() : MatchPrize{};
     paid.*part = amount;
     core.Replace<MatchPrize>(paid);
 }
 
-static void Pay(int MatchPrize::*part, int amount)
+static void Pay(int MatchPrize::* part, int amount)
 {
     core.Create<IncreaseCredit>(amount);
     Show(part, Boosted(amount));

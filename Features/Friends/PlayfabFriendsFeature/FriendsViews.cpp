@@ -115,9 +115,8 @@ void IngameFriendRequestView::Start()
         Windows::Interrupt("opponent-friend-request");
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close("opponent-friend-request"); });
-    Listen<Added<IngameFriendRequestSent>>(core, [] {
-        Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, 1.5f);
-    });
+    Listen<Added<IngameFriendRequestSent>>(
+        core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, 1.5f); });
 
     Listen<Added<IngameFriendRequestNews>>(core, [] {
         if (const auto* request = core.Find<IngameFriendRequestProhibited>())

@@ -31,9 +31,8 @@ static Routine LoadPage(LeaderboardBrowsingPage page)
     using AskForBoard = Ask<PlayFab::GetLeaderboardResult, QString>;
     const auto name = StatisticOf(page);
     // Both at once, as an answer may take long.
-    AskForBoard askForOthers([&](auto succeed, auto fail) {
-        BackendStatisticService::GetLeaderboard({name, 0, rowsOfPage}, succeed, fail);
-    });
+    AskForBoard askForOthers(
+        [&](auto succeed, auto fail) { BackendStatisticService::GetLeaderboard({name, 0, rowsOfPage}, succeed, fail); });
     AskForBoard askForMine([&](auto succeed, auto fail) {
         BackendStatisticService::GetLeaderboardAroundPlayer({name, BackendService::LocalId(), rowsOfPage}, succeed, fail);
     });

@@ -9,10 +9,7 @@
 namespace Counters {
 
 template <class Counter>
-concept IsMisc = requires(Counter counter)
-{
-    counter.NumberOfTimes;
-};
+concept IsMisc = requires(Counter counter) { counter.NumberOfTimes; };
 
 template <class Counter>
 CoreEntity HolderOf()

@@ -91,9 +91,8 @@ Routine Load()
 Routine Begin()
 {
     core.Set<TournamentLoading>();
-    const auto written = co_await Ask<Done, QString>([](auto succeed, auto fail) {
-        BackendUserDataService::UpdateUserData({{runKey, newRun}}, succeed, fail);
-    });
+    const auto written = co_await Ask<Done, QString>(
+        [](auto succeed, auto fail) { BackendUserDataService::UpdateUserData({{runKey, newRun}}, succeed, fail); });
     Finish(written ? std::optional<QString>(newRun) : std::nullopt);
 }
 

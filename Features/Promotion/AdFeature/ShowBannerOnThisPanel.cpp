@@ -60,8 +60,8 @@ Routine ShowBannerOnThisPanel::LoadBanner()
 void ShowBannerOnThisPanel::MakeRoomFor(const LoadedAd& banner)
 {
     DebugService::LogError(QString("banner h: %1, Screen.safeArea.height: %2, Screen.height: %2, portionOfSafeAreaHeight: 1")
-                               .arg(banner.Height)
-                               .arg(window() ? window()->height() : 0));
+            .arg(banner.Height)
+            .arg(window() ? window()->height() : 0));
     _banner = banner;
     emit changed();
 }

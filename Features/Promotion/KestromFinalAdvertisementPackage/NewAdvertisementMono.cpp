@@ -210,7 +210,7 @@ Routine NewAdvertisementMono::RunRace(Action callback)
         const auto finish = [=, this](const LoadedAd& ad) {
             --race->Running;
             if (!race->ShowWinner)
-                race->ShowWinner = [=, this] { Show(*provider, ad, callback, [] {}); };
+                race->ShowWinner = [=, this] { Show(*provider, ad, callback, [] { }); };
         };
         provider->In(Networks).Load(provider->Format, provider->Unit(), finish, [race](const QString&) { --race->Running; });
     }

@@ -124,7 +124,7 @@ void SearchForBest(GameEntity dropped)
 
 void TellOfFaceCardSystem(GameEntity dropped)
 {
-    const auto sayNothing = [](const Move&) {};
+    const auto sayNothing = [](const Move&) { };
     if (Cards::RankOf(dropped) > 10 && !LegalPicks::ClearsTable(dropped))
         Decide(LegalPicks::CapturesOf(dropped), sayNothing);
 }

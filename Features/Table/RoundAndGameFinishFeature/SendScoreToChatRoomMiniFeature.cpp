@@ -4,7 +4,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/SendScoreView.h"
 
-static void Share(const QString& message, int price, bool SendScoreView::*hasSent)
+static void Share(const QString& message, int price, bool SendScoreView::* hasSent)
 {
     PhotonChatService::SendPublicMessageForGems(message, price, [=] { SendScoreView::instance().*hasSent = true; });
 }
