@@ -35,8 +35,9 @@ protected:
     bool eventFilter(QObject* target, QEvent* event) override;
 
 private:
+    void EndLostDrag();
     void DropStrayTap(QPointerEvent& event);
-    static void LeaveToStoppedList(QPointerEvent& event);
+    void LeaveToStoppedList(QPointerEvent& event);
 
     // Pauses.cpp
 
@@ -53,6 +54,7 @@ private:
         QPointF Place;
         QPointer<QObject> Met;
     } _lastTap;
+    QPointer<QObject> _draggedList;
     Routine _fonts;
     bool _hasBegun = false;
     bool _isPaused = false;

@@ -6,6 +6,8 @@ bool GameWindow::event(QEvent* event)
     if (!event->isPointerEvent())
         return QQuickWindow::event(event);
     auto& touch = static_cast<QPointerEvent&>(*event);
+    if (touch.isBeginEvent())
+        EndLostDrag();
     DropStrayTap(touch);
     const auto isTaken = QQuickWindow::event(event);
     LeaveToStoppedList(touch);
@@ -41,8 +43,17 @@ void GameWindow::DropStrayTap(QPointerEvent& event)
     }
 }
 
-/// One that a finger drags moves too, but doesn't run. Qt takes a list for dragged as long as it hasn't heard that the finger has left,
-/// which it never does if its window closes meanwhile.
+/// A list whose window closes under a finger never hears from Qt that the finger has left, and would take the next tap for a part of
+/// that drag.
+void GameWindow::EndLostDrag()
+{
+    if (!_draggedList || !_draggedList->property("dragging").toBool())
+        return;
+    _draggedList->setProperty("interactive", false);
+    _draggedList->setProperty("interactive", true);
+}
+
+/// One that a finger drags moves too, but doesn't run.
 static bool IsRunningList(const QQuickItem* item)
 {
     return item->inherits("QQuickFlickable") && item->property("moving").toBool() && !item->property("dragging").toBool();
@@ -51,8 +62,11 @@ static bool IsRunningList(const QQuickItem* item)
 /// A finger that stops a running list presses nothing in it, and may scroll on.
 void GameWindow::LeaveToStoppedList(QPointerEvent& event)
 {
-    for (const auto& point : event.points())
+    for (const auto& point : event.points()) {
+        if (auto* met = event.exclusiveGrabber(point); met && met->inherits("QQuickFlickable"))
+            _draggedList = met;
         for (auto* item = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point)); item; item = item->parentItem())
             if (point.state() == QEventPoint::Pressed && IsRunningList(item))
                 event.setExclusiveGrabber(point, item);
+    }
 }

@@ -24,9 +24,9 @@ Item {
 
     function glideToPresent() {
         glide.running = false;
-        layOut();
+        layOut.call(list);
         const from = list.contentY;
-        showNewest();
+        showNewest.call(list);
         glide.to = list.contentY;
         glide.from = Math.max(from, list.contentY - list.height / 2);
         glide.running = glide.from < glide.to;
