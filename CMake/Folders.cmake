@@ -4,14 +4,7 @@ get_target_property(moc Qt6::moc LOCATION)
 get_target_property(rcc Qt6::rcc LOCATION)
 get_target_property(registrar Qt6::qmltyperegistrar LOCATION)
 find_file(qml_macros QtQmlIntegration/qqmlintegration.h PATH_SUFFIXES qt6 REQUIRED)
-
-# `TypedText.h` uses a private header of Qt, which another version may have changed.
-if(Qt6_VERSION VERSION_EQUAL 6.4.2)
-    set(left_out "/TypedText\\.qml$")
-else()
-    message(NOTICE "Tried with Qt 6.4.2 only. With this version what players type is shown as it is, by TypedText.qml.")
-    set(left_out "/TypedText\\.h$")
-endif()
+find_path(metatypes qt6core_none_metatypes.json HINTS ${Qt6_DIR}/../.. PATH_SUFFIXES metatypes qt6/metatypes REQUIRED)
 
 # Compiles each folder below these roots as one file, which spares most of the compiler's time. Programs
 # (main.cpp) are left out.
@@ -20,7 +13,7 @@ function(add_folders target)
         file(GLOB_RECURSE found RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${root}/*.cpp ${root}/*.h)
         list(APPEND files ${found})
     endforeach()
-    list(FILTER files EXCLUDE REGEX "/main\\.cpp$|${left_out}")
+    list(FILTER files EXCLUDE REGEX "/main\\.cpp$")
     foreach(file ${files})
         cmake_path(GET file PARENT_PATH folder)
         string(REPLACE / . unit ${folder})
@@ -42,11 +35,9 @@ endfunction()
 function(describe_qml_types target)
     get_target_property(units ${target} SOURCES)
     list(TRANSFORM units REPLACE "cpp$" json OUTPUT_VARIABLE descriptions)
-    file(GLOB foreign ${Qt6_DIR}/../../metatypes/qt6core_*.json ${Qt6_DIR}/../../metatypes/qt6quick_*.json)
-    list(JOIN foreign "," foreign)
     add_custom_command(OUTPUT qml/Game/game.qmltypes DEPENDS ${units}
         COMMAND ${registrar} --import-name Game --major-version 1 --generate-qmltypes qml/Game/game.qmltypes -o /dev/null
-            --foreign-types "${foreign}" ${descriptions} VERBATIM)
+            --foreign-types ${metatypes}/qt6core_none_metatypes.json,${metatypes}/qt6quick_none_metatypes.json ${descriptions} VERBATIM)
     add_custom_target(qmltypes ALL DEPENDS qml/Game/game.qmltypes)
 endfunction()
 
@@ -69,7 +60,6 @@ endfunction()
 # The QML module `Game`, in which files are named without their folders, the assets and the configuration.
 function(add_game_resources name)
     file(GLOB_RECURSE scenes CONFIGURE_DEPENDS Engine/*.qml Features/*.qml Scenes/*.qml)
-    list(FILTER scenes EXCLUDE REGEX ${left_out})
     set(qmldir "module Game\n")
     # For editors and qmllint, see `describe_qml_types`.
     set(qmldir_of_sources "module Game\ndepends QtQuick\ntypeinfo game.qmltypes\n")

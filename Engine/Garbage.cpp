@@ -1,5 +1,7 @@
 #include "Engine/Garbage.h"
 
+#include <private/qv4engine_p.h>
+#include <private/qv4mm_p.h>
 #include <QQmlEngine>
 
 Garbage::Garbage(QQmlEngine& engine) : _engine(engine)
@@ -19,13 +21,7 @@ void Garbage::Step(bool wouldBeFelt, bool wasFrameLight)
     PutOffCollector();
 }
 
-// Qt has no public way to its heap, and another version may have another heap.
-#if QT_VERSION == QT_VERSION_CHECK(6, 4, 2)
-
-#include <private/qv4engine_p.h>
-#include <private/qv4mm_p.h>
-
-/// Qt collects when the heap has doubled, or its texts have passed a limit, and sets
+/// Qt has no public way to its heap. It collects when the heap has doubled, or its texts have passed a limit, and sets
 /// both figures anew each time. (`gcBlocked` is no way: it spoils the marks of the next collection.)
 void Garbage::PutOffCollector()
 {
@@ -40,16 +36,3 @@ std::size_t Garbage::HeapSize() const
     const auto& heap = *_engine.handle()->memoryManager;
     return heap.getAllocatedMem() + heap.unmanagedHeapSize;
 }
-
-#else
-
-#pragma message("Tried with Qt 6.4.2 only. With this version QML collects its garbage whenever it likes.")
-
-void Garbage::PutOffCollector() { }
-
-std::size_t Garbage::HeapSize() const
-{
-    return 0;
-}
-
-#endif

@@ -13,6 +13,7 @@
 #include "Tests/Harness/Outside.h"
 
 #include <ctime>
+#include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickwindow_p.h>
 #include <QDeadlineTimer>
 #include <QImage>
@@ -107,7 +108,7 @@ void Stage::Pass(float seconds)
         // Without a running event loop Qt keeps these for later.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         // Qt delivers the moves of a finger, and lays out rows and lists, when it draws, which goes by real time.
-        window.flushFrameSynchronousEvents();
+        window.deliveryAgentPrivate()->flushFrameSynchronousEvents(&Window);
         const auto before = WorkDone();
         Window.Step(FrameLength);
         FrameTimes.push_back(WorkDone() - before);

@@ -5,6 +5,7 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Engine/Tween.h"
+#include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Tests/Harness/Outside.h"
 
 World::World()
@@ -15,7 +16,7 @@ World::World()
     Outside::BeginTheDay();
     Preferences::Open({});
     Random::Seed(1);
-    GameController::instance();
+    Begin();
 }
 
 World::~World()
@@ -27,7 +28,13 @@ void World::Restart()
 {
     Outside::ClearGame();
     Preferences::Reopen();
+    Begin();
+}
+
+void World::Begin()
+{
     GameController::instance();
+    MenuClass::instance().setParentItem(&_scene);
 }
 
 void Outside::ClearGame()

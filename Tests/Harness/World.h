@@ -22,6 +22,12 @@ protected:
 
     /// As the application is closed and opened again: only the preferences stay.
     void Restart();
+
+private:
+    void Begin();
+
+    /// Qt doesn't always show an item again that lies in no other, and the menu comes and goes.
+    QQuickItem _scene;
 };
 
 /// The same for benchmarks.

@@ -57,16 +57,12 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
     const QString text = "1";
     const int number = 1;
     const bool yes = true;
+    std::map<QByteArray, QGenericArgument> arguments{{"QString", {"QString", &text}}, {"int", {"int", &number}}, {"bool", {"bool", &yes}}};
     int requests = 0;
     for (int i = type.methodOffset(); i < type.methodCount(); ++i) {
         const auto method = type.method(i);
-        const QByteArray first = method.parameterCount() > 0 ? method.parameterTypeName(0) : "";
-        const auto argument = first == "QString" ? Q_ARG(QString, text)
-            : first == "int"                     ? Q_ARG(int, number)
-            : first == "bool"                    ? Q_ARG(bool, yes)
-                                                 : QGenericArgument();
-        ASSERT_TRUE(method.invoke(&service, argument, method.parameterCount() > 1 ? Q_ARG(int, number) : QGenericArgument()))
-            << method.name().data();
+        const auto types = method.parameterTypes();
+        ASSERT_TRUE(method.invoke(&service, arguments[types.value(0)], arguments[types.value(1)])) << method.name().data();
         requests += CountRequests();
         // A call without a back end fails in a later frame, which is news of its own and may lead to another call.
         Step(8);

@@ -36,6 +36,11 @@ public:
     }
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
+    /// What somebody has typed, as a `Text` shows it. With `hasLines` line feeds stay, and each line runs by its own script.
+    Q_INVOKABLE static QString ShowTyped(const QString& typed, bool hasLines)
+    {
+        return hasLines && typed.contains('\n') ? TextReader::LinesAsRead(typed) : TextReader::AsRead(TextReader::FitToShow(typed));
+    }
     /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is.
     Q_INVOKABLE static void TurnTyped(QQuickTextDocument* typed)
     {

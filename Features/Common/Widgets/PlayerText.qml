@@ -4,6 +4,10 @@ import Game
 /// What a player has typed, a name or a message, never as markup. It is one line that is cut short at its width,
 /// unless it gets a `wrapMode` and a `maximumLineCount`.
 TypedText {
+    property string text
+    property bool hasLines
+
+    shown: Language.ShowTyped(text, hasLines)
     textFormat: Text.PlainText
     font { family: "Noto Sans"; pixelSize: Theme.textSize }
     color: Theme.text

@@ -1,6 +1,8 @@
 import QtQuick
 
-/// Stands in for `TypedText.h` with a version of Qt that it wasn't tried with: an ordinary `Text`.
+/// A `Text` whose own text has another name, so that `PlayerText` can give the name `text` to what was typed.
 Text {
-    property bool hasLines
+    id: widget
+
+    property alias shown: widget.text
 }

@@ -8,7 +8,7 @@
 class DisconnectView : public SceneObject, public Singleton<DisconnectView> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Reason reason MEMBER Shown NOTIFY changed)
+    Q_PROPERTY(DisconnectView::Reason reason MEMBER Shown NOTIFY changed)
     Q_PROPERTY(bool hasLeftToo MEMBER _hasLeftToo NOTIFY changed)
 
 public:

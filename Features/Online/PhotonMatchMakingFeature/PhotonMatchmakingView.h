@@ -9,7 +9,7 @@ class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchma
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* searchPanel MEMBER SearchPanel)
-    Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
+    Q_PROPERTY(PhotonMatchmakingView::Step step MEMBER _step NOTIFY changed)
     Q_PROPERTY(bool canExit READ CanExit NOTIFY changed)
     Q_PROPERTY(int playersInRoom READ PlayersInRoom NOTIFY changed)
     Q_PROPERTY(int secondsWaited MEMBER _secondsWaited NOTIFY changed)

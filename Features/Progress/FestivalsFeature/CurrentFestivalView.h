@@ -60,7 +60,7 @@ private:
 class FestivalMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Places place MEMBER Place NOTIFY changed)
+    Q_PROPERTY(FestivalMarkView::Places place MEMBER Place NOTIFY changed)
     Q_PROPERTY(QUrl picture READ Picture NOTIFY changed)
 
 public:

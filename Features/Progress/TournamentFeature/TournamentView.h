@@ -9,7 +9,7 @@ class TournamentView : public SceneObject, public Singleton<TournamentView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Rows* stages READ Stages CONSTANT)
-    Q_PROPERTY(Phase phase READ CurrentPhase NOTIFY changed)
+    Q_PROPERTY(TournamentView::Phase phase READ CurrentPhase NOTIFY changed)
     /// 0 unless the game that comes next costs one.
     Q_PROPERTY(int fee MEMBER _fee NOTIFY changed)
     /// The prizes of the stages won.

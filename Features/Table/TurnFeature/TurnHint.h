@@ -6,7 +6,7 @@
 class TurnHint : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
+    Q_PROPERTY(TurnHint::Step step MEMBER _step NOTIFY changed)
     Q_PROPERTY(QString sum MEMBER _sum NOTIFY changed)
 
 public:

@@ -6,7 +6,7 @@
 class MatchClocksView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Clock clock MEMBER _clock NOTIFY changed)
+    Q_PROPERTY(MatchClocksView::Clock clock MEMBER _clock NOTIFY changed)
     Q_PROPERTY(int seconds MEMBER _seconds NOTIFY changed)
     Q_PROPERTY(int marks MEMBER _marks NOTIFY changed)
     Q_PROPERTY(int allMarks READ AllMarks CONSTANT)
