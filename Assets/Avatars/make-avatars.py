@@ -15,6 +15,7 @@ SKINS = {  # the face, its shadows, the cheeks
     "warm": ("#e8b48a", "#cf9265", "#e08a6c"),
     "olive": ("#d79c6c", "#b97c4d", "#cf7a58"),
     "brown": ("#a86b43", "#874f2d", "#b45f44"),
+    "blue": ("#5cc0e4", "#3192bd", "#e08ac8"),
 }
 
 
@@ -320,6 +321,11 @@ def fist(x, y, skin, turn=0):
     return turned(turn, x, y, box(x - 17, y - 13, 34, 27, 12, face), line(f"M{x - 6} {y - 11} V{y + 1} M{x + 3} {y - 11} V{y + 1}", shadow, 3))
 
 
+def rosebud(x, y, size, color="#d81f3f", dark="#8f0f2a"):
+    return (f'<g transform="translate({x} {y}) scale({size})">' + circle(0, 0, 15.5, color)
+            + line("M-9 -5 Q-2 -13 6 -8 Q11 -2 4 4 Q-3 6 -4 0 Q-2 -5 3 -3 M-13 2 Q-6 12 0 13 Q8 12 13 1", dark, 2.4) + "</g>")
+
+
 BLOND, WHITE = "#d9a94e", "#f4f1ea"
 HEADPHONES = line("M78 108 C72 36 184 36 178 108", "#20282c", 8) + both(ellipse(79, 114, 11, 18, RUBY))
 AVATARS |= {
@@ -328,7 +334,11 @@ AVATARS |= {
     "chef": man("#d9602a", "#ffd0a0", WHITE, "warm", sides(DARK), moustache(DARK), circle(101, 58, 18, WHITE), circle(128, 54, 20, WHITE), circle(155, 58, 18, WHITE),
                 path("M88 62 L168 62 L170 86 Q128 76 86 86 Z", "#e6e0d2")),
     "captain": man("#17707f", "#9fe3ee", "#1d2459", "olive", beard(WHITE), cap(WHITE, "#1d2459"), circle(128, 58, 8, BRASS), brow="#a39d93"),
-    "poet": man("#7a4b2a", "#f0cf8a", "#1f6e4c", "warm", beard(GREY, 192), turban(IVORY, "#d8c79c"), brow="#a39d93"),
+    "poet": man("#7a4b2a", "#f0cf8a", "#1f558a", "warm", beard(GREY, 192), turban("#2a9aa6", "#ffd98a"), brow="#a39d93") + [
+        line("M196 222 Q198 180 210 150", "#3f9a5a", 6), path("M200 184 Q216 172 228 184 Q214 196 200 184 Z", "#4bb368"), rosebud(211, 142, 1.25), fist(197, 210, "warm", 6),
+        turned(-8, 78, 196, box(52, 172, 56, 46, 3, "#fff6e3"), line("M60 186 Q67 180 74 186 T98 185 M60 197 Q70 191 80 197 T98 196 M60 208 Q67 202 74 208 T90 207", "#1f558a", 3.5), box(45, 166, 70, 11, 5.5, "#d9a45a")),
+        fist(104, 212, "warm", 70),
+    ],
     "merchant": man("#1f6e4c", "#a9e0cf", "#85202f", "olive", sides(DARK), moustache(DARK), path("M92 82 L100 40 L156 40 L164 82 Q128 74 92 82 Z", RUBY),
                     line("M128 40 Q166 40 170 70", INK, 3), circle(170, 74, 5, BRASS)),
     "wrestler": [
@@ -340,7 +350,19 @@ AVATARS |= {
     ],
     "pilot": man("#6fb7e8", "#ffffff", "#7a4b2a", "light", path("M76 130 C66 60 100 42 128 42 C156 42 190 60 180 130 L170 130 C172 104 168 92 164 86 L92 86 C88 92 84 104 86 130 Z", "#6b4226"),
                  line("M80 74 L176 74", INK, 6), both(circle(110, 70, 14, "#bfe9f5", f'stroke="{BRASS}" stroke-width="5"'))),
-    "shah": man("#37448d", "#ffd98a", RUBY, "olive", sides(DARK), beard(DARK, 186), crown()),
+    "shah": [
+        background("#37448d", "#ffd98a", *(turned(turn, 128, 128, path("M128 128 L110 5.3 A124 124 0 0 1 146 5.3 Z", "#ffd98a", 'opacity="0.14"')) for turn in range(-120, 121, 30))),
+        shoulders(RUBY), path("M104 172 C82 180 62 182 50 196 C66 222 98 238 128 240 C158 238 190 222 206 196 C194 182 174 180 152 172 Z", "#fffaf0"),
+        both(*(path(f"M{x} {y} l4 10 l-4 5 l-4 -5 Z", INK) for x, y in ((64, 192), (84, 206), (106, 218), (86, 186)))),
+        '<g transform="translate(0 12)">', large(both(path("M86 92 C70 96 70 112 76 118 C68 126 72 140 84 142 C92 140 94 128 90 118 Z", DARK)), head("olive", ears=False), eyes(DARK), beard(DARK, 190),
+                                                 line("M100 153 q7 9 14 0 q7 9 14 0 q7 9 14 0 q7 9 14 0 M107 164 q7 9 14 0 q7 9 14 0 q7 9 14 0", "#5e3f33", 2.5)), "</g>",
+        path("M76 72 C64 34 100 14 128 10 C156 14 192 34 180 72 Q128 54 76 72 Z", "#8f1a2c"), line("M100 62 C92 42 100 28 114 20 M156 62 C164 42 156 28 142 20", RUBY, 5),
+        path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 L144 46 L160 22 L172 52 L194 36 L184 80 Q128 60 72 80 Z", BRASS), path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 V66 Q96 66 72 80 Z", "#ffd577"),
+        path("M70 76 Q128 54 186 76 L183 95 Q128 74 73 95 Z", "#c98a2c"), line("M72 79 Q128 57 184 79 M75 92 Q128 71 181 92", "#ffe7a8", 3),
+        dots(IVORY, (62, 35, 5), (96, 21, 5), (128, 9, 6), (160, 21, 5), (194, 35, 5), (82, 80, 3.5), (112, 71, 3.5), (144, 71, 3.5), (174, 80, 3.5)), dots("#2f9fd6", (97, 75, 5), (159, 75, 5)),
+        dots(RUBY, (98, 50, 5), (158, 50, 5), (128, 69, 6.5)), ellipse(128, 44, 7, 10, "#1f9a64", 'stroke="#ffe7a8" stroke-width="3"'),
+        line("M211 208 V88", "#a86f1c", 9), line("M209 206 V90", "#ffe7a8", 3), circle(211, 72, 15, RUBY, f'stroke="{BRASS}" stroke-width="5"'), fist(211, 196, "olive"),
+    ],
     "hero": man("#85202f", "#ffd34d", "#66718c", "warm", beard(AUBURN, 184), cap("#b9c3d6", BRASS), both(path("M88 78 C68 77 62 68 68 54 C74 63 84 65 92 62 Z", IVORY)), brow=AUBURN),
     "santa": man("#14513a", "#bff0d0", RUBY, "light", beard(WHITE, 190), path("M82 78 C86 40 140 30 172 52 L186 84 L170 78 Z", RUBY), line("M84 82 Q128 68 172 82", WHITE, 15),
                  circle(188, 90, 10, WHITE), brow=GREY),
@@ -395,6 +417,14 @@ def beast(sky, glow, coat, fur, behind, *face):
     return [background(sky, glow), shoulders(coat), behind, ellipse(128, 128, 72, 64, fur), *face]
 
 
+def plume(turn, color, heart, reach):
+    """One of a fan. It ends `reach` from the middle of the picture."""
+    angle = turn * pi / 180
+    top = round(174 - 46 * cos(angle) - (reach ** 2 - (46 * sin(angle)) ** 2) ** 0.5)
+    return turned(turn, 128, 174, path(f"M128 174 Q104 {top + 64} 108 {top + 26} Q110 {top + 6} 128 {top} Q146 {top + 6} 148 {top + 26} Q152 {top + 64} 128 174 Z", color), line(f"M128 170 V{top + 40}", BRASS, 2.5),
+                  ellipse(128, top + 25, 12, 15, BRASS), ellipse(128, top + 27, 8, 10, heart), circle(128, top + 30, 3.5, IVORY))
+
+
 WHISKERS = both(line("M92 152 L54 146 M92 160 L56 166", IVORY, 2.5))
 STRIPES = both(path("M57 118 L84 126 L57 134 Z", INK), path("M62 146 L86 146 L68 160 Z", INK)) + line("M128 68 V94 M110 78 H146 M114 92 H142", INK, 6)
 MANE = "".join(circle(128 + 72 * sin(i * pi / 7), 124 - 68 * cos(i * pi / 7), 26, "#9a5220") for i in range(14))
@@ -419,15 +449,32 @@ AVATARS |= {
         ellipse(128, 120, 68, 70, "#6b4226"), both(path("M128 126 C108 114 88 128 76 140 C78 164 100 190 128 192 Z", IVORY), path("M90 128 C80 146 80 160 90 176 C102 166 108 150 108 134 Z", "#6b4226"), circle(100, 120, 18, BRASS)),
         beady(121, 28, 12), both(line("M76 100 L114 112", INK, 7)), path("M110 140 Q128 122 146 140 Q144 166 128 182 Q112 166 110 140 Z", BRASS), path("M117 164 Q128 158 139 164 Q136 176 128 184 Q120 176 117 164 Z", INK),
     ],
-    "simurgh": beast("#1d2459", "#ffd98a", "#8c2c4b", "#23a79e", "".join(turned(turn, 128, 128, ellipse(128, 52, 13, 34, BRASS if turn % 48 == 0 else RUBY), circle(128, 36, 6, IVORY)) for turn in range(-72, 73, 24)),
-                     both(ellipse(100, 122, 22, 16, IVORY), line("M80 118 L66 108", INK, 4)), beady(), BEAK),
+    "simurgh": [
+        background("#1d2459", "#ffd98a"), *(plume(turn, "#12606e", RUBY, 121) for turn in (-90, 90, -54, 54, -18, 18)), *(plume(turn, "#23a79e", "#1d2459", 112) for turn in (-72, 72, -36, 36, 0)),
+        path("M90 108 C106 124 104 142 86 160 C62 182 56 212 66 235.4 A124 124 0 0 0 206 224.3 C204 190 176 172 156 152 C142 136 142 116 138 88 Z", "#f0802b"),
+        path("M66 235.4 C56 212 62 182 86 160 C94 152 100 144 100 134 C126 150 138 190 124 252 A124 124 0 0 1 66 235.4 Z", "#ffc94a"),
+        line("M88 176 q7 9 14 0 q7 9 14 0" + "".join(f" M74 {y}" + " q7 9 14 0" * 3 for y in (192, 208, 224)), "#e08a1e", 3.5),
+        path("M140 178 C176 164 206 192 206 224.3 A124 124 0 0 1 134 251.8 C120 224 122 190 140 178 Z", RUBY), line("M138 190 q9 9 18 0 q9 9 18 0 q7 7 13 2", "#f0802b", 5),
+        line("M152 206 Q178 206 194 228 M146 222 Q166 222 180 238 M144 238 Q154 238 160 244", "#ffd98a", 5), line("M102 142 Q124 152 148 142", BRASS, 9), dots("#23a79e", (112, 146, 4), (126, 148.5, 4.5), (140, 145, 4)),
+        *(turned(turn, 122, 84, path("M122 84 Q112 54 112 40 Q112 26 122 16 Q132 26 132 40 Q132 54 122 84 Z", color), circle(122, 40, 5, heart)) for turn, color, heart in ((64, RUBY, IVORY), (40, "#ffc94a", RUBY), (16, RUBY, IVORY), (-8, "#ffc94a", RUBY))),
+        path("M78 94 C54 90 40 104 42 136 C50 122 64 120 86 118 Z", "#ffe7a8"), line("M46 124 Q60 110 80 110", "#b8741f", 3.5), path("M42 136 C41 124 43 116 47 110 Q54 114 56 124 Q47 128 42 136 Z", "#3a2a3a"),
+        circle(108, 96, 32, "#f0802b"), path("M78 104 C74 78 96 64 114 66 C130 70 140 86 128 92 C112 94 108 116 84 118 Z", "#ffc94a"),
+        ellipse(100, 94, 13, 10, IVORY), eye(98, 94, 7), line("M82 90 Q94 76 112 88 Q120 94 130 88", INK, 4.5),
+    ],
     "robot": [background("#2f7d77", "#bfe9df"), shoulders("#66718c"), line("M128 70 V44", "#b9c3d6", 6), circle(128, 40, 9, RUBY), both(ellipse(62, 126, 12, 22, BRASS)),
               box(64, 66, 128, 116, 30, "#b9c3d6"), box(78, 88, 100, 74, 22, "#20282c"),
               both(ellipse(106, 116, 9, 12, "#6ff0d9")), line("M110 140 Q128 153 146 140", "#6ff0d9", 5)],
     "alien": beast("#231536", "#8d4fb3", "#b9c3d6", "#8fdc7a", both(line("M104 72 L88 42", "#8fdc7a", 6), circle(86, 40, 9, BRASS)), beady(120, 30, 17), line("M114 162 Q128 172 142 162", INK, 4)),
     "ghost": [background("#3a2358", "#c79bd0"), path("M64 124 C64 30 192 30 192 124 V208 L171 192 L150 214 L128 194 L106 214 L85 192 L64 208 Z", WHITE), beady(112, 24, 10), ellipse(128, 148, 11, 14, INK), both(circle(88, 136, 10, "#f9c6cf"))],
-    "genie": beast("#5a3d9a", "#ffd98a", RUBY, "#4fb3d9", both(circle(56, 152, 11, "none", f'stroke="{BRASS}" stroke-width="5"')), beady(128), path("M104 154 Q128 160 152 154 Q148 178 128 178 Q108 178 104 154 Z", "#ffffff"),
-                   f'<g transform="translate(-45 -22) scale(1.35)">{turban(IVORY, "#d8c79c")}</g>'),
+    "genie": [
+        background("#5a3d9a", "#ffd98a", dots("#ffe7a8", (40, 92, 4), (218, 96, 4), (58, 60, 3), (204, 58, 3))), path("M84 186 C92 206 62 196 58 214 C56 224 64 224 68 216 C78 206 150 222 172 186 Z", SKINS["blue"][1]),
+        path("M104 148 C82 154 60 158 62 180 C64 202 100 208 128 206 C156 208 192 202 194 180 C196 158 174 154 152 148 Z", SKINS["blue"][0]),
+        both(path("M104 148 C84 154 62 156 61 178 Q62 190 70 196 L110 200 C112 180 110 162 112 150 Z", RUBY), line("M111 152 Q112 176 110 198", "#ffd98a", 4)),
+        '<g transform="translate(0 -20)">', head("blue"), eyes("#1c3466"), smile("#1c3466"), line("M128 134 Q116 128 106 134 Q98 138 95 130 M128 134 Q140 128 150 134 Q158 138 161 130", "#1c3466", 5),
+        both(circle(82, 132, 6, "none", f'stroke="{BRASS}" stroke-width="4"')), turban("#ffc94a", "#c2303c"), "</g>", line("M92 150 Q128 172 164 150", BRASS, 8),
+        *(line(arm, color, width) for arm in ("M186 172 Q192 200 162 198 L112 188", "M70 172 Q64 200 94 198 L148 186") for color, width in ((SKINS["blue"][1], 24), (SKINS["blue"][0], 19))),
+        path("M44 212 Q60 210 70 220 Q96 208 140 210 Q180 210 186 226 Q176 240 140 244 H116 Q84 240 66 228 Q54 222 44 212 Z", BRASS), line("M182 216 Q206 208 202 222 Q198 232 178 232", BRASS, 6), line("M84 222 Q126 232 172 222", "#a86f1c", 4),
+    ],
     "teapot": [background("#a86f1c", "#fff0c9"), circle(192, 136, 26, "none", f'stroke="{WHITE}" stroke-width="11"'), path("M72 160 C44 150 46 118 30 104 L50 100 C58 116 62 124 76 124 Z", WHITE),
                ellipse(128, 144, 66, 60, WHITE), path("M92 94 C98 64 158 64 164 94 Z", "#3d8fd6"), circle(128, 66, 9, BRASS), line("M78 176 Q128 204 178 176", "#3d8fd6", 7), beady(134, 22, 8), line("M116 156 Q128 167 140 156", INK, 4)],
     "pomegranate": [
@@ -672,11 +719,6 @@ def lobes(color, shade):
 
 def bandage(*lines):
     return "".join(line(d, "#b9ab8c", 3.5) for d in lines)
-
-
-def rosebud(x, y, size, color="#d81f3f", dark="#8f0f2a"):
-    return (f'<g transform="translate({x} {y}) scale({size})">' + circle(0, 0, 15.5, color)
-            + line("M-9 -5 Q-2 -13 6 -8 Q11 -2 4 4 Q-3 6 -4 0 Q-2 -5 3 -3 M-13 2 Q-6 12 0 13 Q8 12 13 1", dark, 2.4) + "</g>")
 
 
 def lovebird(coat, wing, face):
