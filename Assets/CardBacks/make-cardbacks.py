@@ -107,7 +107,6 @@ def suit(name, color):
 
 
 SPARK = star(7, 3, 4, BRASS)
-CRESCENT = shape("M6 -18 A19 19 0 1 0 6 18 A22 22 0 0 1 6 -18 Z", IVORY) + at(9, 0, star(7, 3, 5, BRASS))
 CYPRESS = (shape("M-2 14 H2 V25 H-2 Z", "#a8642f") + shape("M0 -27 C8 -14 14 6 9 14 Q5 20 0 20 Q-5 20 -9 14 C-14 6 -8 -14 0 -27 Z", "#3fae7c")
            + shape("M-4 -10 Q0 -6 4 -10 M-7 -2 Q0 4 7 -2 M-9 6 Q0 13 9 6", "none", 'stroke="#a9e6c4" stroke-width="2" stroke-linecap="round"'))
 FEATHER = shape("M0 -20 C17 -8 15 12 0 20 C-15 12 -17 -8 0 -20 Z", "#23a79e") + at(0, 2, disc(9, BRASS) + disc(6, "#1d2459"))
@@ -118,8 +117,6 @@ PUMPKIN = shape("M-2 -14 L0 -23 L6 -21 L3 -14 Z", "#3fae7c") + '<ellipse rx="22"
 TEA = (shape("M-10 -23 C-10 -14 -6 -12 -6 -8 C-6 -3 -13 -2 -13 6 C-13 12 -9 16 -6 16 H6 C9 16 13 12 13 6 C13 -2 6 -3 6 -8 C6 -12 10 -14 10 -23 Z", "#fff6e3", 'opacity="0.5"')
        + shape("M-7.6 -17 C-7 -13 -4 -12 -4 -8 C-4 -2 -11 -1 -11 6 C-11 11 -8 14 -5 14 H5 C8 14 11 11 11 6 C11 -1 4 -2 4 -8 C4 -12 7 -13 7.6 -17 Z", "#f0692a") + '<ellipse cy="18" rx="21" ry="4" fill="#6fb7e8"/>'
        + f'<ellipse cy="17" rx="14" ry="2" fill="{IVORY}"/>')
-BRILLIANT = (star(46, 42.5, 8, "#d9fbff") + "".join(f'<g transform="rotate({i * 45})">{shape("M0 -46 L17.6 -42.5 L10 -24 L0 -26 Z", "#4fb3e0") + shape("M0 -46 L-17.6 -42.5 L-10 -24 L0 -26 Z", "#9fe3f5")}</g>' for i in range(8))
-             + star(26, 24, 8, "#ffffff") + star(20, 18.5, 8, "#c4f1fb"))
 BEE = (shape("M-3 -6 C-26 -24 -30 0 -6 4 Z M3 -6 C26 -24 30 0 6 4 Z", "#ffffff", 'stroke="#c98a12" stroke-width="1.5"') + '<ellipse cy="3" rx="10" ry="17" fill="#2b1c16"/>'
        + shape("M-9 -3 Q0 1 9 -3 L10 2 Q0 6 -10 2 Z M-10 7 Q0 11 10 7 L8 12 Q0 16 -8 12 Z", "#ffc928") + disc(7, "#2b1c16", 'cy="-15"') + shape("M-3 -20 L-8 -28 M3 -20 L8 -28", "none", 'stroke="#2b1c16" stroke-width="2" stroke-linecap="round"'))
 WATERMELON = shape("M-32 -8 H32 C30 26 -30 26 -32 -8 Z", "#1f8a55") + shape("M-28 -8 H28 C26 20 -26 20 -28 -8 Z", "#fff0d8") + shape("M-25 -8 H25 C23 15 -23 15 -25 -8 Z", "#e0343f") + "".join(f'<ellipse cx="{x}" cy="{y}" rx="1.8" ry="3" fill="#2b1016"/>' for x, y in ((-14, -2), (0, -2), (14, -2), (-7, 5), (7, 5)))
@@ -146,11 +143,8 @@ BACKS |= {
     "clubs": ("#1f6e4c", tiles(suit("clubs", "#8fd6ac"), SPARK), medallion("#0f3d29", pair(suit("clubs", IVORY), 1.7))),
     "spades": ("#20282c", tiles(suit("spades", "#66718c"), SPARK), medallion("#0e1214", pair(suit("spades", BRASS), 1.7))),
     "cypress": ("#e8dcb8", tiles(at(0, 0, CYPRESS, 0.7), star(6, 3, 4, "#c7384a")), medallion("#14513a", pair(CYPRESS))),
-    "night": ("#11163a", tiles(star(11, 4, 5, "#8fa0ff"), disc(2, IVORY)), medallion("#1d2459", pair(CRESCENT, 1.15))),
     "peacock": ("#0b3b45", tiles(at(0, 0, FEATHER, 0.9), SPARK), medallion("#1d2459", pair(FEATHER, 1.3))),
     "flame": ("#4a120c", tiles(at(0, 0, FLAME, 0.65), SPARK), medallion("#240805", pair(FLAME, 1.1))),
-    "diamond": ("#dfe9f2", tiles(lozenge("#a9c6e0", "#ffffff"), star(7, 3, 4, "#3d8fd6")), medallion("#1f558a", at(0, 0, BRILLIANT, 0.88))),
-    "royal": ("#15100a", tiles(khatam("#7d4d10", "#ffe7b0"), SPARK), medallion("#85202f", pair(CROWN, 1.15))),
     "halloween": ("#2e1b47", tiles(at(0, 0, PUMPKIN, 0.65), star(6, 2.5, 4, "#c79bd0")), medallion("#160b24", pair(PUMPKIN, 1.15))),
     "valentine": ("#f6c1cc", tiles(suit("hearts", "#e0607a"), disc(3, IVORY)), medallion("#a3202f", pair(suit("hearts", IVORY), 1.7))),
     "summer": ("#4fb3d9", tiles(disc(15, "#ffd34d") + petals(8, 12, 4, IVORY), disc(3, IVORY)), medallion("#1f558a", sunburst("#f0932b", "#ffd34d"))),
@@ -313,13 +307,6 @@ def mirrored(*parts):
     return "".join(parts) + f'<g transform="scale(-1 1)">{"".join(parts)}</g>'
 
 
-DOME = (disc(56, "#ffb870", 'cy="-66"') + shape("M-83 -8 V-29 H83 V-8 Z", "#f3d9a4") + "".join(shape(f"M{x - 7} -8 V-15 Q{x - 7} -22 {x} -26 Q{x + 7} -22 {x + 7} -15 V-8 Z", "#0b4f8a") for x in range(-72, 73, 18)) + line("M-82 -29 H82", "#0b4f8a", 4)
-        + shape("M-41 -29 V-43 H41 V-29 Z", "#0b4f8a") + "".join(at(x, -36, star(6, 3.4, 4, "#ffd98a")) for x in range(-33, 34, 11)) + line("M-43 -43 H43", IVORY, 3.5)
-        + shape("M-39 -45 C-57 -60 -55 -82 -36 -93 C-22 -101 -7 -104 0 -114 C7 -104 22 -101 36 -93 C55 -82 57 -60 39 -45 Z", "#12adbb", 'stroke="#0b4f6e" stroke-width="2"')
-        + mirrored(line("M0 -108 C-30 -94 -40 -70 -26 -46 M0 -106 C-14 -90 -17 -66 -9 -46", "#8ff0ee", 2.5))
-        + "".join(at(x, y, lozenge(IVORY, "#0b4f8a"), size) for x, y, size in ((0, -58, 0.4), (0, -77, 0.4), (0, -93, 0.25), (-23, -64, 0.36), (23, -64, 0.36), (-20, -83, 0.28), (20, -83, 0.28), (-42, -70, 0.26), (42, -70, 0.26)))
-        + line("M0 -113 V-119", "#a8642f", 3.5))
-POOL = shape("M-83 -9 H83 V9 H-83 Z", "#1f8fc8") + both_ways(line("M-70 -3 H-40 M-24 -3 H6 M22 -3 H52", "#a9e6f5", 2.5))
 THRONE = (shape("M-54 -7 H54 V0 H-54 Z", "#2fa39a") + shape("M-46 -14 H46 V-7 H-46 Z", "#6ff0d9") + mirrored(line("M33 -18 V-24", BRASS, 10), line("M41 -40 V-58", BRASS, 8), line("M33 -62 H46", "#ffe7a8", 9), line("M31 -42 V-94", BRASS, 9), at(31, -99, disc(8, "#ffe7a8")))
           + shape("M-31 -38 V-86 Q-16 -88 -14 -102 Q-6 -104 0 -115 Q6 -104 14 -102 Q16 -88 31 -86 V-38 Z", BRASS) + shape("M-22 -42 V-77 Q-8 -80 0 -94 Q8 -80 22 -77 V-42 Z", "#d3265a")
           + dots(2.6, "#ffe7b0", (0, -80), (-11, -68), (11, -68), (0, -59)) + at(0, -101, disc(4.5, "#6ff0d9")) + shape("M-38 -44 Q0 -58 38 -44 V-34 H-38 Z", "#ff6f91") + shape("M-44 -36 H44 V-23 H-44 Z", BRASS) + "".join(at(x, -29.5, disc(3.4, "#6ff0d9")) for x in (-28, 0, 28)))
@@ -334,10 +321,87 @@ SACK = (at(-17, -88, parcel("#1f9a64", "#ffe07a"), 1.25, -12) + line("M22 -74 V-
         + line("M-33 -72 H33", IVORY, 15) + line("M-26 -56 Q-36 -46 -38 -34", "#ff8a94", 4) + at(-4, -32, star(17, 7.6, 5, "#ffd34d")))
 
 BACKS |= {
-    "turquoise": ("#c4f0ea", half(DOME) + at(100, 140, POOL), ""),
     "season": ("#2e1a52", half(THRONE, SCEPTRE), ""),
     "sweep": ("#1a8577", half(*(at(x, y, SWEPT[i]) for i, (x, y) in enumerate(((-60, -98), (-6, -74), (-62, -46), (-7, -18))))) + half(at(-36, 6, BROOM, 1, 7)), ""),
     "carnival": ("#2456b0", half(dots(3, "#fff", (-70, -100), (-50, -112), (-66, -66), (66, -108), (72, -78), (56, -58), (-74, -38), (74, -44), (0, -117)), shape("M-83 -14 Q-40 -24 0 -14 T83 -14 V0 H-83 Z", "#fff"), at(0, -6, SACK, 0.96)), ""),
+}
+
+
+def corners(count, radius, stretch, turn=0.0):
+    """Those of a polygon, as high as `stretch` times its width."""
+    return [(radius * sin((i + turn) * 2 * pi / count), -radius * stretch * cos((i + turn) * 2 * pi / count)) for i in range(count)]
+
+
+def polygons(color, *polygons):
+    return shape("".join("M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in polygon) + "Z" for polygon in polygons), color)
+
+
+def rays(count, color):
+    """From the middle of the card to its frame."""
+    def end(turn):
+        x, y = sin(turn * 2 * pi / count), -cos(turn * 2 * pi / count)
+        length = 1 / max(abs(x) / 83, abs(y) / 123)
+        return x * length, y * length
+    return at(100, 140, polygons(color, *([(0, 0), end(i), end(i + 0.5)] for i in range(count))))
+
+
+def brilliant(radius, stretch):
+    """A cut stone from above. Its tints repeat after three of the twelve facets, so it looks the same upside down."""
+    table, middle, girdle = corners(12, radius * 0.5, stretch), corners(12, radius * 0.74, stretch, 0.5), corners(24, radius, stretch)
+    facets = ""
+    for i, (inner, crown, left, right) in enumerate((("#bfeefc", "#8fdcf7", "#2f6fc0", "#7cc8f0"), ("#5fb6e8", "#ffffff", "#7cc8f0", "#d3f5ff"), ("#e9fbff", "#3d8fd6", "#d3f5ff", "#2f6fc0"))):
+        places = range(i, 12, 3)
+        facets += (polygons(inner, *([table[j], middle[j], table[(j + 1) % 12]] for j in places)) + polygons(crown, *([table[j], middle[j], girdle[2 * j], middle[j - 1]] for j in places))
+                   + polygons(left, *([middle[j], girdle[2 * j], girdle[2 * j + 1]] for j in places)) + polygons(right, *([middle[j], girdle[2 * j + 1], girdle[(2 * j + 2) % 24]] for j in places)))
+    return facets + polygons("#e3f9ff", table) + both_ways(polygons("#ffffff", [table[10], table[11], table[0], table[1], (0, 0)]))
+
+
+def stone(color, light, radius):
+    return disc(radius, color, 'stroke="#ffe7a8" stroke-width="1.6"') + disc(round(radius * 0.3, 1), light, f'cx="{-radius * 0.3:.1f}" cy="{-radius * 0.3:.1f}"')
+
+
+def constellation(*places):
+    return line("M" + "L".join(f"{x} {y}" for x, y in places), "#5a68c4", 1.4) + "".join(at(x, y, star(5.5, 2.2, 4, IVORY)) for x, y in places)
+
+
+def full_rose(color, dark, light):
+    return (disc(13, color, f'stroke="{dark}" stroke-width="1.2"') + line("M-11 -4 Q-4 -13 7 -9 M10 -5 Q14 4 6 10 M-11 3 Q-6 12 3 12", light, 2.2)
+            + line("M-6 0 Q-5 -7 2 -6 Q8 -3 5 3 Q0 7 -3 2 Q-2 -2 2 -1", dark, 2))
+
+
+SETTING = (f'<ellipse rx="70" ry="83" fill="#0b1f4c" stroke="{BRASS}" stroke-width="3"/>'
+           + "".join(at(round(x, 1), round(y, 1), disc(6.2, BRASS) + star(5, 4.6, 8, "#5fb6e8") + disc(2.9, "#f4fdff")) for x, y in corners(28, 62, 1.2)))
+CLOUD = shape("M-24 12 C-34 12 -34 0 -24 0 C-24 -9 -12 -12 -7 -5 C-2 -14 14 -12 14 -1 C25 -3 27 12 16 12 Z", "#c3ccff")
+MOON = (disc(50, "#2b3373") + disc(42, "#3f4a92") + disc(34, "#fff1c9") + both_ways(dots(6, "#ecd79c", (-10, -14)) + dots(4, "#ecd79c", (9, -20), (-22, 2)) + dots(2.5, "#ecd79c", (3, -8), (20, -9)))
+        + both_ways(at(20, 25, CLOUD, 0.9) + at(0, 58, SPARK)))
+SKY = (constellation((-73, -74), (-62, -86), (-50, -94), (-38, -100), (-32, -114), (-8, -108), (-12, -92), (-38, -100)) + constellation((22, -90), (32, -106), (46, -96), (60, -110), (72, -92)) + at(-70, -106, SPARK, 0.9) + at(66, -60, SPARK, 1.1)
+       + at(-66, -30, SPARK, 0.8) + dots(1.5, "#8fa0ff", (-54, -112), (-24, -84), (8, -112), (44, -78), (74, -76), (-52, -72), (-74, -52), (56, -72), (-76, -16), (72, -30), (62, -14), (-60, -54)))
+LEAF = shape("M0 0 Q10 -9 22 -2 Q12 8 0 0 Z", "#2a8f5c") + line("M3 0 Q11 -3 17 -2", "#7fd0a0", 1.2)
+BUD = line("M0 0 Q4 14 -4 26", "#2a8f5c", 2) + shape("M0 2 C-8 0 -8 -10 0 -14 C8 -10 8 0 0 2 Z", "#ff7fa0") + shape("M0 3 C-6 2 -7 -3 -6 -6 Q0 -2 6 -6 C7 -3 6 2 0 3 Z", "#2a8f5c")
+BOUQUET = (mirrored(at(52, -98, BUD, 1, 20), *(at(x, y, LEAF, size, turn) for x, y, size, turn in ((34, -74, 1.4, 12), (36, -90, 1.2, -14), (20, -104, 1, -50), (14, -68, 1.3, 20))))
+           + "".join(at(x, y, full_rose(*colors), size) for places, colors, size in ((((-16, -102), (16, -102)), ("#ff9db4", "#c93a62", "#ffe3ea"), 1), (((-29, -80), (29, -80)), ("#e8304f", "#8f0f2a", "#ff8fa0"), 1.1), (((0, -83),), ("#fffaf0", "#d98a5a", "#ffffff"), 1.2))
+                     for x, y in places))
+VASE = (mirrored(line("M14 -56 C38 -66 46 -40 30 -34", "#0b4f8a", 4)) + shape("M-11 -66 H11 C11 -56 15 -53 23 -48 C38 -38 35 -22 16 -14 H-16 C-35 -22 -38 -38 -23 -48 C-15 -53 -11 -56 -11 -66 Z", "#12b3b8", 'stroke="#0b4f8a" stroke-width="2"')
+        + line("M-19 -43 C-27 -38 -27 -28 -18 -22", "#a9f5ee", 3.5) + line("M-13 -66 H13 M-17 -13 H17", BRASS, 5) + line("M-12 -55 H12", IVORY) + at(0, -33, petals(6, 12, 5, IVORY) + disc(3.5, BRASS)) + mirrored(at(20, -33, petals(4, 5, 2.6, IVORY))))
+SHELF = shape("M-83 -9 H83 V9 H-83 Z", "#0b4f8a") + "".join(at(x, 0, star(7.5, 5.7, 8, "#12b3b8") + disc(2.4, IVORY)) for x in range(-72, 73, 18)) + line("M-83 -9 H83 M-83 9 H83", BRASS, 2.5)
+TASSEL = line("M0 0 V5", BRASS, 3) + shape("M-4.5 5 H4.5 L6.5 18 H-6.5 Z", BRASS, 'stroke="#a86f1c" stroke-width="1"') + line("M-2 9 L-3 17 M2 9 L3 17", "#a86f1c", 1)
+CUSHION = (mirrored(at(60, -15, TASSEL, 0.9, -72), at(60, -45, TASSEL, 0.9, -108))
+           + shape("M-62 -47 C-48 -47 -40 -55 0 -55 C40 -55 48 -47 62 -47 C56 -37 56 -23 62 -13 C46 -13 40 -8 0 -8 C-40 -8 -46 -13 -62 -13 C-56 -23 -56 -37 -62 -47 Z", "#c2244a", f'stroke="{BRASS}" stroke-width="3" stroke-linejoin="round"')
+           + shape("M-60 -14 C-46 -14 -40 -9.5 0 -9.5 C40 -9.5 46 -14 60 -14 Q58 -17 57.5 -20 Q0 -14 -57.5 -20 Q-58 -17 -60 -14 Z", "#8f1436")
+           + mirrored(line("M44 -24 C34 -24 34 -36 44 -38 C52 -39 53 -29 46 -29", "#ffd577", 2.2), line("M22 -24 Q30 -26 34 -32 M4 -22 Q14 -22 20 -27", "#8f1436")))
+LILY = shape("M0 6 C-2 0 -9 -1 -9 -8 C-9 -12 -4 -13 -3 -9 C-4 -15 -2 -18 0 -22 C2 -18 4 -15 3 -9 C4 -13 9 -12 9 -8 C9 -1 2 0 0 6 Z", "#ffd577", 'stroke="#a86f1c" stroke-width="1.2"')
+JEWELLED_CROWN = (shape("M-34 -56 C-48 -88 -22 -103 0 -103 C22 -103 48 -88 34 -56 Z", "#6a1030")
+                  + "".join(line("M-35 -58 C-48 -86 -24 -102 0 -102 C24 -102 48 -86 35 -58 M0 -60 V-102", color, width) for color, width in (("#a86f1c", 8.5), ("#ffd577", 5.5)))
+                  + mirrored(dots(2, IVORY, (39, -72), (37, -81), (31, -89.5), (22, -96), (11, -100))) + "".join(at(x, y, LILY, size) for x, y, size in ((-35, -61, 0.85), (35, -61, 0.85), (-18, -58, 0.95), (18, -58, 0.95), (0, -56, 1.15)))
+                  + at(0, -108, stone("#d3265a", "#ffc0d0", 6.5)) + shape("M-42 -62 Q0 -46 42 -62 L40 -46 Q0 -31 -40 -46 Z", BRASS, 'stroke="#a86f1c" stroke-width="1.5"') + line("M-40 -59 Q0 -43 40 -59 M-38.5 -48 Q0 -33.5 38.5 -48", "#ffe7a8", 1.8)
+                  + at(0, -46, stone("#1f9a64", "#c9ffe6", 5.5)) + mirrored(at(15, -48, stone("#d3265a", "#ffc0d0", 4)), at(29, -51.5, stone("#2f7fd6", "#cfe8ff", 4)), dots(1.7, IVORY, (22.5, -49.5), (7.8, -46.6), (35.5, -54))))
+RIBBON = shape("M-83 -5 H83 V5 H-83 Z", BRASS) + "".join(at(x, 0, stone("#d3265a" if x % 36 else "#1f9a64", "#ffffff", 3.4)) for x in range(-72, 73, 18))
+
+BACKS |= {
+    "night": ("#11163a", half(SKY), medallion("#1d2459", MOON)),
+    "turquoise": ("#bdeee6", half(mirrored(*(at(x, y, petals(4, 7, 3.4, "#e9fffa") + disc(1.6, BRASS)) for x, y in ((72, -106), (72, -62), (54, -44), (72, -26), (36, -112)))), BOUQUET, VASE) + at(100, 140, SHELF), ""),
+    "diamond": ("#123070", rays(32, "#1f55a8"), half(mirrored(at(66, -102, star(15, 4, 4, "#e9fbff")))) + at(100, 140, SETTING + brilliant(52, 1.22))),
+    "royal": ("#1c0f2e", rays(40, "#2c1846") + half(disc(46, "#4a2568", 'cy="-72"'), mirrored(at(66, -104, SPARK, 1.3), at(70, -72, SPARK, 0.8), at(52, -92, SPARK, 0.6)), CUSHION, JEWELLED_CROWN) + at(100, 140, RIBBON), ""),
 }
 
 
