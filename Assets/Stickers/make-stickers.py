@@ -66,10 +66,18 @@ COIN = disc(0, 0, 16, "gold", 4) + disc(0, 0, 8, "none", 3, "#c47c12")
 SPADE = "M0,-92C30,-50 88,-28 88,20C88,62 36,74 12,50Q14,74 32,88H-32Q-14,74 -12,50C-36,74 -88,62 -88,20C-88,-28 -30,-50 0,-92Z"
 CROWN = (path("M-52,18L-62,-34L-28,-10L0,-46L28,-10L62,-34L52,18Q0,6 -52,18Z", "gold")
          + pair(disc(62, -36, 7, WHITE, 4)) + disc(0, -48, 7, WHITE, 4) + disc(0, -6, 8, RED, 3) + pair(disc(33, 3, 4.5, BLUE, 2)))
-THUMB = (path("M-24,-6Q-10,-18 -8,-42Q8,-48 9,-28L6,-12H24Q36,-8 30,2Q36,11 28,16Q30,28 18,30H-24Z", "#ffd35c")
-         + path("M30,2H16M28,16H15", line=3) + path("M-38,-9H-23V33H-38Z", BLUE))
 PALM = (limb("M-15,4L-22,-24M-4,0L-6,-34M7,0L10,-32M16,6L24,-20M-14,18L-32,4", "#ffd35c", 9)
         + path("M-20,2Q-24,32 0,32Q24,32 21,2", "#ffd35c") + oval(0, 6, 18, 12, "#ffd35c", 0))
+
+
+def hand(color):
+    """Its fingers lie together and point upwards."""
+    return (limb("M-15,14L-32,-4", color, 11) + path("M-21,-22Q-21,-30 -15.5,-30Q-10,-30 -10,-24V-36Q-10,-43 -4.5,-43Q1,-43 1,-36V-34Q1,-41 6.5,-41Q12,-41 12,-34V-24Q12,-31 17,-31Q22,-31 22,-24V8Q22,30 0,30Q-21,30 -21,8Z", color)
+            + path("M-10,-24V-6M1,-34V-8M12,-24V-6", line=3.5) + path("M-15,14L-24,4", line=11, ink=color))
+
+
+CLAPPING = (at(15, -6, hand("#f7b93a"), turn=-4) + at(-5, 4, path("M-17,24H17V42H-17Z", BLUE) + hand("#ffd35c"), turn=-36)
+            + path("M32,-56L37,-69M44,-45L56,-55M49,-28L63,-32", line=6))
 CARDS = "".join(at(0, 30, path("M-17,-62H17V-10H-17Z", WHITE, 4) + at(0, -38, pip, size), turn=turn)
                 for turn, pip, size in [(-26, HEART, 0.4), (24, HEART, 0.4), (0, path(SPADE, INK, 0), 0.13)])
 SLEEP = "".join(at(x, y, limb("M-10,-11H10L-10,11H10", BLUE, 6), size) for x, y, size in [(54, -52, 0.8), (84, -82, 1.15)])
@@ -270,7 +278,7 @@ MELTED = DROP.replace(BLUE, "#ff9dbb")
 STILL = {
     "smile": ball("smile"),
     "laugh": ball("laugh") + TEARS,
-    "bravo": at(-12, -8, ball("wink"), 0.92) + at(72, 60, THUMB, 1.05, -8),
+    "bravo": at(-24, -10, ball("glad"), 0.9) + at(45, 54, CLAPPING, 1.08),
     "sad": ball("sad"),
     "angry": ball("angry", "red"),
     "shock": ball("shock"),
