@@ -359,9 +359,9 @@ def cap(look):
                 + line(look.light, 3, "M82,74C80,52 92,38 108,34M104,70C104,54 110,42 120,36"))
     if look.suit == "diamonds":  # a turban around a tall red cone
         return (fill(look.robe, "M90,52L96,14Q98,2 110,2Q122,2 124,14L130,52Z") + line(look.light, 3, "M102,12L99,38")
-                + fill("#f4dfb8", "M56,94C42,66 58,42 88,44C104,34 130,36 140,44C168,42 178,70 164,94Z")
-                + fill("#c9a06a", "M164,94C178,70 168,42 140,44C156,58 156,74 148,94Z", 'fill-opacity="0.5"')
-                + line("#c39a66", 3, "M60,80C72,60 104,48 138,46M62,94C82,70 118,56 158,60"
+                + fill("#3f66b0", "M56,94C42,66 58,42 88,44C104,34 130,36 140,44C168,42 178,70 164,94Z")
+                + fill("#000000", "M164,94C178,70 168,42 140,44C156,58 156,74 148,94Z", 'fill-opacity="0.2"')
+                + line(look.pale, 3, "M60,80C72,60 104,48 138,46M62,94C82,70 118,56 158,60"
                                      "M100,88C116,74 140,68 164,74M76,48C70,54 66,60 66,68"))
     if look.suit == "spades":  # a steel helmet
         return (fill("url(#m)", "M62,96C58,54 92,42 106,26L110,6L114,26C128,42 162,54 158,96Z")
@@ -405,9 +405,9 @@ def diadem(look):
     if look.suit == "diamonds":  # one high peak
         return (fill("url(#m)", "M56,92C60,70 78,62 84,50Q96,42 98,26Q106,22 110,10Q114,22 122,26Q124,42 136,50"
                                 "C142,62 160,70 164,92Q110,62 56,92Z") + gem(look.jewel, 110, 32, 5, look.dark))
-    if look.suit == "spades":  # a silver cap with a crescent
+    if look.suit == "spades":  # a silver cap with a drop
         return (fill("url(#m)", "M56,92C56,56 80,34 110,34C140,34 164,56 164,92Q110,62 56,92Z")
-                + fill("url(#m)", "M110,4C126,10 128,30 110,34C120,26 118,14 110,4Z")
+                + fill("url(#m)", "M110,4C113,16 122,20 122,28Q121,38 110,38Q99,38 98,28C98,20 107,16 110,4Z")
                 + beads(pale, 4.2, 9, (58, 76), (110, -2), (162, 76)))
     blossom = "".join(dot(look.light, *polar(0, 0, 8, i / 5), 6.5) for i in range(5)) + dot(look.metal, 0, 0, 5)
     return fill("url(#m)", "M56,92Q110,62 164,92L158,72Q110,44 62,72Z") + "".join(
@@ -637,7 +637,7 @@ def table():
 
 
 def menu():
-    """A night seen through a Persian arch in a wall of star tiles, a town far below."""
+    """A night seen through a Persian arch in a wall of star tiles, a mountain far behind."""
     tiles = "".join(f'<use xlink:href="#tile" x="{x}" y="{y}"/>'
                     for x in range(0, 1081, 120) for y in range(0, 2401, 120) if x in (0, 1080) or y < 600)
     arch = ("M{0},2400V{1}C{0},{2} 160,{3} 300,{4}C410,{5} 500,{6} 540,{7}"
@@ -648,9 +648,11 @@ def menu():
     lights = "".join(dot(IVORY, night.randrange(110, 970), night.randrange(640, 1850),
                          night.choice((1.5, 2, 2.5, 3)), f'fill-opacity="{night.choice((.2, .3, .5))}"')
                      for _ in range(70))
-    town = ("M70,2400V2240H140V2200Q140,2160 185,2130Q230,2160 230,2200V2240H338V2060L350,2030L362,2060V2240H400"
-            "V2180H436C412,2090 490,2050 540,1970C590,2050 668,2090 644,2180H680V2240H718V2060L730,2030L742,2060"
-            "V2240H850V2200Q850,2160 895,2130Q940,2160 940,2200V2240H1010V2400Z")
+    mountain = "M70,2262C210,2220 330,2140 420,2052C470,2004 500,1960 530,1934L552,1930L572,1938C604,1988 650,2046 712,2104C800,2178 900,2216 1010,2240V2400H70Z"
+    snow = ("M530,1934L552,1930L572,1938C590,1966 612,1996 638,2028L616,2018L606,2060L586,2014L572,2084L552,2022L534,2058"
+            "L520,2012L496,2032L478,2024L462,2034L474,2000C498,1972 514,1949 530,1934Z")
+    hills = "M70,2400V2232C150,2196 230,2196 320,2236S500,2290 620,2262S860,2180 1010,2226V2400Z"
+    house, windows = "M596,2282V2240H586V2228H690V2240H680V2282Z", "M612,2250H628V2268H612ZM648,2250H664V2268H648Z"
     trees = "".join(f"M{x},2400C{x - w},2340 {x - w},2250 {x},{y}C{x + w},2250 {x + w},2340 {x},2400Z"
                     for x, y, w in ((112, 2110, 32), (274, 2150, 30), (806, 2150, 30), (962, 2090, 34)))
     write("../Scenery/menu", 1080, 2400,
@@ -662,7 +664,8 @@ def menu():
           fill("#082021", outer + "Z"), fill("url(#sky)", inner + "Z"),
           dot("url(#glow)", 540, 430, 300), lights,
           line("#e9b44c", 2, drawn(rosette(540, 430, 240)), 'stroke-opacity="0.13"'),
-          fill("#14504f", town), fill("#0f3f40", trees),
+          fill("#15514f", mountain), fill("#5fa7a0", snow, 'fill-opacity="0.55"'), fill("#124746", hills),
+          fill("#0e3839", house), fill("#e9b44c", windows, 'fill-opacity="0.75"'), fill("#0f3f40", trees),
           line("#e9b44c", 3, inner, 'stroke-opacity="0.5"'), line("#e9b44c", 2, outer, 'stroke-opacity="0.3"'))
 
 
