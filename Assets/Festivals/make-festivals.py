@@ -86,7 +86,7 @@ FESTIVALS = {
                   FLAKE, ("#d6334a", "#fff6e3", "#3fae7c")),
     "halloween": ("#24124a", "#8a3fa8", dot(50, -84, 70, "#ffe9b0") + at(40, -100, BAT, 1, -10) + at(-86, -92, BAT, 0.7, 14) + at(126, -20, BAT, 0.5) + ground("#1a0f2e")
                   + at(0, 42, PUMPKIN, 2.1) + at(-106, 92, PUMPKIN, 0.7, -10), PUMPKIN, ("#f58a26", "#7c4fc4", "#1a0f2e")),
-    "yalda": ("#150f3d", "#5a2a6e", scattered(TWINKLE, without=(4, 5)) + shape("M10,-150A48,48 0 1 0 52,-78A42,42 0 0 1 10,-150Z", "#ffe9b0") + ground("#1f6e4c") + at(112, -10, CANDLE)
+    "yalda": ("#150f3d", "#5a2a6e", scattered(TWINKLE, without=(4, 5, 6, 7)) + shape("M10,-150A48,48 0 1 0 52,-78A42,42 0 0 1 10,-150Z", "#ffe9b0") + ground("#1f6e4c") + at(112, -10, CANDLE)
               + at(-24, 0, MELON, 1.1, -10) + at(50, 102, POMEGRANATE, 1.1, 8) + at(-70, 116, POMEGRANATE, 0.8, -12), POMEGRANATE, ("#dd3b4e", "#2c8a4b", "#e9b44c")),
     "valentine": ("#ff9db5", "#ffe3ea", scattered(heart("#fff6e3", "#fff6e3")) + at(-22, 16, heart("#d6334a"), 2.7, -10) + at(74, 78, heart("#ff6f91"), 1.4, 16),
                   heart("#ff5a7a"), ("#ff6f91", "#fff6e3", "#d6334a")),
