@@ -239,14 +239,14 @@ def sole(color):
     return shape("M-1 -17 C7 -18 8 -8 6 -1 L5 4 H-4 C-5 -3 -9 -16 -1 -17 Z M-4 7 H5 C6 12 5 17 1 17 C-3 17 -4 12 -4 7 Z", color)
 
 
-def letter(name, ink, dot="none"):
+def letter(name, ink):
     """As a reed pen writes it."""
     strokes = {
-        "noon": "M-26 -22 C-46 12 -40 47 -10 47 C22 47 42 12 43 -49 L39 -47 C34 -36 36 -14 33 3 C28 20 10 25 -3 25 C-33 25 -33 2 -23 -20 Z",
+        "ye": "M34 -36 C26 -52 2 -48 6 -30 C10 -14 36 -16 36 2 C36 24 4 32 -14 28 C-40 22 -42 -6 -30 -24 L-38 -12 C-50 6 -48 34 -22 40 C-4 44 28 36 28 14 C28 -4 2 -2 -2 -18 C-6 -36 18 -40 26 -24 Z",
         "waw": "M-31 47 C4 40 38 18 37 -22 C35 -48 8 -52 -3 -28 C-14 -2 0 5 25 2 C14 24 -8 34 -32 42 Z M6 -9 C4 -18 10 -28 18 -22 C24 -17 25 -10 25 -8 Q14 -6 6 -9 Z",
         "he": "M-7 -22 C-1 -40 10 -52 19 -47 C42 -34 40 20 7 43 C-14 55 -36 40 -33 16 C-31 0 -14 -8 -7 -22 Z M-7 -11 C-20 4 -20 26 0 28 C19 30 25 18 17 6 C11 -4 0 -9 -7 -11 Z",
     }
-    return shape(strokes[name], ink, 'fill-rule="evenodd"') + (shape("M3 -25 L16 -13 L3 1 L-10 -12 Z", dot) if name == "noon" else "")
+    return shape(strokes[name], ink, f'fill-rule="evenodd" stroke="{ink}" stroke-width="2"')
 
 
 KNITTING = """
@@ -291,7 +291,7 @@ BACKS |= {
     "caravan": ("#f9cf86", at(100, 140, DUNES) + strewn([at(-1, 0, camel("#5b2a12", rug), 0.88) for rug in ("#c7384a", "#12717a")]), medallion("#232a5c", pair(camel("#f2c27a", "#c7384a"), 1.3) + both_ways(at(32, -4, SPARK) + at(-25, -32, SPARK, 0.7)))),
     "harlequin": ("#241a3a", strewn([shape("M0 -30.75 L20.75 0 L0 30.75 L-20.75 0 Z", color) for color in ("#e8447a", "#2fb6a8")], (-62.25, -20.75, 20.75, 62.25), (-92.25, -30.75))
                   + strewn([disc(3, BRASS)], (-41.5, 0, 41.5), (-92.25, -30.75)) + strewn([disc(3, BRASS)], (-62.25, -20.75, 20.75, 62.25), (-61.5, 0)), medallion("#5a1a4a", pair(MASK, 1.05))),
-    "ink": ("#f6ecd6", strewn([at(0, 0, letter(name, "#1c2748", "#c7384a"), 0.34) for name in ("noon", "he", "waw")]), medallion("#1c2748", pair(letter("noon", BRASS, IVORY), 0.52))),
+    "ink": ("#f6ecd6", strewn([at(0, 0, letter(name, "#1c2748"), 0.34) for name in ("ye", "he", "waw")]) + strewn([star(4, 2.8, 4, "#c7384a")], (-40, 0, 40), (-80, -40)), medallion("#1c2748", pair(letter("ye", BRASS), 0.6))),
     "footprints": ("#8f9160", line(TWEED, "#a5a778", 2) + strewn([at(0, 0, STEPS, 0.72, 20)]), medallion("#f4ecd4", both_ways(LENS))),
     "knitted": ("#e2cfae", at(100, 140, both_ways("".join(shape(stitches(kind), color) for kind, color in ((".", "#fffaf0"), ("#", "#c2303c"), ("o", "#1f6e4c"))))), ""),
 }
