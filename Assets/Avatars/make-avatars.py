@@ -293,9 +293,15 @@ def turban(cloth, fold):
             + line("M78 74 C100 70 132 56 150 38 M128 72 C146 66 164 60 172 50 M128 72 C116 62 104 52 98 42", fold, 3) + circle(128, 68, 7, BRASS) + circle(128, 68, 4, RUBY))
 
 
-def crown(metal=BRASS, y=0):
-    return (f'<g transform="translate(0 {y})">' + path("M86 80 L85 50 L106 62 L128 42 L150 62 L171 50 L170 80 Q128 68 86 80 Z", metal)
-            + circle(128, 62, 6, RUBY) + both(circle(102, 69, 4, "#2f9fb0"), circle(85, 50, 4, IVORY)) + circle(128, 42, 4, IVORY) + "</g>")
+def jewelled_crown():
+    """Of gold and velvet, for a head as large as it is shown."""
+    return "".join([
+        path("M76 72 C64 34 100 14 128 10 C156 14 192 34 180 72 Q128 54 76 72 Z", "#8f1a2c"), line("M100 62 C92 42 100 28 114 20 M156 62 C164 42 156 28 142 20", RUBY, 5),
+        path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 L144 46 L160 22 L172 52 L194 36 L184 80 Q128 60 72 80 Z", BRASS), path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 V66 Q96 66 72 80 Z", "#ffd577"),
+        path("M70 76 Q128 54 186 76 L183 95 Q128 74 73 95 Z", "#c98a2c"), line("M72 79 Q128 57 184 79 M75 92 Q128 71 181 92", "#ffe7a8", 3),
+        dots(IVORY, (62, 35, 5), (96, 21, 5), (128, 9, 6), (160, 21, 5), (194, 35, 5), (82, 80, 3.5), (112, 71, 3.5), (144, 71, 3.5), (174, 80, 3.5)), dots("#2f9fd6", (97, 75, 5), (159, 75, 5)),
+        dots(RUBY, (98, 50, 5), (158, 50, 5), (128, 69, 6.5)), ellipse(128, 44, 7, 10, "#1f9a64", 'stroke="#ffe7a8" stroke-width="3"'),
+    ])
 
 
 def cap(cloth, band):
@@ -356,17 +362,13 @@ AVATARS |= {
         both(*(path(f"M{x} {y} l4 10 l-4 5 l-4 -5 Z", INK) for x, y in ((64, 192), (84, 206), (106, 218), (86, 186)))),
         '<g transform="translate(0 12)">', large(both(path("M86 92 C70 96 70 112 76 118 C68 126 72 140 84 142 C92 140 94 128 90 118 Z", DARK)), head("olive", ears=False), eyes(DARK), beard(DARK, 190),
                                                  line("M100 153 q7 9 14 0 q7 9 14 0 q7 9 14 0 q7 9 14 0 M107 164 q7 9 14 0 q7 9 14 0 q7 9 14 0", "#5e3f33", 2.5)), "</g>",
-        path("M76 72 C64 34 100 14 128 10 C156 14 192 34 180 72 Q128 54 76 72 Z", "#8f1a2c"), line("M100 62 C92 42 100 28 114 20 M156 62 C164 42 156 28 142 20", RUBY, 5),
-        path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 L144 46 L160 22 L172 52 L194 36 L184 80 Q128 60 72 80 Z", BRASS), path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 V66 Q96 66 72 80 Z", "#ffd577"),
-        path("M70 76 Q128 54 186 76 L183 95 Q128 74 73 95 Z", "#c98a2c"), line("M72 79 Q128 57 184 79 M75 92 Q128 71 181 92", "#ffe7a8", 3),
-        dots(IVORY, (62, 35, 5), (96, 21, 5), (128, 9, 6), (160, 21, 5), (194, 35, 5), (82, 80, 3.5), (112, 71, 3.5), (144, 71, 3.5), (174, 80, 3.5)), dots("#2f9fd6", (97, 75, 5), (159, 75, 5)),
-        dots(RUBY, (98, 50, 5), (158, 50, 5), (128, 69, 6.5)), ellipse(128, 44, 7, 10, "#1f9a64", 'stroke="#ffe7a8" stroke-width="3"'),
-        line("M211 208 V88", "#a86f1c", 9), line("M209 206 V90", "#ffe7a8", 3), circle(211, 72, 15, RUBY, f'stroke="{BRASS}" stroke-width="5"'), fist(211, 196, "olive"),
+        jewelled_crown(), line("M211 208 V88", "#a86f1c", 9), line("M209 206 V90", "#ffe7a8", 3), circle(211, 72, 15, RUBY, f'stroke="{BRASS}" stroke-width="5"'), fist(211, 196, "olive"),
     ],
     "hero": man("#85202f", "#ffd34d", "#66718c", "warm", beard(AUBURN, 184), cap("#b9c3d6", BRASS), both(path("M88 78 C68 77 62 68 68 54 C74 63 84 65 92 62 Z", IVORY)), brow=AUBURN),
     "santa": man("#14513a", "#bff0d0", RUBY, "light", beard(WHITE, 190), path("M82 78 C86 40 140 30 172 52 L186 84 L170 78 Z", RUBY), line("M84 82 Q128 68 172 82", WHITE, 15),
                  circle(188, 90, 10, WHITE), brow=GREY),
-    "dervish": man("#c98a2c", "#fff0c9", "#33284a", "olive", sides(BROWN), beard(BROWN, 190), path("M90 84 L98 40 Q128 32 158 40 L166 84 Q128 74 90 84 Z", "#8a5a34"), brow=BROWN),
+    "dervish": man("#c98a2c", "#fff0c9", "#33284a", "olive", sides(BROWN), beard(BROWN, 190), path("M90 84 L98 40 Q128 32 158 40 L166 84 Q128 74 90 84 Z", "#8a5a34"),
+                   path("M90 84 L92 67 Q128 57 164 67 L166 84 Q128 74 90 84 Z", RUBY), line("M96 77 l7 -7 l8 5 l8 -7 l9 6 l9 -6 l8 7 l8 -5 l7 7", "#ffd98a", 3), brow=BROWN),
     "painter": woman("#e9b44c", "#fff6e3", "#3d8fd6", "light", long(AUBURN), fringe(AUBURN), turned(-12, 128, 56, ellipse(124, 56, 50, 17, RUBY), circle(124, 39, 4, RUBY))),
     "doctor": woman("#3fae7c", "#d9ffe9", WHITE, "warm", "", scarf("#3d8fd6", "#1f558a"), glasses("#1f558a")),
     "nomad": woman("#d9602a", "#ffe0a3", "#1c7a76", "olive", "", braids(DARK), parted(DARK), cap(RUBY, BRASS), *(circle(x, 91 - 6 * (1 - abs(x - 128) / 44), 3.5, IVORY) for x in range(88, 170, 10))),
@@ -379,7 +381,10 @@ AVATARS |= {
     "scholar": woman("#1f558a", "#bfe3ff", "#20282c", "olive", long(BROWN), parted(BROWN), glasses(BRASS), path("M92 56 L164 56 L166 76 Q128 66 90 76 Z", "#20282c"),
                      path("M128 34 L184 52 L128 66 L72 52 Z", "#39424a"), line("M176 52 L178 80", BRASS, 3)),
     "weaver": woman("#85202f", "#f6a08e", "#5a3d66", "warm", "", scarf(BRASS, "#a86f1c"), flower(100, 186, 5, RUBY, IVORY), flower(156, 186, 5, RUBY, IVORY), flower(128, 54, 5, RUBY, IVORY)),
-    "queen": woman("#5a3d9a", "#ffd98a", "#1c7a76", "warm", long(DARK), parted(DARK), earrings(), crown(y=-2)),
+    "queen": woman("#5a3d9a", "#ffd98a", "#8f1f4c", "warm", long(DARK), parted(DARK), both(circle(82, 132, 4, BRASS), circle(82, 141, 5.5, "#1f9a64", f'stroke="{BRASS}" stroke-width="2"'))) + [
+        line("M98 178 Q128 214 158 178", BRASS, 4), *(circle(x, y, 5, IVORY) for x, y in ((102, 184), (112, 192), (144, 192), (154, 184))), circle(128, 199, 8, "#1f9a64", f'stroke="{BRASS}" stroke-width="4"'),
+        '<g transform="translate(18 -2) scale(0.86)">', jewelled_crown(), "</g>",
+    ],
     "storyteller": woman("#1d2459", "#8fa0ff", "#8c2c4b", "olive", long("#1d1412"), parted("#1d1412"), earrings(), smile(open=True), line("M84 88 Q128 62 172 88", BRASS, 4), circle(128, 80, 6, "#2f9fb0", f'stroke="{BRASS}" stroke-width="3"')) + [
         path("M128 192 Q92 172 50 184 L56 226 Q96 218 128 238 Q160 218 200 226 L206 184 Q164 172 128 192 Z", "#1c7a76"),
         path("M128 190 Q94 168 56 178 L61 218 Q98 210 128 230 Q158 210 195 218 L200 178 Q162 168 128 190 Z", "#fff6e3"), path("M128 190 Q112 179 96 177 L99 213 Q115 218 128 230 Z", "#ecdcb8"), line("M128 191 V229", "#b98f4e", 4),
