@@ -80,8 +80,8 @@ def laurel():
     return f'<g fill="{GOLD[1]}" stroke="{GOLD[2]}">{leaves}<g transform="matrix(-1 0 0 1 96 0)">{leaves}</g></g>'
 
 
-def cross(y, size, colors):
-    return f'<g transform="translate(48,{y}) scale({size})">{shape("M-7,-21H7V-7H21V7H7V21H-7V7H-21V-7H-7Z", colors)}</g>'
+def plus(y, arm):
+    return f'<path d="M{48 - arm},{y}H{48 + arm}M48,{y - arm}V{y + arm}" stroke="{IVORY}" stroke-width="12" stroke-linecap="round"/>'
 
 
 badge("gifts-1", DISC, COPPER, GREEN, f'<g transform="translate(0,4)">{present(RED)}</g>')
@@ -89,8 +89,8 @@ for given, outline, metal, enamel in ((3, DISC, COPPER, GREEN), (5, DISC, SILVER
                                       (50, OCTAGON, GOLD, VIOLET), (100, ROSETTE, GOLD, PINK), (1000, BURST, GOLD, NIGHT)):
     badge(f"gifts-{given}", outline, metal, enamel, present(GOLD if metal is GOLD else RED) + banner(given, metal))
 
-badge("plus-1", DIAMOND, SILVER, BLUE, cross(48, 1, (0, IVORY, BLUE[2])))
-badge("plus-3", DIAMOND, GOLD, VIOLET, cross(57, 0.8, (0, IVORY, VIOLET[2])) + crown(25, 0.75))
+badge("plus-1", DIAMOND, SILVER, BLUE, plus(48, 14))
+badge("plus-3", DIAMOND, GOLD, VIOLET, plus(57, 11) + crown(25, 0.75))
 
 TALK = shape("M35,27H61Q71,27 71,37V48Q71,58 61,58H49L36,69V58Q25,58 25,48V37Q25,27 35,27Z", (0, IVORY, INK))
 CHECK = '<path d="M38,43L45,50L59,35" fill="none" stroke="{}" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>'
