@@ -337,12 +337,12 @@ def polygons(color, *polygons):
 
 
 def rays(count, color):
-    """From the middle of the card to its frame."""
+    """From the middle of the card to its frame. Each is a path, as Qt draws one that touches itself slowly."""
     def end(turn):
         x, y = sin(turn * 2 * pi / count), -cos(turn * 2 * pi / count)
         length = 1 / max(abs(x) / 83, abs(y) / 123)
         return x * length, y * length
-    return at(100, 140, polygons(color, *([(0, 0), end(i), end(i + 0.5)] for i in range(count))))
+    return at(100, 140, "".join(polygons(color, [(0, 0), end(i), end(i + 0.5)]) for i in range(count)))
 
 
 def brilliant(radius, stretch):
