@@ -299,7 +299,7 @@ def jewelled_crown():
         path("M76 72 C64 34 100 14 128 10 C156 14 192 34 180 72 Q128 54 76 72 Z", "#8f1a2c"), line("M100 62 C92 42 100 28 114 20 M156 62 C164 42 156 28 142 20", RUBY, 5),
         path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 L144 46 L160 22 L172 52 L194 36 L184 80 Q128 60 72 80 Z", BRASS), path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 V66 Q96 66 72 80 Z", "#ffd577"),
         path("M70 76 Q128 54 186 76 L183 95 Q128 74 73 95 Z", "#c98a2c"), line("M72 79 Q128 57 184 79 M75 92 Q128 71 181 92", "#ffe7a8", 3),
-        dots(IVORY, (62, 35, 5), (96, 21, 5), (128, 9, 6), (160, 21, 5), (194, 35, 5), (82, 80, 3.5), (112, 71, 3.5), (144, 71, 3.5), (174, 80, 3.5)), dots("#2f9fd6", (97, 75, 5), (159, 75, 5)),
+        dots(IVORY, (62, 35, 5), (96, 21, 5), (128, 11, 5.5), (160, 21, 5), (194, 35, 5), (82, 80, 3.5), (112, 71, 3.5), (144, 71, 3.5), (174, 80, 3.5)), dots("#2f9fd6", (97, 75, 5), (159, 75, 5)),
         dots(RUBY, (98, 50, 5), (158, 50, 5), (128, 69, 6.5)), ellipse(128, 44, 7, 10, "#1f9a64", 'stroke="#ffe7a8" stroke-width="3"'),
     ])
 
@@ -383,7 +383,7 @@ AVATARS |= {
     "weaver": woman("#85202f", "#f6a08e", "#5a3d66", "warm", "", scarf(BRASS, "#a86f1c"), flower(100, 186, 5, RUBY, IVORY), flower(156, 186, 5, RUBY, IVORY), flower(128, 54, 5, RUBY, IVORY)),
     "queen": woman("#5a3d9a", "#ffd98a", "#8f1f4c", "warm", long(DARK), parted(DARK), both(circle(82, 132, 4, BRASS), circle(82, 141, 5.5, "#1f9a64", f'stroke="{BRASS}" stroke-width="2"'))) + [
         line("M98 178 Q128 214 158 178", BRASS, 4), *(circle(x, y, 5, IVORY) for x, y in ((102, 184), (112, 192), (144, 192), (154, 184))), circle(128, 199, 8, "#1f9a64", f'stroke="{BRASS}" stroke-width="4"'),
-        '<g transform="translate(18 -2) scale(0.86)">', jewelled_crown(), "</g>",
+        '<g transform="translate(18 1) scale(0.86)">', jewelled_crown(), "</g>",
     ],
     "storyteller": woman("#1d2459", "#8fa0ff", "#8c2c4b", "olive", long("#1d1412"), parted("#1d1412"), earrings(), smile(open=True), line("M84 88 Q128 62 172 88", BRASS, 4), circle(128, 80, 6, "#2f9fb0", f'stroke="{BRASS}" stroke-width="3"')) + [
         path("M128 192 Q92 172 50 184 L56 226 Q96 218 128 238 Q160 218 200 226 L206 184 Q164 172 128 192 Z", "#1c7a76"),
