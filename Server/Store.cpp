@@ -12,9 +12,13 @@ Store::Store(const QString& folder)
         QDir().mkpath(folder);
     sqlite3_open(folder.isEmpty() ? ":memory:" : QFile::encodeName(folder + "/server.sqlite").constData(), &_database);
     sqlite3_busy_timeout(_database, 5000);
-    Run("PRAGMA journal_mode = WAL");
-    Run("PRAGMA synchronous = NORMAL");
-    Run("CREATE TABLE IF NOT EXISTS documents (kind TEXT, id TEXT, json TEXT, PRIMARY KEY (kind, id))");
+    try {
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+        Run("CREATE TABLE IF NOT EXISTS documents (kind TEXT, id TEXT, json TEXT, PRIMARY KEY (kind, id))");
+    } catch (const std::runtime_error& error) {
+        throw std::runtime_error("cannot keep accounts in " + folder.toStdString() + ": " + error.what());
+    }
 }
 
 Store::~Store()

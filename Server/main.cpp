@@ -38,6 +38,15 @@ void Describe(QCommandLineParser& parser)
         parser.addOption({name, QString("(%1)").arg(port), "port", QString::number(port)});
 }
 
+quint16 PortIn(const QString& text)
+{
+    auto isPort = false;
+    const auto port = text.toUShort(&isPort);
+    if (!isPort)
+        throw std::runtime_error("no port: " + text.toStdString());
+    return port;
+}
+
 Options OptionsOf(const QCommandLineParser& parser)
 {
     Options options{
@@ -45,7 +54,7 @@ Options OptionsOf(const QCommandLineParser& parser)
     if (options.Address.isNull())
         throw std::runtime_error("the address is no IP address");
     for (const auto& [name, port] : namedPorts)
-        options.OtherPorts.insert(port, parser.value(name).toUShort());
+        options.OtherPorts.insert(port, PortIn(parser.value(name)));
     return options;
 }
 
