@@ -2,6 +2,8 @@
 #include "Server/PlayFab/PlayFabPart.h"
 #include "Server/Rooms/RoomsPart.h"
 
+#include <atomic>
+#include <csignal>
 #include <cstdio>
 #include <ctime>
 #include <future>
@@ -103,6 +105,31 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
     QEventLoop().exec();
 }
 
+/// The first SIGTERM has come: the program ends with its last match. The second one ends it at once, as the handler is gone by then.
+std::atomic<bool> isEnding = false;
+static_assert(decltype(isEnding)::is_always_lock_free);
+
+void HeedSigterm()
+{
+    struct sigaction action{};
+    action.sa_handler = [](int) { isEnding = true; };
+    action.sa_flags = SA_RESETHAND | SA_RESTART;
+    sigaction(SIGTERM, &action, nullptr);
+}
+
+void EndWithLastMatch(RoomServer& rooms)
+{
+    if (!isEnding)
+        return;
+    if (!rooms.IsPaused) {
+        rooms.Pause();
+        std::printf("Refuses new rooms, and waits for the open ones: %d\n", rooms.CountRooms());
+        std::fflush(stdout);
+    }
+    if (rooms.IsDeserted())
+        QThread::currentThread()->exit();
+}
+
 /// Serves the rooms on a thread of their own, so that no request holds up a move. Gives their ports.
 QHash<quint16, quint16> ServeRooms(Options options)
 {
@@ -117,8 +144,13 @@ QHash<quint16, quint16> ServeRooms(Options options)
             return ports.set_exception(std::current_exception());
         }
         ports.set_value({{Ports::Rooms, server->Port(Ports::Rooms)}, {Ports::UdpRooms, server->Port(Ports::UdpRooms)}});
-        Run(*server, &server->Get<RoomsPart>());
+        auto& rooms = server->Get<RoomsPart>();
+        QTimer ending;
+        ending.callOnTimeout([&] { EndWithLastMatch(rooms); });
+        ending.start(std::chrono::milliseconds(100));
+        Run(*server, &rooms);
     });
+    QObject::connect(thread, &QThread::finished, qApp, [] { QCoreApplication::exit(); });
     thread->start();
     return ports.get_future().get();
 }
@@ -142,6 +174,7 @@ int Serve(Options options)
         std::printf(" %s %d", name, server.Port(port));
     std::printf("\n");
     std::fflush(stdout);
+    HeedSigterm();
     Run(server);
     return 0;
 }

@@ -6,6 +6,13 @@ namespace Local {
 
 using enum Room::Stage;
 
+bool Lobby::IsDeserted() const
+{
+    // No turn and no pause lasts as long.
+    constexpr double longestSilence = 60;
+    return std::ranges::all_of(_rooms, [&](const auto& entry) { return entry.second->NewsAt + longestSilence < _clock.Now(); });
+}
+
 Room* Lobby::Create(const QString& options)
 {
     // Every push to the room carries most of them.

@@ -11,6 +11,8 @@ public:
     explicit Lobby(const RealtimeServer& clock) : _clock(clock) { }
 
     int CountRooms() const { return static_cast<int>(_rooms.size()); }
+    /// Whether nobody plays any more: whoever is still in a room has abandoned it.
+    bool IsDeserted() const;
 
     /// Null if the options can't be read or the name is taken.
     Room* Create(const QString& options);

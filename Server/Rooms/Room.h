@@ -53,6 +53,8 @@ struct Room : std::enable_shared_from_this<Room> {
     /// Only the `Lobby` changes them.
     Stage Now = Stage::Closed;
     double ListedAt = 0;
+    /// When the server last told its players anything.
+    double NewsAt = 0;
 
     Records::Properties Properties;
     QStringList LobbyKeys;

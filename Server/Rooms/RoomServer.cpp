@@ -100,6 +100,14 @@ void RoomServer::SeeOff(int connection)
     _guests.erase(connection);
 }
 
+void RoomServer::Pause()
+{
+    IsPaused = true;
+    for (const auto& [connection, guest] : _guests)
+        if (guest.In && guest.In->Now <= Listed)
+            Tell(guest, VlmKeyCodes::ServerIsPaused, "");
+}
+
 // Who he is
 
 /// Gives the guest the id that he claims. He can't prove it, so an earlier connection with the same id is closed only if it turns
@@ -242,6 +250,7 @@ void RoomServer::Dismiss(Guest& guest)
 
 void RoomServer::Push(Room& room, const Records::Properties& changes)
 {
+    room.NewsAt = Links.Now();
     room.Properties.insert(changes);
     const VlmNetworkMessage message{Records::Write(changes), room.Record(), "", "Global", VlmKeyCodes::OnRoomPropertiesUpdate};
     for (const auto* guest : room.Guests)
@@ -250,6 +259,8 @@ void RoomServer::Push(Room& room, const Records::Properties& changes)
 
 void RoomServer::Tell(const Guest& guest, int keyCode, const QString& content)
 {
+    if (guest.In)
+        guest.In->NewsAt = Links.Now();
     Send(guest.Connection, {{content, guest.In ? guest.In->Record() : "", "", "Global", keyCode}});
 }
 

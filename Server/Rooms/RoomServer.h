@@ -17,8 +17,14 @@ public:
     /// 0 if nobody has this id.
     int ConnectionOf(const QString& id) const;
     int CountRooms() const { return _lobby.CountRooms(); }
+    bool IsDeserted() const { return _lobby.IsDeserted(); }
     /// Of the room that this player is in.
     Records::Properties RoomPropertiesOf(const QString& id) const;
+
+    /// For an update: refuses rooms from now on, and tells those who wait for an opponent. Matches go on.
+    void Pause();
+    /// Rooms are refused as during an update.
+    bool IsPaused = false;
 
     RealtimeServer Links;
     VelloranMirrorServer Chat;
@@ -32,8 +38,6 @@ public:
     std::mt19937 Chance{std::random_device()()};
     /// For so many seconds newcomers are paired last.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
-    /// Rooms are refused as during an update.
-    bool IsPaused = false;
     /// Sees every message from, and to, the player with this id, and may change it. It is lost if the filter says false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
     /// Changes properties of this player's room, as the table does.
