@@ -5,18 +5,39 @@
 #include <QCoreApplication>
 #include <QCryptographicHash>
 #include <QDir>
+#include <QUuid>
 
 QString Device::Profile;
 QString Device::Game;
 std::function<QDateTime()> Device::OtherClock;
 
+static QString machine;
+
+/// Players from before such ids were kept are known by the machine's name.
+static QString NewMachineId(const QDir& folder)
+{
+    const auto isNew = folder.entryList({"preferences*.json"}).isEmpty();
+    return isNew ? QUuid::createUuid().toString(QUuid::Id128) : QSysInfo::machineHostName();
+}
+
+void Device::KnowMachine(const QString& folder, const QString& ownId)
+{
+    machine = ownId;
+    if (!machine.isEmpty())
+        return;
+    QFile kept(folder + "/machine-id");
+    if (kept.open(QFile::ReadWrite))
+        machine = QString::fromUtf8(kept.readAll());
+    if (machine.isEmpty()) {
+        machine = NewMachineId(folder);
+        kept.write(machine.toUtf8());
+    }
+}
+
 QString Device::Id()
 {
     if (const auto chosen = Configuration::Text("Device/Id"); !chosen.isEmpty())
         return chosen;
-    auto machine = QString::fromLatin1(QSysInfo::machineUniqueId());
-    if (machine.isEmpty())
-        machine = QSysInfo::machineHostName();
     QStringList who{"FishingCards", machine, QDir::homePath(), Profile};
     if (!Game.isEmpty())
         who << Game;

@@ -11,6 +11,9 @@ extern QString Profile;
 /// Each game has an id of its own too. Empty for the first one, whose players had theirs before there were others.
 extern QString Game;
 
+/// Chooses what tells this machine from others: its own id, or one that `folder` keeps if it has none, like a phone.
+void KnowMachine(const QString& folder, const QString& ownId = QSysInfo::machineUniqueId());
+
 /// The same after the preferences were wiped. It is all that a login needs: never log it.
 QString Id();
 QString Model();

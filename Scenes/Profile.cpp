@@ -17,6 +17,7 @@ bool OpenProfile()
     lock.setStaleLockTime(0);
     if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError)
         return false;
+    Device::KnowMachine(folder);
     Preferences::Open(file);
     return true;
 }

@@ -1,3 +1,4 @@
+#include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/TextShaping.h"
 #include "Features/Backend/BackendFeature/Components.h"
@@ -83,6 +84,23 @@ TEST(PreferencesTest, SurviveAFullDiskAndAreWrittenOnceThereIsRoom)
 }
 
 // Frames
+
+TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
+{
+    const auto idWith = [](const QTemporaryDir& folder, const QByteArray& ownId = {}) {
+        Device::KnowMachine(folder.path(), ownId);
+        return Device::Id();
+    };
+    const QTemporaryDir phone, other, played;
+    const auto id = idWith(phone);
+    EXPECT_NE(idWith(other), id);
+    EXPECT_EQ(idWith(phone), id);
+
+    // Who has played before this was known by the machine's name.
+    QFile(played.filePath("preferences-sara.json")).open(QFile::WriteOnly);
+    EXPECT_EQ(idWith(played), idWith(phone, QSysInfo::machineHostName().toUtf8()));
+    EXPECT_EQ(idWith(phone, "own"), idWith(other, "own"));
+}
 
 class Ground : public World { };
 
