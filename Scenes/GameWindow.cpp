@@ -62,10 +62,10 @@ void GameWindow::Run()
 
 void GameWindow::keyPressEvent(QKeyEvent* event)
 {
-    const auto isBackKey = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
-    if (!isBackKey || event->isAutoRepeat())
-        QQuickWindow::keyPressEvent(event);
-    else if (!KestromSceneManager::Exists())
+    if (event->key() != Qt::Key_Back && event->key() != Qt::Key_Escape)
+        return QQuickWindow::keyPressEvent(event);
+    // Held down, the key repeats itself. A phone closes the game if that is refused.
+    if (!event->isAutoRepeat() && !KestromSceneManager::Exists())
         BackKey::Press(contentItem());
 }
 

@@ -358,6 +358,18 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
     }
 }
 
+TEST_F(Shell, ABackKeyThatIsHeldAsksOnceAndNeverEndsTheGame)
+{
+    stage->GoToMenu();
+    for (const auto isRepeated : {false, true}) {
+        QKeyEvent press(QEvent::KeyPress, Qt::Key_Back, {}, {}, isRepeated);
+        QCoreApplication::sendEvent(&stage->Window, &press);
+        EXPECT_TRUE(press.isAccepted()) << "a phone would close the game";
+        stage->Pass(1);
+        EXPECT_TRUE(stage->Find("Stay"));
+    }
+}
+
 TEST_F(Shell, AFingerThatStopsARunningListPressesNothingAndScrollsOn)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
