@@ -35,6 +35,8 @@ protected:
     bool eventFilter(QObject* target, QEvent* event) override;
 
 private:
+    static bool TakeDoubleTap(QObject* target, QEvent& event);
+    static bool PressEnter(QObject* field, const QInputMethodEvent& written);
     void EndLostDrag();
     void DropStrayTap(QPointerEvent& event);
     void LeaveToStoppedList(QPointerEvent& event);

@@ -6,21 +6,40 @@ bool GameWindow::event(QEvent* event)
     if (!event->isPointerEvent())
         return QQuickWindow::event(event);
     auto& touch = static_cast<QPointerEvent&>(*event);
-    if (touch.isBeginEvent())
+    if (touch.isBeginEvent()) {
         EndLostDrag();
+        // A keyboard on the screen holds back the last word, which counts for whatever is touched now.
+        QGuiApplication::inputMethod()->commit();
+    }
     DropStrayTap(touch);
     const auto isTaken = QQuickWindow::event(event);
     LeaveToStoppedList(touch);
     return isTaken;
 }
 
-/// Qt offers the second of two quick touches as a double tap too, and drops it if that is refused, as it is by all but text fields.
 bool GameWindow::eventFilter(QObject* target, QEvent* event)
 {
-    const auto* item = event->type() == QEvent::MouseButtonDblClick ? qobject_cast<QQuickItem*>(target) : nullptr;
+    return (event->type() == QEvent::MouseButtonDblClick && TakeDoubleTap(target, *event))
+        || (event->type() == QEvent::InputMethod && PressEnter(target, static_cast<QInputMethodEvent&>(*event)));
+}
+
+/// Qt offers the second of two quick touches as a double tap too, and drops it if that is refused, as it is by all but text fields.
+bool GameWindow::TakeDoubleTap(QObject* target, QEvent& event)
+{
+    const auto* item = qobject_cast<QQuickItem*>(target);
     if (!item || item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
         return false;
-    event->accept();
+    event.accept();
+    return true;
+}
+
+/// The Enter key of a keyboard on the screen writes a line break.
+bool GameWindow::PressEnter(QObject* field, const QInputMethodEvent& written)
+{
+    if (written.commitString() != "\n")
+        return false;
+    QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, {}, "\r");
+    QCoreApplication::sendEvent(field, &enter);
     return true;
 }
 

@@ -8,8 +8,6 @@ Item {
     property bool isOfGroup: false
 
     height: composer.height
-    onVisibleChanged: if (visible) composer.takeFocus()
-    Component.onCompleted: if (visible) composer.takeFocus()
 
     ChatComposer {
         id: composer

@@ -8,8 +8,8 @@ import Game
 Column {
     id: composer
 
-    property alias text: input.text
-    property int maximumLength: 300
+    property alias text: area.text
+    property alias maximumLength: area.maximumLength
     /// Off, the owner calls `clear()` once it has taken the text.
     property bool clearsAfterSend: true
     property bool hasStickers: true
@@ -22,14 +22,12 @@ Column {
     signal stickerChosen(int stickerId)
 
     function clear() {
-        input.clear();
+        area.input.clear();
         rest.restart();
     }
-    function takeFocus() { input.forceActiveFocus() }
 
     function send() {
-        Qt.inputMethod.commit();
-        const message = input.text;
+        const message = text;
         if (message === "" && rest.running)
             return;
         if (clearsAfterSend)
@@ -37,28 +35,14 @@ Column {
         sent(message);
     }
 
-    /// What is pasted becomes one line. What does not fit is cut from the new text, and never through a character.
-    function tidy() {
-        const lineBreak = input.text.search(/[\n\r\t\u2028\u2029]/);
-        if (lineBreak >= 0) {
-            const cursor = input.cursorPosition;
-            input.text = input.text.replace(/[\n\r\t\u2028\u2029]/g, " ");
-            input.cursorPosition = Math.min(cursor, input.length);
-        } else if (input.length > maximumLength) {
-            const end = input.cursorPosition || input.length;
-            const start = Math.max(0, end - (input.length - maximumLength));
-            const splitsPair = (input.text.charCodeAt(start) & 0xfc00) === 0xdc00;
-            input.remove(splitsPair ? start - 1 : start, end);
-        }
-    }
-
     spacing: Theme.gap / 2
     opacity: enabled ? 1 : 0.5
-    onVisibleChanged: if (!visible) {
+    onVisibleChanged: {
         showsStickers = false;
-        // A hidden field with the focus would still take what is typed, and send it.
-        input.focus = false;
+        if (visible)
+            area.takeFocus();
     }
+    Component.onCompleted: if (visible) area.takeFocus()
 
     /// Runs for a moment after each message, so that the second tap of a double tap isn't told that there is nothing to send.
     Timer { id: rest; interval: 500 }
@@ -97,14 +81,14 @@ Column {
 
             anchors { left: composer.hasStickers ? stickerButton.right : parent.left; right: sendButton.left }
             anchors { leftMargin: composer.hasStickers ? Theme.gap / 2 : 0; rightMargin: Theme.gap / 2 }
-            height: Math.max(104, Math.min(input.contentHeight + 20, 270))
+            height: Math.max(104, Math.min(area.input.contentHeight + 20, 270))
             radius: 52
             color: Theme.night
-            border { width: 3; color: input.activeFocus ? Theme.brass : Theme.panelEdge }
+            border { width: 3; color: area.input.activeFocus ? Theme.brass : Theme.panelEdge }
 
             Label {
-                anchors { fill: view; leftMargin: 10 }
-                visible: input.length === 0 && input.preeditText === ""
+                anchors { fill: area; leftMargin: 10 }
+                visible: area.draft === ""
                 horizontalAlignment: Text.AlignLeft
                 color: Theme.textDim
                 opacity: 0.6
@@ -113,40 +97,14 @@ Column {
                 arabic: "اكتب رسالة…"
             }
 
-            Flickable {
-                id: view
+            WritingArea {
+                id: area
 
                 anchors { fill: parent; margins: 10; leftMargin: 36; rightMargin: 36 }
-                contentHeight: input.height
-                clip: true
-                boundsBehavior: Flickable.StopAtBounds
-
-                TextEdit {
-                    id: input
-
-                    objectName: "Message"
-                    width: view.width
-                    height: Math.max(84, contentHeight)
-                    color: Theme.text
-                    font { family: "Noto Sans"; pixelSize: Theme.textSize }
-                    wrapMode: TextEdit.Wrap
-                    textFormat: TextEdit.PlainText
-                    verticalAlignment: TextEdit.AlignVCenter
-                    LayoutMirroring.enabled: false
-                    selectionColor: Theme.brassDark
-                    selectByMouse: true
-                    cursorDelegate: TextCursor {}
-                    Keys.onReturnPressed: composer.send()
-                    Keys.onEnterPressed: composer.send()
-                    onTextChanged: {
-                        composer.tidy();
-                        Language.TurnTyped(textDocument);
-                    }
-                    onCursorRectangleChanged: {
-                        const top = cursorRectangle.y, bottom = top + cursorRectangle.height;
-                        view.contentY = Math.max(0, Math.min(view.contentY, top, height - view.height), bottom - view.height);
-                    }
-                }
+                isOneLine: true
+                maximumLength: 300
+                input.objectName: "Message"
+                onEntered: composer.send()
             }
         }
 
@@ -156,7 +114,7 @@ Column {
             anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
             persian: "ارسال"; english: "Send"; arabic: "إرسال"
             icon: "qrc:/Assets/Icons/icon-send.svg"
-            opacity: input.length > 0 ? 1 : 0.5
+            opacity: area.draft === "" ? 0.5 : 1
             rotation: Language.isRightToLeft ? 180 : 0
             onClicked: composer.send()
         }

@@ -8,9 +8,6 @@ Item {
     required property ChatService view
     readonly property bool isBanned: view.ban.days !== undefined
 
-    onVisibleChanged: if (visible && !isBanned) composer.takeFocus()
-    Component.onCompleted: if (!isBanned) composer.takeFocus()
-
     Connections {
         target: sheet.view
 

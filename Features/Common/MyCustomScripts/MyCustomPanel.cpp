@@ -147,6 +147,18 @@ void MyCustomPanel::ComeIn()
     }
 }
 
+/// A window that opens with the focus in a field is for writing; a page may be for reading.
+static void CallKeyboard(const MyCustomPanel& panel)
+{
+    const auto* field = panel.window() ? panel.window()->activeFocusItem() : nullptr;
+    if (panel.Floor == MyCustomPanel::Floors::Pages || !panel.isAncestorOf(field))
+        return;
+    auto& method = *QGuiApplication::inputMethod();
+    // The system moves the picture so that this place is seen. Qt would only tell it with the next picture.
+    method.setInputItemTransform(field->itemTransform(nullptr, nullptr));
+    method.show();
+}
+
 void MyCustomPanel::OnOpeningAnimationFinished()
 {
     IsOpen = true;
@@ -154,6 +166,7 @@ void MyCustomPanel::OnOpeningAnimationFinished()
         Tween::Fade(BlackImage, BlackImageTransparency, OpenTime / 2);
     if (IsBlockingObjectInteraction)
         core.Set<BlockObjectInteraction>();
+    CallKeyboard(*this);
     emit actionAfterOpen();
 }
 

@@ -18,8 +18,6 @@ ChatFrameView {
         Lazy {
             Item {
                 height: panel.height - 480
-                onVisibleChanged: if (visible) composer.takeFocus()
-                Component.onCompleted: composer.takeFocus()
 
                 FriendHeading {
                     id: heading

@@ -91,7 +91,7 @@ Item {
                 id: add
 
                 width: 246
-                enabled: typedId.text.trim() !== ""
+                enabled: typedId.draft.trim() !== ""
                 persian: "افزودن"
                 english: "Add"
                 arabic: "إضافة"

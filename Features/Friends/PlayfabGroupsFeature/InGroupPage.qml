@@ -150,7 +150,7 @@ Item {
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     width: 560
-                    enabled: typedId.text.trim() !== ""
+                    enabled: typedId.draft.trim() !== ""
                     persian: "ارسال دعوت‌نامه"
                     english: "Send invitation"
                     arabic: "إرسال الدعوة"

@@ -39,7 +39,7 @@ Column {
             id: save
 
             anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
-            visible: mail.text !== account.profile.email && mail.text !== ""
+            visible: mail.draft !== account.profile.email && mail.draft !== ""
             persian: "ذخیره‌ی ایمیل"; english: "Save e-mail"; arabic: "حفظ البريد الإلكتروني"
             icon: "qrc:/Assets/Icons/icon-check.svg"
             onClicked: mail.accepted()

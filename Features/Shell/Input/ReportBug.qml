@@ -39,7 +39,7 @@ ReportBugService {
 
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
-                    enabled: report.text.trim() !== ""
+                    enabled: report.draft.trim() !== ""
                     persian: "ارسال"
                     english: "Send"
                     arabic: "إرسال"

@@ -90,7 +90,7 @@ SettingsView {
                         id: claim
 
                         width: 260
-                        enabled: code.text !== ""
+                        enabled: code.draft !== ""
                         persian: "دریافت"
                         english: "Claim"
                         arabic: "استلم"

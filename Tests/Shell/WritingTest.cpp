@@ -1,0 +1,123 @@
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Economy/GemFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Profile/NameFeature/Components.h"
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/ScreenKeyboard.h"
+#include "Tests/Harness/Stage.h"
+
+#include <QClipboard>
+#include <QtTest/qtesttouch.h>
+
+namespace {
+
+class Writing : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(stage.GoToMenu());
+        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+        stage.Pass(1);
+    }
+
+    void Tap(const QString& name)
+    {
+        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
+        stage.Pass(1);
+    }
+
+    /// By a finger, not the mouse.
+    void Touch(const QString& name)
+    {
+        const auto* item = stage.Find(name);
+        ASSERT_TRUE(item) << name.toStdString();
+        const auto place = item->mapToScene({item->width() / 2, item->height() / 2}).toPoint();
+        QTest::touchEvent(&stage.Window, screen.get()).press(0, place);
+        stage.Pass(0.05f);
+        QTest::touchEvent(&stage.Window, screen.get()).release(0, place);
+        stage.Pass(1);
+    }
+
+    FreshDevice device;
+    TestServer server;
+    const std::unique_ptr<QPointingDevice> screen{QTest::createTouchDevice()};
+    ScreenKeyboard keyboard;
+    Stage stage;
+};
+
+TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
+{
+    core.Replace<Gem>(50);
+    Tap("My profile");
+    Tap("Rename");
+    keyboard.Type("Sara Rad");
+    Touch("Take this name");
+    EXPECT_EQ(core.Get<MyName>().Value, "Sara Rad");
+    Tap("Close");
+
+    core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", "spring_G_5"}});
+    const auto gems = core.Get<Gem>().Value;
+    Tap("Settings");
+    Tap("Write the code");
+    keyboard.Type("spring");
+    Tap("Claim");
+    EXPECT_EQ(core.Get<Gem>().Value, gems + 5);
+    Tap("Close");
+
+    const auto omid = server.PlayFab().PlayerOf("device-of-Omid");
+    Tap("Friends");
+    Touch("Friend's id");
+    keyboard.Type(omid);
+    Touch("Add");
+    stage.Pass(4);
+    EXPECT_EQ(core.Count<OnlineFriend>(), 1u);
+}
+
+TEST_F(Writing, AFieldOfOneLineHasOne)
+{
+    Tap("My profile");
+    Tap("Rename");
+    keyboard.Type("Sara Rad");
+    keyboard.PressEnter();
+    stage.Pass(1);
+    EXPECT_EQ(core.Get<MyName>().Value, "Sara Rad");
+
+    Tap("Rename");
+    QGuiApplication::clipboard()->setText("Omid\nRad\n");
+    QMetaObject::invokeMethod(stage.Window.activeFocusItem(), "paste");
+    EXPECT_EQ(stage.Find("Name field")->property("text"), "Omid Rad");
+}
+
+TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
+{
+    Tap("Chat room");
+    Tap("Ask for permission to chat");
+    ASSERT_TRUE(stage.Window.activeFocusItem()->property("preeditText").isValid()) << "a real keyboard writes at once";
+    QWindow other;
+    other.show();
+    stage.Pass(0.1f);
+    ASSERT_FALSE(stage.Window.isActive());
+    stage.Window.requestActivate();
+    stage.Pass(0.1f);
+    ASSERT_TRUE(stage.Window.isActive());
+    EXPECT_EQ(keyboard.Openings(), 0);
+    Touch("Message");
+    EXPECT_TRUE(keyboard.IsShown());
+    keyboard.Type("Hello");
+    keyboard.PressEnter();
+    EXPECT_EQ(stage.Find("Message")->property("text"), "");
+
+    Tap("Friends");
+    EXPECT_FALSE(keyboard.IsShown());
+    server.PlayFab().SetPlayer(server.PlayFab().PlayerOf("device-of-Omid"), "DisplayName", "Omid");
+    BackendService::AddFriend({server.PlayFab().PlayerOf("device-of-Omid")}, [](const auto&) { core.Create<UpdateFriendList>(); });
+    stage.Pass(1);
+    Tap("More for Omid");
+    Tap("Chat with Omid");
+    EXPECT_TRUE(keyboard.IsShown());
+    const auto* field = stage.Find("Message");
+    EXPECT_EQ(keyboard.Field(), field->mapRectToScene({0, 0, field->width(), field->height()}));
+}
+
+} // namespace
