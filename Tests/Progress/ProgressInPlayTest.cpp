@@ -115,7 +115,7 @@ TEST_P(ProgressInPlay, MatchesEarnAchievementsAndAdvanceEveryKindOfQuest)
     EXPECT_EQ(Earned(), (Set{19, 51, 64}));
     Pass(6);
     StartAgain();
-    EXPECT_EQ(Earned(), (Set{26, 27})) << "the only player of the season";
+    EXPECT_EQ(Earned(), (Set{26, 27, 78})) << "the only player of the season and of the week";
 }
 
 TEST_P(ProgressInPlay, ThePassFollowsThePlayerToANewDevice)

@@ -111,19 +111,22 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         std::function<void()> Arrange;
         std::array<int, 3> Gains;
         bool KeepsBonus = false;
+        /// For the week's quest, if the rating has gained less.
+        int Collected = 0;
     } cases[] = {
         {quick, 18, 7, nothing, {19, 10, win(18)}},
         {quick, 7, 18, nothing, {-5, -10, win(18) / 4}},
         {tenPercent, 0, 25, nothing, {-13, -10, win(25) / 4 * 11 / 10}},
         {quick, 10, 3, nothing, {11, 11, win(10)}},
-        {quick, 7, 18, beginner, {0, 0, 125}},
+        {quick, 7, 18, beginner, {0, 10, 125}},
         {quick, 18, 7, [] { core.Replace<MMRS5>(1500); }, {17, 10, win(18)}},
         {quick, 7, 18, [] { core.Replace<MMRS5>(1490); }, {-7, -10, win(18) / 4}},
         {quick, 18, 7, plus, {20, 11, win(18) * 6 / 5}},
         {tenPercent, 18, 7, [&] { plus(), boost(); }, {30, 14, win(18) * 6 / 5 * 11 / 10 * 2}},
         {tenPercent, 18, 7, twice, {52, 22, win(18) * 11 / 10}},
         {quick, 7, 18, [&] { twice(), shield(); }, {0, 0, win(18) / 4}},
-        {quick, 7, 18, [&] { twice(), core.Replace<WeeklyMMR>(12); }, {-10, -12, win(18) / 4}},
+        {quick, 18, 7, [] { core.Replace<WeeklyMMR>(50); }, {19, 20, win(18)}},
+        {quick, 7, 18, [&] { twice(), core.Replace<WeeklyMMR>(12); }, {-10, 0, win(18) / 4}, false, 20},
         {quick, 3, 2, twice, {8, 8, win(3)}, true},
         {quick, 18, 7, [&] { twice(), core.Remove<WeeklyMMR>(), game.Set<DeactivateBonusInMatch>(); }, {38, 0, win(18)}},
         {quick, 18, 7, [] { core.Replace<BP2Boost>(20); }, {22, 10, win(18)}},
@@ -144,7 +147,7 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         Play(match.Table, match.Mine, match.Theirs);
         const auto after = values();
         EXPECT_EQ((std::array{after[0] - before[0], after[1] - before[1], after[2] - before[2]}), match.Gains);
-        EXPECT_EQ(quest.Get<BP2QuestProgress>().value, std::max(0, match.Gains[1])) << "the stake that comes back is no gain";
+        EXPECT_EQ(quest.Get<BP2QuestProgress>().value, std::max(match.Collected, match.Gains[1])) << "the stake that comes back is no gain";
         Restart();
         Step();
         EXPECT_EQ(core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>(), match.KeepsBonus);

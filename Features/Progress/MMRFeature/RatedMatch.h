@@ -63,14 +63,16 @@ void TakeStakeSystem()
         core.Create<Request>(Bonuses::Doubled(-stake));
 }
 
-template <class Rating, class Before, class Request, int (*StakeAt)(int)>
+/// Whoever has staked less than `Least` gets that, and has earned it.
+template <class Rating, class Before, class Request, int (*StakeAt)(int), int Least = 0>
 void ReturnStakeSystem()
 {
     const CoreEntity holder = core.Holder<Rating>();
     if (!holder.Has<Before>())
         return;
-    const CoreEntity stake = core.Create<Request>(StakeAt(holder.Get<Before>().value));
-    stake.Set<ReturnedStake>();
+    const auto stake = StakeAt(holder.Get<Before>().value);
+    const CoreEntity returned = core.Create<Request>(std::max(stake, Least));
+    returned.Set<ReturnedStake>(stake >= Least);
 }
 
 /// A filter for the changes that the player has earned.

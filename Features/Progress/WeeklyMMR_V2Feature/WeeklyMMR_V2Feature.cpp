@@ -16,9 +16,11 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
+static constexpr int fullStake = 10;
+
 static int StakeAt(int rating)
 {
-    return rating <= 50 ? 0 : 10;
+    return rating <= 50 ? 0 : fullStake;
 }
 
 static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
@@ -125,7 +127,7 @@ struct WeeklyMMR_V2Feature : Feature {
         React<Added<PlayfabTime>, BeginNewWeekSystem>();
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>(IsRatedWinner);
+        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, fullStake>>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
