@@ -239,6 +239,12 @@ TEST_F(RatingOnline, BothBackEndsGetEveryChangeOnce)
     Pass(30);
     EXPECT_EQ(Boards(), (std::vector<qint64>{0, 20, 0, 20}));
     EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(0, 20));
+
+    server.Fail("/v2/leaderboard/Charbarg_Weekly", Local::Failure::Error(), 1);
+    Change(0, 1);
+    core.Create<ExperienceUpdater>(3 * ExperienceService::LevelCap);
+    Pass(30);
+    EXPECT_EQ(server.Nakama().Score("Charbarg_CurrentLevel", server.MyNakamaId()), 3) << "The other boards have what they need.";
 }
 
 TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)

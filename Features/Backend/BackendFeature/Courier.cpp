@@ -77,9 +77,9 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, taken, AsText(error));
 }
 
-/// Statistics that a back end adds up are sent as the difference. Nakama gets them all as stored values, which are what the game
-/// reads, and then for its boards. If a board fails, the write has succeeded all the same, unless that board adds up. Revisions
-/// have no board.
+/// Statistics that a back end adds up are sent as the difference. Nakama gets them for its boards, and all as stored values, which
+/// are what the game reads. If a board fails, the write has succeeded all the same, unless that board adds up: so these come last.
+/// Revisions have no board.
 void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
 {
     const auto all = possessions.StatisticsIn(statistics);
@@ -96,11 +96,8 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
     }
     values.remove(Memory::Revision);
     auto& nakama = Nakama_V2Service::instance();
-    const auto sendRest = [=, &nakama] {
-        nakama.SendLeaderboard(Translation::UpdatesOf(values));
-        result();
-    };
-    const auto addUp = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(changes), sendRest, error); };
+    nakama.SendLeaderboard(Translation::UpdatesOf(values));
+    const auto addUp = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(changes), result, error); };
     nakama.SetUserData(Translation::TextsOf(all), "Statistic", addUp, error);
 }
 
