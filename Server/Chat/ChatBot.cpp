@@ -74,13 +74,13 @@ void ChatBot::Judge(const QString& room, const QString& player, const QString& n
     auto& game = _games[room];
     Enter(game, player);
     if (guess == game.Answer) {
-        Say(room, "ChatBotReply", "Right! درست است!\n🏆 " + name.left(40));
+        Say(room, "ChatBotReply", "Right!\nدرست است!\n🏆 " + name.left(40));
         Command(room, "PlaySfxOnlyIfOnChatRoom:Cheer");
         Command(room, "PlayParticleIfOnChatRoom:Happy");
         Whisper(player, "WonChatBotGame", game.Id);
         _games.erase(room);
     } else if (game.Id == guessingGame) {
-        Say(room, "ChatBotReply", QString::number(guess) + (guess < game.Answer ? ": higher! بیشتر" : ": lower! کمتر"));
+        Say(room, "ChatBotReply", QString(guess < game.Answer ? "%1: higher!\n%1: بیشتر!" : "%1: lower!\n%1: کمتر!").arg(guess));
     }
 }
 
@@ -96,7 +96,7 @@ void ChatBot::Step(double seconds)
 {
     for (auto& [room, game] : _games)
         if ((game.SecondsLeft -= seconds) < 0)
-            Say(room, "ChatBotAnnouncement", "Time is up! وقت تمام شد!\n\u200e= " + QString::number(game.Answer));
+            Say(room, "ChatBotAnnouncement", "Time is up!\nوقت تمام شد!\n\u200e= " + QString::number(game.Answer));
     std::erase_if(_games, [](const auto& entry) { return entry.second.SecondsLeft < 0; });
 }
 
