@@ -47,7 +47,7 @@ VideoOfferingView {
             persian: "20 درصد بیشتر"
             english: "20% more"
             arabic: "20 بالمئة أكثر"
-            onClicked: offer.announced({ persian: "بردهایتان 20 درصد سکه‌ی بیشتر می‌آورند", english: "Your wins pay 20% more", arabic: "انتصاراتك تدفع 20 بالمئة أكثر" }, icon)
+            onClicked: offer.announced({ persian: "بردهای آنلاینتان 20 درصد سکه‌ی بیشتری می‌آورند", english: "Your online wins pay 20% more", arabic: "انتصاراتك أونلاين تمنحك عملات أكثر بنسبة 20 بالمئة" }, icon)
         }
     }
 
