@@ -4,6 +4,7 @@
 #include "Features/Account/Notices/PlayfabMessageView.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/Leagues.h"
@@ -125,6 +126,22 @@ TEST_F(AdminMessages, AreShownWhole)
     Step();
     EXPECT_EQ(view.property("serverMessage"), "New - and better");
     EXPECT_EQ(view.property("clientMessage"), "سلام - دوست ما");
+}
+
+TEST_F(AdminMessages, ToEverybodyAreShownToThoseWhoCanReadThem)
+{
+    using enum GameLanguage;
+    const std::tuple<QString, GameLanguage, bool> cases[] = {{"New tables", Farsi, true}, {"New tables", Arabic, true},
+        {"بطولة جديدة", Farsi, true}, {"بطولة جديدة", Arabic, true}, {"بطولة جديدة", English, false}, {"چهار میز تازه", Arabic, false},
+        {"چهار میز تازه", English, false}, {"Happy Nowruz! نوروز مبارک!", English, true}};
+    for (const auto& [text, language, isShown] : cases) {
+        PlayfabMessageView view;
+        Step();
+        core.Replace<CurrentLanguage>(language);
+        core.Create<ServerMessageRecieved>("4-" + text + "|v0");
+        Step();
+        EXPECT_EQ(view.property("serverMessage"), isShown ? text : "") << qPrintable(text) << " in language " << int(language);
+    }
 }
 
 TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)

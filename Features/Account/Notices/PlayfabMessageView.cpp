@@ -3,9 +3,10 @@
 #include "Engine/Preferences.h"
 #include "Features/Account/AccountFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
-#include "Features/Common/MyCustomScripts/TextReader.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+
+#include <QRegularExpression>
 
 static int NumberOf(const QString& message)
 {
@@ -17,18 +18,25 @@ static QString TextOf(const QString& message)
     return message.section('|', 0, 0).section('-', 1);
 }
 
-/// Whether the player can read it. A message to everybody that is in Persian is shown only to those who play in Persian.
-static bool IsReadable(const QString& message)
+/// Whether the player can read it, as far as its letters tell. Arabic lacks four of the Persian ones.
+static bool IsReadable(const QString& text)
 {
-    const auto* current = core.Find<CurrentLanguage>();
-    return !PersianLanguage::IsPersianWord(message) || !current || current->Language == GameLanguage::Farsi;
+    const auto has = [&](const char* letters) { return text.contains(QRegularExpression(letters)); };
+    switch (ValueOf<CurrentLanguage>()) {
+    case GameLanguage::Farsi:
+        return true;
+    case GameLanguage::Arabic:
+        return !has("[پچژگ]");
+    default:
+        return has("[A-Za-z]");
+    }
 }
 
 void PlayfabMessageView::Start()
 {
     Listen<Added<ServerMessageRecieved>>(core, [this](CoreEntity entity) {
         const auto& message = entity.Get<ServerMessageRecieved>().Value;
-        if (!IsReadable(message))
+        if (!IsReadable(TextOf(message)))
             return;
         _serverNumber = NumberOf(message);
         _serverMessage = TextOf(message);
