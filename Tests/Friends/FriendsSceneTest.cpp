@@ -1,3 +1,4 @@
+#include "Features/Account/AccountFeature/Components.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -151,6 +152,19 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 15));
     for (const auto* gone : {"settings", "invitation-received", "Ask for friendship"})
         EXPECT_FALSE(stage.Find(gone)) << gone;
+}
+
+TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
+{
+    core.Replace<Ban>(VlDateTime::Now().AddDays(7), "Cheating");
+    stage.Pass(1);
+    Write(Friend("Sara"), "GameInvitation/Q/Charbarg");
+    Expect("invitation-received");
+    Tap("Not now");
+    Expect("invitation-received");
+    stage.PressBackKey();
+    Tap("Stay");
+    EXPECT_FALSE(stage.Find("close-application"));
 }
 
 TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)

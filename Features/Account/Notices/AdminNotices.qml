@@ -41,7 +41,7 @@ Item {
         Slot { name: "update.notes"; itemWidth: parent.width }
     }
     component Barrier: Panel {
-        floor: MyCustomPanel.Questions
+        floor: MyCustomPanel.Exits
         canBeClosed: false
     }
 

@@ -46,8 +46,9 @@ public:
     Q_ENUM(OpeningEnum)
     enum class PanelMovingPatternEnum { Manual, FromLeft, FromTop, FromRight, FromBot };
     Q_ENUM(PanelMovingPatternEnum)
-    /// From the lowest up; the menu's bars lie between the pages and the windows.
-    enum class Floors { Own, Pages, Windows, Questions };
+    /// From the lowest up; the menu's bars lie between the pages and the windows. On the highest are what bars the game and the
+    /// questions that lead out of it.
+    enum class Floors { Own, Pages, Windows, Questions, Exits };
     Q_ENUM(Floors)
 
     explicit MyCustomPanel(QQuickItem* parent = nullptr) : TapShield(parent) { }

@@ -9,7 +9,7 @@ PanelsManager {
     /// For the menu's header and footer.
     readonly property alias bars: bars
 
-    floors: [pages, windows, questions]
+    floors: [pages, windows, questions, exits]
     sharedBlackImage: dimming
     movingPanels: [screen, left, above, right, below]
     uiPositions: [screen, leftEdge, rightEdge, bottomEdge, topEdge]
@@ -28,6 +28,7 @@ PanelsManager {
     Item { id: bars; anchors.fill: parent }
     Item { id: windows; anchors.fill: parent }
     Item { id: questions; anchors.fill: parent }
+    Item { id: exits; anchors.fill: parent }
 
     Item { id: left; x: -width; width: screen.width; height: screen.height }
     Item { id: above; y: -height; width: screen.width; height: screen.height }

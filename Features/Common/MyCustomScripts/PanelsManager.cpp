@@ -42,6 +42,9 @@ void PanelsManager::Raise(MyCustomPanel* panel)
 
 void PanelsManager::DimBehind(MyCustomPanel* panel)
 {
+    for (auto* other : OpenPanels)
+        if (other->Floor > panel->Floor && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
+            return DimBehind(other);
     if (!SharedBlackImage->isVisible())
         SharedBlackImage->setOpacity(0);
     SharedBlackImage->setParentItem(panel->parentItem());

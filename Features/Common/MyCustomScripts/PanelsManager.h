@@ -21,6 +21,7 @@ public:
     /// Puts the panel on top of its floor.
     void Raise(MyCustomPanel* panel);
 
+    /// Or behind what lies above it.
     void DimBehind(MyCustomPanel* panel);
     /// The dimming goes back to the window beneath, if there is one.
     void ClearDimming(const MyCustomPanel* panel);
@@ -34,7 +35,7 @@ public:
     std::map<QString, Routine> Waiting;
     QHash<QString, bool> HasInterruptedMatch;
 
-    /// The items in which pages, windows and questions open, in this order.
+    /// The items in which pages, windows, questions and exits open, in this order.
     QList<QQuickItem*> Floors;
     QQuickItem* SharedBlackImage = nullptr;
 

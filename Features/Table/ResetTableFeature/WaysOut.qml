@@ -78,6 +78,7 @@ BackButtonManager {
         id: leaving
 
         objectName: "leave-game"
+        floor: MyCustomPanel.Exits
         property bool isCostly
 
         warns: true
@@ -106,6 +107,7 @@ BackButtonManager {
         id: closing
 
         objectName: "close-application"
+        floor: MyCustomPanel.Exits
         warns: true
         title {
             persian: "برنامه را می‌بندید؟"
