@@ -175,6 +175,11 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
     EXPECT_EQ(analytics.Events.filter(QRegularExpression("^ChatRoomAd_[^O]")),
         QStringList({"ChatRoomAd_FirstTime (C)", "ChatRoomAd_Played (C)", "ChatRoomAd_AlreadyWatched (C)"}));
 
+    Tap("Chat room");
+    Tap("Shop");
+    EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::Shop);
+    Windows::Close("shop");
+    stage.Pass(1);
     server.Fail("/Client/Get", Local::Failure::Delay(1.5));
     Tap("Chat room");
     Tap("Shop");

@@ -1,5 +1,4 @@
 #include "Features/AllFeature.h"
-#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -49,12 +48,6 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
-{
-    if (core.Is<OnMainMenu>())
-        core.Replace<WhatIsPlayerDoing>(core.Is<OnPublicChatRoomPanel>() ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
-}
-
 /// Keeps whether the menu or a score screen is shown, and what the player is doing.
 struct MetaGameStatesFeature : Feature {
     MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
@@ -67,7 +60,6 @@ struct MetaGameStatesFeature : Feature {
         React<Added<StartGame>, CreateWhatIsPlayerBrowsingWithStartGameSystem>();
         AtStart<CreateWhatIsPlayerBrowsingInitializeSystem>();
         React<Added<OnMainMenu>, CreateWhatIsPlayerBrowsingWithOnMenuSystem>();
-        React<Changed<OnPublicChatRoomPanel>, CreateWhatIsPlayerBrowsingWithOnPublicChatSystem>();
     }
 };
 
