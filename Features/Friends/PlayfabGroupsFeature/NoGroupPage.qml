@@ -72,12 +72,10 @@ Item {
                 height: create.height
 
                 Row {
-                    x: Language.isRightToLeft ? parent.width - width - Theme.gap : Theme.gap
-                    anchors.verticalCenter: parent.verticalCenter
+                    anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
                     spacing: 12
-                    LayoutMirroring.enabled: false
 
-                    PlayerText { objectName: "group-cost"; text: page.view.cost; font { bold: true; pixelSize: 52 } }
+                    Digits { anchors.verticalCenter: parent.verticalCenter; number: page.view.cost; fontSize: 52 }
                     Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/gem.svg"; sourceSize.height: 68 }
                 }
 
