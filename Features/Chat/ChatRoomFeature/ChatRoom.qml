@@ -73,8 +73,6 @@ PublicChatRoomView {
 
         objectName: "chat-room"
         eventName: "ChatRoom_Opened"
-        browsingPage: 1014
-        isOnMenuAfterThis: true
         title { persian: "چت روم"; english: "Chat room"; arabic: "غرفة الدردشة" }
         hasBars: view.isOnMenu
         onActionBeforeOpen: view.OnOpening()

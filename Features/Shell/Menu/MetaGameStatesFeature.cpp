@@ -1,4 +1,5 @@
 #include "Features/AllFeature.h"
+#include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
@@ -48,6 +49,15 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
+/// Whoever leaves the room for another page is there before the room has closed.
+static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
+{
+    const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
+    const auto isShownThere = core.Get<WhatIsPlayerDoing>().BrowsingPage == GamePagesToBrows::PublicChatRoom;
+    if (core.Is<OnMainMenu>() && (isInRoom || isShownThere))
+        core.Replace<WhatIsPlayerDoing>(isInRoom ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
+}
+
 /// Keeps whether the menu or a score screen is shown, and what the player is doing.
 struct MetaGameStatesFeature : Feature {
     MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
@@ -60,6 +70,7 @@ struct MetaGameStatesFeature : Feature {
         React<Added<StartGame>, CreateWhatIsPlayerBrowsingWithStartGameSystem>();
         AtStart<CreateWhatIsPlayerBrowsingInitializeSystem>();
         React<Added<OnMainMenu>, CreateWhatIsPlayerBrowsingWithOnMenuSystem>();
+        React<Changed<OnPublicChatRoomPanel>, CreateWhatIsPlayerBrowsingWithOnPublicChatSystem>();
     }
 };
 
