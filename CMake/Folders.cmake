@@ -49,6 +49,7 @@ function(add_resources name)
         string(APPEND list "<file alias=\"${CMAKE_MATCH_1}\">${CMAKE_MATCH_2}</file>\n")
         list(APPEND files ${CMAKE_MATCH_2})
     endforeach()
+    string(REPLACE "&" "&amp;" list "${list}")
     file(CONFIGURE OUTPUT ${name}.qrc CONTENT "<RCC><qresource>\n${list}</qresource></RCC>\n")
     # A running game keeps the old file.
     add_custom_command(OUTPUT ${name}.rcc DEPENDS ${CMAKE_BINARY_DIR}/${name}.qrc ${files}
