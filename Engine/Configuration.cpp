@@ -1,6 +1,7 @@
 #include "Engine/Configuration.h"
 
 #include "Ecs/Store.h"
+#include "Platform/OwnLoopback.h"
 
 #include <QCoreApplication>
 #include <QSettings>
@@ -26,6 +27,12 @@ QHash<QString, QString> Read(const QString& path)
     return found;
 }
 
+QString LocalServer()
+{
+    const auto chosen = values.value("LocalServer/Address");
+    return chosen.isEmpty() ? OwnLoopback().toString() : chosen;
+}
+
 } // namespace
 
 void Open(const QString& usersFile)
@@ -47,7 +54,7 @@ QString Text(const QString& key)
 {
     if (!values.contains(key))
         Ecs::OnFault("the configuration has no " + key.toStdString());
-    return values.value(key);
+    return values.value(key).replace("{LocalServer}", LocalServer());
 }
 
 int Int(const QString& key)

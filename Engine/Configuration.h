@@ -11,6 +11,7 @@ void Open(const QString& usersFile = {});
 /// Says whether there is such a key.
 bool Set(const QString& key, const QString& value);
 
+/// With the address of the local server where the value says `{LocalServer}`.
 QString Text(const QString& key);
 int Int(const QString& key);
 bool IsOn(const QString& key);

@@ -105,7 +105,7 @@ void Client::ExecuteCloudScriptAsServer(const QString& secretKey, const QString&
 {
     const Call call{"/Server/ExecuteCloudScript", ToJson(request).Set("PlayFabId", playFabId), Decoding(result), error, secretKey, false};
     const QUrl address(_settings.Address);
-    if (address.scheme() == "https" || QStringList{"127.0.0.1", "::1", "localhost"}.contains(address.host()))
+    if (address.scheme() == "https" || address.host() == "localhost" || QHostAddress(address.host()).isLoopback())
         Send(call);
     else
         Refuse(call, ErrorCode::NotAuthorized, "The secret key is sent only by HTTPS");

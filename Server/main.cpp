@@ -1,3 +1,4 @@
+#include "Platform/OwnLoopback.h"
 #include "Server/LocalServer.h"
 #include "Server/PlayFab/PlayFabPart.h"
 #include "Server/Rooms/RoomsPart.h"
@@ -27,10 +28,11 @@ constexpr std::pair<const char*, quint16> namedPorts[] = {{"nakama-port", Ports:
 void Describe(QCommandLineParser& parser)
 {
     const auto folder = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + "/FishingCards/server";
+    const auto ownAddress = OwnLoopback().toString();
     parser.setApplicationDescription("Stands in for everything outside the game: its back ends, its rooms and the web.");
     parser.addHelpOption();
     parser.addOptions({
-        {"address", "Where to listen (127.0.0.1). Whoever reaches it can make accounts.", "address", "127.0.0.1"},
+        {"address", "Where to listen (" + ownAddress + "). Whoever reaches it can make accounts.", "address", ownAddress},
         {"data", "Where accounts are kept (" + folder + ").", "folder", folder},
         {"title", "Title data and catalogue (title.ini beside this program).", "file"},
         {"ping", "Starts nothing: succeeds if a server answers at the address."},

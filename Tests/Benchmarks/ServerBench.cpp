@@ -42,7 +42,7 @@ public:
     Program()
     {
         _process.setChildProcessModifier([] { LimitFiles(true); });
-        QStringList arguments{"--data", _folder.path()};
+        QStringList arguments{"--address", "127.0.0.1", "--data", _folder.path()};
         for (const auto* port : {"nakama", "playfab", "rooms", "udp-rooms", "fallback"})
             arguments << QString("--%1-port").arg(port) << "0";
         _process.start(QCoreApplication::applicationDirPath() + "/server", arguments);

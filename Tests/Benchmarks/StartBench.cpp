@@ -39,7 +39,8 @@ public:
         environment.insert("XDG_CONFIG_HOME", _home.path());
         environment.insert("XDG_CACHE_HOME", cache.path());
         QStringList settings;
-        for (const QString key : {"PlayFab/Address", "Nakama/Port", "AlternativeBackend/Port", "Realtime/TcpPort", "Internet/ServerToPing"})
+        for (const QString key : {"LocalServer/Address", "PlayFab/Address", "Nakama/Port", "AlternativeBackend/Port", "Realtime/TcpPort",
+                 "Internet/ServerToPing"})
             settings << "--set" << key + '=' + Configuration::Text(key);
         _process.setProcessEnvironment(environment);
         _time.start();

@@ -1,3 +1,4 @@
+#include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/TextShaping.h"
@@ -211,6 +212,19 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
     BackButtonManager::instance().QuitGame();
     pauseAndResume();
     EXPECT_EQ(leaves(), 1) << "left once, if also the application is put away";
+}
+
+TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)
+{
+    const QTemporaryDir folder;
+    QFile file(folder.filePath("configuration.ini"));
+    ASSERT_TRUE(file.open(QFile::WriteOnly));
+    file.write("[LocalServer]\nAddress=192.0.2.5\n[Nakama]\nHost=127.0.0.1\n");
+    file.close();
+    Configuration::Open(file.fileName());
+    EXPECT_EQ(Configuration::Text("PlayFab/Address"), "http://192.0.2.5:7360");
+    EXPECT_EQ(Configuration::Text("Realtime/Address"), "192.0.2.5");
+    EXPECT_EQ(Configuration::Text("Nakama/Host"), "127.0.0.1");
 }
 
 // The real scene

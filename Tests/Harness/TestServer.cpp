@@ -14,6 +14,8 @@ namespace {
 
 TestServer* runningServer = nullptr;
 double secondsPassed = 0;
+// Whoever runs the tests.
+constexpr auto address = "127.0.0.1";
 
 Local::Options OnFreePorts(const QString& dataFolder)
 {
@@ -29,13 +31,13 @@ QHash<QString, std::pair<QString, QString>> LocalSettings(const TestServer* serv
     const QSettings defaults(":/configuration.ini", QSettings::IniFormat);
     QHash<QString, std::pair<QString, QString>> settings;
     for (const auto& key : defaults.allKeys()) {
-        const auto usual = defaults.value(key).toStringList().join(',');
+        const auto usual = defaults.value(key).toStringList().join(',').replace("{LocalServer}", address);
         auto turned = usual;
         for (const auto port : Local::Ports::All) {
             if (turned.contains(QString::number(port)))
                 turned.replace(QRegularExpression(QString("\\b%1\\b").arg(port)), QString::number(server ? server->Port(port) : 0));
         }
-        const auto isLocal = usual.contains("127.0.0.1");
+        const auto isLocal = usual.contains(address);
         if (isLocal && !server)
             turned.clear();
         if (isLocal || turned != usual)
@@ -47,6 +49,7 @@ QHash<QString, std::pair<QString, QString>> LocalSettings(const TestServer* serv
 void PointAt(TestServer* server)
 {
     runningServer = server;
+    Configuration::Set("LocalServer/Address", address);
     const auto settings = LocalSettings(server);
     for (const auto& [key, values] : settings.asKeyValueRange())
         Configuration::Set(key, values.second);
@@ -127,6 +130,7 @@ void Outside::BeginTheDay()
 
 void Outside::PointConfiguration()
 {
+    Configuration::Set("LocalServer/Address", address);
     const auto settings = LocalSettings(runningServer);
     for (const auto& [key, values] : settings.asKeyValueRange()) {
         if (Configuration::Text(key) == values.first)

@@ -46,7 +46,7 @@ class RunningServer : public RoomWorld {
 protected:
     void Start(const QStringList& arguments = {})
     {
-        QStringList all{"--data", _folder.path()};
+        QStringList all{"--address", "127.0.0.1", "--data", _folder.path()};
         for (const auto* port : {"nakama", "playfab", "rooms", "udp-rooms", "fallback"})
             all << QString("--%1-port").arg(port) << "0";
         Program.setProcessChannelMode(QProcess::MergedChannels);

@@ -178,7 +178,7 @@ TEST_F(PlayFabWire, ARatingIsNotAddedTwiceWhenTheConnectionBreaks)
 TEST(ServerProgram, WhatItHasAcknowledgedSurvivesAKill)
 {
     const QTemporaryDir folder;
-    QStringList arguments{"--data", folder.path()};
+    QStringList arguments{"--address", "127.0.0.1", "--data", folder.path()};
     for (const QString name : {"nakama", "playfab", "rooms", "udp-rooms", "fallback"})
         arguments << "--" + name + "-port=0";
     QProcess program;

@@ -6,6 +6,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
+#include "Platform/OwnLoopback.h"
 #include "Platform/PlayFabDecoding.h"
 #include "Platform/Realtime/RealtimeClient.h"
 
@@ -21,7 +22,7 @@ struct AlternativeServer {
 AlternativeServer ChooseServer()
 {
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/AlternativeLocalMode"))
-        return {"127.0.0.1", 9999};
+        return {OwnLoopback().toString(), 9999};
     // "host-port". The host itself may have hyphens.
     const auto ordered = Preferences::Text(PrefsKeys::AlternativeBackendKey);
     const auto host = ordered.section('-', 0, -2);
