@@ -18,7 +18,6 @@
 #include <QCommandLineParser>
 #include <QDir>
 #include <QFont>
-#include <QRegularExpression>
 #include <QResource>
 #include <QStandardPaths>
 
@@ -110,7 +109,7 @@ void Application::SetUpForPlayer()
     line.process(*this);
 
     Device::Profile = line.value(profile);
-    if (Device::Profile.contains(QRegularExpression("[^\\w-]")))
+    if (!IsProfileName(Device::Profile))
         Refuse("The name of a profile is made of letters, digits, - and _.");
     Configuration::Open(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + "/FishingCards/configuration.ini");
     for (const auto& setting : line.values(set))

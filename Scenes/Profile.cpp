@@ -5,7 +5,15 @@
 
 #include <QDir>
 #include <QLockFile>
+#include <QRegularExpression>
 #include <QStandardPaths>
+
+bool IsProfileName(const QString& name)
+{
+    // In Persian names an invisible character, U+200C, keeps letters apart.
+    static const QRegularExpression others("[^\\p{L}\\p{M}\\p{Nd}\\x{200C}_-]");
+    return !name.contains(others);
+}
 
 bool OpenProfile()
 {

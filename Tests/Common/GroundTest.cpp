@@ -12,6 +12,7 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenaltyFeature.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeftTheGameView.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
+#include "Scenes/Profile.h"
 #include "Tests/Harness/FullDisk.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/World.h"
@@ -212,6 +213,14 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
     BackButtonManager::instance().QuitGame();
     pauseAndResume();
     EXPECT_EQ(leaves(), 1) << "left once, if also the application is put away";
+}
+
+TEST(Profiles, HaveNamesOfAnyScriptThatAreNoPaths)
+{
+    for (const QString name : {"", "Ann_2-b", "علی‌رضا", "مُحمّد۲", "Jose\u0301"})
+        EXPECT_TRUE(IsProfileName(name)) << name.toStdString();
+    for (const QString name : {"..", "a/b", "a\\b", "a.b", "a b", "a\nb", "a\u202eb"})
+        EXPECT_FALSE(IsProfileName(name)) << name.toStdString();
 }
 
 TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)
