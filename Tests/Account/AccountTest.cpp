@@ -467,6 +467,29 @@ TEST_F(Account, TheDebtOfANewInstallationComesOffWhatTheSecondBackEndAdds)
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 4);
 }
 
+/// The preferences are from before the player earned again.
+TEST_F(Account, ADebtIsNotTakenOffWhatIsEarnedLater)
+{
+    const QTemporaryDir folder;
+    const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
+    Preferences::Open(file);
+    PlayFirstSession();
+    core.Replace<Credit>(0);
+    Pass(6);
+    WipeDevice();
+    core.Replace<Credit>(0);
+    Pass(20);
+    QFile::copy(file, backup);
+    core.Replace<Credit>(100);
+    Pass(6);
+
+    RestartFrom(backup, file);
+    Open();
+    Pass(6);
+    EXPECT_EQ(ValueOf<Credit>(), 100);
+    Preferences::Open({});
+}
+
 TEST_F(Account, WritesThatAlwaysFailDoNotPileUp)
 {
     PlayFirstSession();

@@ -328,7 +328,8 @@ Json Parting(Kind kind, MyCurrentBackend backend, qint64 revision)
         if (const auto& had = memory.Starts[run + 1]["Had"]; named.contains(memory.Starts[run]["Run"].Text()) || isTold(had))
             states << had;
 
-    auto parting = memory.Base;
+    // The debts in the base are those to the back end that has yet to tell.
+    auto parting = RevisionOf(there) == RevisionOf(memory.Base) ? there : memory.Base;
     for (const auto& state : states)
         if (RevisionOf(state) > RevisionOf(parting) && RevisionOf(state) <= revision)
             parting = state;
