@@ -166,6 +166,7 @@ void Simulation::RemoveGame()
     _isBackupAlone |= _isBackupUnsent && IsAnyUnsent();
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
+    _arrivedBefore = {_firstThings};
 }
 
 /// The player goes on while one back end hears nothing of it, and then only that one hears of what he does on the next
@@ -208,7 +209,7 @@ void Simulation::BackUp()
     MakeRoom();
     _steps << "a backup is made";
     _backedUp = Shown();
-    _arrived = _isInformed ? QList{KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama)} : QList{_firstThings};
+    _arrived = _isInformed ? KeptByBoth() : _arrivedBefore;
     _isBackupUnsent = IsAnyUnsent();
     _isBackupAlone = false;
     QFile::remove(FileOf("backup"));
@@ -268,6 +269,7 @@ void Simulation::RestoreBackup()
     ForgetDevice();
     QFile::remove(FileOf("preferences"));
     QFile::copy(FileOf("backup"), FileOf("preferences"));
+    _arrivedBefore = _isBackupAlone ? _arrived : QList{_backedUp};
     if (_isBackupAlone) {
         const auto withoutBackup = _claims;
         for (const auto& arrived : _arrived) {
@@ -307,6 +309,7 @@ void Simulation::FillDisk()
     _steps << "! the disk is full";
     _written = _claims;
     _isWrittenUnsent = IsAnyUnsent();
+    _arrivedBefore = KeptByBoth();
     _fullDisk.emplace();
     GoOn();
 }

@@ -59,6 +59,7 @@ private:
     bool RunsOtherPass() const;
     Belongings Shown() const;
     Belongings KeptBy(BackEnds::Name which) const;
+    QList<Belongings> KeptByBoth() const { return {KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama)}; }
     QStringList GapsAt(BackEnds::Name which) const;
     QStringList FindGaps() const;
     QString FileOf(const char* name) const { return _folder.filePath(name); }
@@ -87,6 +88,8 @@ private:
     /// What the device had when the backup was made, and what either back end had of it.
     Belongings _backedUp;
     QList<Belongings> _arrived;
+    /// What they had of that with which the device began, when it last forgot what it had heard.
+    QList<Belongings> _arrivedBefore;
     bool _isBackupUnsent = false;
     /// Only the backup has what was unsent then, as the installation it is from is gone.
     bool _isBackupAlone = false;
