@@ -16,6 +16,7 @@ static void Matches(benchmark::State& state)
     state.counters["played out"] = world.PlayedOut;
     state.counters["ties"] = world.Ties;
     state.counters["without a winner"] = world.WithoutWinner;
+    state.counters["won twice"] = world.WonTwice;
 }
 BENCHMARK(Matches<&MishapWorld::PlayWithMishap>)->Name("MatchesWithMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
 BENCHMARK(Matches<&MishapWorld::PlayWithTwoMishaps>)->Name("MatchesWithTwoMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);

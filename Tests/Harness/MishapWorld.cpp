@@ -234,7 +234,9 @@ QString MishapWorld::Judge(const Plan& plan)
     WithoutWinner += prizes == 0;
     if (isTie)
         return prizes == 2 ? "" : "only one has won the tie";
-    return prizes == 2 ? "both have won" : "";
+    const auto hasOneHeard = one.HasSeenResult != other.HasSeenResult;
+    WonTwice += prizes == 2 && hasOneHeard;
+    return prizes == 2 && !hasOneHeard ? "both have won" : "";
 }
 
 void MishapWorld::MendAll()

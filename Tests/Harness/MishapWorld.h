@@ -42,6 +42,9 @@ public:
     /// Played to equal totals, which by the rules both players win.
     int Ties = 0;
     int WithoutWinner = 0;
+    /// The winner's link has died after he had heard the result and before the server knew that. So the other one was told that he is
+    /// gone, and has won too. No message could settle that, and nobody loses by it.
+    int WonTwice = 0;
 
 private:
     struct Kind {

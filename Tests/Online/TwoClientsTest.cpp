@@ -69,7 +69,7 @@ TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
     MishapWorld world;
     for (int seed = 0; seed < world.CountKinds(); ++seed)
         EXPECT_EQ(world.PlayWithMishap(seed).toStdString(), "");
-    EXPECT_EQ(world.BegunAlone, 0);
+    EXPECT_EQ(world.BegunAlone + world.WonTwice, 0);
     EXPECT_GT(world.Matches, 15);
     EXPECT_GT(world.SearchesWithoutMatch, 0);
 }
@@ -104,4 +104,5 @@ TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
     }
     for (int seed = 0; seed < 4; ++seed)
         EXPECT_EQ(world.PlayWithOutages(seed).toStdString(), "");
+    EXPECT_EQ(world.WonTwice, 0);
 }
