@@ -139,9 +139,10 @@ INSTANTIATE_TEST_SUITE_P(Of, Captures,
         Capture{Ridad, "3C 4C 7C 2H 5H", "7S", "7C 3C 4C", ""},
         Capture{Ridad, "3C 4C 7C 2H 5H", "7S", "7C 3C 4C 2H 5H", "2H 3C 4C 5H 7C 7S"},
         Capture{Ridad, "3C 4C 3H", "7S", "3C 4C", "3C 4C 7S"}, Capture{Ridad, "QC KH", "JS", "", "JS KH QC"},
+        Capture{Ridad, "10D 4C 6H KH", "10S", "10D 4C 6H", "10D 10S 4C 6H"}, Capture{Ridad, "QH QD KC", "QS", "QH", "QH QS"},
         Capture{Ridad, "6C 8C", "7D", "", "6C 7D 8C"}, Capture{Ridad, "7C KH QH", "7D", "7C", "7C 7D"},
         Capture{Cassino, "2C 3C 5C", "5S", "2C 3C 5C", "2C 3C 5C 5S"}, Capture{Cassino, "QC 3C", "QS", "QC 3C", ""},
-        Capture{Cassino, "QC 3C", "QS", "QC", "QC QS"}));
+        Capture{Cassino, "QC 3C", "QS", "QC", "QC QS"}, Capture{Cassino, "JC JD", "JS", "JC JD", ""}));
 
 TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
 {
@@ -153,12 +154,13 @@ TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
     for (const auto& [type, dropped, chosen, sum] : {
              Case{Charbarg, "5S", "4C", "5 + 4 = 9"},
              {Ridad, "5S", "4C 3C", "3 + 4 = 7"},
+             {Ridad, "10S", "4C 3C", "3 + 4 = 7"},
              {Cassino, "5S", "4C 3C", "3 + 4 = 7"},
              {Cassino, "5S", "4C AC", ""},
              {Cassino, "QS", "4C 3C", ""},
          }) {
         Start(type);
-        Players::Lay({"5S QS", "KS", "4C 3C AC 2C QC"});
+        Players::Lay({"5S 10S QS", "KS", "4C 3C AC 2C QC"});
         Drop(dropped);
         Tap(chosen);
         Step();
@@ -198,6 +200,7 @@ TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
         {Cassino, "3H", "JC", "9S", false},
         {Cassino, "5H", "3C", "8S", true},
         {Cassino, "5H", "3C", "9S", false},
+        {Cassino, "6H", "4C", "10S", true},
         {Cassino, "9H/9", "KC", "9S/9", true},
     };
     for (const auto& [type, table, drop, kept, waits] : cases) {
@@ -235,10 +238,14 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
         {Charbarg, "6H KS", "5C", "6H", more, 0},
         {Charbarg, "6H 2C", "JS", "", more, 0},
         {Charbarg, "JH", "JS", "", more, 2},
-        {Ridad, "2C 5H", "7D", "", more, 1},
-        {Ridad, "6C 8H", "7D", "", more, 0},
+        {Charbarg, "JH JD", "JS", "", more, 0},
+        {Charbarg, "4H", "7D", "4H", more, 1},
+        {Ridad, "4C 6H", "7D", "", more, 1},
+        {Ridad, "5C 6H", "7D", "", more, 0},
         // The last capture of a round.
         {Charbarg, "6H", "5C", "6H", nothing, 0},
+        {Charbarg, "JH", "JS", "", nothing, 0},
+        {Ridad, "4C 6H", "7D", "", nothing, 0},
     };
     for (const auto& [type, table, drop, tapped, rest, sweeps] : cases) {
         Start(type);
@@ -299,6 +306,7 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
         // Each value once, or the second hides the third.
         {"3C 3D 3S 6S", "3H KS", "3H", 3, 6},
         {"3C 9D", "2H/6 4H/6", "2H", 9, 0},
+        {"3C 10D", "7H KS", "7H", 10, 0},
     };
     for (const auto& [hand, table, tapped, first, second] : cases) {
         Start(Cassino);
@@ -396,7 +404,7 @@ TEST_P(Hands, MayDropWhatTheRulesAllow)
 INSTANTIATE_TEST_SUITE_P(Of, Hands,
     testing::Values(Hand{Charbarg, "", "JS 5C KH", "5C KH"}, Hand{Ridad, "", "JS JC", "JC JS"}, Hand{Charbarg, "", "JS", "JS"},
         Hand{Charbarg, "3C", "JS 5C", "5C JS"}, Hand{Cassino, "QC 6C/6 3H", "6D/6 3C QH KH", "6D QH"},
-        Hand{Cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}));
+        Hand{Cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}, Hand{Cassino, "JC 10C 6C/6", "6D/6 10D JH KH", "6D JH"}));
 
 // Round about a game
 
