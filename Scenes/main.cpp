@@ -6,13 +6,17 @@
 
 namespace {
 
-/// The desktop keeps the screen on until the game's connection ends with it.
-void KeepScreenAwake()
+/// The desktop keeps the screen on until this connection ends, at the latest with the game.
+void KeepScreenOn(bool isWanted)
 {
+    const QString connection = "screen";
+    QDBusConnection::disconnectFromBus(connection);
+    if (!isWanted)
+        return;
     auto request = QDBusMessage::createMethodCall(
         "org.freedesktop.ScreenSaver", "/org/freedesktop/ScreenSaver", "org.freedesktop.ScreenSaver", "Inhibit");
     request << QCoreApplication::applicationName() << "A game is being played";
-    QDBusConnection::sessionBus().send(request);
+    QDBusConnection::connectToBus(QDBusConnection::SessionBus, connection).send(request);
 }
 
 } // namespace
@@ -23,6 +27,7 @@ int main(int argc, char** argv)
     application.SetUpForPlayer();
     GameWindow window;
     window.Run();
-    KeepScreenAwake();
+    KeepScreenOn(true);
+    QObject::connect(&window, &QWindow::windowStateChanged, [](Qt::WindowState state) { KeepScreenOn(state != Qt::WindowMinimized); });
     return Application::exec();
 }
