@@ -19,6 +19,7 @@
 #include <QDir>
 #include <QFont>
 #include <QResource>
+#include <QSessionManager>
 #include <QStandardPaths>
 
 namespace {
@@ -92,6 +93,9 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     Configuration::Open();
     DebugService::InstallLogFilter();
 
+    // At the next login the desktop would open the game alone, without its local server.
+    connect(
+        this, &QGuiApplication::saveStateRequest, [](QSessionManager& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         TakeReward();
         SceneObject::PauseAll(true);
