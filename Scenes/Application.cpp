@@ -18,6 +18,9 @@
 #include <QCommandLineParser>
 #include <QDir>
 #include <QFont>
+#include <QOffscreenSurface>
+#include <QOpenGLContext>
+#include <QOpenGLFunctions>
 #include <QResource>
 #include <QSessionManager>
 #include <QStandardPaths>
@@ -51,6 +54,18 @@ void ChooseQmlCache()
     qputenv("QML_DISK_CACHE_PATH", QFile::encodeName(caches.filePath(build)));
 }
 
+/// Whether OpenGL would draw by the processor, or not at all.
+bool IsWithoutGraphicsChip()
+{
+    QOffscreenSurface surface;
+    surface.create();
+    QOpenGLContext context;
+    if (!context.create() || !context.makeCurrent(&surface))
+        return true;
+    const QByteArray driver(reinterpret_cast<const char*>(context.functions()->glGetString(GL_RENDERER)));
+    return driver.contains("llvmpipe") || driver.contains("softpipe");
+}
+
 [[noreturn]] void Refuse(const QString& why)
 {
     std::fprintf(stderr, "%s\n", qPrintable(why));
@@ -72,6 +87,9 @@ void TakeReward()
 
 Application::Application(int& argc, char** argv, GameController::BuildType game) : QGuiApplication(argc, argv)
 {
+    // By the processor, Qt's own painter needs a fraction of the time.
+    if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && IsWithoutGraphicsChip())
+        QQuickWindow::setSceneGraphBackend("software");
     // Everything runs on one thread.
     qputenv("QSG_RENDER_LOOP", "basic");
     // The bindings are short: compiling them in the middle of a frame costs more than it saves.
