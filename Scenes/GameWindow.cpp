@@ -17,6 +17,7 @@
 #include <QIcon>
 #include <QImageReader>
 #include <QQmlComponent>
+#include <QScreen>
 
 static QPixmap EmblemOf(GameController::BuildType game)
 {
@@ -26,12 +27,19 @@ static QPixmap EmblemOf(GameController::BuildType game)
     return QPixmap::fromImageReader(&emblem);
 }
 
+/// With the window's frame it fits between the desktop's bars.
+static QSize SizeOn(const QScreen& screen)
+{
+    const auto height = std::clamp(screen.availableSize().height() * 9 / 10, 480, 960);
+    return {height * 9 / 16, height};
+}
+
 GameWindow::GameWindow()
 {
     setTitle((QGuiApplication::applicationName() + ' ' + Device::Profile).trimmed());
     setColor(Qt::black);
-    setMinimumSize({360, 640});
-    resize(540, 960);
+    setMinimumSize({270, 480});
+    resize(SizeOn(*screen()));
     _engine.addImportPath("qrc:/");
     _engine.setIncubationController(&_incubation);
     qGuiApp->installEventFilter(this);
