@@ -2,6 +2,7 @@
 
 #include "Engine/Clock.h"
 #include "Engine/Device.h"
+#include "Engine/Drawings.h"
 #include "Engine/Frame.h"
 #include "Engine/SceneLoad.h"
 #include "Features/Common/GameController/GameController.h"
@@ -34,6 +35,13 @@ static QSize SizeOn(const QScreen& screen)
     return {height * 9 / 16, height};
 }
 
+/// The sheet is at most as high as the screen. Its drawings have at least the pixels that they have on a screen that isn't sharp.
+static Drawings* DrawingsFor(const QScreen& screen)
+{
+    const auto pixelsAPoint = screen.devicePixelRatio();
+    return new Drawings(pixelsAPoint, std::min(1., std::max(screen.size().height() / 1920., 1 / pixelsAPoint)));
+}
+
 GameWindow::GameWindow()
 {
     setTitle((QGuiApplication::applicationName() + ' ' + Device::Profile).trimmed());
@@ -41,6 +49,9 @@ GameWindow::GameWindow()
     setMinimumSize({270, 480});
     resize(SizeOn(*screen()));
     _engine.addImportPath("qrc:/");
+    auto* drawings = DrawingsFor(*screen());
+    _engine.addImageProvider(Drawings::Name, drawings);
+    _engine.addUrlInterceptor(drawings);
     _engine.setIncubationController(&_incubation);
     qGuiApp->installEventFilter(this);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::PauseWhileAway);
