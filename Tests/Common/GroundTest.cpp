@@ -1,5 +1,6 @@
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
+#include "Engine/Drawings.h"
 #include "Engine/Preferences.h"
 #include "Engine/TextShaping.h"
 #include "Features/Backend/BackendFeature/Components.h"
@@ -20,6 +21,7 @@
 #include <QDir>
 #include <QDirIterator>
 #include <QImageReader>
+#include <QScreen>
 #include <QTemporaryDir>
 
 namespace {
@@ -259,4 +261,31 @@ TEST(Drawings, AllAreReadWithoutAWarning)
     for (QDirIterator drawings(":/Assets", {"*.svg"}, QDir::Files, QDirIterator::Subdirectories); drawings.hasNext();)
         EXPECT_FALSE(QImageReader(drawings.next()).size().isEmpty()) << drawings.filePath().toStdString();
     qInstallMessageHandler(usualHandler);
+}
+
+/// A card's face measures 300 × 420.
+TEST(Drawings, HaveTheSizeThatWasAskedForWithFewerPixelsOnASharpScreen)
+{
+    struct {
+        QSize Wanted, Size, Pixels;
+    } const cases[] = {
+        {{100, 0}, {100, 140}, {50, 70}},
+        {{600, 210}, {150, 210}, {75, 105}},
+        {{-2, -2}, {600, 840}, {300, 420}},
+    };
+    Drawings drawings(2, 0.5);
+    for (const auto& [wanted, size, pixels] : cases) {
+        QSize told;
+        const std::unique_ptr<QQuickTextureFactory> drawing(drawings.requestTexture("Assets/Cards/card-face.svg", &told, wanted));
+        EXPECT_EQ(told, size);
+        EXPECT_EQ(drawing->textureSize(), size);
+        EXPECT_EQ(drawing->image().size(), pixels);
+    }
+}
+
+TEST(Window, LeavesATenthOfALowScreenFree)
+{
+    const GameWindow window;
+    ASSERT_EQ(window.screen()->availableSize().height(), 800);
+    EXPECT_EQ(window.size(), QSize(405, 720));
 }
