@@ -16,6 +16,8 @@ Store::Store(const QString& folder)
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
         Run("CREATE TABLE IF NOT EXISTS documents (kind TEXT, id TEXT, json TEXT, PRIMARY KEY (kind, id))");
+        if (sqlite3_db_readonly(_database, "main") == 1)
+            throw std::runtime_error("server.sqlite is read-only");
     } catch (const std::runtime_error& error) {
         throw std::runtime_error("cannot keep accounts in " + folder.toStdString() + ": " + error.what());
     }
