@@ -171,12 +171,12 @@ int Serve(Options options)
             malloc_trim(0);
     });
     tidying.start(std::chrono::seconds(10));
+    HeedSigterm();
     std::printf("Listening on %s:", qPrintable(server.Host()));
     for (const auto& [name, port] : namedPorts)
         std::printf(" %s %d", name, server.Port(port));
     std::printf("\n");
     std::fflush(stdout);
-    HeedSigterm();
     Run(server);
     return 0;
 }
