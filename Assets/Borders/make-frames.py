@@ -145,6 +145,8 @@ COMET = shape("M4 -7 C-18 -9 -30 -4 -44 6 C-30 2 -14 6 4 7 Z", "#7fd0ff") + shap
 PUFF = shape("M-26 9 C-36 8 -33 -5 -23 -4 C-22 -16 -5 -17 -1 -8 C6 -15 20 -11 19 -2 C30 -3 32 9 23 9 Z", "#ffffff", 'stroke="#7fb0d6" stroke-width="2"')
 FIR_TREE = shape("M0 -24 L9 -10 H5 L12 2 H-12 L-5 -10 H-9 Z", "#1f6e5c", 'stroke="#123f3a" stroke-width="1.5" stroke-linejoin="round"')
 FLAG = line("M0 2 V-16", "#3d2412", 3) + shape("M1 -17 L18 -11 L1 -5 Z", "#e23d4f", 'stroke="#85202f" stroke-width="1.5"')
+FLAME = (shape("M-15 12 C-22 -2 -12 -8 -11 -20 Q-5 -15 -4 -9 C-1 -15 3 -20 1 -30 C10 -24 10 -15 9 -8 Q13 -10 13 -16 C20 -6 20 4 15 12 Z", "#e8402a", 'stroke="#6b0a14" stroke-width="2" stroke-linejoin="round"')
+         + shape("M-11 12 C-15 2 -8 -4 -7 -11 Q-3 -6 -2 -2 C2 -8 4 -12 3 -19 C9 -11 6 -5 8 0 Q11 -2 11 -5 C15 3 14 8 11 12 Z", "#ff9a2c") + shape("M-6 12 C-9 4 -2 1 1 -8 C3 -1 10 4 6 12 Z", "#ffe98a"))
 
 FRAMES = {
     "league-bronze": metal("#f0b888", "#b87444", "#6f3f1f"),
@@ -162,7 +164,8 @@ FRAMES = {
     "border-night": metal("#8fa0ff", "#37448d", "#11163a") + around(at(0, 0, 0.75, star("#fff6e3", "#37448d")), 12) + around('<circle r="3" fill="#ffd98a"/>', 12, -75),
     "border-rubies": metal(*GOLD) + around(gem("#ffd0d6", "#c7384a", "#5e1220"), 12) + around('<circle r="4" fill="#fff6e3"/>', 12, -75),
     "border-frost": metal("#ffffff", "#9fd8f0", "#3d7fae") + around(gem("#ffffff", "#9fe3ee", "#3d7fae"), 18, radius=140),
-    "border-fire": around('<path d="M-15 6 C-16 -8 -4 -10 2 -22 C4 -10 18 -8 15 6 Z" fill="#f08a2c"/><path d="M-7 6 C-7 -2 0 -4 1 -11 C3 -4 9 -2 7 6 Z" fill="#ffe07a"/>', 26, radius=138) + ring(129, 9, "#a3202f"),
+    "border-fire": ring(135, 13, "#6b0a14") + around(f'<g transform="scale(1 0.56)">{FLAME}</g>', 16, -78.75, 136) + around(f'<g transform="scale(1.15 0.7)">{FLAME}</g>', 16, radius=137) + ring(130, 9, GOLD[2]) + ring(130, 6, GOLD[0])
+                   + around('<circle r="11" fill="#a86f1c"/><circle r="9.5" fill="#ffe7a8"/><circle r="7" fill="#d3123a"/><circle cx="-2" cy="-2" r="2.2" fill="#ffd0d6"/>', 8, -67.5, 136),
     "border-plus": metal("#d9b8ff", "#7a4fc0", "#2e1440") + around(tile("#ffd98a", "#a86f1c"), 8) + at(160, 26, 1.9, tile("#ffd98a", "#7d4d10")),
     "border-season": metal("#b6fff0", "#23a79e", "#0b3b45") + laurel("#d9b8ff", "#4b2168") + at(160, 25, 1.3, star("#6ff0d9", "#4b2168")),
     "border-swords": metal("#8a72c8", "#43307a", "#1d1638") + around(SWORD, 8, radius=136),
