@@ -282,6 +282,11 @@ def moustache(hair):
     return path("M128 130 C116 124 102 130 94 140 C106 146 118 142 128 138 C138 142 150 146 162 140 C154 130 140 124 128 130 Z", hair)
 
 
+def lining(color):
+    """The inside of a scarf, behind the face."""
+    return ellipse(128, 114, 52, 62, color)
+
+
 def scarf(cloth, fold):
     return (path("M76 112 C70 62 98 44 128 44 C158 44 186 62 180 112 C172 80 152 68 128 68 C104 68 84 80 76 112 Z", cloth)
             + path("M76 104 C80 150 104 170 128 170 C152 170 176 150 180 104 C190 150 186 182 174 196 C146 210 110 210 82 196 C70 182 66 150 76 104 Z", cloth)
@@ -370,7 +375,7 @@ AVATARS |= {
     "dervish": man("#c98a2c", "#fff0c9", "#33284a", "olive", sides(BROWN), beard(BROWN, 190), path("M90 84 L98 40 Q128 32 158 40 L166 84 Q128 74 90 84 Z", "#8a5a34"),
                    path("M90 84 L92 67 Q128 57 164 67 L166 84 Q128 74 90 84 Z", RUBY), line("M96 77 l7 -7 l8 5 l8 -7 l9 6 l9 -6 l8 7 l8 -5 l7 7", "#ffd98a", 3), brow=BROWN),
     "painter": woman("#e9b44c", "#fff6e3", "#3d8fd6", "light", long(AUBURN), fringe(AUBURN), turned(-12, 128, 56, ellipse(124, 56, 50, 17, RUBY), circle(124, 39, 4, RUBY))),
-    "doctor": woman("#3fae7c", "#d9ffe9", WHITE, "warm", "", scarf("#3d8fd6", "#1f558a"), glasses("#1f558a")),
+    "doctor": woman("#3fae7c", "#d9ffe9", WHITE, "warm", lining("#2c6fae"), scarf("#3d8fd6", "#1f558a"), glasses("#1f558a")),
     "nomad": woman("#d9602a", "#ffe0a3", "#1c7a76", "olive", "", braids(DARK), parted(DARK), cap(RUBY, BRASS), *(circle(x, 91 - 6 * (1 - abs(x - 128) / 44), 3.5, IVORY) for x in range(88, 170, 10))),
     "singer": woman("#3a2358", "#f08ad0", BRASS, "brown", circle(128, 93, 60, "#1d1412"), parted("#1d1412"), earrings(), smile(open=True)) + [
         line("M36 122 V88 L62 80 V114", "#ffd98a", 5), *(ellipse(x, y, 8, 6, "#ffd98a", f'transform="rotate(-20 {x} {y})"') for x, y in ((29, 123), (55, 115))),
@@ -380,7 +385,7 @@ AVATARS |= {
     "runner": woman("#2f9fb0", "#d9fbff", RUBY, "light", path("M160 56 C204 44 206 110 190 146 C186 116 184 90 166 80 Z", BLOND), parted(BLOND), line("M84 84 Q128 56 172 84", IVORY, 8)),
     "scholar": woman("#1f558a", "#bfe3ff", "#20282c", "olive", long(BROWN), parted(BROWN), glasses(BRASS), path("M92 56 L164 56 L166 76 Q128 66 90 76 Z", "#20282c"),
                      path("M128 34 L184 52 L128 66 L72 52 Z", "#39424a"), line("M176 52 L178 80", BRASS, 3)),
-    "weaver": woman("#85202f", "#f6a08e", "#5a3d66", "warm", "", scarf(BRASS, "#a86f1c"), flower(100, 186, 5, RUBY, IVORY), flower(156, 186, 5, RUBY, IVORY), flower(128, 54, 5, RUBY, IVORY)),
+    "weaver": woman("#85202f", "#f6a08e", "#5a3d66", "warm", lining("#bf8429"), scarf(BRASS, "#a86f1c"), flower(100, 186, 5, RUBY, IVORY), flower(156, 186, 5, RUBY, IVORY), flower(128, 54, 5, RUBY, IVORY)),
     "queen": woman("#5a3d9a", "#ffd98a", "#8f1f4c", "warm", long(DARK), parted(DARK), both(circle(82, 132, 4, BRASS), circle(82, 141, 5.5, "#1f9a64", f'stroke="{BRASS}" stroke-width="2"'))) + [
         line("M98 178 Q128 214 158 178", BRASS, 4), *(circle(x, y, 5, IVORY) for x, y in ((102, 184), (112, 192), (144, 192), (154, 184))), circle(128, 199, 8, "#1f9a64", f'stroke="{BRASS}" stroke-width="4"'),
         '<g transform="translate(18 1) scale(0.86)">', jewelled_crown(), "</g>",
@@ -431,7 +436,9 @@ def plume(turn, color, heart, reach):
 
 
 WHISKERS = both(line("M92 152 L54 146 M92 160 L56 166", IVORY, 2.5))
-STRIPES = both(path("M57 118 L84 126 L57 134 Z", INK), path("M62 146 L86 146 L68 160 Z", INK)) + line("M128 68 V94 M110 78 H146 M114 92 H142", INK, 6)
+STRIPES = both(path("M57 118 L84 126 L57 134 Z", INK), path("M62 146 L86 146 L68 160 Z", INK)) + line("M104 76 Q128 90 152 76 M113 92 Q128 102 143 92", INK, 6)
+COLLAR = (line("M86 180 Q128 228 170 180", "#a86f1c", 19) + line("M86 180 Q128 228 170 180", BRASS, 15) + both(dots(RUBY, (108, 200, 4.5)), dots("#2f9fd6", (95, 190, 4)))
+          + circle(128, 214, 16, "#a86f1c") + circle(128, 214, 14, "#ffe7a8") + circle(128, 214, 10, "#1f9a64") + line("M122 211 Q124 207 128 207", "#c9ffe6", 3))
 MANE = "".join(circle(128 + 72 * sin(i * pi / 7), 124 - 68 * cos(i * pi / 7), 26, "#9a5220") for i in range(14))
 SPOTS = both(*(circle(x, y, 4, INK) for x, y in ((74, 118), (84, 98), (104, 84), (120, 96), (72, 142), (120, 76))), line("M110 130 Q104 148 98 164", INK, 4))
 BEAK = path("M114 136 Q128 128 142 136 L128 164 Z", BRASS)
@@ -443,7 +450,8 @@ AVATARS |= {
     "rabbit": beast("#8d6fd0", "#f0e0ff", BRASS, WHITE, both(ellipse(100, 56, 17, 42, WHITE), ellipse(100, 56, 8, 30, "#f3a0b4")), snout("#ffffff", nose="#e0607a"), beady(), both(circle(84, 148, 11, "#f9c6cf"))),
     "dog": beast("#e9b44c", "#fff6e3", "#3d8fd6", "#d9a877", "", circle(154, 118, 22, "#a86b43"), snout(IVORY), beady(), path("M119 170 Q128 194 137 170 Z", "#e0607a"), both(path("M88 68 C50 62 36 120 50 152 C74 148 84 108 88 68 Z", "#7a4b2a"))),
     "wolf": beast("#1d2459", "#8fa0ff", "#39424a", "#7b8491", pointed("#7b8491", "#39424a"), both(path("M58 138 C80 104 112 104 128 146 V192 C92 192 64 168 58 138 Z", "#dfe4ee")), snout(WHITE, 154), beady(126), both(line("M88 108 L114 116", INK, 5))),
-    "tiger": beast("#14513a", "#9bd3a5", "#20282c", "#f0932b", rounded("#f0932b", IVORY), STRIPES, snout(IVORY), beady(), WHISKERS),
+    "tiger": beast("#14513a", "#9bd3a5", "#7a1b3a", "#f0932b", rounded("#f0932b", IVORY) + COLLAR, both(path("M57 138 C62 170 88 190 120 192 C98 178 86 160 84 142 Z", IVORY), ellipse(102, 108, 12, 9, IVORY)),
+                   STRIPES, snout(IVORY), beady(), WHISKERS),
     "cheetah": beast("#b9652a", "#ffe0a3", "#1c7a76", "#f0c36a", rounded("#f0c36a", INK), SPOTS, snout(IVORY), beady()),
     "lion": beast("#85202f", "#ffd34d", "#37448d", "#efb552", MANE + rounded("#efb552", "#c98636"), snout(IVORY), beady(), WHISKERS),
     "owl": beast("#2e1b47", "#c79bd0", "#6b4226", "#8a5a34", both(path("M62 104 L58 52 L110 72 Z", "#8a5a34")), both(circle(100, 122, 31, IVORY), circle(100, 122, 19, BRASS)), beady(122, 28, 11), BEAK),
@@ -798,9 +806,9 @@ AVATARS |= {
     ],
     "sweetheart": [
         background("#f0304f", "#ffb0bc"), shoulders("#8f1f4c"),
-        large(ellipse(128, 114, 52, 62, "#f3a0b4"), head("light", ears=False), smile("#c21f48", open=True), scarf("#ffe3ea", "#f3a0b4"), both(line("M101 95 Q110 88 120 92", BROWN, 4.5)), line("M122 112 Q128 108 134 112 M92 106 L82 102 M164 106 L174 102", "#a3152f", 4.5),
+        large(lining("#6b1238"), head("light", ears=False), smile("#c21f48", open=True), path("M82 104 C82 72 104 58 128 58 C152 58 174 72 174 104 C166 86 148 80 122 72 C108 78 92 84 82 104 Z", BROWN), scarf("#a8285a", "#6b1238"), both(line("M101 95 Q110 88 120 92", BROWN, 4.5)), line("M122 112 Q128 108 134 112 M92 106 L82 102 M164 106 L174 102", "#a3152f", 4.5),
               *(heart(x, 114, 1.75, "#a3152f") + heart(x, 113.5, 1.35, "#ff5f7e") + line(f"M{x - 10} 107 L{x - 6} 103", "#ffffff", 3) for x in (107, 149)),
-              *(heart(x, y, size, "#f0304f") for x, y, size in ((128, 57, 0.7), (98, 68, 0.55), (158, 68, 0.55), (78, 150, 0.55), (178, 150, 0.55), (104, 190, 0.6), (152, 190, 0.6)))),
+              *(heart(x, y, size, "#ffb0c4") for x, y, size in ((128, 57, 0.7), (98, 68, 0.55), (158, 68, 0.55), (78, 150, 0.55), (178, 150, 0.55), (104, 190, 0.6), (152, 190, 0.6)))),
     ],
     "rose": [
         background("#ffd1dc", "#ffffff", heart(46, 76, 1.3, "#ff6f88"), heart(212, 72, 1.6, "#ff6f88"), heart(182, 42, 0.8, "#f0304f")), line("M128 180 V242", "#3f9a5a", 13),
