@@ -357,9 +357,8 @@ def cap(look):
         return (fill(look.robe, "M62,94C46,50 78,26 114,28C150,30 172,58 158,94Z")
                 + fill(look.deep, "M158,94C172,58 150,30 114,28C140,42 148,66 142,94Z", 'fill-opacity="0.6"')
                 + line(look.light, 3, "M82,74C80,52 92,38 108,34M104,70C104,54 110,42 120,36"))
-    if look.suit == "diamonds":  # a turban around a tall red cone
-        return (fill(look.robe, "M90,52L96,14Q98,2 110,2Q122,2 124,14L130,52Z") + line(look.light, 3, "M102,12L99,38")
-                + fill("#3f66b0", "M56,94C42,66 58,42 88,44C104,34 130,36 140,44C168,42 178,70 164,94Z")
+    if look.suit == "diamonds":  # a turban
+        return (fill("#3f66b0", "M56,94C42,66 58,42 88,44C104,34 130,36 140,44C168,42 178,70 164,94Z")
                 + fill("#000000", "M164,94C178,70 168,42 140,44C156,58 156,74 148,94Z", 'fill-opacity="0.2"')
                 + line(look.pale, 3, "M60,80C72,60 104,48 138,46M62,94C82,70 118,56 158,60"
                                      "M100,88C116,74 140,68 164,74M76,48C70,54 66,60 66,68"))
