@@ -149,7 +149,7 @@ ROBOT = (line("M0,-36V-54", "#cddbe2", 5) + disc(0, -56, 8, "ruby") + both(box(4
          box(-36, -24, 72, 38, 14, INK) + both(line("M10,-12L24,2M24,-12L10,2", "#62c8f5", 5)) + line("M-16,32Q0,22 16,32", INK, 5))
 TABLE = ('<ellipse cy="26" rx="68" ry="32" fill="url(#wood)"/><ellipse cy="21" rx="59" ry="25" fill="url(#jade)"/>' +
          at(0, -12, fan([back("ruby"), card("A", spade)], 0.62, 26)))
-MOON = shape("M8,-52A52,52 0 1 0 50,20A42,42 0 0 1 8,-52Z", "gold") + shape("M-8,52C-28,52 -28,26 -8,28C-6,10 18,6 26,20C38,10 54,18 50,30C64,32 62,52 48,52Z", "silver") + spark(-50, -38, 12) + spark(46, -40, 8)
+MOON = shape("M8,-52A52,52 0 1 0 50,20A42,42 0 0 1 8,-52Z", "gold") + shape("M-8,52C-28,52 -28,26 -8,28C-6,10 18,6 26,20C38,10 54,18 50,30C64,32 62,52 48,52Z", "silver") + spark(-50, -38, 12) + spark(-64, -4, 8)
 SUN = rays(12, 44, 62, "#ffd98a", 7) + disc(0, 0, 34, "flame")
 TEA = ('<ellipse cy="46" rx="54" ry="12" fill="url(#gold)"/>' + shape("M-30,-30H30Q14,4 28,28Q28,46 0,46Q-28,46 -28,28Q-14,4 -30,-30Z", "silver") +
        shape("M-22,-16H22Q12,6 23,28Q23,41 0,41Q-23,41 -23,28Q-12,6 -22,-16Z", "#b8401c") + box(-32, -34, 64, 7, 3, "gold") +
