@@ -537,7 +537,7 @@ def courts():
     }
     dresses = {
         "": lambda look: look,
-        "Court1/": lambda look: replace(look, robe="#dfe9f2", deep="#7f9cc0", light="#ffffff", metal=SILVER[0], pale=SILVER[1], dark=SILVER[2], jewel="#3d8fd6"),
+        "Court1/": lambda look: replace(look, robe="#dfe9f2", deep="#7f9cc0", light="#c9dcf0", metal=SILVER[0], pale=SILVER[1], dark=SILVER[2], jewel="#3d8fd6"),
         "Court2/": lambda look: replace(look, robe="#2a2438", deep="#14101e", light=INKS[look.suit].replace(BLACK, "#8d6fd0"), metal=GOLD[0], pale=GOLD[1], dark=GOLD[2]),
         "Court3/": lambda look: replace(look, robe="#d9a032", deep="#8a5a10", light="#ffe7b0", metal="#f3cf7a", pale="#fffbe6", dark=GOLD[2], jewel="#c7384a"),
         "Court4/": lambda look: replace(look, **spring[look.suit]),
