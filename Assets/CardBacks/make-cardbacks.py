@@ -3,7 +3,7 @@
 
 A field of tiles under a medallion. They look the same upside down, as backs must.
 """
-from math import cos, pi, sin
+from math import atan2, cos, pi, sin
 from pathlib import Path
 
 IVORY, BRASS, BRASS_DARK = "#fff6e3", "#e9b44c", "#a86f1c"
@@ -109,10 +109,8 @@ def suit(name, color):
 SPARK = star(7, 3, 4, BRASS)
 CYPRESS = (shape("M-2 14 H2 V25 H-2 Z", "#a8642f") + shape("M0 -27 C8 -14 14 6 9 14 Q5 20 0 20 Q-5 20 -9 14 C-14 6 -8 -14 0 -27 Z", "#3fae7c")
            + shape("M-4 -10 Q0 -6 4 -10 M-7 -2 Q0 4 7 -2 M-9 6 Q0 13 9 6", "none", 'stroke="#a9e6c4" stroke-width="2" stroke-linecap="round"'))
-FEATHER = shape("M0 -20 C17 -8 15 12 0 20 C-15 12 -17 -8 0 -20 Z", "#23a79e") + at(0, 2, disc(9, BRASS) + disc(6, "#1d2459"))
 CROWN = shape("M-22 14 L-26 -14 L-11 -2 L0 -20 L11 -2 L26 -14 L22 14 Z", BRASS) + at(0, 5, disc(4, "#c7384a"))
 ANCHOR = shape("M0 -12 V20 M-9 -5 H9 M-18 6 Q-14 20 0 20 Q14 20 18 6", "none", f'stroke="{IVORY}" stroke-width="5" stroke-linecap="round"') + at(0, -17, disc(5, "none", f'stroke="{IVORY}" stroke-width="3.5"'))
-FLAME = shape("M0 -24 C6 -10 18 -4 16 8 C14 24 -14 24 -16 8 C-17 0 -10 -4 -8 -12 C-4 -8 -1 -12 0 -24 Z", "#f08a2c") + shape("M0 -2 C10 8 8 18 0 18 C-8 18 -10 8 0 -2 Z", "#ffe07a")
 PUMPKIN = shape("M-2 -14 L0 -23 L6 -21 L3 -14 Z", "#3fae7c") + '<ellipse rx="22" ry="17" fill="#f08a2c"/>' + shape("M-13 -2 L-8 -9 L-3 -2 Z M13 -2 L8 -9 L3 -2 Z M-12 4 Q0 18 12 4 Q0 9 -12 4 Z", "#231536")
 TEA = (shape("M-10 -23 C-10 -14 -6 -12 -6 -8 C-6 -3 -13 -2 -13 6 C-13 12 -9 16 -6 16 H6 C9 16 13 12 13 6 C13 -2 6 -3 6 -8 C6 -12 10 -14 10 -23 Z", "#fff6e3", 'opacity="0.5"')
        + shape("M-7.6 -17 C-7 -13 -4 -12 -4 -8 C-4 -2 -11 -1 -11 6 C-11 11 -8 14 -5 14 H5 C8 14 11 11 11 6 C11 -1 4 -2 4 -8 C4 -12 7 -13 7.6 -17 Z", "#f0692a") + '<ellipse cy="18" rx="21" ry="4" fill="#6fb7e8"/>'
@@ -143,8 +141,6 @@ BACKS |= {
     "clubs": ("#1f6e4c", tiles(suit("clubs", "#8fd6ac"), SPARK), medallion("#0f3d29", pair(suit("clubs", IVORY), 1.7))),
     "spades": ("#20282c", tiles(suit("spades", "#66718c"), SPARK), medallion("#0e1214", pair(suit("spades", BRASS), 1.7))),
     "cypress": ("#e8dcb8", tiles(at(0, 0, CYPRESS, 0.7), star(6, 3, 4, "#c7384a")), medallion("#14513a", pair(CYPRESS))),
-    "peacock": ("#0b3b45", tiles(at(0, 0, FEATHER, 0.9), SPARK), medallion("#1d2459", pair(FEATHER, 1.3))),
-    "flame": ("#4a120c", tiles(at(0, 0, FLAME, 0.65), SPARK), medallion("#240805", pair(FLAME, 1.1))),
     "halloween": ("#2e1b47", tiles(at(0, 0, PUMPKIN, 0.65), star(6, 2.5, 4, "#c79bd0")), medallion("#160b24", pair(PUMPKIN, 1.15))),
     "valentine": ("#f6c1cc", tiles(suit("hearts", "#e0607a"), disc(3, IVORY)), medallion("#a3202f", pair(suit("hearts", IVORY), 1.7))),
     "summer": ("#4fb3d9", tiles(disc(15, "#ffd34d") + petals(8, 12, 4, IVORY), disc(3, IVORY)), medallion("#1f558a", sunburst("#f0932b", "#ffd34d"))),
@@ -244,7 +240,7 @@ def letter(name, ink):
     strokes = {
         "ye": "M34 -36 C26 -52 2 -48 6 -30 C10 -14 36 -16 36 2 C36 24 4 32 -14 28 C-40 22 -42 -6 -30 -24 L-38 -12 C-50 6 -48 34 -22 40 C-4 44 28 36 28 14 C28 -4 2 -2 -2 -18 C-6 -36 18 -40 26 -24 Z",
         "waw": "M-31 47 C4 40 38 18 37 -22 C35 -48 8 -52 -3 -28 C-14 -2 0 5 25 2 C14 24 -8 34 -32 42 Z M6 -9 C4 -18 10 -28 18 -22 C24 -17 25 -10 25 -8 Q14 -6 6 -9 Z",
-        "he": "M-7 -22 C-1 -40 10 -52 19 -47 C42 -34 40 20 7 43 C-14 55 -36 40 -33 16 C-31 0 -14 -8 -7 -22 Z M-7 -11 C-20 4 -20 26 0 28 C19 30 25 18 17 6 C11 -4 0 -9 -7 -11 Z",
+        "dal": "M4 -42 L22 -26 C30 -10 34 4 26 18 C16 34 -8 42 -34 42 L-35 38 C-12 34 8 24 12 8 C14 -6 2 -16 -10 -26 Z",
     }
     return shape(strokes[name], ink, f'fill-rule="evenodd" stroke="{ink}" stroke-width="2"')
 
@@ -291,7 +287,7 @@ BACKS |= {
     "caravan": ("#f9cf86", at(100, 140, DUNES) + strewn([at(-1, 0, camel("#5b2a12", rug), 0.88) for rug in ("#c7384a", "#12717a")]), medallion("#232a5c", pair(camel("#f2c27a", "#c7384a"), 1.3) + both_ways(at(32, -4, SPARK) + at(-25, -32, SPARK, 0.7)))),
     "harlequin": ("#241a3a", strewn([shape("M0 -30.75 L20.75 0 L0 30.75 L-20.75 0 Z", color) for color in ("#e8447a", "#2fb6a8")], (-62.25, -20.75, 20.75, 62.25), (-92.25, -30.75))
                   + strewn([disc(3, BRASS)], (-41.5, 0, 41.5), (-92.25, -30.75)) + strewn([disc(3, BRASS)], (-62.25, -20.75, 20.75, 62.25), (-61.5, 0)), medallion("#5a1a4a", pair(MASK, 1.05))),
-    "ink": ("#f6ecd6", strewn([at(0, 0, letter(name, "#1c2748"), 0.34) for name in ("ye", "he", "waw")]) + strewn([star(4, 2.8, 4, "#c7384a")], (-40, 0, 40), (-80, -40)), medallion("#1c2748", pair(letter("ye", BRASS), 0.6))),
+    "ink": ("#f6ecd6", strewn([at(0, 0, letter(name, "#1c2748"), 0.34) for name in ("ye", "dal", "waw")]) + strewn([star(4, 2.8, 4, "#c7384a")], (-40, 0, 40), (-80, -40)), medallion("#1c2748", pair(letter("ye", BRASS), 0.6))),
     "footprints": ("#8f9160", line(TWEED, "#a5a778", 2) + strewn([at(0, 0, STEPS, 0.72, 20)]), medallion("#f4ecd4", both_ways(LENS))),
     "knitted": ("#e2cfae", at(100, 140, both_ways("".join(shape(stitches(kind), color) for kind, color in ((".", "#fffaf0"), ("#", "#c2303c"), ("o", "#1f6e4c"))))), ""),
 }
@@ -397,7 +393,26 @@ JEWELLED_CROWN = (shape("M-34 -56 C-48 -88 -22 -103 0 -103 C22 -103 48 -88 34 -5
                   + at(0, -46, stone("#1f9a64", "#c9ffe6", 5.5)) + mirrored(at(15, -48, stone("#d3265a", "#ffc0d0", 4)), at(29, -51.5, stone("#2f7fd6", "#cfe8ff", 4)), dots(1.7, IVORY, (22.5, -49.5), (7.8, -46.6), (35.5, -54))))
 RIBBON = shape("M-83 -5 H83 V5 H-83 Z", BRASS) + "".join(at(x, 0, stone("#d3265a" if x % 36 else "#1f9a64", "#ffffff", 3.4)) for x in range(-72, 73, 18))
 
+def around(count, radius, stretch, emblem, size, turn=0.0):
+    """Copies on an ellipse, which point outwards."""
+    return "".join(at(round(x, 1), round(y, 1), emblem, size, round(atan2(x, -y) * 180 / pi)) for x, y in corners(count, radius, stretch, turn))
+
+
+def gemstone(radius, stretch, tints, table):
+    """A stone of eight facets in a golden setting with pearls."""
+    rim, middle = corners(8, radius, stretch, 0.5), corners(8, radius * 0.55, stretch, 0.5)
+    return (f'<ellipse rx="{radius + 9}" ry="{radius * stretch + 9:g}" fill="{BRASS}" stroke="{BRASS_DARK}" stroke-width="2"/>' + "".join(at(round(x, 1), round(y, 1), disc(2.4, IVORY)) for x, y in corners(20, radius + 4.5, (radius * stretch + 4.5) / (radius + 4.5)))
+            + "".join(polygons(tints[i % 4], [rim[i], rim[(i + 1) % 8], middle[(i + 1) % 8], middle[i]]) for i in range(8)) + polygons(table, middle))
+
+
+PLUME = (shape("M0 -25 C20 -22 21 4 0 44 C-21 4 -20 -22 0 -25 Z", "#14847f", 'stroke="#062c38" stroke-width="1.6"') + shape("M-11 -4 L0 13 L11 -4 L10 1 L0 17 L-10 1 Z M-9 6 L0 22 L9 6 L8 11 L0 27 L-8 11 Z", "#3fd0b4") + line("M0 -4 V40", BRASS, 1.8)
+         + at(0, -9, disc(11.5, BRASS) + disc(9, "#12a08f") + disc(6.2, "#1b2a8a") + disc(2.4, "#8fe8ff", 'cy="-2"')))
+TONGUE = (shape("M0 30 C-20 26 -22 6 -13 -6 Q-11 2 -7 3 C-10 -14 2 -20 -2 -38 C14 -28 14 -12 10 -2 Q14 -4 14 -12 C24 4 20 26 0 30 Z", "#d9321e", 'stroke="#5a0f0a" stroke-width="1.6"')
+          + shape("M0 30 C-14 26 -16 12 -9 2 Q-7 9 -3 9 C-5 -4 4 -10 2 -22 C11 -12 9 -2 7 6 Q11 4 12 -1 C17 12 14 26 0 30 Z", "#ff8f24") + shape("M0 28 C-9 24 -8 14 -1 8 Q1 2 2 -4 C9 6 12 20 0 28 Z", "#ffe27a"))
+
 BACKS |= {
+    "peacock": ("#082c3a", at(100, 140, around(20, 60, 1.6, PLUME, 0.84) + around(16, 45, 1.55, PLUME, 0.82, 0.5) + around(12, 30, 1.5, PLUME, 0.78) + gemstone(14, 1.3, ("#3f6fe0", "#8fb8ff", "#2a49b8", "#5f8cf0"), "#b8d4ff")), ""),
+    "flame": ("#3a0a0c", rays(32, "#5e1412") + half(dots(2, "#ffb84a", (-70, -104), (-52, -114), (58, -112), (73, -92), (-76, -72), (76, -56), (-30, -116), (24, -116))) + at(100, 140, around(16, 47, 1.5, TONGUE, 0.92) + around(12, 35, 1.4, TONGUE, 0.9, 0.5) + gemstone(24, 1.3, ("#e0203f", "#ff7a8a", "#a30f2c", "#f0445c"), "#ffb0ba")), ""),
     "night": ("#11163a", half(SKY), medallion("#1d2459", MOON)),
     "turquoise": ("#bdeee6", half(mirrored(*(at(x, y, petals(4, 7, 3.4, "#e9fffa") + disc(1.6, BRASS)) for x, y in ((72, -106), (72, -62), (54, -44), (72, -26), (36, -112)))), BOUQUET, VASE) + at(100, 140, SHELF), ""),
     "diamond": ("#123070", rays(32, "#1f55a8"), half(mirrored(at(66, -102, star(15, 4, 4, "#e9fbff")))) + at(100, 140, SETTING + brilliant(52, 1.22))),
