@@ -16,7 +16,7 @@ GRADIENTS = {
     "noon": ("#3d8fd6", "#8fd3ff", "#e8f8ff"),
     "sunset": ("#1f8fc0", "#8fdde0", "#ffd98a"),
 }
-GAY = ("#e0505f", "#f59a3c", "#ffd75e", "#4cc38a", "#3d8fd6", "#a67be8")
+BRIGHT = ("#e0505f", "#f59a3c", "#ffd75e", "#4cc38a", "#3d8fd6", "#a67be8")
 
 
 def at(x, y, inside, scale=1, turn=0):
@@ -96,7 +96,7 @@ def tower(x, height, width=44):
 def fir(x, y, scale, is_dressed=False):
     tiers = "".join(at(0, -20 - 34 * i, shape("M-58,0Q-22,-22 0,-62Q22,-22 58,0Q0,14 -58,0Z", "#1f7a55" if is_dressed else "#17506a") +
                        line("M-54,0Q0,13 54,0", "#eaf7ff", 5), 1 - i * 0.2) for i in range(4))
-    baubles = "".join(dot(bx, by, 6, GAY[i % 3]) for i, (bx, by) in enumerate(((-30, -28), (4, -34), (32, -27), (-18, -64), (18, -66), (-8, -96), (10, -124))))
+    baubles = "".join(dot(bx, by, 6, BRIGHT[i % 3]) for i, (bx, by) in enumerate(((-30, -28), (4, -34), (32, -27), (-18, -64), (18, -66), (-8, -96), (10, -124))))
     return at(x, y, box(-8, -20, 16, 22, "#51260f") + tiers + (baubles + orb(0, -152, 12, "#ffd98a") + at(0, -152, star(5, 22, 9, "url(#gold)")) if is_dressed else ""), scale)
 
 
@@ -140,10 +140,15 @@ def balloon(x, y, color, scale=1):
     return at(x, y, line("M0,30Q-8,54 2,78", "#fff", 2) + oval(0, 0, 24, 30, color) + shape("M0,27L5,36H-5Z", color) + oval(-9, -11, 5, 8, "#fff", 'fill-opacity="0.5"'), scale)
 
 
+def kite(x, y, color, other, scale, turn):
+    bows = "".join(at(bx, by, shape("M0,0L-10,-6V6ZM0,0L10,-6V6Z", other), 1, tilt) for bx, by, tilt in ((-8, 62, 10), (6, 82, -14), (-6, 102, 10)))
+    return at(x, y, line("M0,44Q-14,62 0,74T-2,112", "#fff", 2.5) + bows + shape("M0,-40L28,-8L0,44L-28,-8Z", color) + shape("M0,-40L28,-8H0ZM0,44L-28,-8H0Z", other), scale, turn)
+
+
 def wheel():
     seats = [(84 * sin(i * pi / 4), -112 + 84 * cos(i * pi / 4)) for i in range(8)]
     return (line("M-46,0L0,-112L46,0", "#5c35a0", 8) + oval(0, -112, 84, 84, "none", 'stroke="#fff" stroke-width="6"') +
-            "".join(line(f"M0,-112L{x:.0f},{y:.0f}", "#fff", 3) + at(x, y, shape("M-17,0H17Q17,24 0,24Q-17,24 -17,0Z", GAY[i % 6])) for i, (x, y) in enumerate(seats)) + dot(0, -112, 13, "#ffd75e"))
+            "".join(line(f"M0,-112L{x:.0f},{y:.0f}", "#fff", 3) + at(x, y, shape("M-17,0H17Q17,24 0,24Q-17,24 -17,0Z", BRIGHT[i % 6])) for i, (x, y) in enumerate(seats)) + dot(0, -112, 13, "#ffd75e"))
 
 
 def palm(x, y, scale):
@@ -164,11 +169,12 @@ banner("christmas", "frost", orb(690, 84, 36, "#fff6e3"), peak(180, 160, 150, "#
 banner("chinese", "lacquer", specks(50, "#ffd98a", 200, 2.4), orb(450, 160, 88, "#ffd98a"), land(226, 26, 5, 0, "#8d1f30"), land(256, 16, 4, 2, "#5c101d"), at(450, 274, pagoda(), 1.2),
        land(278, 6, 1, 0, "#260611"), *(lantern(*place) for place in ((110, 150, 1.1), (240, 110, 0.75), (660, 130, 0.8), (790, 140, 1.1))))
 banner("nowruz", "spring", orb(640, 80, 34, "#fff3b0"), cloud(300, 84, 0.9), peak(520, 230, 200, "#7f9cc4"), land(236, 14, 3, 0.4, "#8fd67f"), blossom_tree(130, 262, 1.1), blossom_tree(780, 262, 1.05),
-       land(270, 7, 2, 2, "#4cb364"), at(430, 292, SPROUTS, 1.2), at(580, 302, FISHBOWL), *(oval(x, 288, 13, 17, color) for x, color in ((280, GAY[0]), (308, GAY[2]))),
-       *(tulip(x, 306 + x % 5, GAY[x // 10 % 3]) for x in (50, 84, 120, 190, 226, 670, 706, 780, 820, 850)))
-banner("childrensweek", "noon", *(line(f"M{190 + 13 * i},270a{200 - 13 * i},{200 - 13 * i} 0 0 1 {400 - 26 * i},0", color, 14) for i, color in enumerate(GAY)),
-       cloud(210, 236, 1.1), cloud(560, 90, 0.7), land(256, 12, 3, 0, "#8fd67f"), at(740, 274, wheel(), 1.1), land(278, 5, 4, 2, "#4cb364"),
-       balloon(70, 150, GAY[0]), balloon(120, 120, GAY[2], 1.1), balloon(390, 200, GAY[5], 0.9), balloon(430, 214, GAY[1], 0.7))
+       land(270, 7, 2, 2, "#4cb364"), at(430, 292, SPROUTS, 1.2), at(580, 302, FISHBOWL), *(oval(x, 288, 13, 17, color) for x, color in ((280, BRIGHT[0]), (308, BRIGHT[2]))),
+       *(tulip(x, 306 + x % 5, BRIGHT[x // 10 % 3]) for x in (50, 84, 120, 190, 226, 670, 706, 780, 820, 850)))
+banner("childrensweek", "noon", cloud(330, 60, 0.8), cloud(170, 220, 0.9),
+       kite(260, 84, BRIGHT[0], BRIGHT[2], 1.1, 24), kite(400, 108, BRIGHT[4], BRIGHT[1], 1.3, 14), kite(520, 170, BRIGHT[3], BRIGHT[2], 0.9, 28),
+       cloud(560, 90, 0.7), land(256, 12, 3, 0, "#8fd67f"), at(740, 274, wheel(), 1.1), land(278, 5, 4, 2, "#4cb364"),
+       balloon(70, 150, BRIGHT[0]), balloon(120, 120, BRIGHT[2], 1.1), balloon(620, 120, BRIGHT[5], 0.8))
 banner("summer", "sunset", orb(450, 176, 66, "#fff3b0"), cloud(290, 90, 0.8), cloud(620, 70, 0.6), land(196, 2, 14, 0, "#1f9fc8"), land(226, 4, 11, 1, "#45c2d6"),
        *(line(f"M{450 - half},{y}h{2 * half}", "#fff3b0", 4) for half, y in ((56, 206), (38, 219), (22, 234))), at(590, 208, BOAT, 0.9),
        land(256, 10, 2, 1.4, "#fff"), land(264, 10, 2, 1.5, "#f6d99a"), palm(100, 290, 1.15), palm(770, 286, 1), at(290, 302, PARASOL, 0.9, -10), at(650, 296, star(5, 15, 7, "#f0552f"), 1, 14))
