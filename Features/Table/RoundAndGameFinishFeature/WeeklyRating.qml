@@ -23,7 +23,7 @@ Row {
             Digits {
                 readonly property int change: rating.view.after - rating.view.before
 
-                number: (change > 0 ? "~ +" : "~ ") + change
+                number: (change < 0 ? "~ " : "~ +") + change
                 fontSize: 28
                 color: Qt.lighter(change < 0 ? "red" : "green", 1.55)
             }
