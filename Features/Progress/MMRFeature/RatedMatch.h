@@ -63,16 +63,17 @@ void TakeStakeSystem()
         core.Create<Request>(Bonuses::Doubled(-stake));
 }
 
-/// Whoever has staked less than `Least` gets that, and has earned it.
-template <class Rating, class Before, class Request, int (*StakeAt)(int), int Least = 0>
+/// Never less than the stake comes back, and whatever exceeds it has been earned.
+template <class Rating, class Before, class Request, int (*StakeAt)(int), int (*ReturnAt)(int)>
 void ReturnStakeSystem()
 {
     const CoreEntity holder = core.Holder<Rating>();
     if (!holder.Has<Before>())
         return;
     const auto stake = StakeAt(holder.Get<Before>().value);
-    const CoreEntity returned = core.Create<Request>(std::max(stake, Least));
-    returned.Set<ReturnedStake>(stake >= Least);
+    const CoreEntity returned = core.Create<Request>(stake);
+    returned.Set<ReturnedStake>();
+    core.Create<Request>(std::max(0, ReturnAt(holder.Get<Rating>().value) - stake));
 }
 
 /// A filter for the changes that the player has earned.

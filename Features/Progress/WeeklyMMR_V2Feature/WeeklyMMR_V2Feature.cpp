@@ -16,11 +16,14 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-static constexpr int fullStake = 10;
-
 static int StakeAt(int rating)
 {
-    return rating <= 50 ? 0 : fullStake;
+    return rating <= 50 ? 0 : 10;
+}
+
+static int ReturnAt(int /*rating*/)
+{
+    return 10;
 }
 
 static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
@@ -127,7 +130,7 @@ struct WeeklyMMR_V2Feature : Feature {
         React<Added<PlayfabTime>, BeginNewWeekSystem>();
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, fullStake>>(IsRatedWinner);
+        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, ReturnAt>>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
