@@ -87,6 +87,12 @@ void ScreenKeyboard::Type(const QString& text)
     _context->Compose(text.mid(words));
 }
 
+void ScreenKeyboard::Choose(const QString& word)
+{
+    const auto hints = Context::queryFocusObject(Qt::ImHints, {}).toInt();
+    Type(hints & Qt::ImhNoPredictiveText ? word : word + ' ');
+}
+
 void ScreenKeyboard::PressEnter()
 {
     if (!IsShown())

@@ -11,6 +11,8 @@ public:
 
     /// Nothing is typed while the keyboard is closed.
     void Type(const QString& text);
+    /// Writes a word that the keyboard has guessed, and a blank behind it, unless the field forbids guesses.
+    void Choose(const QString& word);
     /// A field of several lines gets a line break.
     void PressEnter();
 

@@ -60,7 +60,7 @@ TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
     const auto gems = core.Get<Gem>().Value;
     Tap("Settings");
     Tap("Write the code");
-    keyboard.Type("spring");
+    keyboard.Choose("spring");
     Tap("Claim");
     EXPECT_EQ(core.Get<Gem>().Value, gems + 5);
     Tap("Close");

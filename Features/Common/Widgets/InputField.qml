@@ -44,6 +44,8 @@ Rectangle {
 
         anchors { fill: parent; margins: Theme.gap }
         input.font.pixelSize: field.fontSize
+        // One line holds a name, an id or a code. A keyboard that guesses words adds a blank to them, or a large first letter.
+        input.inputMethodHints: isOneLine ? Qt.ImhNoPredictiveText | Qt.ImhNoAutoUppercase : Qt.ImhNone
         onEntered: {
             input.focus = false;
             field.accepted();
