@@ -84,9 +84,23 @@ TEST_F(Writing, AFieldOfOneLineHasOne)
     EXPECT_EQ(core.Get<MyName>().Value, "Sara Rad");
 
     Tap("Rename");
-    QGuiApplication::clipboard()->setText("Omid\nRad\n");
-    QMetaObject::invokeMethod(stage.Window.activeFocusItem(), "paste");
-    EXPECT_EQ(stage.Find("Name field")->property("text"), "Omid Rad");
+    auto* field = stage.Window.activeFocusItem();
+    const auto paste = [field](const QString& text) {
+        QGuiApplication::clipboard()->setText(text);
+        QMetaObject::invokeMethod(field, "paste");
+        return field->property("text");
+    };
+    EXPECT_EQ(paste("Omid\nRad\n"), "Omid Rad");
+
+    // What does not fit is cut from the new text, and doesn't come back.
+    field->setProperty("cursorPosition", 4);
+    const QString full = "Omid " + QString(16, 'x') + " Rad";
+    EXPECT_EQ(paste('\n' + QString(30, 'x')), full);
+    field->setProperty("cursorPosition", 0);
+    QKeyEvent letter(QEvent::KeyPress, Qt::Key_A, {}, "a");
+    QCoreApplication::sendEvent(field, &letter);
+    QMetaObject::invokeMethod(field, "undo");
+    EXPECT_EQ(field->property("text"), full);
 }
 
 TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)

@@ -39,16 +39,17 @@ Flickable {
 
         /// What is pasted into one line becomes one. What does not fit is cut from the new text, and never through a character.
         function tidy() {
-            if (area.isOneLine && text.search(/[\n\r\t\u2028\u2029]/) >= 0) {
-                const cursor = cursorPosition;
-                text = text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ");
-                cursorPosition = Math.min(cursor, length);
-            } else if (length > area.maximumLength) {
-                const end = cursorPosition || length;
-                const start = Math.max(0, end - (length - area.maximumLength));
-                const splitsPair = (text.charCodeAt(start) & 0xfc00) === 0xdc00;
-                remove(splitsPair ? start - 1 : start, end);
-            }
+            const line = area.isOneLine ? text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ") : text;
+            const end = Math.min(cursorPosition || line.length, line.length);
+            const start = Math.max(0, end - Math.max(0, line.length - area.maximumLength));
+            const splitsPair = (line.charCodeAt(start) & 0xfc00) === 0xdc00;
+            const kept = line.slice(0, splitsPair ? start - 1 : start);
+            const tidied = kept + line.slice(end);
+            if (tidied === text)
+                return;
+            // The undo of a `remove` would bring back what did not fit, and cut other letters instead.
+            text = tidied;
+            cursorPosition = kept.length;
         }
 
         width: area.width
