@@ -21,8 +21,9 @@ bool OpenProfile()
     const auto file = folder + (Device::Profile.isEmpty() ? "/preferences.json" : "/preferences-" + Device::Profile + ".json");
     QDir().mkpath(folder);
     static QLockFile lock(file + ".lock");
-    // It holds for as long as the game runs. One that a killed game has left doesn't count.
+    // It holds for as long as the game runs. One that a killed game has left doesn't count, whatever the machine was called then.
     lock.setStaleLockTime(0);
+    lock.removeStaleLockFile();
     if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError)
         return false;
     Device::KnowMachine(folder);
