@@ -5,6 +5,7 @@
 #include <QCoreApplication>
 #include <QCryptographicHash>
 #include <QDir>
+#include <QSaveFile>
 #include <QUuid>
 
 QString Device::Profile;
@@ -25,12 +26,16 @@ void Device::KnowMachine(const QString& folder, const QString& ownId)
     machine = ownId;
     if (!machine.isEmpty())
         return;
-    QFile kept(folder + "/machine-id");
-    if (kept.open(QFile::ReadWrite))
+    const auto file = folder + "/machine-id";
+    if (QFile kept(file); kept.open(QFile::ReadOnly))
         machine = QString::fromUtf8(kept.readAll());
-    if (machine.isEmpty()) {
-        machine = NewMachineId(folder);
+    if (!machine.isEmpty())
+        return;
+    machine = NewMachineId(folder);
+    // If it were lost while the preferences are kept, all phones would be known by the same name.
+    if (QSaveFile kept(file); kept.open(QFile::WriteOnly)) {
         kept.write(machine.toUtf8());
+        kept.commit();
     }
 }
 
