@@ -124,6 +124,16 @@ TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
 
     Tap("Friends");
     EXPECT_FALSE(keyboard.IsShown());
+    Tap("Group");
+    Touch("Group's name");
+    keyboard.Type("Foxes");
+    core.Replace<Gem>(50);
+    Touch("Create group");
+    stage.Pass(4);
+    ASSERT_TRUE(stage.Find("Message"));
+    EXPECT_FALSE(keyboard.IsShown());
+
+    Tap("My friends");
     server.PlayFab().SetPlayer(server.PlayFab().PlayerOf("device-of-Omid"), "DisplayName", "Omid");
     BackendService::AddFriend({server.PlayFab().PlayerOf("device-of-Omid")}, [](const auto&) { core.Create<UpdateFriendList>(); });
     stage.Pass(1);

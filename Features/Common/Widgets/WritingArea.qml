@@ -18,7 +18,9 @@ Flickable {
 
     /// For a real keyboard. One on the screen waits for a tap, or for the window that opens with this.
     function takeFocus() {
+        // While this is on, Qt opens the keyboard with the focus.
         input.activeFocusOnPress = false;
+        Qt.inputMethod.hide();
         input.forceActiveFocus();
     }
 
@@ -76,7 +78,7 @@ Flickable {
             area.contentY = Math.max(0, Math.min(area.contentY, top, height - area.height), bottom - area.height);
         }
 
-        // A touch comes here before it comes to the text.
+        // A touch may open the keyboard. It comes here before it comes to the text.
         PointHandler { onActiveChanged: input.activeFocusOnPress = true }
     }
 }
