@@ -18,18 +18,13 @@ static QString TextOf(const QString& message)
     return message.section('|', 0, 0).section('-', 1);
 }
 
-/// Whether the player can read it, as far as its letters tell. Arabic lacks four of the Persian ones.
+/// Whether the player can read it, as far as its letters tell. In a Persian text a page or a shop may have a Latin name.
 static bool IsReadable(const QString& text)
 {
-    const auto has = [&](const char* letters) { return text.contains(QRegularExpression(letters)); };
-    switch (ValueOf<CurrentLanguage>()) {
-    case GameLanguage::Farsi:
-        return true;
-    case GameLanguage::Arabic:
-        return !has("[پچژگ]");
-    default:
-        return has("[A-Za-z]");
-    }
+    const auto count = [&](const char* letters) { return text.count(QRegularExpression(letters)); };
+    const auto language = ValueOf<CurrentLanguage>();
+    const auto isForAll = count("[A-Za-z]") >= count("\\p{Arabic}"), isPersian = count("[پچژگکی]") > 0;
+    return isForAll || language == GameLanguage::Farsi || (language == GameLanguage::Arabic && !isPersian);
 }
 
 void PlayfabMessageView::Start()
