@@ -490,6 +490,31 @@ TEST_F(Account, ADebtIsNotTakenOffWhatIsEarnedLater)
     Preferences::Open({});
 }
 
+/// The preferences are from before Nakama got what the studio had given, and PlayFab is down.
+TEST_F(Account, ABackEndThatHadMissedAPresentDoesNotGiveItAgain)
+{
+    const QTemporaryDir folder;
+    const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
+    Preferences::Open(file);
+    PlayFirstSession();
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 989'654}});
+    server.Fail("PUT /v2/storage", Failure::Error());
+    WipeDevice();
+    Pass(20);
+    QFile::copy(file, backup);
+    server.StopFailing();
+    Pass(40);
+    core.Replace<Credit>(989'754);
+    Pass(6);
+
+    server.Fail(playFab, Failure::Refusal());
+    RestartFrom(backup, file);
+    Open();
+    Pass(20);
+    EXPECT_EQ(ValueOf<Credit>(), 989'754);
+    Preferences::Open({});
+}
+
 TEST_F(Account, WritesThatAlwaysFailDoNotPileUp)
 {
     PlayFirstSession();

@@ -328,8 +328,9 @@ Json Parting(Kind kind, MyCurrentBackend backend, qint64 revision)
         if (const auto& had = memory.Starts[run + 1]["Had"]; named.contains(memory.Starts[run]["Run"].Text()) || isTold(had))
             states << had;
 
-    // The debts in the base are those to the back end that has yet to tell.
-    auto parting = RevisionOf(there) == RevisionOf(memory.Base) ? there : memory.Base;
+    // A base with debts is no back end's word. The debts are those to the one that has yet to tell.
+    const auto hasDebts = std::ranges::find(memory.BackEnds, memory.Base, &MemoryOfBackEnd::There) == memory.BackEnds.end();
+    auto parting = hasDebts && RevisionOf(there) == RevisionOf(memory.Base) ? there : memory.Base;
     for (const auto& state : states)
         if (RevisionOf(state) > RevisionOf(parting) && RevisionOf(state) <= revision)
             parting = state;
