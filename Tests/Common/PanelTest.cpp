@@ -126,6 +126,31 @@ TEST_F(Panels, CrossTheScreen)
     EXPECT_EQ(panel->x(), 100);
 }
 
+TEST_F(Panels, ShareTheDimmingBehindTheUppermost)
+{
+    auto& places = PanelsManager::instance();
+    for (int floor = 0; floor < 4; ++floor)
+        places.Floors << ItemAt(0, 0);
+    // Each lies beneath the one before, but for the second.
+    using enum MyCustomPanel::Floors;
+    for (const auto floor : {Exits, Exits, Questions, Windows}) {
+        auto* panel = Panel();
+        panel->Floor = floor;
+        panel->UsesSharedBlackImage = true;
+        Step();
+        panel->OpenPanel();
+        Pass(1);
+    }
+    const auto opened = places.OpenPanels;
+    for (const auto place : {1, 0, 2, 3}) {
+        const auto around = opened[place]->parentItem()->childItems();
+        EXPECT_EQ(around.indexOf(places.SharedBlackImage) + 1, around.indexOf(opened[place])) << place;
+        opened[place]->ClosePanel();
+        Pass(1);
+    }
+    EXPECT_FALSE(places.SharedBlackImage->isVisible());
+}
+
 TEST_F(Panels, AnimationEndsTheOpeningItself)
 {
     auto* panel = Panel(Way::Animation, Way::Fade);

@@ -156,8 +156,11 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
 
 TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
 {
+    Tap("Friends");
+    Tap("Friend's id");
     core.Replace<Ban>(VlDateTime::Now().AddDays(7), "Cheating");
     stage.Pass(1);
+    EXPECT_EQ(stage.Window.activeFocusItem()->objectName(), "ban") << "or he could write on";
     Write(Friend("Sara"), "GameInvitation/Q/Charbarg");
     Expect("invitation-received");
     Tap("Not now");

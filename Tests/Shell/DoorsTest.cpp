@@ -72,6 +72,8 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
             EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, presence[door.Window]);
         if (SeasonedGame::WindowCalled(door.Window)->UsesSharedBlackImage)
             EXPECT_TRUE(core.Is<BlockObjectInteraction>());
+        if (door.Exit == Door::None)
+            EXPECT_TRUE(it.Scene.Find("Quit"));
         ASSERT_EQ(it.Leave(door).toStdString(), "");
         ASSERT_TRUE(it.ReturnToMenu()) << qPrintable(WindowsUp().join(' '));
         EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, MainMenu);
@@ -124,6 +126,10 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         names.sort();
         return names.join(' ').toStdString();
     };
+
+    // A second login in the same turn.
+    core.Replace<Ban>(week, "Cheating");
+    it.Scene.Pass(0.3f);
 
     it.MakeMove();
     EXPECT_EQ(sorted(WindowsUp()), sorted(due[AfterTheTurn]));

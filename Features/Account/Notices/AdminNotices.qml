@@ -40,9 +40,17 @@ Item {
 
         Slot { name: "update.notes"; itemWidth: parent.width }
     }
+    component QuitButton: QuietButton {
+        anchors.horizontalCenter: parent.horizontalCenter
+        persian: "خروج"
+        english: "Quit"
+        arabic: "خروج"
+    }
     component Barrier: Panel {
         floor: MyCustomPanel.Exits
         canBeClosed: false
+        // What is typed no longer goes into a chat beneath.
+        onActionAfterOpen: forceActiveFocus()
     }
 
     GrantedView { id: grant }
@@ -146,6 +154,7 @@ Item {
                 }
                 UpdateNotes {}
                 ToStore { onClicked: updates.OpenStore() }
+                QuitButton { onClicked: ban.Quit() }
             }
         }
     }
@@ -166,6 +175,7 @@ Item {
                 }
                 UpdateNotes {}
                 ToStore { onClicked: updates.OpenStore() }
+                QuitButton { onClicked: ban.Quit() }
             }
         }
     }
@@ -189,13 +199,7 @@ Item {
                     english: ban.daysLeft < 1 ? "Less than 1 day" : ban.daysLeft
                     arabic: ban.daysLeft < 1 ? "أقل من يوم" : ban.daysLeft
                 }
-                QuietButton {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    persian: "خروج"
-                    english: "Quit"
-                    arabic: "خروج"
-                    onClicked: ban.Quit()
-                }
+                QuitButton { onClicked: ban.Quit() }
             }
         }
     }

@@ -42,7 +42,7 @@ void PanelsManager::Raise(MyCustomPanel* panel)
 
 void PanelsManager::DimBehind(MyCustomPanel* panel)
 {
-    for (auto* other : OpenPanels)
+    for (auto* other : OpenPanels | std::views::reverse)
         if (other->Floor > panel->Floor && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
             return DimBehind(other);
     if (!SharedBlackImage->isVisible())

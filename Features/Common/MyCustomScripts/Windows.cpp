@@ -40,9 +40,10 @@ void Windows::Interrupt(const QString& name, double peace)
     if (!panel)
         return;
     auto& manager = PanelsManager::instance();
-    const auto isFirst = core.Is<OnMainMenu>() || !std::exchange(manager.HasInterruptedMatch[name], true);
+    const auto mayInterrupt
+        = core.Is<OnMainMenu>() || panel->Floor == MyCustomPanel::Floors::Exits || !std::exchange(manager.HasInterruptedMatch[name], true);
     const auto isTime = [=, earliest = panel->ClosedAt + peace] {
-        return Clock::Now() >= earliest && (isFirst ? IsIntroduced() && !Busy::With(Busy::OwnTurn) : IsMenuFree());
+        return Clock::Now() >= earliest && (mayInterrupt ? IsIntroduced() && !Busy::With(Busy::OwnTurn) : IsMenuFree());
     };
     manager.Waiting[name] = OpenWhen(isTime, name);
 }

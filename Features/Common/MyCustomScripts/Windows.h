@@ -14,7 +14,7 @@ public:
     /// For news: it opens when the menu is free, so one after the other. One that is up does not come again.
     static void Announce(const QString& name);
     /// For what cannot wait for the menu: it opens over anything but the introduction and the player's running clock.
-    /// The second time in a match it does wait, or somebody could hide the table by asking again and again.
+    /// The second time in a match it waits, unless it bars the game, or somebody could hide the table by asking again and again.
     /// `peace` is for what any player can ask: so many seconds pass after the last time.
     Q_INVOKABLE static void Interrupt(const QString& name, double peace = 0);
     /// One that still waits to open stays closed.
