@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Account/AccountFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
+#include "Features/Common/MyCustomScripts/TextReader.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
@@ -18,13 +19,19 @@ static QString TextOf(const QString& message)
     return message.section('|', 0, 0).section('-', 1);
 }
 
-/// Whether the player can read it, as far as its letters tell. In a Persian text a page or a shop may have a Latin name.
+/// Whether the player can read it, as far as its letters tell.
 static bool IsReadable(const QString& text)
 {
-    const auto count = [&](const char* letters) { return text.count(QRegularExpression(letters)); };
-    const auto language = ValueOf<CurrentLanguage>();
-    const auto isForAll = count("[A-Za-z]") >= count("\\p{Arabic}"), isPersian = count("[پچژگکی]") > 0;
-    return isForAll || language == GameLanguage::Farsi || (language == GameLanguage::Arabic && !isPersian);
+    const auto has = [&](const char* letters) { return text.contains(QRegularExpression(letters)); };
+    switch (ValueOf<CurrentLanguage>()) {
+    case GameLanguage::Farsi:
+        return true;
+    case GameLanguage::Arabic:
+        // Arabic lacks the first four, and writes the others with signs of its own.
+        return !has("[پچژگکی]");
+    default:
+        return has("[A-Za-z]") || !PersianLanguage::IsPersianWord(text);
+    }
 }
 
 void PlayfabMessageView::Start()
