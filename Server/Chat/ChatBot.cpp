@@ -34,7 +34,7 @@ ChatBot::Game ChatBot::NewGame(int id)
     case 3:
         return {id,
             QString(
-                "Which card takes these two?\nکدام کارت این دو را جمع می‌کند؟\n\u200e%1 ♣ + %2 ♠ + ? = 11")
+                "Which card takes these two?\nکدام کارت این دو را جمع می‌کند؟\n\u200e%1 ♦ + %2 ♥ + ? = 11")
                 .arg(a)
                 .arg(b),
             11 - a - b};
