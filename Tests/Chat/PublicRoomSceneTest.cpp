@@ -10,6 +10,7 @@
 #include "Features/Common/SharedServices/Settings.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -175,7 +176,10 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
     EXPECT_EQ(analytics.Events.filter(QRegularExpression("^ChatRoomAd_[^O]")),
         QStringList({"ChatRoomAd_FirstTime (C)", "ChatRoomAd_Played (C)", "ChatRoomAd_AlreadyWatched (C)"}));
 
+    Friendships::ShowRefreshing().Detach();
+    stage.Pass(0.9f);
     Tap("Chat room");
+    EXPECT_TRUE(IsInRoom()) << "though a friend has just been added";
     Tap("Shop");
     EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::Shop);
     Windows::Close("shop");

@@ -43,7 +43,11 @@ static void SayNoAnswer()
 /// The window opens with the relay's answer, unless that takes long or the player has meanwhile left the page that he came from.
 static Routine OpenWhenSubscribed(GamePagesToBrows page)
 {
-    const auto hasGone = [page] { return ValueOf<WhatIsPlayerDoing>() != page; };
+    const auto hasGone = [page] {
+        // Friends are told of a new one by a status that says nothing of the page.
+        const auto now = ValueOf<WhatIsPlayerDoing>(), refreshing = GamePagesToBrows::RefreshingStatus;
+        return now != page && now != refreshing && page != refreshing;
+    };
     const auto end = Clock::Now() + 10;
     PhotonChatService::EnterPublicRoom();
     PhotonChatService::Connect();
