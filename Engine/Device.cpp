@@ -5,8 +5,8 @@
 #include <QCoreApplication>
 #include <QCryptographicHash>
 #include <QDir>
-#include <QSaveFile>
 #include <QUuid>
+#include <unistd.h>
 
 QString Device::Profile;
 QString Device::Game;
@@ -15,10 +15,9 @@ std::function<QDateTime()> Device::OtherClock;
 static QString machine;
 
 /// Players from before such ids were kept are known by the machine's name.
-static QString NewMachineId(const QDir& folder)
+static bool IsKnownByName(const QDir& folder)
 {
-    const auto isNew = folder.entryList({"preferences*.json"}).isEmpty();
-    return isNew ? QUuid::createUuid().toString(QUuid::Id128) : QSysInfo::machineHostName();
+    return !folder.exists("machine-id") && !folder.entryList({"preferences*.json"}).isEmpty();
 }
 
 void Device::KnowMachine(const QString& folder, const QString& ownId)
@@ -26,17 +25,18 @@ void Device::KnowMachine(const QString& folder, const QString& ownId)
     machine = ownId;
     if (!machine.isEmpty())
         return;
-    const auto file = folder + "/machine-id";
-    if (QFile kept(file); kept.open(QFile::ReadOnly))
+    const auto isKnownByName = IsKnownByName(folder);
+    QFile kept(folder + "/machine-id");
+    // It is empty if the disk was full.
+    if (kept.open(QFile::ReadWrite))
         machine = QString::fromUtf8(kept.readAll());
     if (!machine.isEmpty())
         return;
-    machine = NewMachineId(folder);
+    machine = isKnownByName ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
+    kept.write(machine.toUtf8());
+    kept.flush();
     // If it were lost while the preferences are kept, all phones would be known by the same name.
-    if (QSaveFile kept(file); kept.open(QFile::WriteOnly)) {
-        kept.write(machine.toUtf8());
-        kept.commit();
-    }
+    fsync(kept.handle());
 }
 
 QString Device::Id()

@@ -131,10 +131,10 @@ TEST_F(AdminMessages, AreShownWhole)
 TEST_F(AdminMessages, ToEverybodyAreShownToThoseWhoCanReadThem)
 {
     using enum GameLanguage;
-    const std::tuple<QString, GameLanguage, bool> cases[]
-        = {{"New tables", Farsi, true}, {"New tables", Arabic, true}, {"بطولة جديدة", Farsi, true}, {"بطولة جديدة", Arabic, true},
-            {"بطولة جديدة", English, false}, {"چهار میز تازه", Arabic, false}, {"چهار میز تازه", English, false},
-            {"امروز مسابقه داریم", Arabic, false}, {"Happy Nowruz! نوروز مبارک!", English, true}, {"🎁 x 2", English, true}};
+    const std::tuple<QString, GameLanguage, bool> cases[] = {{"New tables", Farsi, true}, {"New tables", Arabic, true},
+        {"بطولة جديدة", Farsi, true}, {"بطولة جديدة", Arabic, true}, {"بطولة جديدة", English, false}, {"چهار میز تازه", Arabic, false},
+        {"چهار میز تازه", English, false}, {"امروز مسابقه داریم", Arabic, false}, {"Happy Nowruz! نوروز مبارک!", English, true},
+        {"Happy Nowruz! نوروز مبارک!", Arabic, true}, {"🎁 x 2", English, true}};
     for (const auto& [text, language, isShown] : cases) {
         PlayfabMessageView view;
         Step();

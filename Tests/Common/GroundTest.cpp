@@ -104,6 +104,16 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
     QFile(played.filePath("preferences-sara.json")).open(QFile::WriteOnly);
     EXPECT_EQ(idWith(played), idWith(phone, QSysInfo::machineHostName().toUtf8()));
     EXPECT_EQ(idWith(phone, "own"), idWith(other, "own"));
+
+    // All phones have the same name.
+    const QTemporaryDir full;
+    {
+        const FullDisk disk;
+        idWith(full);
+    }
+    QFile(full.filePath("preferences.json")).open(QFile::WriteOnly);
+    EXPECT_NE(idWith(full), idWith(phone, QSysInfo::machineHostName().toUtf8()));
+    EXPECT_EQ(idWith(full), idWith(full));
 }
 
 class Ground : public World { };

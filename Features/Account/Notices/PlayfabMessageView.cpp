@@ -19,19 +19,15 @@ static QString TextOf(const QString& message)
     return message.section('|', 0, 0).section('-', 1);
 }
 
-/// Whether the player can read it, as far as its letters tell.
+/// Whether the player can read it, as far as its letters tell. What has Latin ones, or none, is for everybody.
 static bool IsReadable(const QString& text)
 {
     const auto has = [&](const char* letters) { return text.contains(QRegularExpression(letters)); };
-    switch (ValueOf<CurrentLanguage>()) {
-    case GameLanguage::Farsi:
-        return true;
-    case GameLanguage::Arabic:
-        // Arabic lacks the first four, and writes the others with signs of its own.
-        return !has("[پچژگکی]");
-    default:
-        return has("[A-Za-z]") || !PersianLanguage::IsPersianWord(text);
-    }
+    const auto isForAll = has("[A-Za-z]") || !PersianLanguage::IsPersianWord(text);
+    // Arabic lacks the first four, and writes the others with signs of its own.
+    const auto isPersian = has("[پچژگکی]");
+    const auto language = ValueOf<CurrentLanguage>();
+    return isForAll || language == GameLanguage::Farsi || (language == GameLanguage::Arabic && !isPersian);
 }
 
 void PlayfabMessageView::Start()
