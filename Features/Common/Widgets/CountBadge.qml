@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// On the corner of its parent: how many things wait there, or only that some do.
-Rectangle {
+Rounded {
     id: badge
 
     property int count

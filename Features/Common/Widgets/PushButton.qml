@@ -26,14 +26,14 @@ Item {
     Accessible.name: label[Language.name]
     Accessible.onPressAction: ScreenReader.Press(button)
 
-    Rectangle {
+    Rounded {
         anchors.fill: parent
         anchors.topMargin: 10
         radius: height / 2
         color: button.shownEdge
     }
 
-    Rectangle {
+    Rounded {
         id: top
 
         width: parent.width
@@ -54,7 +54,7 @@ Item {
             spacing: 20
             scale: Math.min(1, (button.width - 60) / width)
 
-            Rectangle {
+            Rounded {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: button.icon != ""
                 width: top.height * 0.66

@@ -21,7 +21,7 @@ Item {
     Accessible.name: button[Language.name]
     Accessible.onPressAction: ScreenReader.Press(button)
 
-    Rectangle {
+    Rounded {
         anchors.fill: parent
         radius: width / 2
         color: Theme.panel

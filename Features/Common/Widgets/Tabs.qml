@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// A strip of which one part is chosen: `names: [{ persian: "…", english: "…", arabic: "…" }, …]`.
-Rectangle {
+Rounded {
     id: tabs
 
     property var names: []
@@ -25,7 +25,7 @@ Rectangle {
         Repeater {
             model: tabs.names
 
-            Rectangle {
+            Rounded {
                 required property int index
                 required property var modelData
                 readonly property bool isCurrent: index === tabs.current
