@@ -57,6 +57,9 @@ void ChooseQmlCache()
 /// Whether OpenGL would draw by the processor, or not at all.
 bool IsWithoutGraphicsChip()
 {
+    // To load OpenGL's driver only for its name would double the time to the first picture. On a desktop each chip has such a file.
+    if (QGuiApplication::platformName() == "xcb" && QDir("/dev/dri").entryList({"renderD*"}, QDir::System).isEmpty())
+        return true;
     QOffscreenSurface surface;
     surface.create();
     QOpenGLContext context;
