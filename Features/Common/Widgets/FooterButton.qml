@@ -20,7 +20,7 @@ Item {
     Accessible.name: caption[Language.name]
     Accessible.onPressAction: ScreenReader.Press(button)
 
-    Rectangle {
+    Rounded {
         anchors { fill: parent; margins: 10 }
         radius: Theme.radius
         color: Theme.feltLight

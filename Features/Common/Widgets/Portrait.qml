@@ -30,7 +30,7 @@ Item {
         asynchronous: true
     }
 
-    Rectangle {
+    Rounded {
         anchors { right: parent.right; bottom: parent.bottom }
         visible: portrait.level >= 0
         width: Math.max(height, number.width + height * 0.4)

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// How far something has come, from 0 to 1, with a `label.number` or a text on it if wished.
-Rectangle {
+Rounded {
     id: bar
 
     property real value
@@ -15,7 +15,7 @@ Rectangle {
     color: Theme.night
     border { width: 2; color: Theme.panelEdge }
 
-    Rectangle {
+    Rounded {
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: 4 }
         visible: bar.value > 0
         width: Math.max(height, (bar.width - 8) * Math.min(1, bar.value))

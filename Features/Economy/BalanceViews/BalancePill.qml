@@ -17,7 +17,7 @@ Item {
     width: 250
     height: 66
 
-    Rectangle {
+    Rounded {
         anchors { fill: parent; leftMargin: 24; topMargin: 4; bottomMargin: 4 }
         radius: height / 2
         color: touch.pressed ? Theme.feltLight : Theme.panel
@@ -46,7 +46,7 @@ Item {
         }
     }
 
-    Rectangle {
+    Rounded {
         id: more
 
         anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// A division, or an AllStar's place, at the foot of a `Portrait`.
-Rectangle {
+Rounded {
     id: badge
 
     property alias text: division.text
