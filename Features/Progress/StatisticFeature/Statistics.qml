@@ -57,7 +57,7 @@ StatisticsView {
                         online.number: row.online
                         offline.number: row.offline
 
-                        Rectangle { anchors.fill: parent; z: -1; visible: parent.index % 2 === 0; radius: 20; color: Theme.night }
+                        Rounded { anchors.fill: parent; z: -1; visible: parent.index % 2 === 0; radius: 20; color: Theme.night }
                     }
                 }
             }

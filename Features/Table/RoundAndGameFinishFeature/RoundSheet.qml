@@ -71,7 +71,7 @@ Rectangle {
             // Every game has six. They are there before the match, whose first frame has no time to make them.
             model: 6
 
-            Rectangle {
+            Rounded {
                 id: line
 
                 required property int index
