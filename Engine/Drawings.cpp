@@ -40,13 +40,12 @@ QUrl Drawings::intercept(const QUrl& url, DataType type)
 QQuickTextureFactory* Drawings::requestTexture(const QString& file, QSize* size, const QSize& wanted)
 {
     QImageReader reader(":/" + file);
-    const auto own = reader.size();
-    if (wanted.width() > 0 || wanted.height() > 0) {
-        *size = Fit(own, wanted).toSize();
+    const QSizeF own = reader.size();
+    const auto isSizeWanted = wanted.width() > 0 || wanted.height() > 0;
+    // Qt divides it by the screen's pixels a point.
+    *size = (isSizeWanted ? Fit(own, wanted) : own * _pixelsAPoint).toSize();
+    if (isSizeWanted)
         reader.setScaledSize((QSizeF(*size) * _fineness).toSize());
-    } else {
-        *size = (QSizeF(own) * _pixelsAPoint).toSize();
-    }
     const auto image = reader.read();
     return image.isNull() ? nullptr : new Drawing(image, *size);
 }

@@ -3,11 +3,12 @@
 #include <QQmlAbstractUrlInterceptor>
 #include <QQuickImageProvider>
 
-/// Draws the game's drawings no finer than they are shown. For a sharp screen Qt wants as many pixels more as that has to a point, and
-/// doesn't know that a point of the sheet is smaller.
+/// Draws the game's drawings no finer than they are shown. On a sharp screen Qt wants as many pixels for a point of the scene as the
+/// screen has to a point of its own, and doesn't know that the window shrinks the scene.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// `pixelsAPoint` is the screen's, `fineness` the part of the wanted pixels, along each side, that will be seen.
+    /// `pixelsAPoint` is the screen's. Of the pixels that Qt wants along each side, the part `fineness` is drawn. A drawing for which the
+    /// scene names no size has a pixel a point.
     Drawings(double pixelsAPoint, double fineness) : QQuickImageProvider(Texture), _pixelsAPoint(pixelsAPoint), _fineness(fineness) { }
 
     QUrl intercept(const QUrl& url, DataType type) override;

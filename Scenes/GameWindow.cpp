@@ -35,11 +35,14 @@ static QSize SizeOn(const QScreen& screen)
     return {height * 9 / 16, height};
 }
 
-/// The sheet is at most as high as the screen. Its drawings have at least the pixels that they have on a screen that isn't sharp.
 static Drawings* DrawingsFor(const QScreen& screen)
 {
     const auto pixelsAPoint = screen.devicePixelRatio();
-    return new Drawings(pixelsAPoint, std::min(1., std::max(screen.size().height() / 1920., 1 / pixelsAPoint)));
+    // The scene is at least 1920 points high, and shown at most as high as the screen.
+    const auto seen = screen.size().height() / 1920.;
+    // On a screen that isn't sharp a drawing has a pixel for each point of the scene. It never has fewer.
+    const auto fewest = 1 / pixelsAPoint;
+    return new Drawings(pixelsAPoint, std::min(1., std::max(seen, fewest)));
 }
 
 GameWindow::GameWindow()
