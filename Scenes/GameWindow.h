@@ -39,7 +39,8 @@ private:
     static bool PressEnter(QObject* field, const QInputMethodEvent& written);
     void EndLostDrag();
     void DropStrayTap(QPointerEvent& event);
-    void LeaveToStoppedList(QPointerEvent& event);
+    void NoteDraggedList(const QPointerEvent& event);
+    static void LeaveToStoppedList(QPointerEvent& event);
 
     // Pauses.cpp
 

@@ -13,6 +13,7 @@ bool GameWindow::event(QEvent* event)
     }
     DropStrayTap(touch);
     const auto isTaken = QQuickWindow::event(event);
+    NoteDraggedList(touch);
     LeaveToStoppedList(touch);
     return isTaken;
 }
@@ -62,6 +63,13 @@ void GameWindow::DropStrayTap(QPointerEvent& event)
     }
 }
 
+void GameWindow::NoteDraggedList(const QPointerEvent& event)
+{
+    for (const auto& point : event.points())
+        if (auto* met = event.exclusiveGrabber(point); met && met->inherits("QQuickFlickable"))
+            _draggedList = met;
+}
+
 /// A list whose window closes under a finger never hears from Qt that the finger has left, and would take the next tap for a part of
 /// that drag.
 void GameWindow::EndLostDrag()
@@ -81,11 +89,8 @@ static bool IsRunningList(const QQuickItem* item)
 /// A finger that stops a running list presses nothing in it, and may scroll on.
 void GameWindow::LeaveToStoppedList(QPointerEvent& event)
 {
-    for (const auto& point : event.points()) {
-        if (auto* met = event.exclusiveGrabber(point); met && met->inherits("QQuickFlickable"))
-            _draggedList = met;
+    for (const auto& point : event.points())
         for (auto* item = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point)); item; item = item->parentItem())
             if (point.state() == QEventPoint::Pressed && IsRunningList(item))
                 event.setExclusiveGrabber(point, item);
-    }
 }
