@@ -20,23 +20,24 @@ static bool IsKnownByName(const QDir& folder)
     return !folder.exists("machine-id") && !folder.entryList({"preferences*.json"}).isEmpty();
 }
 
+static QString KeptId(const QString& folder)
+{
+    const auto isKnownByName = IsKnownByName(folder);
+    QFile file(folder + "/machine-id");
+    // It is empty if the disk was full.
+    if (const auto kept = file.open(QFile::ReadWrite) ? file.readAll() : QByteArray(); !kept.isEmpty())
+        return QString::fromUtf8(kept);
+    const auto id = isKnownByName ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
+    file.write(id.toUtf8());
+    file.flush();
+    // If it were lost while the preferences are kept, all phones would be known by the same name.
+    fsync(file.handle());
+    return id;
+}
+
 void Device::KnowMachine(const QString& folder, const QString& ownId)
 {
-    machine = ownId;
-    if (!machine.isEmpty())
-        return;
-    const auto isKnownByName = IsKnownByName(folder);
-    QFile kept(folder + "/machine-id");
-    // It is empty if the disk was full.
-    if (kept.open(QFile::ReadWrite))
-        machine = QString::fromUtf8(kept.readAll());
-    if (!machine.isEmpty())
-        return;
-    machine = isKnownByName ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
-    kept.write(machine.toUtf8());
-    kept.flush();
-    // If it were lost while the preferences are kept, all phones would be known by the same name.
-    fsync(kept.handle());
+    machine = ownId.isEmpty() ? KeptId(folder) : ownId;
 }
 
 QString Device::Id()
