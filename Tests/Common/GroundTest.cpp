@@ -87,7 +87,7 @@ TEST(PreferencesTest, SurviveAFullDiskAndAreWrittenOnceThereIsRoom)
     Preferences::Open({});
 }
 
-// Frames
+// Machines, players and settings
 
 TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
 {
@@ -115,6 +115,29 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
     EXPECT_NE(idWith(full), idWith(phone, QSysInfo::machineHostName().toUtf8()));
     EXPECT_EQ(idWith(full), idWith(full));
 }
+
+TEST(Profiles, HaveNamesOfAnyScriptThatAreNoPaths)
+{
+    for (const QString name : {"", "Ann_2-b", "علی‌رضا", "مُحمّد۲", "Jose\u0301"})
+        EXPECT_TRUE(IsProfileName(name)) << name.toStdString();
+    for (const QString name : {"..", "a/b", "a\\b", "a.b", "a b", "a\nb", "a\u202eb"})
+        EXPECT_FALSE(IsProfileName(name)) << name.toStdString();
+}
+
+TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)
+{
+    const QTemporaryDir folder;
+    QFile file(folder.filePath("configuration.ini"));
+    ASSERT_TRUE(file.open(QFile::WriteOnly));
+    file.write("[LocalServer]\nAddress=192.0.2.5\n[Nakama]\nHost=127.0.0.1\n");
+    file.close();
+    Configuration::Open(file.fileName());
+    EXPECT_EQ(Configuration::Text("PlayFab/Address"), "http://192.0.2.5:7360");
+    EXPECT_EQ(Configuration::Text("Realtime/Address"), "192.0.2.5");
+    EXPECT_EQ(Configuration::Text("Nakama/Host"), "127.0.0.1");
+}
+
+// Frames
 
 class Ground : public World { };
 
@@ -225,27 +248,6 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
     BackButtonManager::instance().QuitGame();
     pauseAndResume();
     EXPECT_EQ(leaves(), 1) << "left once, if also the application is put away";
-}
-
-TEST(Profiles, HaveNamesOfAnyScriptThatAreNoPaths)
-{
-    for (const QString name : {"", "Ann_2-b", "علی‌رضا", "مُحمّد۲", "Jose\u0301"})
-        EXPECT_TRUE(IsProfileName(name)) << name.toStdString();
-    for (const QString name : {"..", "a/b", "a\\b", "a.b", "a b", "a\nb", "a\u202eb"})
-        EXPECT_FALSE(IsProfileName(name)) << name.toStdString();
-}
-
-TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)
-{
-    const QTemporaryDir folder;
-    QFile file(folder.filePath("configuration.ini"));
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write("[LocalServer]\nAddress=192.0.2.5\n[Nakama]\nHost=127.0.0.1\n");
-    file.close();
-    Configuration::Open(file.fileName());
-    EXPECT_EQ(Configuration::Text("PlayFab/Address"), "http://192.0.2.5:7360");
-    EXPECT_EQ(Configuration::Text("Realtime/Address"), "192.0.2.5");
-    EXPECT_EQ(Configuration::Text("Nakama/Host"), "127.0.0.1");
 }
 
 // The real scene

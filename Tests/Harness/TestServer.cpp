@@ -14,7 +14,7 @@ namespace {
 
 TestServer* runningServer = nullptr;
 double secondsPassed = 0;
-// Whoever runs the tests.
+// Of every test's server, whoever runs it.
 constexpr auto address = "127.0.0.1";
 
 Local::Options OnFreePorts(const QString& dataFolder)
