@@ -8,23 +8,15 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Tests/Harness/MatchWorld.h"
-#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/OnlineScene.h"
 
 #include <QClipboard>
 #include <random>
 
 namespace {
 
-class TableTalkScene : public testing::Test {
+class TableTalkScene : public OnlineScene {
 protected:
-    void SetUp() override
-    {
-        ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-        stage.Pass(1);
-    }
-
     void StartMatch(Peer& rival)
     {
         GameController::instance().UnlimmitedTurnTime = true;
@@ -35,22 +27,12 @@ protected:
         stage.Pass(3);
     }
 
-    void Tap(const QString& name)
-    {
-        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
-        stage.Pass(0.8f);
-    }
-
     void Press(int key, const QString& text = {}, Qt::KeyboardModifiers modifiers = {})
     {
         QKeyEvent press(QEvent::KeyPress, key, modifiers, text);
         QCoreApplication::sendEvent(stage.Find("Message"), &press);
         stage.Pass(0.1f);
     }
-
-    FreshDevice device;
-    TestServer server;
-    Stage stage;
 };
 
 } // namespace

@@ -4,19 +4,19 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Tests/Friends/FriendsWorld.h"
-#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/OnlineScene.h"
 
 #include <QImage>
 
 namespace {
 
-class FriendsScene : public testing::Test {
+class FriendsScene : public OnlineScene {
 protected:
+    FriendsScene() : OnlineScene({540, 960}) { }
+
     void SetUp() override
     {
-        ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-        stage.Pass(1);
+        OnlineScene::SetUp();
         while (stage.Tap("Close"))
             stage.Pass(1);
     }
@@ -44,12 +44,6 @@ protected:
         stage.Pass(0.8f);
     }
 
-    void Tap(const QString& name, float seconds = 0.8f)
-    {
-        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
-        stage.Pass(seconds);
-    }
-
     void Type(const QString& field, const QString& text)
     {
         ASSERT_TRUE(stage.Find(field));
@@ -65,9 +59,6 @@ protected:
         stage.Pass(0.1f);
     }
 
-    FreshDevice device;
-    TestServer server;
-    Stage stage{{540, 960}};
     std::deque<Peer> people;
 };
 

@@ -3,32 +3,13 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
-#include "Tests/Harness/MatchWorld.h"
-#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/OnlineScene.h"
 
 #include <QClipboard>
 
 namespace {
 
-class ProfileScene : public testing::Test {
-protected:
-    void SetUp() override
-    {
-        ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-        stage.Pass(1);
-    }
-
-    void Tap(const QString& name)
-    {
-        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
-        stage.Pass(0.8f);
-    }
-
-    FreshDevice device;
-    TestServer server;
-    Stage stage;
-};
+class ProfileScene : public OnlineScene { };
 
 } // namespace
 

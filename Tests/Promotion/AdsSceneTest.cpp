@@ -15,18 +15,17 @@
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Tests/Harness/Cinema.h"
-#include "Tests/Harness/MatchWorld.h"
-#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/OnlineScene.h"
 
 namespace {
 
-class AdsScene : public testing::Test {
+class AdsScene : public OnlineScene {
 protected:
+    AdsScene() : OnlineScene({540, 960}) { }
+
     void SetUp() override
     {
-        ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-        stage.Pass(1);
+        OnlineScene::SetUp();
         while (stage.Tap("Close"))
             stage.Pass(1);
     }
@@ -40,10 +39,6 @@ protected:
         EXPECT_TRUE(stage.PassUntil(IsAdShown, 20));
         EXPECT_TRUE(stage.PassUntil([] { return !IsAdShown(); }, 5));
     }
-
-    FreshDevice device;
-    TestServer server;
-    Stage stage{{540, 960}};
 };
 
 } // namespace

@@ -8,21 +8,20 @@
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Server/Promotion/PromotionPart.h"
-#include "Tests/Harness/MatchWorld.h"
-#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/OnlineScene.h"
 
 namespace {
 
 /// Everything by touch, with the ads of the local server.
-class VideoButtons : public testing::Test {
+class VideoButtons : public OnlineScene {
 protected:
+    VideoButtons() : OnlineScene({540, 960}) { }
+
     void SetUp() override
     {
         server.Get<Local::PromotionPart>().Ads.VideoSeconds = 1;
         server.PlayFab().SetUserData(server.MyPlayFabId(), {{"AddedFriends", "3"}});
-        ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-        stage.Pass(1);
+        OnlineScene::SetUp();
     }
 
     void Go(std::initializer_list<const char*> way)
@@ -47,10 +46,6 @@ protected:
         stage.Pass(2);
         return reward && !stage.Find("Close the ad");
     }
-
-    FreshDevice device;
-    TestServer server;
-    Stage stage{{540, 960}};
 };
 
 } // namespace

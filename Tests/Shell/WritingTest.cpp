@@ -3,30 +3,16 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
-#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/OnlineScene.h"
 #include "Tests/Harness/ScreenKeyboard.h"
-#include "Tests/Harness/Stage.h"
 
 #include <QClipboard>
 #include <QtTest/qtesttouch.h>
 
 namespace {
 
-class Writing : public testing::Test {
+class Writing : public OnlineScene {
 protected:
-    void SetUp() override
-    {
-        ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-        stage.Pass(1);
-    }
-
-    void Tap(const QString& name)
-    {
-        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
-        stage.Pass(1);
-    }
-
     /// By a finger, not the mouse.
     void Touch(const QString& name)
     {
@@ -39,11 +25,8 @@ protected:
         stage.Pass(1);
     }
 
-    FreshDevice device;
-    TestServer server;
     const std::unique_ptr<QPointingDevice> screen{QTest::createTouchDevice()};
     ScreenKeyboard keyboard;
-    Stage stage;
 };
 
 TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
@@ -136,7 +119,7 @@ TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
     Tap("My friends");
     server.PlayFab().SetPlayer(server.PlayFab().PlayerOf("device-of-Omid"), "DisplayName", "Omid");
     BackendService::AddFriend({server.PlayFab().PlayerOf("device-of-Omid")}, [](const auto&) { core.Create<UpdateFriendList>(); });
-    stage.Pass(1);
+    stage.Pass(2);
     Tap("More for Omid");
     Tap("Chat with Omid");
     EXPECT_TRUE(keyboard.IsShown());

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Stage.h"
+
+/// The real scene, played by touch. The player is logged in, at the menu, and can meet peers.
+class OnlineScene : public testing::Test {
+protected:
+    explicit OnlineScene(QSize size = {1080, 1920}) : stage(size) { }
+
+    void SetUp() override
+    {
+        ASSERT_TRUE(stage.GoToMenu());
+        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+        stage.Pass(1);
+    }
+
+    void Tap(const QString& name, float seconds = 0.8f)
+    {
+        ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
+        stage.Pass(seconds);
+    }
+
+    FreshDevice device;
+    TestServer server;
+    Stage stage;
+};
