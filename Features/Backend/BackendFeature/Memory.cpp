@@ -328,7 +328,7 @@ Json Parting(Kind kind, MyCurrentBackend backend, qint64 revision)
         if (const auto& had = memory.Starts[run + 1]["Had"]; named.contains(memory.Starts[run]["Run"].Text()) || isTold(had))
             states << had;
 
-    // A base with debts is no back end's word. The debts are those to the one that has yet to tell.
+    // With debts the base is more than any back end has told. They count for the one that has yet to tell; of one that has, its word does.
     const auto hasDebts = std::ranges::find(memory.BackEnds, memory.Base, &MemoryOfBackEnd::There) == memory.BackEnds.end();
     auto parting = hasDebts && RevisionOf(there) == RevisionOf(memory.Base) ? there : memory.Base;
     for (const auto& state : states)
