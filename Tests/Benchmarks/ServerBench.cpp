@@ -1,5 +1,6 @@
 #include "Platform/Realtime/Framing.h"
 #include "Tests/Harness/Peer.h"
+#include "Tests/Harness/TestServer.h"
 
 #include <arpa/inet.h>
 #include <benchmark/benchmark.h>
@@ -42,10 +43,7 @@ public:
     Program()
     {
         _process.setChildProcessModifier([] { LimitFiles(true); });
-        QStringList arguments{"--address", "127.0.0.1", "--data", _folder.path()};
-        for (const auto* port : {"nakama", "playfab", "rooms", "udp-rooms", "fallback"})
-            arguments << QString("--%1-port").arg(port) << "0";
-        _process.start(QCoreApplication::applicationDirPath() + "/server", arguments);
+        _process.start(QCoreApplication::applicationDirPath() + "/server", ServerArguments(_folder.path()));
         _process.waitForReadyRead();
         _greeting = QString::fromUtf8(_process.readLine()).split(' ');
     }

@@ -111,6 +111,14 @@ bool TestServer::ServeNext()
     return true;
 }
 
+QStringList ServerArguments(const QString& dataFolder)
+{
+    QStringList arguments{"--address", address, "--data", dataFolder};
+    for (const auto* port : {"nakama", "playfab", "rooms", "udp-rooms", "fallback"})
+        arguments << QString("--%1-port").arg(port) << "0";
+    return arguments;
+}
+
 QString TestServer::MyPlayFabId() const
 {
     return PlayFab().PlayerOf(Device::Id(), Configuration::Text("PlayFab/TitleId"));

@@ -45,6 +45,9 @@ private:
     std::vector<Letter> _letters;
 };
 
+/// For a `build/server` that runs as a process of its own, on free ports. Its first line names them.
+QStringList ServerArguments(const QString& dataFolder);
+
 /// The whole game without a scene, and its server, which outlives a `Restart`.
 class OnlineWorld : public World {
 protected:

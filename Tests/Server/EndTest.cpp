@@ -46,11 +46,8 @@ class RunningServer : public RoomWorld {
 protected:
     void Start(const QStringList& arguments = {})
     {
-        QStringList all{"--address", "127.0.0.1", "--data", _folder.path()};
-        for (const auto* port : {"nakama", "playfab", "rooms", "udp-rooms", "fallback"})
-            all << QString("--%1-port").arg(port) << "0";
         Program.setProcessChannelMode(QProcess::MergedChannels);
-        Program.start(QCoreApplication::applicationDirPath() + "/server", all + arguments);
+        Program.start(QCoreApplication::applicationDirPath() + "/server", ServerArguments(_folder.path()) + arguments);
         Program.waitForReadyRead();
         FirstLine = QString::fromUtf8(Program.readLine());
     }

@@ -178,11 +178,8 @@ TEST_F(PlayFabWire, ARatingIsNotAddedTwiceWhenTheConnectionBreaks)
 TEST(ServerProgram, WhatItHasAcknowledgedSurvivesAKill)
 {
     const QTemporaryDir folder;
-    QStringList arguments{"--address", "127.0.0.1", "--data", folder.path()};
-    for (const QString name : {"nakama", "playfab", "rooms", "udp-rooms", "fallback"})
-        arguments << "--" + name + "-port=0";
     QProcess program;
-    program.start(QCoreApplication::applicationDirPath() + "/server", arguments);
+    program.start(QCoreApplication::applicationDirPath() + "/server", ServerArguments(folder.path()));
     ASSERT_TRUE(program.waitForReadyRead());
     Client client({"http://127.0.0.1:" + QRegularExpression("playfab-port (\\d+)").match(program.readLine()).captured(1), "LOCAL"});
 
