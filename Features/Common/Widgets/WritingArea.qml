@@ -42,8 +42,10 @@ Flickable {
         /// What is pasted into one line becomes one. What does not fit is cut from the new text, and never through a character.
         function tidy() {
             const line = area.isOneLine ? text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ") : text;
+            const excess = Math.max(0, line.length - area.maximumLength);
+            // After a text that the game has set, the cursor stands at the beginning.
             const end = Math.min(cursorPosition || line.length, line.length);
-            const start = Math.max(0, end - Math.max(0, line.length - area.maximumLength));
+            const start = Math.max(0, end - excess);
             const splitsPair = (line.charCodeAt(start) & 0xfc00) === 0xdc00;
             const kept = line.slice(0, splitsPair ? start - 1 : start);
             const tidied = kept + line.slice(end);
