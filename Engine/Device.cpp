@@ -29,9 +29,12 @@ static QString KeptId(const QString& folder)
         return QString::fromUtf8(kept);
     const auto id = isKnownByName ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
     file.write(id.toUtf8());
-    file.flush();
+    const auto isWritten = file.flush();
     // If it were lost while the preferences are kept, all phones would be known by the same name.
     fsync(file.handle());
+    // An empty file would make the next start choose another id.
+    if (isKnownByName && !isWritten)
+        QFile::remove(file.fileName());
     return id;
 }
 

@@ -102,7 +102,12 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
 
     // Who has played before this was known by the machine's name.
     QFile(played.filePath("preferences-sara.json")).open(QFile::WriteOnly);
-    EXPECT_EQ(idWith(played), idWith(phone, QSysInfo::machineHostName().toUtf8()));
+    const auto idByName = idWith(phone, QSysInfo::machineHostName().toUtf8());
+    {
+        const FullDisk disk;
+        EXPECT_EQ(idWith(played), idByName);
+    }
+    EXPECT_EQ(idWith(played), idByName);
     EXPECT_EQ(idWith(phone, "own"), idWith(other, "own"));
 
     // All phones have the same name.
@@ -112,7 +117,7 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
         idWith(full);
     }
     QFile(full.filePath("preferences.json")).open(QFile::WriteOnly);
-    EXPECT_NE(idWith(full), idWith(phone, QSysInfo::machineHostName().toUtf8()));
+    EXPECT_NE(idWith(full), idByName);
     EXPECT_EQ(idWith(full), idWith(full));
 }
 
