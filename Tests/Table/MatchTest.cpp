@@ -12,6 +12,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 #include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/TurnFeature/Components.h"
 #include "Tests/Harness/Stage.h"
 
 #include <gtest/gtest.h>
@@ -110,6 +111,19 @@ TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
     stage->Pass(0.2f);
     stage->Tap(OwnCard());
     EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 3);
+}
+
+TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
+{
+    Players::Lay({"JS 5S", "JC 5C", ""});
+    game.Holder<Turn>().Replace<Turn>();
+    stage->Pass(0.1f);
+    const auto isDark = [](const char* first, const char* second) {
+        const auto card = Players::CardCalled(Seats::Local() == 1 ? first : second);
+        return InstantiateService::instance().ViewOf(card)->property("isDimmed").toBool();
+    };
+    EXPECT_TRUE(isDark("JS", "JC"));
+    EXPECT_FALSE(isDark("5S", "5C"));
 }
 
 TEST_F(AtTheTable, AFingerDropsACardWhileAThumbRestsOnTheCloth)
