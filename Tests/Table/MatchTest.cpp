@@ -3,6 +3,7 @@
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -10,6 +11,7 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 #include "Features/Table/TableServices/SharedViewService.h"
 #include "Features/Table/TurnFeature/Components.h"
@@ -165,6 +167,18 @@ TEST_F(AtTheTable, TapsTooEarlyForADisguisedComputerCountAMomentLater)
     EXPECT_TRUE(Cards::Chosen().empty());
     stage->Pass(0.6f);
     EXPECT_TRUE(Players::CardCalled("2D").Has<WonByPlayerCard>() && Players::CardCalled("4D").Has<WonByPlayerCard>());
+}
+
+TEST_F(AtTheTable, TheRobotDoesntTalkOverANewHand)
+{
+    core.Set<AutoCollectMode>();
+    core.Create<AutoCollectHappened>();
+    const auto isHeard = [&] { return stage->Find("Got them for you!"); };
+    EXPECT_TRUE(stage->PassUntil(isHeard, 1));
+    game.Replace<CurrentRoundHand>(2);
+    stage->Pass(0.5f);
+    EXPECT_TRUE(stage->Find("second round"));
+    EXPECT_FALSE(isHeard());
 }
 
 TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
