@@ -138,6 +138,9 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 59}));
     Pass(31);
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 58}));
+    core.Replace<PlayfabTime>(QDateTime::fromString("2027-01-02T12:00:00+03:30", Qt::ISODate));
+    Pass(61);
+    EXPECT_EQ(view->TimeLeft, QList({0, 0, 0})) << "the game slept over the end";
 
     core.Replace<BazarMode>(BazarModes::SafeMode);
     Publish({{"WeeklyOfferMessage", "99-1-8|52-3-10"}});
