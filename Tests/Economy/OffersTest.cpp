@@ -7,6 +7,7 @@
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Economy/BazarFeature/BazarView.h"
 #include "Features/Economy/BundlesFeature/Components.h"
+#include "Features/Economy/BundlesFeature/CurrentActiveBundleView.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -117,6 +118,23 @@ TEST_F(Offers, ABundleIsOnSaleFromItsFirstMidnightAndThroughNewYear)
         core.Create<PlayfabAuthenticate>();
         Pass(1.2f);
         EXPECT_EQ(core.Has<CurrentActiveBundle>(), isOnSale) << day;
+    }
+}
+
+TEST_F(Offers, ABundleCountsTheDaysUntilTheNextOne)
+{
+    const auto setDate = [](const QString& day) { core.Replace<PlayfabTime>(QDateTime::fromString(day + "T12:00:00+03:30", Qt::ISODate)); };
+    CurrentActiveBundleView view;
+    setDate("2027-02-20");
+    Publish({{"Bundles", "4-2-1-29_5-3-1-31"}});
+    core.Holder<Backend>().Replace<UserData>();
+    core.Create<PlayfabAuthenticate>();
+    Pass(1.2f);
+    for (const auto& [owned, left] : {std::pair{"0", 1}, {"0_5", 2}}) {
+        Preferences::Set("UnlockedBundles", owned);
+        setDate("2027-02-28");
+        view.Show();
+        EXPECT_EQ(view.ExpirationText.English, QString("Available for a limited time: %1 days left!").arg(left));
     }
 }
 
