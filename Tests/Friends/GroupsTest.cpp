@@ -8,6 +8,7 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
@@ -299,8 +300,10 @@ TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
 {
     server.PlayFab().AddGroup("Aces", {omid, me, sara});
     BackendService::AddFriend({sara}, [](const auto&) { core.Create<UpdateFriendList>(); });
+    core.Replace<MyRankMode>(RankMode::Gold);
     Do<OnGroupsButtonClicked>();
     Pass(5);
+    EXPECT_TRUE(Column(view.Roster(), "border").contains(Leagues::BorderOf("Gold").toString())) << "the player's own";
     Peer member(sara, Port());
     member.SetStatus(1005);
     Pass(1);
