@@ -546,6 +546,10 @@ TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
 
     stage.Pass(4);
     Tap("Group");
+    Peer friendOutside(sara, server.Port(Local::Ports::Rooms));
+    friendOutside.Whisper(server.MyPlayFabId(), "hello|" + sara);
+    EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("friends-news"); }, 5));
+    Picture("friend-has-written");
     core.Set<PlusAccount>();
     Tap("Stickers");
     Tap("sticker-2");
