@@ -212,6 +212,7 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
 {
     const QString group = "Tavrenholt_Aces", notice = "The chat is not connected. Your message will go out once it is.";
     Arrive();
+    server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     core.Replace<CurrentGroupData>("Aces");
     VelloranMirrorClientManager::Subscribe(group);
     bahram->Subscribe(group);
