@@ -44,6 +44,8 @@ public:
     void OnVlSubscribed(const QStringList& channels) override;
     void OnVlUnsubscribed(const QStringList& channels) override { OnVlSubscribed(channels); }
     void OnVlStatusUpdate(const QString& user, int status) override;
+    void OnVlUserSubscribed(const QString& channel, const QString& user) override;
+    void OnVlUserUnsubscribed(const QString& channel, const QString& user) override;
 
     /// The `objectName` of the public room's window.
     static constexpr auto PublicRoomWindow = "chat-room";
