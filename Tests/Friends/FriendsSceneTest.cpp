@@ -1,4 +1,5 @@
 #include "Features/Account/AccountFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -189,13 +190,20 @@ TEST_F(FriendsScene, ARefusalClosesTheRoomThatTheInvitationCameFrom)
     EXPECT_FALSE(stage.Find("chat-room"));
 }
 
-TEST_F(FriendsScene, TheAlarmShowsOverTheChatAndTheResultEndsTheQuestionOfLeaving)
+TEST_F(FriendsScene, TheOwnClockShowsInEveryTalkAndTheResultEndsTheQuestionOfLeaving)
 {
     Person("Rival").Search();
     stage.Pass(1);
     OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
-    stage.Pass(1);
+    ASSERT_TRUE(stage.PassUntil(Seats::IsLocalInTurn, 40));
+    for (const auto* window : {"match-chat", "match-stickers", "chat-room"}) {
+        Windows::Open(window);
+        stage.Pass(1);
+        ASSERT_TRUE(stage.Find(window));
+        EXPECT_TRUE(stage.Find(window)->isAncestorOf(stage.Find("turn-clock"))) << window;
+        Windows::Close(window);
+        stage.Pass(1);
+    }
     Tap("Match chat");
     ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("turn-alarm") != nullptr; }, 30));
     Expect("match-chat");
