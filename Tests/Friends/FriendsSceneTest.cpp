@@ -135,6 +135,9 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Tap("Not now");
     Write(sara, "GameInvitation/Q/Charbarg");
     EXPECT_FALSE(stage.Find("invitation-received")) << "asked again at once";
+    const QStringList questions{
+        "item-purchase", "card-face-purchase", "pay-gems", "pay-bundle", "remove-friend", "block-player", "paid-friend-add", "leave-group"};
+    std::ranges::for_each(questions, Windows::Open);
     stage.Pass(10);
     sara.TableMode = "FriendsQuickMatch";
     sara.Variant = "1FQM";
@@ -142,8 +145,8 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Tap("Play");
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 15));
-    for (const auto* gone : {"settings", "invitation-received", "Ask for friendship"})
-        EXPECT_FALSE(stage.Find(gone)) << gone;
+    for (const auto& gone : QStringList{"settings", "invitation-received", "Ask for friendship"} + questions)
+        EXPECT_FALSE(stage.Find(gone)) << gone.toStdString();
 }
 
 TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
