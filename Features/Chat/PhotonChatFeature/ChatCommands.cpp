@@ -89,6 +89,7 @@ const Effects playersCommands = [] {
         {GiftRequestAccepted, [](const Received& text) { Gifts::TakeAnswer(text.Sender, true); }},
         {GiftRequestDeclined, [](const Received& text) { Gifts::TakeAnswer(text.Sender, false); }},
         {SentActualGift, [](const Received& text) { Gifts::TakeDelivery(text.Sender); }},
+        {FriendRequestAccepted, [](const Received& text) { core.Create<OpponentAcceptedYourIngameFriendRequest>(text.Sender); }},
         {RemoveMeRequest, EndFriendship<RemoveFriendRequestReceived>},
         {RemoveMeResponse, EndFriendship<RemoveFriendResponseReceived>},
     };
