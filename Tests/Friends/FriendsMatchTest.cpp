@@ -139,6 +139,25 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
 
+TEST_F(FriendsMatch, AnAcceptanceIsNotHeardAfterItsSenderHasStoppedWaiting)
+{
+    Invite(sara);
+    Rooms.Links.Silence(Rooms.ConnectionOf(Me()));
+    Write(sara, "AcceptedYourGameRequest/Q");
+    for (float passed = 0; passed < 20; passed += frame)
+        VelloranMirror::StopClient(), Step();
+    Pass(10);
+    EXPECT_TRUE(VelloranMirror::IsEstablished() && OnlinePlayer::IsFree());
+
+    Write(sara, "GameInvitation/Q/Charbarg");
+    sara.Vanish();
+    Accept();
+    Pass(25);
+    Peer back(sara.Id, Port());
+    Pass(5);
+    EXPECT_EQ(Got(back), QStringList());
+}
+
 TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
 {
     int failures = 0;

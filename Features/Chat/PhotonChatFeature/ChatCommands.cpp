@@ -129,6 +129,13 @@ QString ICreatedFriendGameRoom(const QString& roomName, FriendMatchMode mode)
     return roomName + '|' + RoomNotice(mode);
 }
 
+int LifeOf(const QString& command)
+{
+    // An acceptance leaves the friend these seconds to open the room, or he would wait there alone.
+    constexpr int opening = 3;
+    return command.startsWith("AcceptedYourGameRequest") ? LongestWaitForRoom - opening : 60;
+}
+
 bool IsCommandChatMessage(const QString& text)
 {
     const auto fields = text.split('|');

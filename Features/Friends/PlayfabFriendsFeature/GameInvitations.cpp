@@ -60,10 +60,9 @@ static void SendDeclinedGameRequestSystem()
 
 static Routine WaitForFriendsRoom()
 {
-    constexpr double longestWait = 20;
     const LoadingHold loading;
     const auto hasEnded = [room = core.Replace<FriendsRoom>()] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
-    co_await Until([=, end = Clock::Now() + longestWait] { return hasEnded() || Clock::Now() >= end; });
+    co_await Until([=, end = Clock::Now() + ChatCommands::LongestWaitForRoom] { return hasEnded() || Clock::Now() >= end; });
     if (hasEnded())
         co_return;
     core.Remove<FriendsRoom>();
