@@ -526,6 +526,10 @@ TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
     PhotonChatService::Connect();
     Pass(1);
     EXPECT_EQ(Names() + ' ' + moods(), "Sara Omid free offline");
+    VelloranMirrorClientManager::instance().LeaveServer();
+    Step();
+    PhotonChatService::Connect();
+    Pass(1);
     EXPECT_EQ(news, QStringList{"Omid has gone offline.."});
 }
 

@@ -88,7 +88,6 @@ MyCustomPanel {
                 width: sheet.crossSize
                 height: width
                 anchors { left: parent.left; top: parent.top; margins: Theme.gap }
-                visible: panel.bottomInset === 0
 
                 Slot { name: "window.corner"; itemWidth: sheet.crossSize }
             }
