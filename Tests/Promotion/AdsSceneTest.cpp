@@ -2,6 +2,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
+#include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -12,8 +13,14 @@
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Promotion/Notifications/NotificationService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
+#include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
+#include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TableServices/InstantiateService.h"
+#include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/TurnFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
 #include "Tests/Harness/OnlineScene.h"
 
@@ -67,6 +74,42 @@ TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
     EXPECT_TRUE(stage.Find("score"));
     EXPECT_FALSE(offer());
     EXPECT_EQ(core.Get<Gem>().Value, gems);
+}
+
+TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
+{
+    const FreshDevice device;
+    Stage stage{{540, 960}};
+    ASSERT_TRUE(stage.GoToMenu());
+    const Cinema cinema(stage, {});
+    const auto isAdUp = [] { return NewAdvertisementMono::instance().IsAdUp(); };
+    for (const auto leaves : {true, false}) {
+        while (!Seats::IsLocalInTurn()) {
+            stage.Tap("Play");
+            stage.Pass(0.5f);
+        }
+        stage.Pass(3);
+        Players::Lay({.Table = "5C"});
+        const auto* last = InstantiateService::instance().ViewOf(Players::CardCalled("5C"));
+        game.Replace<LastCollectorPlayer>(Seats::Local());
+        if (leaves)
+            stage.Tap("Leave");
+        stage.Pass(1);
+        game.Create<ChangeTurn>().Add<DecreasingTimer>(0.f);
+        stage.Pass(0.1f);
+        if (leaves) {
+            ASSERT_TRUE(stage.Tap("Leave"));
+            EXPECT_FALSE(stage.PassUntil(isAdUp, 15));
+            continue;
+        }
+        ASSERT_TRUE(stage.PassUntil(isAdUp, 5));
+        const auto* pile = SharedViewService::instance().BotCollectTransform;
+        EXPECT_EQ(last->mapToScene({}).toPoint(), pile->mapToScene({}).toPoint());
+        EXPECT_FALSE(stage.Find("score"));
+        EXPECT_TRUE(stage.PassUntil([&] { return !isAdUp(); }, 10));
+        stage.Pass(0.5f);
+        EXPECT_TRUE(stage.Find("score"));
+    }
 }
 
 TEST_F(AdsScene, ALootBoxOpensAfterItsInterstitial)

@@ -319,8 +319,10 @@ TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
     core.Replace<CurrentTable>(&table);
     table.MyMode = GameMode::OnlineStandardMatch;
     EXPECT_EQ(asks([] { game.Create<RoundFinish>(); }), 0);
+    EXPECT_FALSE(core.Is<PlayBannerAd>());
     table.MyMode = GameMode::OfflineMatch;
-    EXPECT_EQ(asks([] { game.Create<RoundFinish>(); }), 1);
+    EXPECT_EQ(asks([] { game.Create<RoundFinish>(); }), 0);
+    EXPECT_TRUE(core.Is<PlayBannerAd>()) << "after the last cards";
     int banners = 0;
     const auto listener = core.Listen<Added<ShowVelloranSelfPromotionBanner>>([&banners] { ++banners; });
     for (const auto onTheWayBack : {true, false})

@@ -4,6 +4,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
@@ -16,6 +17,7 @@ static void ShowBannerOnMainMenuSystem()
 {
     const auto hadAd = Preferences::Has(askedAtRoundEndKey);
     Preferences::Delete(askedAtRoundEndKey);
+    core.Remove<PlayBannerAd>();
     core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAd);
     // If the studio's own banner is shown, it takes the place of the ad.
     core.TellNow<ShowVelloranSelfPromotionBanner>();
@@ -38,7 +40,7 @@ static void ShowBannerWithEndRoundOfflineSystem()
     const auto mode = GameModes::CurrentMode();
     if (!mode || mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch)
         return;
-    AdvertisementService::ShowBannerAd();
+    core.Set<PlayBannerAd>();
     Preferences::Set(askedAtRoundEndKey, 1);
 }
 

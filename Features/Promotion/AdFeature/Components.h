@@ -19,6 +19,11 @@ struct ShowOnlyCached {
     using Kind = Core<>;
 };
 
+/// The ad for the end of a round, which comes once the last cards lie in their pile.
+struct PlayBannerAd {
+    using Kind = Core<Unique>;
+};
+
 /// An interstitial is on the screen.
 struct InterstitialInProgress {
     using Kind = Core<Unique>;

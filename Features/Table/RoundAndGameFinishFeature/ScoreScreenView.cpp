@@ -9,6 +9,7 @@
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
@@ -68,6 +69,11 @@ Routine ScoreScreenView::OpenSoon()
     co_await AdvertisementService::SecondsInSight(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().IsLeaving())
         co_return;
+    if (core.Is<PlayBannerAd>()) {
+        core.Remove<PlayBannerAd>();
+        AdvertisementService::ShowBannerAd();
+        co_await AdvertisementService::SecondsInSight(0);
+    }
     // The end of the match follows that of its last round.
     if (!ScoreScreenPanel->IsUp())
         Show(Score);
