@@ -113,7 +113,7 @@ FirstTimeViews {
             Column {
                 spacing: Theme.margin
 
-                Rules { width: parent.width; lessons: Lessons.ofGames[1] }
+                Rules { width: parent.width; lessons: Lessons.of(1, steps.isAtOneSetTable) }
                 OkButton { onClicked: ridad.ClosePanel() }
             }
         }

@@ -3,10 +3,15 @@ import QtQuick
 
 /// Three lessons for each game, in the order of `TypeOfGame`: how to take, what is special, what counts.
 QtObject {
+    readonly property var whatIsLeft: ({
+        persian: "در پایان گیم، کارت‌های مانده به کسی می‌رسد که آخر از همه کارت برداشته.",
+        english: "Whoever takes last also gets the cards left at the end of the set.",
+        arabic: "الأوراق الباقية في نهاية المجموعة لآخر من أخذ.",
+    })
     readonly property var toSixtyFour: ({
-        persian: "هر که زودتر به 64 برسد برنده است.",
-        english: "Reach 64 first to win.",
-        arabic: "من يبلغ 64 أولا يفوز.",
+        persian: "اگر در پایان گیم کسی به 64 رسیده باشد، هر که امتیاز بیشتری دارد برنده است.",
+        english: "Once anyone has 64 at the end of a set, the higher total wins.",
+        arabic: "إن بلغ أحد 64 في نهاية مجموعة، فاز من نقاطه أكثر.",
     })
     readonly property var inOneSet: ({
         persian: "این میز یک گیم دارد: هر که امتیاز بیشتری بگیرد برنده است.",
@@ -14,12 +19,14 @@ QtObject {
         arabic: "هذه الطاولة مجموعة واحدة: من نقاطه أكثر يفوز.",
     })
 
-    /// The last lesson ends on how a match is won.
+    /// The first lesson ends on who gets the last cards, the third on how a match is won.
     function of(game, isOneSet) {
-        const goal = isOneSet ? inOneSet : toSixtyFour;
-        const [taking, special, { cards, title, text }] = ofGames[game];
-        const both = language => text[language] + " " + goal[language];
-        return [taking, special, { cards, title, text: { persian: both("persian"), english: both("english"), arabic: both("arabic") } }];
+        const [taking, special, counting] = ofGames[game];
+        return [endingOn(whatIsLeft, taking), special, endingOn(isOneSet ? inOneSet : toSixtyFour, counting)];
+    }
+    function endingOn(last, { cards, title, text }) {
+        const both = language => text[language] + " " + last[language];
+        return { cards, title, text: { persian: both("persian"), english: both("english"), arabic: both("arabic") } };
     }
 
     readonly property var ofGames: [
@@ -46,9 +53,9 @@ QtObject {
                 cards: [[10, "diamonds", 3], [2, "clubs", 2], [1, "spades", 1], [11, "hearts", 1]],
                 title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "امسح الطاولة واربح" },
                 text: {
-                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 5 امتیاز. اگر روی میز فقط یک سرباز باشد و آن را با سرباز ببرید، دو سور حساب می‌شود. بیشترین خاج 7 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
-                    english: "Empty the table without a Jack: that is a sweep, 5 points. A Jack that takes a lone Jack counts as two sweeps. Most clubs give 7, and these cards count too.",
-                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 5 نقاط. وإذا لم يكن عليها إلا شاب وأخذته بالشاب فهذا مسحان. أكثر السباتي يعطي 7، ولهذه الأوراق نقاط أيضا.",
+                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 5 امتیاز. اگر با سرباز یک سرباز تنها را ببرید، دو سور است. بیشترین خاج 7 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
+                    english: "Empty the table without a Jack: that is a sweep, 5 points. A Jack that takes a lone Jack makes two. Most clubs give 7, and these cards count too.",
+                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 5 نقاط. وإذا أخذت بالشاب شابا وحيدا فهذا مسحان. أكثر السباتي يعطي 7، ولهذه الأوراق نقاط أيضا.",
                 },
             },
         ],
@@ -75,9 +82,9 @@ QtObject {
                 cards: [[10, "diamonds", 3], [2, "clubs", 2], [1, "spades", 1], [11, "hearts", 1]],
                 title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "امسح الطاولة واربح" },
                 text: {
-                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 10 امتیاز. اگر روی میز فقط یک سرباز باشد و آن را با سرباز ببرید، دو سور حساب می‌شود. بیشترین کارت 3 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
-                    english: "Empty the table without a Jack: that is a sweep, 10 points. A Jack that takes a lone Jack counts as two sweeps. Most cards give 3, and these cards count too.",
-                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 10 نقاط. وإذا لم يكن عليها إلا شاب وأخذته بالشاب فهذا مسحان. أكثر الأوراق يعطي 3، ولهذه الأوراق نقاط أيضا.",
+                    persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 10 امتیاز. اگر با سرباز یک سرباز تنها را ببرید، دو سور است. بیشترین کارت 3 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
+                    english: "Empty the table without a Jack: that is a sweep, 10 points. A Jack that takes a lone Jack makes two. Most cards give 3, and these cards count too.",
+                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 10 نقاط. وإذا أخذت بالشاب شابا وحيدا فهذا مسحان. أكثر الأوراق يعطي 3، ولهذه الأوراق نقاط أيضا.",
                 },
             },
         ],
