@@ -137,4 +137,12 @@ QString FromRightToLeft(const QString& line)
     return QString::fromUcs4(held.data(), static_cast<qsizetype>(held.size()));
 }
 
+QString WithPersianDigits(QString text)
+{
+    constexpr char16_t persianZero = 0x06F0;
+    for (int digit = 0; digit < 10; ++digit)
+        text.replace(QChar(ArabicIndicZero + digit), QChar(persianZero + digit));
+    return text;
+}
+
 } // namespace TextShaping

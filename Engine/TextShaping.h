@@ -14,4 +14,7 @@ QString ToDisplayOrder(const QString& text);
 /// and wraps by itself. Latin words and numbers stand in it as they are read, so that they wrap in that order.
 QString FromRightToLeft(const QString& line);
 
+/// ۴, ۵ and ۶ as they are written in Iran. They have another direction, so a line is put in order before.
+QString WithPersianDigits(QString text);
+
 } // namespace TextShaping

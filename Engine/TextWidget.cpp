@@ -18,8 +18,8 @@ void TextWidget::Redraw()
 
 std::size_t TextWidget::Fingerprint() const
 {
-    return qHashMulti(0, Text, IsRightToLeft, FontFamily, FontSize, IsAutoSize, IsBold, Color.rgba(), CharacterSpacing, LineSpacing,
-        HorizontalAlignment, VerticalAlignment);
+    return qHashMulti(0, Text, IsRightToLeft, HasPersianDigits, FontFamily, FontSize, IsAutoSize, IsBold, Color.rgba(), CharacterSpacing,
+        LineSpacing, HorizontalAlignment, VerticalAlignment);
 }
 
 void TextWidget::SetText(const QString& text)
@@ -44,5 +44,6 @@ QString TextWidget::DrawnText() const
 
     auto lines = text.split('\n');
     std::ranges::transform(lines, lines.begin(), TextShaping::FromRightToLeft);
-    return lines.join('\n');
+    const auto drawn = lines.join('\n');
+    return HasPersianDigits ? TextShaping::WithPersianDigits(drawn) : drawn;
 }

@@ -34,6 +34,7 @@ public:
 
     QString Text;
     bool IsRightToLeft = false;
+    bool HasPersianDigits = false;
     QString FontFamily;
     float FontSize = 40;
     /// Shrinks the text until it fits.

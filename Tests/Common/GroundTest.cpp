@@ -213,6 +213,8 @@ TEST(Shaping, LatinNamesInPersianWrapAsTheyAreRead)
     TextReader::ConvertToPersian(&label, "برد Barbara Robertson (3 / 5)");
     const auto drawn = label.DrawnText();
     EXPECT_TRUE(drawn.contains("Barbara Robertson") && drawn.contains("٣ / ٥")) << drawn.toStdString();
+    label.HasPersianDigits = true;
+    EXPECT_TRUE(label.DrawnText().contains("۳ / ۵"));
 }
 
 // Leaving games

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/TextShaping.h"
 #include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/LanguageFeature/LanguageService.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
@@ -37,9 +38,11 @@ public:
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
     /// What somebody has typed, as a `Text` shows it. With `hasLines` line feeds stay, and each line runs by its own script.
-    Q_INVOKABLE static QString ShowTyped(const QString& typed, bool hasLines)
+    Q_INVOKABLE static QString ShowTyped(const QString& typed, bool hasLines, const QString& language)
     {
-        return hasLines && typed.contains('\n') ? TextReader::LinesAsRead(typed) : TextReader::AsRead(TextReader::FitToShow(typed));
+        const auto shown
+            = hasLines && typed.contains('\n') ? TextReader::LinesAsRead(typed) : TextReader::AsRead(TextReader::FitToShow(typed));
+        return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
     /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is.
     Q_INVOKABLE static void TurnTyped(QQuickTextDocument* typed)

@@ -35,6 +35,7 @@ void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
 
 void LanguageChangerMono::Show(GameLanguage language)
 {
+    MyText->HasPersianDigits = language == GameLanguage::Farsi;
     switch (language) {
     case GameLanguage::Farsi:
         return SetFarsiLanguage();
