@@ -149,15 +149,18 @@ TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
     struct Case {
         TypeOfGame Type;
         const char *Dropped, *Chosen, *Sum;
+        TurnHint::Step Step;
     };
     const TurnHint hint;
-    for (const auto& [type, dropped, chosen, sum] : {
-             Case{Charbarg, "5S", "4C", "5 + 4 = 9"},
-             {Ridad, "5S", "4C 3C", "3 + 4 = 7"},
-             {Ridad, "10S", "4C 3C", "3 + 4 = 7"},
-             {Cassino, "5S", "4C 3C", "3 + 4 = 7"},
-             {Cassino, "5S", "4C AC", ""},
-             {Cassino, "QS", "4C 3C", ""},
+    for (const auto& [type, dropped, chosen, sum, step] : {
+             Case{Charbarg, "5S", "4C", "5 + 4 = 9", TurnHint::MakeEleven},
+             {Charbarg, "5S", "QC", "", TurnHint::TakeTwin},
+             {Ridad, "5S", "4C 3C", "3 + 4 = 7", TurnHint::MakeSame},
+             {Ridad, "10S", "4C 3C", "3 + 4 = 7", TurnHint::MakeSame},
+             {Cassino, "5S", "4C 3C", "3 + 4 = 7", TurnHint::ChooseAndPress},
+             {Cassino, "5S", "4C AC", "", TurnHint::ChooseAndPress},
+             {Cassino, "5S", "4C QC", "", TurnHint::ChooseAndPress},
+             {Cassino, "QS", "4C 3C", "", TurnHint::ChooseAndPress},
          }) {
         Start(type);
         Players::Lay({"5S 10S QS", "KS", "4C 3C AC 2C QC"});
@@ -165,6 +168,7 @@ TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
         Tap(chosen);
         Step();
         EXPECT_EQ(hint.property("sum").toString(), sum) << chosen;
+        EXPECT_EQ(hint.property("step").toInt(), step) << chosen;
         Reset();
     }
 }

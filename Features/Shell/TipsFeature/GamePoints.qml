@@ -30,21 +30,14 @@ GamePointsReceivedView {
                 id: plate
 
                 objectName: "+" + element.points
-                width: row.width + 56
-                height: row.height + 8
+                width: gain.width + 56
+                height: gain.height + 8
                 radius: height / 2
                 opacity: 0
                 color: Theme.jadeDark
                 border { width: 4; color: Theme.brassLight }
 
-                Row {
-                    id: row
-
-                    anchors.centerIn: parent
-
-                    Figure { anchors.verticalCenter: parent.verticalCenter; text: "+"; font.pixelSize: 56; color: Theme.brassLight }
-                    Digits { number: element.points; fontSize: 64; color: Theme.brassLight }
-                }
+                Digits { id: gain; anchors.centerIn: parent; number: "+" + element.points; fontSize: 64; color: Theme.brassLight }
             }
 
             SequentialAnimation {

@@ -32,7 +32,7 @@ Row {
             readonly property int shown: Math.round(rating.view.before + (rating.view.after - rating.view.before) * count.progress)
 
             anchors.horizontalCenter: parent.horizontalCenter
-            number: rating.view.before + " → " + shown
+            number: rating.view.before + (Language.isRightToLeft ? " ← " : " → ") + shown
         }
     }
 

@@ -14,13 +14,18 @@
 #include <algorithm>
 #include <numeric>
 
+static bool IsKingOrQueen(GameEntity card)
+{
+    return Cards::RankOf(card) >= Cards::Queen;
+}
+
 static TurnHint::Step StepAfterDrop(GameEntity dropped)
 {
     if (LegalPicks::ClearsTable(dropped))
         return TurnHint::Nothing;
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
         return TurnHint::ChooseAndPress;
-    if (Cards::RankOf(dropped) > 10)
+    if (IsKingOrQueen(dropped) || std::ranges::any_of(Cards::Chosen(), IsKingOrQueen))
         return TurnHint::TakeTwin;
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
 }
@@ -48,7 +53,8 @@ static QString SumAt(TurnHint::Step step)
     const auto dropped = Cards::RankOf(Cards::Dropped());
     if (step == TurnHint::MakeEleven)
         ranks.insert(ranks.begin(), dropped);
-    if (ranks.size() < 2 || dropped > 10 || (step != TurnHint::MakeEleven && MathService::MultiCollecterChecker(ranks, dropped)))
+    if (ranks.size() < 2 || dropped > 10 || std::ranges::max(ranks) > 10
+        || (step != TurnHint::MakeEleven && MathService::MultiCollecterChecker(ranks, dropped)))
         return {};
     QStringList parts;
     std::ranges::transform(ranks, std::back_inserter(parts), [](int rank) { return QString::number(rank); });
