@@ -97,6 +97,8 @@ Column {
                 arabic: "اكتب رسالة…"
             }
 
+            MouseArea { anchors.fill: parent; onClicked: area.write() }
+
             WritingArea {
                 id: area
 

@@ -116,8 +116,9 @@ Item {
 
             ListView {
                 anchors.fill: parent
+                clip: true
                 spacing: 14
-                boundsBehavior: Flickable.StopAtBounds
+                boundsBehavior: Flickable.DragOverBounds
                 model: page.view.roster
                 delegate: GroupRosterElementView { width: ListView.view.width; onClicked: page.view.OnMemberClicked(row.id) }
             }
