@@ -1,4 +1,6 @@
 # Every file is found by itself: a new feature is a new folder and nothing else.
+# `qt_add_qml_module` would do part of this, but registers all QML types in one large file, which has to be compiled again after a
+# change to most headers. Here each folder registers its own.
 
 get_target_property(moc Qt6::moc LOCATION)
 get_target_property(rcc Qt6::rcc LOCATION)

@@ -20,7 +20,10 @@ void Append(auto& systems, auto& more)
 
 void EndWithFrame(Store& store, Pool& pool)
 {
-    for (const auto entity : std::vector(pool.Holders))
+    const auto ending = pool.Holders;
+    // Listeners may have made such news after its turn to be told. What they make now lasts another frame.
+    pool.TellAdded();
+    for (const auto entity : ending)
         if (pool.Kind.DestroyedAfterFrame)
             store.Destroy(entity);
         else

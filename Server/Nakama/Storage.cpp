@@ -116,7 +116,11 @@ Json NakamaPart::WriteObject(const QString& userId, const Json& object)
     const auto version = object["version"].Text();
     const auto isExpected = version.isEmpty() || (version == "*" ? old.IsNull() : version == old["version"].Text());
     Demand(isWritable && isExpected, 400, "Storage write rejected.");
-    return PutObject(userId, object, InnerObject(object["value"]));
+    const auto value = InnerObject(object["value"]);
+    const auto isStorable
+        = std::ranges::none_of(value.Members(), [](const auto& member) { return member.Value.Text().contains(QChar::Null); });
+    Demand(isStorable, 500, "Error writing storage objects.");
+    return PutObject(userId, object, value);
 }
 
 } // namespace Local

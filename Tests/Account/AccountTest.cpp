@@ -632,6 +632,16 @@ TEST_F(Account, AWriteFailsOnlyWhenNobodyTookIt)
     EXPECT_EQ(heard, "done");
 }
 
+TEST_F(Account, AnOpponentsStrangeIdKeepsNothingFromNakama)
+{
+    Pass(11);
+    BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", "A" + QString(QChar::Null) + "B"}});
+    core.Replace<NumberOfOwnedLootBoxes>(41);
+    Pass(11);
+    EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"], "41");
+    EXPECT_EQ(OnNakama("UserData")["LastOpponentPlayfabId"], "AB");
+}
+
 TEST_F(Account, RatingsAddUpOnBoth)
 {
     Pass(11);

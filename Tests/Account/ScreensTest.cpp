@@ -69,6 +69,11 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
     EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 2);
     EXPECT_EQ(view.Mine()->All().value(0)["rank"], 2) << "as in the list";
 
+    core.Replace<MMRS5>(1200);
+    view.OnLeaderboardFootersClicked(1);
+    Pass(1);
+    EXPECT_EQ(view.Mine()->All().value(0)["border"].toUrl(), Leagues::BorderOf("Gold"));
+
     server.Fail(GetParam() ? "/v2/leaderboard" : "/Client/GetLeaderboard", Failure::Delay(1), 1);
     view.OnLeaderboardFootersClicked(0);
     Step(2);

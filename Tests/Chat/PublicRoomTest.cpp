@@ -206,12 +206,21 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     PhotonChatService::instance().OnVlGetMessages(Peer::publicRoom, "B", Line("unread"));
     EXPECT_EQ(Shown(), "unread");
     EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 1);
+
+    PublicChatRoomView::OnExitChatRoomClicked();
+    core.Set<OnMainMenu>(false);
+    Speak(Line("unheard"));
+    core.Set<OnMainMenu>();
+    Pass(0.5f);
+    Speak(Line("back at the menu"));
+    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 2);
 }
 
 TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
 {
     const QString group = "Tavrenholt_Aces", notice = "The chat is not connected. Your message will go out once it is.";
     Arrive();
+    server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     core.Replace<CurrentGroupData>("Aces");
     VelloranMirrorClientManager::Subscribe(group);
     bahram->Subscribe(group);

@@ -58,6 +58,11 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     stage.Tap("Match chat");
     stage.Pass(0.8f);
     EXPECT_FALSE(stage.Find("match-chat"));
+    Tap("Match stickers");
+    Tap("Mute");
+    EXPECT_TRUE(core.Is<SelfIngameChatMute>());
+    Tap("Unmute");
+    Tap("Close");
     core.Set<SettingTextChat>();
     stage.Pass(0.1f);
     Tap("Match chat");

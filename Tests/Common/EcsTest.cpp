@@ -14,6 +14,10 @@ struct Marked {
 struct Request {
     using Kind = Core<DestroyedAfterFrame>;
 };
+/// Its listeners are told before those of `Number`.
+struct EarlyNews {
+    using Kind = Core<DestroyedAfterFrame, AnyEvent>;
+};
 struct Blink {
     using Kind = Core<RemovedAfterFrame, EntityEvent>;
 };
@@ -124,6 +128,23 @@ TEST_F(EcsTest, OneFrameComponentsEndWithTheirFrame)
     Frame();
     EXPECT_FALSE(request.IsAlive());
     EXPECT_TRUE(blinking.IsAlive() && !blinking.Is<Blink>());
+}
+
+TEST_F(EcsTest, NewsMadeByAListenerIsHeardOnce)
+{
+    const auto maker = core.Listen<Added<Number>>([] { core.Create<EarlyNews>(); });
+    const auto listener = core.Listen<Added<EarlyNews>>([] { said.push_back("news"); });
+    core.Create<Number>();
+    EXPECT_EQ(Frame(), (Said{"0", "news"}));
+    EXPECT_EQ(Frame(), Said{});
+}
+
+TEST_F(EcsTest, NewsThatMakesItselfAnewLetsTheFrameEnd)
+{
+    const auto echo = core.Listen<Added<EarlyNews>>([] { core.Create<EarlyNews>(); });
+    core.Create<EarlyNews>();
+    Frame();
+    EXPECT_EQ(core.Count<EarlyNews>(), 1);
 }
 
 TEST_F(EcsTest, GroupsKeepTheOrderOfCreation)

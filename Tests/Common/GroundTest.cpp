@@ -194,6 +194,8 @@ TEST(Shaping, PersianRunsFromTheRightWithEasternDigits)
 {
     EXPECT_EQ(TextReader::AsRead("بازيکن مهمان 40217"), "\u200Fبازيکن مهمان ٤٠٢١٧");
     EXPECT_EQ(TextReader::AsRead("Omid 64"), "Omid 64");
+    EXPECT_EQ(TextReader::AsRead("I won 64 to 46, آفرین"), "\u200F\u2066I won ٦٤ to ٤٦\u2069, آفرین");
+    EXPECT_EQ(TextReader::AsRead("با Omid 21:30 دقیقه"), "\u200Fبا \u2066Omid\u2069 ٢١:٣٠ دقیقه");
 }
 
 TEST(Shaping, FractionsAndDatesReadFromLeftToRightInAnyScript)

@@ -7,6 +7,7 @@
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Economy/BazarFeature/BazarView.h"
 #include "Features/Economy/BundlesFeature/Components.h"
+#include "Features/Economy/BundlesFeature/CurrentActiveBundleView.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -120,6 +121,23 @@ TEST_F(Offers, ABundleIsOnSaleFromItsFirstMidnightAndThroughNewYear)
     }
 }
 
+TEST_F(Offers, ABundleCountsTheDaysUntilTheNextOne)
+{
+    const auto setDate = [](const QString& day) { core.Replace<PlayfabTime>(QDateTime::fromString(day + "T12:00:00+03:30", Qt::ISODate)); };
+    CurrentActiveBundleView view;
+    setDate("2027-02-20");
+    Publish({{"Bundles", "4-2-1-29_5-3-1-31"}});
+    core.Holder<Backend>().Replace<UserData>();
+    core.Create<PlayfabAuthenticate>();
+    Pass(1.2f);
+    for (const auto& [owned, left] : {std::pair{"0", 1}, {"0_5", 2}}) {
+        Preferences::Set("UnlockedBundles", owned);
+        setDate("2027-02-28");
+        view.Show();
+        EXPECT_EQ(view.ExpirationText.English, QString("Available for a limited time: %1 days left!").arg(left));
+    }
+}
+
 TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
 {
     const auto border = Catalogue::EntityOf(ItemKind::Border, 8);
@@ -138,6 +156,9 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 59}));
     Pass(31);
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 58}));
+    core.Replace<PlayfabTime>(QDateTime::fromString("2027-01-02T12:00:00+03:30", Qt::ISODate));
+    Pass(61);
+    EXPECT_EQ(view->TimeLeft, QList({0, 0, 0})) << "the game slept over the end";
 
     core.Replace<BazarMode>(BazarModes::SafeMode);
     Publish({{"WeeklyOfferMessage", "99-1-8|52-3-10"}});

@@ -6,6 +6,7 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Tests/Friends/FriendsWorld.h"
 
 namespace {
@@ -138,6 +139,25 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
 
+TEST_F(FriendsMatch, AnAcceptanceIsNotHeardAfterItsSenderHasStoppedWaiting)
+{
+    Invite(sara);
+    Rooms.Links.Silence(Rooms.ConnectionOf(Me()));
+    Write(sara, "AcceptedYourGameRequest/Q");
+    for (float passed = 0; passed < 20; passed += frame)
+        VelloranMirror::StopClient(), Step();
+    Pass(10);
+    EXPECT_TRUE(VelloranMirror::IsEstablished() && OnlinePlayer::IsFree());
+
+    Write(sara, "GameInvitation/Q/Charbarg");
+    sara.Vanish();
+    Accept();
+    Pass(25);
+    Peer back(sara.Id, Port());
+    Pass(5);
+    EXPECT_EQ(Got(back), QStringList());
+}
+
 TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
 {
     int failures = 0;
@@ -231,6 +251,34 @@ TEST_F(FriendsInMatch, AnAnswerCountsOnlyAfterARequestAndEachOpponentCanBeAsked)
     EXPECT_EQ(Names(), "Rival");
     meetAgain();
     EXPECT_EQ(Reason(), AlreadyFriendsBeforeMatch);
+}
+
+TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
+{
+    const auto goToMenu = [&] {
+        BackButtonManager::instance().QuitGame();
+        return PassUntil(OnlinePlayer::IsFree, 20);
+    };
+    Peer sara(Account("Sara"), Port()), omid(Account("Omid"), Port());
+    ASSERT_TRUE(StartMatch(rival));
+    Ask();
+    ASSERT_TRUE(goToMenu());
+    for (auto* peer : {&sara, &rival})
+        Write(*peer, "FriendRequestAccepted");
+    EXPECT_EQ(Names(), "Rival") << "who wasn't asked doesn't count";
+
+    for (const auto& [peer, go] : {std::pair{&sara, &Peer::Leave}, std::pair{&omid, &Peer::Vanish}}) {
+        ASSERT_TRUE(StartMatch(*peer));
+        peer->SendInRoom(OpCodes::IngameFriendRequest, peer->Id);
+        Pass(0.2f);
+        (peer->*go)();
+        Pass(0.2f);
+        InputService::OnAcceptedReceivedIngameFriendRequestClickedAction();
+        Pass(1);
+        ASSERT_TRUE(goToMenu());
+    }
+    EXPECT_EQ(Got(sara), QStringList{"FriendRequestAccepted"});
+    EXPECT_EQ(Names(), "Sara Rival") << "Omid can't hear that he is a friend";
 }
 
 TEST_F(FriendsInMatch, ThePlayerTheSettingAndTheComputerRefuseOnce)

@@ -1,4 +1,5 @@
 #include "Features/Account/AccountFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -134,6 +135,9 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Tap("Not now");
     Write(sara, "GameInvitation/Q/Charbarg");
     EXPECT_FALSE(stage.Find("invitation-received")) << "asked again at once";
+    const QStringList questions{
+        "item-purchase", "card-face-purchase", "pay-gems", "pay-bundle", "remove-friend", "block-player", "paid-friend-add", "leave-group"};
+    std::ranges::for_each(questions, Windows::Open);
     stage.Pass(10);
     sara.TableMode = "FriendsQuickMatch";
     sara.Variant = "1FQM";
@@ -141,8 +145,8 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Tap("Play");
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 15));
-    for (const auto* gone : {"settings", "invitation-received", "Ask for friendship"})
-        EXPECT_FALSE(stage.Find(gone)) << gone;
+    for (const auto& gone : QStringList{"settings", "invitation-received", "Ask for friendship"} + questions)
+        EXPECT_FALSE(stage.Find(gone)) << gone.toStdString();
 }
 
 TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
@@ -189,13 +193,20 @@ TEST_F(FriendsScene, ARefusalClosesTheRoomThatTheInvitationCameFrom)
     EXPECT_FALSE(stage.Find("chat-room"));
 }
 
-TEST_F(FriendsScene, TheAlarmShowsOverTheChatAndTheResultEndsTheQuestionOfLeaving)
+TEST_F(FriendsScene, TheOwnClockShowsInEveryTalkAndTheResultEndsTheQuestionOfLeaving)
 {
     Person("Rival").Search();
     stage.Pass(1);
     OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
-    stage.Pass(1);
+    ASSERT_TRUE(stage.PassUntil(Seats::IsLocalInTurn, 40));
+    for (const auto* window : {"match-chat", "match-stickers", "chat-room"}) {
+        Windows::Open(window);
+        stage.Pass(1);
+        ASSERT_TRUE(stage.Find(window));
+        EXPECT_TRUE(stage.Find(window)->isAncestorOf(stage.Find("turn-clock"))) << window;
+        Windows::Close(window);
+        stage.Pass(1);
+    }
     Tap("Match chat");
     ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("turn-alarm") != nullptr; }, 30));
     Expect("match-chat");

@@ -411,6 +411,18 @@ TEST_P(FriendsOnEitherBackend, WhoWritesByHisOtherIdIsReadOnceHeIsAccepted)
     EXPECT_TRUE(FriendsService::Find(sara).Is<FriendNewMessageNotification>());
 }
 
+TEST_F(Friends, AStrangersLineWaitsUntilHeIsBlocked)
+{
+    const auto [stranger, otherId] = DoubleAccount("Stranger");
+    Peer peer(otherId, Port());
+    Write(peer, "hello");
+    Add(Account("Sara"));
+    EXPECT_EQ(Names(), "Sara");
+    EXPECT_TRUE(core.Has<GotNewChatMessageFromANoneFriend>());
+    Block(stranger);
+    EXPECT_FALSE(core.Has<GotNewChatMessageFromANoneFriend>());
+}
+
 TEST_F(Friends, WhoClaimsAFriendsIdCannotEndTheFriendship)
 {
     const auto sara = Friend("Sara");
@@ -514,6 +526,10 @@ TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
     PhotonChatService::Connect();
     Pass(1);
     EXPECT_EQ(Names() + ' ' + moods(), "Sara Omid free offline");
+    VelloranMirrorClientManager::instance().LeaveServer();
+    Step();
+    PhotonChatService::Connect();
+    Pass(1);
     EXPECT_EQ(news, QStringList{"Omid has gone offline.."});
 }
 

@@ -8,6 +8,7 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupsMetaView.h"
@@ -183,8 +184,14 @@ TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
     const auto remove = [&](const QString& id) { return Do<OnRemovePlayerFromGroupClicked>(KeyOf(id), PlayFab::EntityKey{group}); };
     EXPECT_EQ(remove(sara), "Only Group Admins can kick members.");
     Enter(group, "Members", me, "admins");
+    Do<OnGroupsButtonClicked>();
     EXPECT_EQ(remove(omid), "the player is an admin.");
+    Peer removed(sara, Port());
+    removed.Subscribe("Tavrenholt_Aces");
+    Pass(1);
     EXPECT_EQ(remove(sara), "the player has been removed from the Group.");
+    // His client looks whether he is still a member.
+    EXPECT_EQ(removed.Heard(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
     EXPECT_EQ(view.Roster()->rowCount(), 2);
     EXPECT_EQ(remove(sara), "The player is not a member of Group.");
 }
@@ -299,8 +306,10 @@ TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
 {
     server.PlayFab().AddGroup("Aces", {omid, me, sara});
     BackendService::AddFriend({sara}, [](const auto&) { core.Create<UpdateFriendList>(); });
+    core.Replace<MyRankMode>(RankMode::Gold);
     Do<OnGroupsButtonClicked>();
     Pass(5);
+    EXPECT_TRUE(Column(view.Roster(), "border").contains(Leagues::BorderOf("Gold").toString())) << "the player's own";
     Peer member(sara, Port());
     member.SetStatus(1005);
     Pass(1);
@@ -352,6 +361,32 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     core.Create<BlockedPerson>(sara);
     Say(member, "not heard", "Kings");
     EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"heard", "second", "first"}));
+}
+
+TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
+{
+    const auto group = server.PlayFab().AddGroup("Aces", {sara, me});
+    const QString room = "Tavrenholt_Aces";
+    Do<OnGroupsButtonClicked>();
+    Peer founder(sara, Port());
+    founder.Subscribe(room);
+    Pass(1);
+    Enter(group, "Members", omid, "members");
+    Peer newcomer(omid, Port());
+    newcomer.Subscribe(room);
+    Pass(1);
+    EXPECT_EQ(view.Roster()->rowCount(), 3);
+
+    auto record = Group(group);
+    record.At("Members").Remove(me);
+    server.Data.Put("playfab group", group, record);
+    founder.Send({.content = room, .sender = sara, .keyCode = VlmKeyCodes::UnSubscription});
+    founder.Subscribe(room);
+    Pass(10);
+    EXPECT_FALSE(view.IsInGroup());
+    Say(founder, "Is he gone?", "Aces");
+    EXPECT_EQ(view.Chat()->rowCount(), 0);
+    EXPECT_EQ(founder.Heard(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
 }
 
 TEST_F(GroupsTest, AMemberHearsTheRoomFromTheLoginOn)
@@ -546,6 +581,10 @@ TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
 
     stage.Pass(4);
     Tap("Group");
+    Peer friendOutside(sara, server.Port(Local::Ports::Rooms));
+    friendOutside.Whisper(server.MyPlayFabId(), "hello|" + sara);
+    EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("friends-news"); }, 5));
+    Picture("friend-has-written");
     core.Set<PlusAccount>();
     Tap("Stickers");
     Tap("sticker-2");

@@ -2,6 +2,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Common/LanguageFeature/LanguageChangerMono.h"
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Economy/Catalogues/Components.h"
 #include "Features/Online/OnlineFeatures/NetworkFigures.h"
@@ -168,6 +169,13 @@ TEST_P(RealtimeOver, NoticesEveryLossOfTheConnection)
 
 TEST_P(RealtimeOver, MeasuresThePing)
 {
+    NetworkFigures figures;
+    TextWidget label;
+    LanguageChangerMono shown;
+    shown.setParent(&label);
+    figures.setProperty("ping", QVariant::fromValue(&label));
+    Pass(6);
+    EXPECT_EQ(shown.MyEnglishString, "–") << "0 would be the best there is";
     Rooms.Links.PingDelay = 0.6;
     Become("ME");
     Pass(3);

@@ -474,6 +474,18 @@ TEST_F(Reinstall, WaitsTenSecondsAtMost)
     EXPECT_TRUE(IsGranted(23));
 }
 
+TEST_F(Reinstall, ShowsWhatWasCollectedBefore)
+{
+    server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"CollectedCredit", 20'000}});
+    AchievementsView view;
+    view.setProperty("isShown", true);
+    Pass(3);
+    const auto rows = view.Achievements()->All();
+    const auto collector = std::ranges::find_if(rows, [](const QVariantMap& row) { return row["id"] == 34; });
+    ASSERT_NE(collector, rows.end());
+    EXPECT_EQ((*collector)["progress"], 20'000);
+}
+
 TEST(AchievementScreens, AnnounceTheLastAndListTheGrantedFirst)
 {
     const Achieving achieving;

@@ -7,6 +7,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/Settings.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
+#include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/BazarFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -379,7 +380,12 @@ TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
     EXPECT_FALSE(stage.Find("daily-challenge"));
     const auto bundle = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
     EXPECT_EQ(GemView::instance().Shown, Gems() - bundle[0].second) << "the header gives nothing away";
-    Tap("Open the envelope");
+    Tap("Open the envelope", 1.5f);
+    const auto placeOf = [](const QQuickItem* item) { return item->mapRectToScene(item->boundingRect()); };
+    const auto* number = stage.Find(QString("x %1").arg(bundle[0].second));
+    ASSERT_TRUE(number);
+    for (const auto* gem : GemCoinsParent::instance().Handful->childItems())
+        EXPECT_FALSE(gem->isVisible() && placeOf(gem).intersects(placeOf(number)));
     Tap("Open the envelope", 2.5f);
     EXPECT_EQ(GemView::instance().Shown, Gems());
     EXPECT_TRUE(stage.Find(QString("x %1").arg(bundle[0].second))) << "a tap during the reveal does nothing";

@@ -119,8 +119,8 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         {tenPercent, 0, 25, nothing, {-13, -10, win(25) / 4 * 11 / 10}},
         {quick, 10, 3, nothing, {11, 11, win(10)}},
         {quick, 7, 18, beginner, {5, 10, 125}},
-        {quick, 18, 7, [] { core.Replace<MMRS5>(1500); }, {32, 10, win(18)}},
-        {quick, 7, 18, [] { core.Replace<MMRS5>(1490); }, {8, -10, win(18) / 4}},
+        {quick, 18, 7, [] { core.Replace<MMRS5>(1500); }, {17, 10, win(18)}},
+        {quick, 7, 18, [] { core.Replace<MMRS5>(1490); }, {-7, -10, win(18) / 4}},
         {quick, 18, 7, plus, {20, 11, win(18) * 6 / 5}},
         {tenPercent, 18, 7, [&] { plus(), boost(); }, {30, 14, win(18) * 6 / 5 * 11 / 10 * 2}},
         {tenPercent, 18, 7, twice, {52, 22, win(18) * 11 / 10}},
@@ -152,6 +152,22 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         Step();
         EXPECT_EQ(core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>(), match.KeepsBonus);
     }
+}
+
+TEST_F(Rating, AMatchThatIsKilledCostsItsStakeAndNoOtherGivesItBack)
+{
+    constexpr int quick = 1;
+    const auto afterRestart = [&] {
+        Restart();
+        Step();
+        return ValueOf<MMRS5>();
+    };
+    Step();
+    core.Replace<MMRS5>(1490);
+    Begin(quick);
+    EXPECT_EQ(afterRestart(), 1485);
+    Play(quick, 7, 18);
+    EXPECT_EQ(afterRestart(), 1478);
 }
 
 TEST_F(Rating, EveryLevelGainedIsToldAndKept)

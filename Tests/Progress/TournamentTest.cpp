@@ -15,6 +15,7 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Shell/Input/InputService.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
+#include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Tests/Harness/Cinema.h"
@@ -81,6 +82,21 @@ TEST_F(Tournament, FiveWinsPayEveryPrizeForOneFee)
     InputService::OnStartNewTournamentClicked();
     Pass(0.5f);
     EXPECT_EQ(Open(), ">....");
+}
+
+TEST_F(Tournament, ADrawnStageKeepsItsScores)
+{
+    Store({{runKey, "0.0-0.0-0.0-0.0-0.0"}});
+    Open();
+    Peer rival("B1", Port());
+    rival.Search();
+    PassUntil([&] { return rival.IsInRoom(); });
+    TournamentView::ClickStage(0);
+    ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 15));
+    for (const auto seat : {1, 2})
+        Seats::Of(seat).Replace<TotalScore>(10);
+    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    EXPECT_EQ(Record(), "10.10-0.0-0.0-0.0-0.0");
 }
 
 TEST_F(Tournament, TheRecordDecidesWhetherTheRunGoesOn)

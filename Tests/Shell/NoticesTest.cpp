@@ -1,5 +1,6 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
@@ -21,8 +22,10 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
     core.Create<BoostBonusHappened>(BoostBonusType::Credit, 200);
     stage.Pass(0.1f);
     core.Create<FriendsNotification>(Words::Same("Sara is online!"));
+    stage.Pass(0.1f);
+    core.Create<WonByOpponentTimeout>();
 
-    const QStringList all{"Challenge complete!", "boost-notice", "friends-notice", "achievement-earned"};
+    const QStringList all{"disconnect-notice", "Challenge complete!", "boost-notice", "friends-notice", "achievement-earned"};
     const auto onScreen = [&] {
         auto names = all;
         names.removeIf([&](const QString& name) { return !stage.Find(name); });

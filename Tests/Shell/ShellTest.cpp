@@ -538,6 +538,28 @@ TEST_F(Shell, TeachesTheChosenGame)
     EXPECT_TRUE(stage->Find("Build now, take later"));
 }
 
+TEST_F(Shell, ExplainsTheGamesThatTheIntroductionLeftOut)
+{
+    stage->GoToMenu();
+    GameController::instance()._BuildType = GameController::BuildType::Ridad;
+    core.Replace<GameType>(TypeOfGame::Ridad);
+    const auto isExplained = [&](const QString& game, const QString& lesson) {
+        stage->Tap("Settings");
+        stage->Pass(1);
+        stage->Tap(game);
+        stage->Pass(1);
+        Windows::Close("settings");
+        stage->Pass(2);
+        const auto isSeen = stage->Find(lesson) != nullptr;
+        Windows::CloseAll();
+        stage->Pass(1);
+        return isSeen;
+    };
+    EXPECT_TRUE(isExplained("Charbarg", "Charbarg: make 11"));
+    EXPECT_TRUE(isExplained("Cassino", "Cassino: add it up"));
+    EXPECT_FALSE(isExplained("Charbarg", "Charbarg: make 11")) << "he knows it by now";
+}
+
 TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
 {
     stage.reset();

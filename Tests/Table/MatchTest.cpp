@@ -3,6 +3,7 @@
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
+#include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
@@ -10,8 +11,10 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 #include "Features/Table/TableServices/SharedViewService.h"
+#include "Features/Table/TurnFeature/Components.h"
 #include "Tests/Harness/Stage.h"
 
 #include <gtest/gtest.h>
@@ -112,6 +115,19 @@ TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
     EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 3);
 }
 
+TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
+{
+    Players::Lay({"JS 5S", "JC 5C", ""});
+    game.Holder<Turn>().Replace<Turn>();
+    stage->Pass(0.1f);
+    const auto isDark = [](const char* first, const char* second) {
+        const auto card = Players::CardCalled(Seats::Local() == 1 ? first : second);
+        return InstantiateService::instance().ViewOf(card)->property("isDimmed").toBool();
+    };
+    EXPECT_TRUE(isDark("JS", "JC"));
+    EXPECT_FALSE(isDark("5S", "5C"));
+}
+
 TEST_F(AtTheTable, AFingerDropsACardWhileAThumbRestsOnTheCloth)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
@@ -151,6 +167,18 @@ TEST_F(AtTheTable, TapsTooEarlyForADisguisedComputerCountAMomentLater)
     EXPECT_TRUE(Cards::Chosen().empty());
     stage->Pass(0.6f);
     EXPECT_TRUE(Players::CardCalled("2D").Has<WonByPlayerCard>() && Players::CardCalled("4D").Has<WonByPlayerCard>());
+}
+
+TEST_F(AtTheTable, TheRobotDoesntTalkOverANewHand)
+{
+    core.Set<AutoCollectMode>();
+    core.Create<AutoCollectHappened>();
+    const auto isHeard = [&] { return stage->Find("Got them for you!"); };
+    EXPECT_TRUE(stage->PassUntil(isHeard, 1));
+    game.Replace<CurrentRoundHand>(2);
+    stage->Pass(0.5f);
+    EXPECT_TRUE(stage->Find("second round"));
+    EXPECT_FALSE(isHeard());
 }
 
 TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)

@@ -46,6 +46,13 @@ void RaisePreference(const char* key, int value)
         Preferences::Set(key, value);
 }
 
+/// The gain of nothing lets the achievements for collected coins look at the total.
+void RaiseCollectedCredit(int value, bool)
+{
+    RaisePreference(PrefsKeys::CollectedCreditKey, value);
+    core.Create<IncreaseCreditAch>(0);
+}
+
 void SetWeeklyRating(int value, bool isForced)
 {
     core.Replace<WeeklyMMR>(isForced ? value : std::max(0, value));
@@ -90,7 +97,7 @@ constexpr Correction corrections[] = {
     {"ShopPurchase", Raise<TotalShopPurchasesInIRT>, true},
     {"TournamentInvest", [](int value, bool) { RaisePreference(PrefsKeys::CreditInvestedInTournamentKey, value); }, true},
     {"TournamentWithdraw", [](int value, bool) { RaisePreference(PrefsKeys::CreditWithdrawFromTournamentKey, value); }, true},
-    {"CollectedCredit", [](int value, bool) { RaisePreference(PrefsKeys::CollectedCreditKey, value); }},
+    {"CollectedCredit", RaiseCollectedCredit},
     {"CreditFromVideo", [](int value, bool) { RaisePreference(PrefsKeys::CreditFromVideoOfferingKey, value); }},
     {"ProblemSolver", Set<ProblemSolver>},
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},

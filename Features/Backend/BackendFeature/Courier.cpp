@@ -70,8 +70,8 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
-        else
-            request.Data.insert(key, value.Text());
+        else // Nakama refuses everything for one such character, and an opponent can have it in his id.
+            request.Data.insert(key, value.Text().remove(QChar::Null));
     }
     const auto taken = [result](const PlayFab::UpdateUserDataResult&) { result(); };
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, taken, AsText(error));

@@ -2,6 +2,7 @@
 
 #include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
+#include "Platform/Network.h"
 
 /// Carries the player's data between the memory and the back ends. At each back end the reads and writes of a kind take turns,
 /// so that an answer is never older than a write. Callbacks may be empty.

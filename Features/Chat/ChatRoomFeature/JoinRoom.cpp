@@ -133,7 +133,7 @@ static void ShowOutWithForceMuteSystem()
 JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
 {
     React<Added<OnPublicChatRoomPanelClicked>, SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem>();
-    React<AnyOf<Removed<RecievePlayfabUserData>, Added<PublicChatRoomTitleData, OnPhotonChatConnected>>,
+    React<AnyOf<Removed<RecievePlayfabUserData>, Added<PublicChatRoomTitleData, OnPhotonChatConnected, OnMainMenu>>,
         SubscribeToPublicChatRoomIfAllowedSystem>();
     React<Added<ForceMute, OnPhotonChatConnected>, ShowOutWithForceMuteSystem>();
 }

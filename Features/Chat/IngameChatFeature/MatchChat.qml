@@ -118,7 +118,7 @@ ChatService {
         }
     }
 
-    MatchStickers { id: stickers; isSpokenOver: chat.heard !== "" }
+    MatchStickers { id: stickers; talk: chat }
 
     Panel {
         id: panel

@@ -23,15 +23,7 @@ Item {
         height: 96
         spacing: Theme.gap
 
-        QuietButton {
-            width: tools.buttonWidth
-            height: tools.height
-            label.fontSize: Theme.textSize
-            icon: "qrc:/Assets/Icons/icon-chat" + (sheet.view.isMuted ? "" : "-muted") + ".svg"
-            words: sheet.view.isMuted ? { persian: "لغو بی‌صدا", english: "Unmute", arabic: "إلغاء الكتم" }
-                : { persian: "بی‌صدا کردن", english: "Mute", arabic: "كتم" }
-            onClicked: InputService.OnMuteIngameChatClicked()
-        }
+        MuteButton { width: tools.buttonWidth; talk: sheet.view }
 
         QuietButton {
             id: report

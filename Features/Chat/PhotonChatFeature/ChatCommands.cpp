@@ -89,6 +89,7 @@ const Effects playersCommands = [] {
         {GiftRequestAccepted, [](const Received& text) { Gifts::TakeAnswer(text.Sender, true); }},
         {GiftRequestDeclined, [](const Received& text) { Gifts::TakeAnswer(text.Sender, false); }},
         {SentActualGift, [](const Received& text) { Gifts::TakeDelivery(text.Sender); }},
+        {FriendRequestAccepted, [](const Received& text) { core.Create<OpponentAcceptedYourIngameFriendRequest>(text.Sender); }},
         {RemoveMeRequest, EndFriendship<RemoveFriendRequestReceived>},
         {RemoveMeResponse, EndFriendship<RemoveFriendResponseReceived>},
     };
@@ -126,6 +127,13 @@ QString AcceptedYourGameRequest(FriendMatchMode mode)
 QString ICreatedFriendGameRoom(const QString& roomName, FriendMatchMode mode)
 {
     return roomName + '|' + RoomNotice(mode);
+}
+
+int LifeOf(const QString& command)
+{
+    // An acceptance leaves the friend these seconds to open the room, or he would wait there alone.
+    constexpr int opening = 3;
+    return command.startsWith("AcceptedYourGameRequest") ? LongestWaitForRoom - opening : 60;
 }
 
 bool IsCommandChatMessage(const QString& text)

@@ -16,12 +16,18 @@ inline constexpr auto GiftRequestAccepted = "GiftRequestAccepted";
 inline constexpr auto GiftRequestDeclined = "GiftRequestDeclined";
 inline constexpr auto SentActualGift = "SentActualGift";
 
+inline constexpr auto FriendRequestAccepted = "FriendRequestAccepted";
 inline constexpr auto RemoveMeRequest = "RemoveMeRequest";
 inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
 
 /// Friends' rooms are named by the numbers from the first to the last of these.
 inline constexpr int FirstFriendsRoom = 500000000;
 inline constexpr int LastFriendsRoom = 999999998;
+
+/// In seconds. Whoever has accepted an invitation waits so long for the friend's room.
+inline constexpr int LongestWaitForRoom = 20;
+/// For how many seconds nobody minds that the command comes late.
+int LifeOf(const QString& command);
 
 /// Whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the command is the last
 /// but one.

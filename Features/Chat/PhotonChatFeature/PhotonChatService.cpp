@@ -124,3 +124,15 @@ void PhotonChatService::OnVlStatusUpdate(const QString& user, int status)
     if (!IsRedirector())
         core.Create<OnPhotonChatStatusUpdate>(user, status);
 }
+
+void PhotonChatService::OnVlUserSubscribed(const QString& channel, const QString& user)
+{
+    if (!IsRedirector())
+        core.Create<OnPhotonUserSubscribed>(channel, user);
+}
+
+void PhotonChatService::OnVlUserUnsubscribed(const QString& channel, const QString& user)
+{
+    if (!IsRedirector())
+        core.Create<OnPhotonUserUnSubscribed>(channel, user);
+}

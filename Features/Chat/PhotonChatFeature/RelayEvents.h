@@ -28,3 +28,16 @@ struct OnPhotonChatStatusUpdate {
     QString user;
     int status = 0;
 };
+
+// Somebody has come into a room that the player hears, or has left it for good. Who only loses his connection doesn't leave.
+
+struct OnPhotonUserSubscribed {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString channel;
+    QString user;
+};
+struct OnPhotonUserUnSubscribed {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString channel;
+    QString user;
+};

@@ -5,9 +5,8 @@ import Game
 SentAndReceivedEmojiViews {
     id: view
 
+    required property ChatService talk
     readonly property alias panel: panel
-    /// A line of the opponent is shown in the place of his sticker.
-    property bool isSpokenOver: false
 
     component Bubble: Item {
         id: bubble
@@ -42,7 +41,8 @@ SentAndReceivedEmojiViews {
         order: 10
 
         Item {
-            Bubble { objectName: "received-sticker"; y: 184; stickerId: view.isSpokenOver ? -1 : view.received; pointsUp: true }
+            // A line of the opponent is shown in the place of his sticker.
+            Bubble { objectName: "received-sticker"; y: 184; stickerId: view.talk.heard === "" ? view.received : -1; pointsUp: true }
             // Above the hand, which must stay in sight.
             Bubble { objectName: "sent-sticker"; x: 30; y: parent.height - 800; width: 230; stickerId: view.sent }
         }
@@ -56,6 +56,8 @@ SentAndReceivedEmojiViews {
         blackImageTransparency: 0.4
         title { persian: "استیکر"; english: "Stickers"; arabic: "ملصقات" }
 
+        // The window of the talk, which has this button too, stays closed without texts.
+        Lazy { visible: !view.talk.isTextOn; MuteButton { talk: view.talk } }
         Lazy {
             StickerPicker {
                 highest: 740

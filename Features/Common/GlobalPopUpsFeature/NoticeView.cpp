@@ -10,7 +10,7 @@ NoticeView::~NoticeView()
 void NoticeView::Show(float seconds)
 {
     if (!_line.contains(this))
-        _line.append(this);
+        _line.insert(_goesFirst ? 0 : _line.size(), this);
     _staying = Stay(seconds);
 }
 

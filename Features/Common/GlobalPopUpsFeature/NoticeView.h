@@ -8,6 +8,8 @@ class NoticeView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY isUpChanged)
+    /// It explains what the player sees just now, so it comes before those that are up or waiting. They go on afterwards.
+    Q_PROPERTY(bool goesFirst MEMBER _goesFirst)
 
 public:
     ~NoticeView() override;
@@ -27,6 +29,7 @@ private:
 
     static inline QList<NoticeView*> _line;
     bool _isUp = false;
+    bool _goesFirst = false;
     Routine _staying;
 };
 

@@ -49,12 +49,23 @@ MyCustomPanel {
     }
 
     RoundButton {
+        id: cross
+
         persian: "بستن"; english: "Close"; arabic: "إغلاق"
         icon: "qrc:/Assets/Icons/icon-close.svg"
         width: 80
         height: 80
         anchors { right: parent.right; rightMargin: 32; verticalCenter: title.verticalCenter }
         onClicked: page.ClosePanel()
+    }
+
+    // For what must not be missed while the page is up.
+    Item {
+        width: cross.width
+        height: width
+        anchors { right: cross.left; rightMargin: Theme.gap; verticalCenter: title.verticalCenter }
+
+        Slot { name: "window.corner"; itemWidth: cross.width }
     }
 
     Lazy {

@@ -91,7 +91,6 @@ MyCustomPanel {
                 width: sheet.crossSize
                 height: width
                 anchors { left: parent.left; top: parent.top; margins: Theme.gap }
-                visible: panel.bottomInset === 0
 
                 Slot { name: "window.corner"; itemWidth: sheet.crossSize }
             }

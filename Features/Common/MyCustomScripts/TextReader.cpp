@@ -4,12 +4,14 @@
 #include "Engine/TextWidget.h"
 
 #include <algorithm>
+#include <QRegularExpression>
 
 namespace {
 
 constexpr QChar alefMaksura{0x0649};
 constexpr QChar arabicYehFinal{0xFEF2};
 constexpr QChar farsiYehFinal{0xFBFD};
+constexpr QChar endOfIsolate{0x2069};
 
 /// No honest client sends more, and laying more out would stall the frame.
 constexpr int longestShown = 1000;
@@ -64,9 +66,12 @@ QString TextReader::FitToShow(const QString& text)
 
 QString TextReader::AsRead(QString text)
 {
-    constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F);
+    constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F), leftToRightIsolate(0x2066);
+    // With the numbers among and behind them, but a number right before a Persian word belongs to that.
+    static const QRegularExpression latinWords(R"((\p{Latin}[^\p{Arabic}]*(?:\p{Latin}|\d(?!(?:[^\w\s]?\d)*\s*\p{Arabic}))))");
     if (!PersianLanguage::IsPersianWord(text))
         return text;
+    text.replace(latinWords, leftToRightIsolate + QString("\\1") + endOfIsolate);
     for (int digit = 0; digit < 10; ++digit)
         text.replace(QChar('0' + digit), QChar(0x0660 + digit));
     return text.startsWith(leftToRightMark) ? text : rightToLeftMark + text;
@@ -82,7 +87,7 @@ QString TextReader::LinesAsRead(const QString& text)
 
 QString TextReader::Isolated(const QString& text)
 {
-    constexpr QChar firstStrongIsolate(0x2068), endOfIsolate(0x2069);
+    constexpr QChar firstStrongIsolate(0x2068);
     return firstStrongIsolate + text + endOfIsolate;
 }
 

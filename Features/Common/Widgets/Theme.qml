@@ -47,7 +47,7 @@ QtObject {
     readonly property int gap: 24
     readonly property int headerHeight: 180
     readonly property int footerHeight: 176
-    /// Of the player's side of the table: the clock, the hint and the hand.
+    /// Of the player's side of the table: the hint and the hand.
     readonly property int ownSideHeight: 954
     /// Of pop-ups and notices, in the middle: above the table's buttons and the result's title, and beside "Leave".
     readonly property rect noticePlace: Qt.rect(0, 6, 800, 132)

@@ -31,6 +31,7 @@ CurrentActiveBundleView {
         objectName: "bundle"
         eventName: "Bundle_Opened"
         title.words: bundle.name
+        onActionBeforeOpen: if (bundle.isThere) bundle.Show()
 
         Lazy {
             Column {

@@ -82,11 +82,6 @@ static void EditBundlesDatesWithPlayfabTitleDataSystem(CoreEntity backend)
     PlayfabTimeService::WhenSet([windows = backend.Get<TitleData>().value.value("Bundles")] { EditDates(windows); });
 }
 
-static bool IsPlayers(const BundlePackage& package)
-{
-    return Preferences::Text(unlockedKey, "0").split('_').contains(QString::number(package.Id));
-}
-
 static void GrantThingsIn(const BundlePackage& package)
 {
     for (const auto& [kind, id] : package.Items)
@@ -100,7 +95,7 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
     if (stored.size() > Preferences::Text(unlockedKey).size())
         Preferences::Set(unlockedKey, stored);
     for (const auto entity : core.All<BundlePackage>())
-        if (const auto& package = entity.Get<BundlePackage>(); IsPlayers(package))
+        if (const auto& package = entity.Get<BundlePackage>(); BundlesService::IsPlayers(package))
             GrantThingsIn(package);
 }
 
@@ -120,7 +115,7 @@ static void ChooseBundle()
     const auto now = VlDateTime::Now();
     for (const auto entity : core.All<BundlePackage>()) {
         const auto& package = entity.Get<BundlePackage>();
-        if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate) || IsPlayers(package))
+        if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate) || BundlesService::IsPlayers(package))
             continue;
         core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
         return BundlesService::TellOnce("BU_Offered_%1", "Bu_Offered_%1");

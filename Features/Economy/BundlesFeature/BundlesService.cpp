@@ -4,6 +4,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Coins.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
 #include "Features/Economy/ShopFeature/ServerBalance.h"
@@ -27,6 +28,24 @@ const BundlePackage* Current()
 bool IsUnlocked()
 {
     return core.Holder<CurrentActiveBundle>().Has<BundleUnlocked>();
+}
+
+bool IsPlayers(const BundlePackage& package)
+{
+    return Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0").split('_').contains(QString::number(package.Id));
+}
+
+VlDateTime EndOf(const BundlePackage& package)
+{
+    auto end = package.ExpirationDate;
+    for (const auto entity : core.All<BundlePackage>()) {
+        const auto& other = entity.Get<BundlePackage>();
+        if (other.Id == package.Id)
+            break;
+        if (other.ActivationDate > VlDateTime::Now() && !IsPlayers(other))
+            end = std::min(end, other.ActivationDate);
+    }
+    return end;
 }
 
 static bool IsForSale()

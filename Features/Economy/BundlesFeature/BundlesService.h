@@ -18,6 +18,10 @@ constexpr bool BringsPlus(BundleUnlockType way)
 /// Null while none is on sale.
 const BundlePackage* Current();
 bool IsUnlocked();
+/// Whether the player has unlocked it, now or in an earlier year.
+bool IsPlayers(const BundlePackage& package);
+/// The end of its sale, or the beginning of a bundle that then takes its place.
+VlDateTime EndOf(const BundlePackage& package);
 /// How long it takes until the next video may be watched, which is one in four hours.
 int SecondsToVideo();
 

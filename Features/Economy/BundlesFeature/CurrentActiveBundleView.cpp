@@ -54,7 +54,7 @@ void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
     Name = package.Name;
     ExpirationText
         = Words{"زمان محدود: %1 روز مانده!", "Available for a limited time: %1 days left!", "متاح لفترة محدودة: %1 ايام متبقية!"}.Arg(
-            std::max(0, package.ExpirationDate.DaysBetween(VlDateTime::Now())));
+            std::max(0, BundlesService::EndOf(package).DaysBetween(VlDateTime::Now())));
     PriceText_RealMoney = {QString::number(package.IRRPrice / 10) + " تومان", dollars, dollars};
     PriceText_Coin = Grouped(package.CoinPrice);
     PriceText_Gem = Grouped(package.GemPrice);

@@ -23,6 +23,7 @@ class CurrentActiveBundleView : public SceneObject {
     Q_PROPERTY(int minutesToVideo MEMBER MinutesToVideo NOTIFY changed)
 
 public:
+    Q_INVOKABLE void Show();
     Q_INVOKABLE static void OnBundlesClickedFromMenu();
     Q_INVOKABLE static void OnWatchVideoClicked() { BundlesService::OnWatchVideoClicked(); }
     Q_INVOKABLE static void OnUnlockWithCoinClicked() { Request(BundleUnlockType::Coin); }
@@ -52,7 +53,6 @@ protected:
 private:
     static void Request(BundleUnlockType way);
 
-    void Show();
     void SetTexts(const BundlePackage& package);
     Routine FollowCooldown();
     void AskWhetherToPay();

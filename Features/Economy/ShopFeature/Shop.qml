@@ -142,9 +142,7 @@ MarketsView {
                         visible: shop.currentPanel === MarketsView.Boosts
                         topPadding: (shop.height - 1920) / 2
                         spacing: Theme.gap
-                        enabled: scale > 0
 
-                        NumberAnimation on scale { running: shop.currentPanel === MarketsView.Boosts; from: 0; to: 1; duration: 200; alwaysRunToEnd: true }
                         Slot { name: "shop.boosts"; itemWidth: goods.width }
                     }
                 }

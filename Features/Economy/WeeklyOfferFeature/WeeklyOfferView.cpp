@@ -41,6 +41,8 @@ Routine WeeklyOfferView::CountDown()
         emit changed();
         co_await Seconds(static_cast<float>(60 - now.Second));
     }
+    TimeLeft = {0, 0, 0};
+    emit changed();
 }
 
 void WeeklyOfferView::OnOfferClicked(int kind, int id)

@@ -92,6 +92,12 @@ static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
         core.Remove<GotNewChatMessageFromANoneFriend>();
 }
 
+static void ForgetBlockedStrangerSystem()
+{
+    if (PhotonChatService::IsBlocked(ValueOf<GotNewChatMessageFromANoneFriend>()))
+        core.Remove<GotNewChatMessageFromANoneFriend>();
+}
+
 static void CreateAndRemoveGotNewMessageSystem()
 {
     core.Set<GotNewMessage>(core.Count<FriendNewMessageNotification>() > 0);
@@ -115,6 +121,7 @@ FriendsChatMiniFeature::FriendsChatMiniFeature() : Feature("FriendsChatMiniFeatu
     React<Added<ChatMessage>, RemoveExtraChatMessagesWithChatMessageSystem>();
     React<Added<ChatMessage>, AddNewMessageNotificationSystem>();
     React<Added<OnlineFriend>, MarkLinesOfNewFriendSystem>();
+    React<Added<BlockedPerson>, ForgetBlockedStrangerSystem>();
     React<Changed<FriendNewMessageNotification>, CreateAndRemoveGotNewMessageSystem>();
 }
 

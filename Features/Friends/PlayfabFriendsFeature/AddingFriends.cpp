@@ -41,7 +41,6 @@ static Words NewsOf(const QString& id)
 static void WelcomeFriend()
 {
     core.Create<AddingOnlineFriendSuccessful>();
-    core.Remove<GotNewChatMessageFromANoneFriend>();
     Friendships::ShowRefreshing().Detach();
 }
 
@@ -192,16 +191,17 @@ static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
         AddTyped(id).Detach();
 }
 
-/// Lines of a friend may have come under his id at the other back end. They are moved to the id that is on the list.
-static Routine TakeLinesOf(QString writer)
+/// Lines of a friend may have come under his id at the other back end. They are moved to the id that is on the list, and so is
+/// `writer`.
+static Routine TakeLinesOf(QString& writer)
 {
-    auto listedId = writer;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), listedId);
-    if (listedId == writer)
+    const auto formerId = writer;
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), writer);
+    if (writer == formerId)
         co_return;
     for (const auto line : core.All<ChatMessage>())
-        if (const auto said = line.Get<ChatMessage>(); said.BelongsToFriendPlayfabId == writer)
-            line.Replace<ChatMessage>(said.Msg, said.Type, listedId);
+        if (const auto said = line.Get<ChatMessage>(); said.BelongsToFriendPlayfabId == formerId)
+            line.Replace<ChatMessage>(said.Msg, said.Type, writer);
 }
 
 static Routine AddStranger(QString id)
@@ -210,9 +210,10 @@ static Routine AddStranger(QString id)
     if (!co_await Friendships::Add(id))
         co_return void(core.Create<AddingOnlineFriendFailed>());
     co_await TakeLinesOf(id);
-    // The lines that were moved count as new, and announce him as a stranger once more in the next frame. `WelcomeFriend` takes that
-    // back, so it has to come later.
+    // The lines that were moved count as new, and announce him as a stranger once more in the next frame.
     co_await NextFrame();
+    if (ValueOf<GotNewChatMessageFromANoneFriend>() == id)
+        core.Remove<GotNewChatMessageFromANoneFriend>();
     WelcomeFriend();
 }
 

@@ -177,6 +177,11 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
+/// He may be the opponent of an earlier match, or anybody who says so.
+struct OpponentAcceptedYourIngameFriendRequest {
+    using Kind = Core<DestroyedAfterFrame>;
+    QString OpponentPlayfabId;
+};
 /// The opponent has asked the player to become friends, which he can do once in a match.
 struct OpponentHasAsked {
     using Kind = Core<Unique>;

@@ -59,6 +59,13 @@ FriendsPanelView {
                 current: friendsView.tab
                 onChosen: index => friendsView.tab = index
 
+                Item {
+                    anchors.left: parent.left
+                    width: tabs.width / 2 - 40
+                    height: tabs.height
+
+                    CountBadge { objectName: "friends-news"; isAlert: friendsView.chat.hasUnread || friendsView.chat.hasStranger }
+                }
                 Slot { name: "friends.groupBadge"; itemWidth: tabs.width; itemHeight: tabs.height }
             }
 

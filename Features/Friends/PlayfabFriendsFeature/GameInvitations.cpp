@@ -60,10 +60,9 @@ static void SendDeclinedGameRequestSystem()
 
 static Routine WaitForFriendsRoom()
 {
-    constexpr double longestWait = 20;
     const LoadingHold loading;
     const auto hasEnded = [room = core.Replace<FriendsRoom>()] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
-    co_await Until([=, end = Clock::Now() + longestWait] { return hasEnded() || Clock::Now() >= end; });
+    co_await Until([=, end = Clock::Now() + ChatCommands::LongestWaitForRoom] { return hasEnded() || Clock::Now() >= end; });
     if (hasEnded())
         co_return;
     core.Remove<FriendsRoom>();
@@ -103,11 +102,20 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     core.Replace<FriendsRoom>(QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type, true);
 }
 
+/// Closes the player's own questions too, which would lie on his cards. What others have asked him still waits for its answer.
+static void ClearScreen()
+{
+    Windows::CloseAll();
+    for (const auto* question : {"item-purchase", "card-face-purchase", "pay-gems", "pay-bundle", "remove-friend", "block-player",
+             "paid-friend-add", "leave-group"})
+        Windows::Close(question);
+}
+
 /// Goes to the table of the two friends. If the search ends without a match, nothing of it is left for the next one.
 static Routine GoToRoom(FriendMatchMode mode)
 {
     auto& tables = TablesSevice::instance();
-    Windows::CloseAll();
+    ClearScreen();
     core.Replace<CurrentTable>(mode == FriendMatchMode::Quick ? tables.friendsQuickTable : tables.friendsStandardTable);
     core.Create<OnChoseGameModePanelAcceptClicked>();
 

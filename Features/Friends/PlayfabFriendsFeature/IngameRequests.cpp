@@ -1,5 +1,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -10,6 +12,12 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
+
+// The answer to a request may come when one of the two has left the room, or is in the next match. So an acceptance also goes out in
+// private, and whoever accepts adds the other only when that has arrived: both have a new friend, or neither.
+
+/// Whom the player has asked, and who haven't answered yet.
+static constexpr StoredIds askedOpponents{"AskedOpponents", 20};
 
 static void Prohibit(IngameFriendRequestProhibitedReason reason)
 {
@@ -58,35 +66,52 @@ static void SendIngameFriendRequestSystem()
     if (core.Has<IngameFriendRequestProhibited>())
         return void(core.Create<IngameFriendRequestNews>());
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequest, BackendService::LocalId());
+    askedOpponents.Add(Opponent::BackendId());
     Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
     core.Set<IngameFriendRequestSent>();
 }
 
-/// Takes the opponent's answer. Only the first one to a request of the player counts.
-static bool TakeAnswer(IngameFriendRequestProhibitedReason reason)
+static void TellAnswer(IngameFriendRequestProhibitedReason reason)
 {
-    if (!core.Is<IngameFriendRequestSent>())
-        return false;
     core.Remove<IngameFriendRequestSent>();
     Prohibit(reason);
     core.Create<IngameFriendRequestNews>();
-    return true;
 }
 
-static void CreateOpponentAcceptedRequestWithOnlineMessageReceivedSystem(CoreEntity message)
+/// Only the first answer to a request of the player counts.
+static void TakeRefusal(IngameFriendRequestProhibitedReason reason)
 {
-    if (NamesOpponent(message) && TakeAnswer(IngameFriendRequestProhibitedReason::AlreadyAccepted))
-        AddOpponent(Opponent::BackendId()).Detach();
+    if (!core.Is<IngameFriendRequestSent>())
+        return;
+    askedOpponents.Drop(Opponent::BackendId());
+    TellAnswer(reason);
 }
 
 static void CreateOpponentDeclinedRequestWithOnlineMessageReceivedSystem()
 {
-    TakeAnswer(IngameFriendRequestProhibitedReason::AlreadyDeclined);
+    TakeRefusal(IngameFriendRequestProhibitedReason::AlreadyDeclined);
 }
 
 static void CreateOpponentDoesntAcceptIngameFriendRequestSystem()
 {
-    TakeAnswer(IngameFriendRequestProhibitedReason::DoesntAccept);
+    TakeRefusal(IngameFriendRequestProhibitedReason::DoesntAccept);
+}
+
+static void CreateOpponentAcceptedRequestWithOnlineMessageReceivedSystem(CoreEntity message)
+{
+    if (NamesOpponent(message))
+        core.Create<OpponentAcceptedYourIngameFriendRequest>(Opponent::BackendId());
+}
+
+static void AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem(CoreEntity acceptance)
+{
+    const auto& id = acceptance.Get<OpponentAcceptedYourIngameFriendRequest>().OpponentPlayfabId;
+    if (!askedOpponents.All().contains(id))
+        return;
+    askedOpponents.Drop(id);
+    if (id == Opponent::BackendId())
+        TellAnswer(IngameFriendRequestProhibitedReason::AlreadyAccepted);
+    AddOpponent(id).Detach();
 }
 
 static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreEntity request)
@@ -117,8 +142,9 @@ static void AcceptIngameFriendRequestSystem()
     if (!request)
         return;
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestAccepted, BackendService::LocalId());
+    PhotonChatService::SendMessageToUser(
+        request->PlayfabId, ChatCommands::FriendRequestAccepted, [id = request->PlayfabId] { AddOpponent(id).Detach(); });
     Prohibit(IngameFriendRequestProhibitedReason::AlreadyAccepted);
-    AddOpponent(request->PlayfabId).Detach();
     core.Remove<IngameFriendRequestReceived>();
 }
 
@@ -145,4 +171,5 @@ IngameRequestMiniFeature::IngameRequestMiniFeature() : Feature("IngameRequestMin
     React<Message, CreateOpponentDeclinedRequestWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::IngameFriendRequestDeclined>);
     React<Message, CreateOpponentDoesntAcceptIngameFriendRequestSystem>(HasOpCode<OpCodes::DoesntAccepIngameFriendRequest>);
     React<Added<IngameFriendRequestSent>, CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem>();
+    React<Added<OpponentAcceptedYourIngameFriendRequest>, AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem>();
 }

@@ -11,6 +11,8 @@
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 #include "Features/Profile/NameFeature/NameService.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
 namespace GroupChanges {
 
@@ -225,6 +227,17 @@ void ProcessOnLeaveMyCurrentGroupClickedSystem()
         Leave(*me).Detach();
 }
 
+/// The relay tells the whole room who leaves it. Every client then looks whether the player is still a member: so does that of
+/// whoever was removed.
+static void LeaveAndEnterRoom()
+{
+    if (const auto* group = core.Find<CurrentGroupData>()) {
+        const auto room = VelloranMirrorService::GroupRoomChannel(group->Name);
+        VelloranMirrorClientManager::Unsubscribe(room);
+        VelloranMirrorClientManager::Subscribe(room);
+    }
+}
+
 static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
 {
     const LoadingHold loading;
@@ -252,6 +265,7 @@ static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
 
     const QList<EntityKey> members{request.PlayerEntity};
     const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group->Key, members);
+    LeaveAndEnterRoom();
     co_await Seconds(0.2f);
     core.Create<RefreshGroupsData>();
     if (!removed)

@@ -227,6 +227,24 @@ void RefreshGroupData_AKAMainGroupsSystem()
     PlayfabGroupsService::instance().Refresh = LoadQuietly(true);
 }
 
+/// Loads the group anew, but with pauses, as any client can make the relay say that somebody comes and goes.
+static Routine FollowGroup()
+{
+    auto& service = PlayfabGroupsService::instance();
+    while (std::exchange(service.IsGroupStale, false)) {
+        service.Refresh = LoadQuietly(ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup);
+        co_await Seconds(5);
+    }
+}
+
+void FollowGroupSystem()
+{
+    auto& service = PlayfabGroupsService::instance();
+    service.IsGroupStale = true;
+    if (!service.Following.IsRunning())
+        service.Following = FollowGroup();
+}
+
 void ProcessOnGroupsButtonClickedSystem()
 {
     if (const auto me = Groups::OwnKeyOrNotice())

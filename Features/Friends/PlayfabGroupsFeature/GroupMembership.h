@@ -10,6 +10,7 @@ namespace GroupMembership {
 void GetGroupDataWithPlayfabAuthenticateSystem();
 void ProcessOnGroupsButtonClickedSystem();
 void RefreshGroupData_AKAMainGroupsSystem();
+void FollowGroupSystem();
 void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings);
 void CreateAndRemoveYouHaveGroupInvitationSystem();
 

@@ -27,7 +27,7 @@ static QVariantMap RosterRowOf(CoreEntity member)
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
         {"avatar", Looks::AvatarOf(worn.Avatar)},
-        {"border", Looks::BorderOf(worn.Border)},
+        {"border", id == Groups::OwnPlayFabId() ? Looks::MyBorder() : Looks::BorderOf(worn.Border)},
         {"status", (Presence::IsOnPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
         {"mood", meaning.Mood()},
         {"role", RoleWords(role).ToVariant()},

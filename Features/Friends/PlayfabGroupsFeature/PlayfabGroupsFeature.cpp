@@ -2,10 +2,11 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Chat/PhotonChatFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/RelayEvents.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
+#include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
@@ -14,6 +15,19 @@ static bool IsInGroup(CoreEntity /*trigger*/)
 {
     const auto* status = core.Find<PlayfabGroupStatus>();
     return status && status->Status == GroupStatus::InGroup;
+}
+
+/// Whether the group may have changed: the player was away, somebody has left its room, or somebody has come who isn't on the roster.
+static bool MayHaveChangedGroup(CoreEntity news)
+{
+    const auto* group = core.Find<CurrentGroupData>();
+    if (!group)
+        return false;
+    const auto room = VelloranMirrorService::GroupRoomChannel(group->Name);
+    if (const auto* gone = news.Find<OnPhotonUserUnSubscribed>())
+        return gone->channel == room;
+    const auto* come = news.Find<OnPhotonUserSubscribed>();
+    return !come || (come->channel == room && core.Count<RosterElement>() > 0 && !Groups::FindMember(come->user));
 }
 
 static void CreateRefreshGroupDataWithPlayfabGroupStatusSystem()
@@ -53,6 +67,7 @@ struct PlayfabGroupsFeature : Feature {
         React<Added<PlayfabAuthenticate>, GetGroupDataWithPlayfabAuthenticateSystem>();
         React<Added<PlayfabGroupStatus>, CreateRefreshGroupDataWithPlayfabGroupStatusSystem>(IsInGroup);
         React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
+        React<Added<OnPhotonUserSubscribed, OnPhotonUserUnSubscribed, OnPhotonChatConnected>, FollowGroupSystem>(MayHaveChangedGroup);
         React<Added<CurrentGroupData>, SendMyGroupNameToChatServerSystem>();
         React<Added<TitleData>, CreateGroupCreationCostWithPlayfabTitleDataSystem>(Holding<TitleData, Playfab>);
         React<Added<OnGroupsButtonClicked>, ProcessOnGroupsButtonClickedSystem>();

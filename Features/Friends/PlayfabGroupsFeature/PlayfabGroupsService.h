@@ -13,4 +13,8 @@ public:
     Routine Refresh;
     Routine InviteListing;
     Routine Creation;
+    Routine Following;
+
+    /// Something says that the group may have changed since it was loaded.
+    bool IsGroupStale = false;
 };

@@ -32,14 +32,24 @@ static bool IsWorthNews(CoreEntity person)
     return !member || (member->Id != Groups::OwnPlayFabId() && !FriendsService::Find(member->ChatId));
 }
 
+/// Only the relay brings news. Without a connection everybody seems to be offline, also for a moment after the next one.
+static void TakeStatus(CoreEntity person, int status)
+{
+    auto presence = person.Get<FriendPresence>();
+    const auto before = std::exchange(presence.FormerStatus, status);
+    if ((before == Presence::Offline) != (status == Presence::Offline) && IsWorthNews(person))
+        Announce(person, status != Presence::Offline).Detach();
+    person.Replace<FriendPresence>(presence).Replace<FriendStatus>(status);
+}
+
 static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
 {
     const auto& update = event.Get<OnPhotonChatStatusUpdate>();
     for (const auto onlineFriend : core.All<OnlineFriend>())
         if (onlineFriend.Get<OnlineFriend>().FriendPlayfabId == update.user)
-            onlineFriend.Replace<FriendStatus>(update.status);
+            TakeStatus(onlineFriend, update.status);
     if (const auto member = Groups::FindMember(update.user))
-        member.Replace<FriendStatus>(update.status);
+        TakeStatus(member, update.status);
     if (update.status == Presence::Online)
         PhotonChatService::RepeatTo(update.user);
 }
@@ -48,13 +58,6 @@ static void FollowStatusSystem(CoreEntity person)
 {
     const auto status = person.Get<FriendStatus>().status;
     auto presence = person.Get<FriendPresence>();
-    // Without a connection everybody seems to be offline, which is no news.
-    if (PhotonChatService::IsConnected()) {
-        const auto before = std::exchange(presence.FormerStatus, status);
-        if ((before == Presence::Offline) != (status == Presence::Offline) && IsWorthNews(person))
-            Announce(person, status != Presence::Offline).Detach();
-    }
-
     const auto* meaning = Presence::Of(status);
     if (meaning)
         presence.ShownStatus = status;

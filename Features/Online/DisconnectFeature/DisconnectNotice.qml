@@ -21,6 +21,7 @@ DisconnectView {
         id: notice
 
         name: "disconnect-notice"
+        goesFirst: true
         color: view.isWon ? Theme.jadeDark : Theme.rubyDark
 
         Item {

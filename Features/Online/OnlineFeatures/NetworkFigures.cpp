@@ -20,9 +20,10 @@ static void ShowPing(TextWidget* label, int milliseconds)
 {
     if (!label)
         return;
-    const auto badness = std::clamp(milliseconds / 1000.f, 0.f, 1.f);
+    const auto isOffline = milliseconds == 0;
+    const auto badness = isOffline ? 1 : std::clamp(milliseconds / 1000.f, 0.f, 1.f);
     label->SetColor(QColor::fromRgbF(badness, 1 - badness, 0));
-    TextReader::LanguageChanger(label, QString::number(milliseconds));
+    TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
 }
 
 void NetworkFigures::Start()

@@ -64,6 +64,8 @@ Item {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
         font { pixelSize: 44; bold: true }
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 26
         text: seat.face.name ?? ""
     }
 

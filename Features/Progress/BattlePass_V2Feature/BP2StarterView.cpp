@@ -1,6 +1,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2StarterView.h"
 
 #include "Engine/Preferences.h"
+#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
@@ -11,6 +12,14 @@ static bool IsFirstTime(const QString& key)
     const auto isFirst = !Preferences::Has(key);
     Preferences::Set(key, 1);
     return isFirst;
+}
+
+static bool IsFirstTimeThisSeason(const QString& key)
+{
+    const auto dateKey = key + "Date";
+    const auto isOfThisSeason = BP2Store::IsOfThisSeason(Preferences::Text(dateKey));
+    Preferences::Set(dateKey, VlDateTime::Now().ToNewString());
+    return IsFirstTime(key) || !isOfThisSeason;
 }
 
 void BP2StarterView::Start()
@@ -28,6 +37,6 @@ Routine BP2StarterView::Introduce()
         co_return;
     co_await Until(Windows::IsMenuFree);
     const auto event = BP2Service::RunningEvent();
-    if (IsFirstTime(BP2Service::NameOf(event) + (event == BP2Event::Christmas ? "2024" : "2025")))
+    if (IsFirstTimeThisSeason(BP2Service::NameOf(event) + (event == BP2Event::Christmas ? "2024" : "2025")))
         Windows::Open("battle-pass-starter");
 }

@@ -81,7 +81,7 @@ void SaveBoost()
 
 // Reading
 
-static bool IsOfThisSeason(const QString& dateOfRecord)
+bool IsOfThisSeason(const QString& dateOfRecord)
 {
     const auto dayNumber = [](const VlDateTime& date) { return date.Year * 365 + date.DayOfYear(); };
     return dateOfRecord.isEmpty()

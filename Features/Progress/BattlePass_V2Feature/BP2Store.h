@@ -10,6 +10,8 @@
 namespace BP2Store {
 
 bool IsRestored();
+/// What was written without a date counts as of this season.
+bool IsOfThisSeason(const QString& dateOfRecord);
 /// Level, quests, claims and the pass: at first, and then what has changed elsewhere.
 void Restore();
 void RestoreBoost();

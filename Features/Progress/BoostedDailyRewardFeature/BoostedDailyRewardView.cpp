@@ -93,7 +93,7 @@ void BoostedDailyRewardView::Show(BoostedRewardContainments content, int value)
     switch (content) {
         using enum BoostedRewardContainments;
     case Gem:
-        GemCoinsParent::instance().ShowCoins();
+        GemCoinsParent::instance().ShowCoins(Paper);
         GemView::instance().Reveal();
         return show(drawing("Shop/pack-gems-3"), Words{"%1 الماس", "x %1", "%1 ماسة"}.Arg(value));
     case Boost:

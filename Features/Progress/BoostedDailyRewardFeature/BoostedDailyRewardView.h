@@ -5,6 +5,8 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 
+#include <QPointer>
+
 /// The envelope, which shows one item at each tap.
 class BoostedDailyRewardView : public SceneObject {
     Q_OBJECT
@@ -16,6 +18,7 @@ class BoostedDailyRewardView : public SceneObject {
     Q_PROPERTY(Words stepsText MEMBER StepsText NOTIFY changed)
     Q_PROPERTY(QVariantMap item MEMBER Item NOTIFY changed)
     Q_PROPERTY(Words itemText MEMBER ItemText NOTIFY changed)
+    Q_PROPERTY(QQuickItem* paper MEMBER Paper)
 
 public:
     Q_INVOKABLE void OnEnvelopeClicked();
@@ -29,6 +32,8 @@ public:
     /// For `ItemPicture.qml`; empty before the first one.
     QVariantMap Item;
     Words ItemText;
+    /// The picture of the envelope, out of which the gems come.
+    QPointer<QQuickItem> Paper;
 
 signals:
     void revealed();

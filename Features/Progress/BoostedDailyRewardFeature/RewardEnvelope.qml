@@ -57,6 +57,7 @@ BoostedDailyRewardView {
                     y: envelope.isUnsealed ? 520 : 200
                     source: `qrc:/Assets/Dailies/envelope-${envelope.isUnsealed ? "open" : "closed"}.svg`
                     sourceSize.width: 500
+                    Component.onCompleted: envelope.paper = paper
                     transform: Scale {
                         origin { x: paper.width / 2; y: paper.height }
                         xScale: envelope.isSquashed ? 1.05 : 1

@@ -13,7 +13,7 @@ BoostView {
             spacing: Theme.gap
 
             Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Leagues/boost-30.svg"; sourceSize: Qt.size(480, 480) }
-            BoostOffer { width: parent.width; boost: view }
+            BoostOffer { width: parent.width; boost: view; growsInTurns: true }
         }
     }
 

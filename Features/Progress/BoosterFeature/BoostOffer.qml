@@ -6,11 +6,27 @@ Column {
     id: offer
 
     required property BoostView boost
+    /// The boosts, and then what they give, grow one after the other whenever they come into sight.
+    property bool growsInTurns
+
+    component Turn: SequentialAnimation {
+        id: turn
+
+        required property int place
+
+        PropertyAction { value: 0 }
+        PauseAnimation { duration: 100 * turn.place }
+        NumberAnimation { to: 1; duration: 200 }
+    }
 
     spacing: 16
 
     Label { width: parent.width; heavy: true; fontSize: 46; color: Theme.brassLight; persian: "بسته تقویتی"; english: "Boosted account"; arabic: "حساب معزز" }
-    BoostGains { width: parent.width }
+    BoostGains {
+        width: parent.width
+
+        Turn on scale { place: offer.boost.products.count; running: offer.growsInTurns && offer.visible }
+    }
 
     Row {
         spacing: 16
@@ -22,15 +38,19 @@ Column {
                 id: product
 
                 required property var row
+                required property int index
 
                 width: (offer.width - 32) / 3
                 height: 400
+                enabled: scale > 0
                 radius: Theme.radius
                 border { width: 3; color: product.row.discount !== 0 ? Theme.brass : Theme.panelEdge }
                 gradient: Gradient {
                     GradientStop { position: 0; color: Theme.feltLight }
                     GradientStop { position: 1; color: Theme.panel }
                 }
+
+                Turn on scale { place: product.index; running: offer.growsInTurns && offer.visible }
 
                 Image { anchors.horizontalCenter: parent.horizontalCenter; y: 16; source: "qrc:/Assets/Leagues/boost-" + product.row.id + ".svg"; sourceSize: Qt.size(200, 200); mirror: Language.isRightToLeft }
 

@@ -82,11 +82,11 @@ CatalogueView {
             visible: !price.visible
             horizontalAlignment: action.visible ? Text.AlignLeft : Text.AlignHCenter
             autoSize: true
-            heavy: view.centred.isOwned ?? false
+            heavy: (view.centred.isOwned || view.centred.isWorn) ?? false
             fontSize: heavy ? Theme.textSize : 34
             color: view.centred.isWorn ? Theme.brassLight : Theme.text
-            words: !view.centred.isOwned ? view.centred.howToGet
-                : view.centred.isWorn ? { persian: "در حال استفاده", english: "In use", arabic: "قيد الاستخدام" }
+            words: view.centred.isWorn ? { persian: "در حال استفاده", english: "In use", arabic: "قيد الاستخدام" }
+                : !view.centred.isOwned ? view.centred.howToGet
                 : { persian: "مال شماست", english: "It is yours", arabic: "ضمن مقتنياتك" }
         }
 

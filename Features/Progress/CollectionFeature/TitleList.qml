@@ -75,7 +75,7 @@ CatalogueView {
         persian: "لقب چیست؟"; english: "What is a title?"; arabic: "ما هو اللقب؟"
         icon: "qrc:/Assets/Icons/icon-help.svg"
         anchors.left: parent.left
-        onClicked: explanation.restart()
+        onClicked: explanation.start()
     }
 
     Label {

@@ -39,12 +39,6 @@ static int StakeAt(int rating)
     return rating <= 100 ? 0 : rating <= 1500 ? 5 : rating <= 2500 ? 20 : 25;
 }
 
-/// By the rating at the match's end, from which the stake has been taken.
-static int ReturnAt(int rating)
-{
-    return rating <= 1480 ? 5 : rating <= 2475 ? 20 : 25;
-}
-
 // The result
 
 static int ResultOf(bool isWon, RatedMatch::Scores round)
@@ -140,7 +134,7 @@ struct MMRFeature : Feature {
         AtStart<LoadMMRSystem>();
         React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt, ReturnAt>>(IsRatedWinner);
+        React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt, 5>>(IsRatedWinner);
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>(IsEarned<MMRUpdater>);

@@ -63,17 +63,16 @@ void TakeStakeSystem()
         core.Create<Request>(Bonuses::Doubled(-stake));
 }
 
-/// Never less than the stake comes back, and whatever exceeds it has been earned.
-template <class Rating, class Before, class Request, int (*StakeAt)(int), int (*ReturnAt)(int)>
+/// The stake comes back. Whoever had too little to stake gets `WithoutStake`, and has earned it.
+template <class Rating, class Before, class Request, int (*StakeAt)(int), int WithoutStake>
 void ReturnStakeSystem()
 {
     const CoreEntity holder = core.Holder<Rating>();
     if (!holder.Has<Before>())
         return;
     const auto stake = StakeAt(holder.Get<Before>().value);
-    const CoreEntity returned = core.Create<Request>(stake);
-    returned.Set<ReturnedStake>();
-    core.Create<Request>(std::max(0, ReturnAt(holder.Get<Rating>().value) - stake));
+    const CoreEntity returned = core.Create<Request>(stake > 0 ? stake : WithoutStake);
+    returned.Set<ReturnedStake>(stake > 0);
 }
 
 /// A filter for the changes that the player has earned.

@@ -21,7 +21,7 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
     auto looks = Looks::Worn::Read(worn);
     if (isMine) {
         name = core.Has<MyName>() ? core.Get<MyName>().Value : name;
-        looks = {ValueOf<MyAvatar>(), ValueOf<MyTitle>(), ValueOf<MyBorders>()};
+        looks = {ValueOf<MyAvatar>(), ValueOf<MyTitle>()};
     }
     return {
         {"id", entry.PlayFabId},
@@ -31,7 +31,7 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
         {"score", entry.StatValue},
         {"avatar", Looks::AvatarOf(looks.Avatar)},
         {"title", Looks::TitleOf(looks.Title).ToVariant()},
-        {"border", Looks::BorderOf(looks.Border)},
+        {"border", isMine ? Looks::MyBorder() : Looks::BorderOf(looks.Border)},
     };
 }
 

@@ -21,11 +21,6 @@ static int StakeAt(int rating)
     return rating <= 50 ? 0 : 10;
 }
 
-static int ReturnAt(int /*rating*/)
-{
-    return 10;
-}
-
 static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
 {
     if (!backend.Get<PlayerStatistics>().value.contains("WeeklyMMR_V3"))
@@ -130,7 +125,7 @@ struct WeeklyMMR_V2Feature : Feature {
         React<Added<PlayfabTime>, BeginNewWeekSystem>();
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, ReturnAt>>(IsRatedWinner);
+        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, 10>>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Common/SharedServices/DebugService.h"
+#include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
 /// Tells analytics of every click on the button that it stands in.
 class NewAnalytics_Button_EventSender : public SceneObject {

@@ -164,6 +164,10 @@ void VelloranMirrorClientManager::ProcessSystemMessage(const VlmNetworkMessage& 
         return TellChatListeners(&IVLchatListener::OnVlSubscribed, QStringList{message.content});
     case VlmKeyCodes::UnSubscriptionDelivery:
         return TellChatListeners(&IVLchatListener::OnVlUnsubscribed, QStringList{message.content});
+    case VlmKeyCodes::AnotherUserSubscribedToChannel:
+        return TellChatListeners(&IVLchatListener::OnVlUserSubscribed, message.channel, message.content);
+    case VlmKeyCodes::AnotherUserUnSubscribedToChannel:
+        return TellChatListeners(&IVLchatListener::OnVlUserUnsubscribed, message.channel, message.content);
     case VlmKeyCodes::StatusFromServer:
         if (const auto status = WholeNumber(message.content))
             TellChatListeners(&IVLchatListener::OnVlStatusUpdate, message.sender, *status);

@@ -18,6 +18,8 @@ public:
     virtual void OnVlUnsubscribed(const QStringList& /*channels*/) { }
     /// 0 is offline, 2 online, and a number from 1000 on the page that the player is busy with.
     virtual void OnVlStatusUpdate(const QString& /*user*/, int /*status*/) { }
+    virtual void OnVlUserSubscribed(const QString& /*channel*/, const QString& /*user*/) { }
+    virtual void OnVlUserUnsubscribed(const QString& /*channel*/, const QString& /*user*/) { }
 
 protected:
     ~IVLchatListener();

@@ -5,8 +5,6 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
 
-static constexpr auto knowsCassinoKey = "KnowsCassino";
-
 void FirstTimeViews::Start()
 {
     Listen<Added<OnMainMenu>, Removed<OnMainMenu>>(core, [this] { emit tableChanged(); });
@@ -42,10 +40,13 @@ void FirstTimeViews::ShowRidadWarning()
     });
 }
 
-void FirstTimeViews::ShowCassinoRules()
+void FirstTimeViews::ShowNewRules()
 {
-    if (GameModes::CurrentGame() != TypeOfGame::Cassino || Preferences::Has(knowsCassinoKey))
+    const auto chosen = GameModes::CurrentGame();
+    const auto key = "Knows" + GameModes::GameNames[static_cast<int>(chosen)];
+    const auto introduced = static_cast<TypeOfGame>(GameController::instance()._BuildType);
+    if (chosen == TypeOfGame::Ridad || chosen == introduced || Preferences::Has(key))
         return;
-    Preferences::Set(knowsCassinoKey, "True");
+    Preferences::Set(key, "True");
     Windows::Announce("rules");
 }

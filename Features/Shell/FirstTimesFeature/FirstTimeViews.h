@@ -18,8 +18,8 @@ public:
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
     /// Tells what is different in Ridad, if that has just been chosen.
     Q_INVOKABLE void ShowRidadWarning();
-    /// The same for Cassino, whose rules are the hardest, but only once.
-    Q_INVOKABLE static void ShowCassinoRules();
+    /// The rules of Charbarg or Cassino, when he chooses it for the first time and was introduced to another game.
+    Q_INVOKABLE static void ShowNewRules();
 
     /// By their steps. Step 1 shows the panel of step 2.
     QList<MyCustomPanel*> Panels;

@@ -17,7 +17,7 @@ FirstTimeViews {
 
         function onChosen() {
             steps.ShowRidadWarning();
-            steps.ShowCassinoRules();
+            steps.ShowNewRules();
         }
     }
 
@@ -90,6 +90,7 @@ FirstTimeViews {
                 spacing: Theme.margin
 
                 Lesson { width: parent.width; lesson: Lessons.ofGames[1][0] }
+                Lesson { width: parent.width; lesson: Lessons.ofGames[1][1] }
                 OkButton { onClicked: ridad.ClosePanel() }
             }
         }

@@ -3,6 +3,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 
 using Clip = AudioService::Clip;
@@ -29,6 +30,7 @@ void AutoCollectView::Start()
     Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>(core, [this] { Say(MoreThanOneOption); });
     Listen<Added<NoWayForAutoCollect>>(core, [this] { Say(NoOption); });
     Listen<Added<Turn>>(game, [this] { OnTurn(); });
+    Listen<Added<CurrentRoundHand>>(game, [this] { MakeWayForBanner(); });
 }
 
 bool AutoCollectView::IsIn() const
@@ -55,6 +57,15 @@ void AutoCollectView::OnTurn()
     if (std::exchange(_motion, Idle) != None)
         _face = Seats::IsLocalInTurn() ? "loading" : "normal";
     emit changed();
+}
+
+/// Whoever has asked the robot who it is may read on.
+void AutoCollectView::MakeWayForBanner()
+{
+    if (!Bubble->IsUp() || _remark == WhoAmI)
+        return;
+    _speech.Stop();
+    Bubble->ClosePanel();
 }
 
 void AutoCollectView::Say(Remark remark)

@@ -39,6 +39,7 @@ private:
 
     void FollowMode();
     void OnTurn();
+    void MakeWayForBanner();
     /// Lets the robot say this. It breaks off what it was saying.
     void Say(Remark remark);
     Routine Speak(Remark remark, float seconds);

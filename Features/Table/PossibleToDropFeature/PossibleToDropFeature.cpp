@@ -26,10 +26,13 @@ static void AddPossibleToDropToMyCardsWithTurnSystem()
         return;
     Unmark(game.All<PossibleToDrop>());
     const auto hand = Cards::InHandOf(Seats::InTurn());
-    const auto hasOnlyJacks = Cards::CountRank(hand, Cards::Jack) == static_cast<int>(hand.size());
-    for (const auto card : hand)
-        if (Cards::RankOf(card) != Cards::Jack || hasOnlyJacks || game.Count<AtTableCard>() > 0)
-            card.Set<PossibleToDrop>();
+    const auto mustKeepJacks = game.Count<AtTableCard>() == 0 && Cards::CountRank(hand, Cards::Jack) < static_cast<int>(hand.size());
+    for (const auto card : hand) {
+        card.Set<PossibleToDrop>();
+        // A card darkens when it loses its mark, so one that has just been dealt needs it first.
+        if (mustKeepJacks && Cards::RankOf(card) == Cards::Jack)
+            card.Remove<PossibleToDrop>();
+    }
 }
 
 /// Who has made a build must take it, or take a face card.
