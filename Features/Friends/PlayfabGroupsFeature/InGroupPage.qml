@@ -49,7 +49,7 @@ Item {
             id: buttons
 
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            spacing: 16
+            spacing: Theme.gap
 
             RoundButton {
                 persian: "به‌روزرسانی تیم"; english: "Refresh group"; arabic: "تحديث الفريق"
@@ -87,7 +87,8 @@ Item {
     Item {
         anchors { top: tabs.bottom; topMargin: 16; bottom: parent.bottom }
         width: parent.width
-        clip: true
+        // Only while they glide, as thumbs may touch beside a button.
+        clip: page.position !== tabs.current
 
         Sheet {
             number: 0
